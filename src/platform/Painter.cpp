@@ -7,7 +7,7 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
         flush();
         texture_ = texture;
     }
-    const Point corner = view({area.left, area.top});
+    const Point corner = view(Point{area.left, area.top});
     const float x = float(corner.x), y = float(corner.y);
     const float rightX = float(view.a * area.width()), rightY = float(view.b * area.width());
     const float downX = float(view.c * area.height()), downY = float(view.d * area.height());
@@ -45,7 +45,7 @@ void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, doub
     screen_ = screen;
 
     // Two rings of copies: the outer one is fainter, so that the halo fades.
-    for (const auto [share, strength] : {std::pair{1., .35}, std::pair{.55, .8}})
+    for (const auto& [share, strength] : {std::pair{1., .35}, std::pair{.55, .8}})
         for (int i = 0; i < 12; ++i) {
             const double angle = i * PI / 6;
             const Matrix moved{1, 0, 0, 1, reach * share * std::sin(angle), reach * share * std::cos(angle)};

@@ -48,7 +48,6 @@ public:
     T& operator*() const { return *object_; }
     operator T*() const& { return object_; }
     operator T*() const&& = delete;  // nobody would be left to keep it
-    friend bool operator==(const Ref& one, const Ref& other) { return one.object_ == other.object_; }
 
 private:
     T* object_ = nullptr;

@@ -3,7 +3,7 @@
 #include "platform/Clock.h"
 
 namespace {
-int64_t round = 0;
+int64_t currentRound = 0;
 }
 
 struct Timer::State : Counted {
@@ -13,7 +13,7 @@ struct Timer::State : Counted {
     bool isRunning = false;
     int ticks = 0;
     double dueAt = 0;
-    int64_t startedInRound = 0;  // the first tick never comes in the same round
+    int64_t startedInRound = 0;  // the first tick never comes in the same currentRound
 };
 
 std::vector<Ref<Timer::State>> Timer::running_;
@@ -30,7 +30,7 @@ void Timer::start() {
     if (isRunning()) return;
     state_->isRunning = true;
     state_->dueAt = double(Clock::milliseconds()) + state_->delay;
-    state_->startedInRound = round;
+    state_->startedInRound = currentRound;
     running_.push_back(state_);
 }
 
@@ -55,12 +55,12 @@ bool Timer::isRunning() const { return state_->isRunning; }
 int Timer::ticks() const { return state_->ticks; }
 
 void Timer::runDue() {
-    ++round;
+    ++currentRound;
     const double now = double(Clock::milliseconds());
     static std::vector<Ref<State>> due;  // kept between frames, so that it is allocated once
     due = running_;
     for (const Ref<State>& state : due) {
-        if (!state->isRunning || state->startedInRound == round || state->dueAt > now) continue;
+        if (!state->isRunning || state->startedInRound == currentRound || state->dueAt > now) continue;
         state->dueAt = std::max(state->dueAt + state->delay, now);
         if (++state->ticks == state->times) {
             state->isRunning = false;
