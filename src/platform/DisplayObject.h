@@ -83,9 +83,9 @@ public:
     Point toStage(Point own) const { return matrixTo(nullptr)(own); }
     Point fromStage(Point stage) const { return matrixTo(nullptr).inverse()(stage); }
 
-    /// The box around all that the object shows, seen through a transform of its own space. A class with a
-    /// fixed extent overrides this one. Nothing to show gives an empty box.
-    virtual Rect measure(const Matrix& view) const = 0;
+    /// The box around all that the object shows, seen through a transform of its own space; hidden children do not
+    /// count. A class that takes up more or less than it shows overrides this one.
+    virtual Rect measure(const Matrix& view) const { return cover(view); }
     Rect bounds() const { return measure({}); }
     Rect boundsIn(const DisplayObject* space) const { return measure(matrixTo(space)); }
 
@@ -97,16 +97,17 @@ public:
 
 protected:
     virtual void drawSelf(Painter& painter, const Matrix& view, double alpha) = 0;
-    void changed();  ///< to be called after whatever alters how the object looks or how large it is
+    virtual Rect cover(const Matrix& view) const = 0;  ///< the box around every pixel drawn
+    void changed();  ///< to be called after whatever alters where the object has pixels
 
 private:
     friend class Sprite;
+    enum class Stale { Nothing, Place, All };
 
     std::array<double, NUM_PROPERTIES> values_{0, 0, 0, 1, 1, 0, 0, 1, 1};
     Point pivot_;
     mutable Matrix matrix_;
-    mutable bool isMatrixStale_ = false;
-    bool hasChanged_ = true;  // since it was last drawn; true for every parent too
+    mutable Stale stale_ = Stale::Nothing;
     Sprite* parent_ = nullptr;
     std::optional<Glow> glow_;
 };

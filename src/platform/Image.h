@@ -16,10 +16,9 @@ public:
     /// Stretches only what lies between the borders, so that corners keep their size at any scale.
     void setBorder(double border) { border_ = border; }
 
-    Rect measure(const Matrix& view) const override;
-
 protected:
     void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
+    Rect cover(const Matrix& view) const override;
 
 private:
     Ref<Texture> texture_;

@@ -32,10 +32,12 @@ public:
 
 protected:
     void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
+    Rect cover(const Matrix& view) const override;
 
 private:
+    friend class DisplayObject;
+
     std::vector<Ref<DisplayObject>> children_;
-    std::optional<Rect>
-        box_;  // what a sprite that keeps still takes up, to skip it whole when it is off screen
-    bool wasStill_ = false;
+    bool hasChanged_ = true;   // inside, since it was last drawn; every parent on show has changed too then
+    std::optional<Rect> box_;  // covered while nothing changes, to skip the sprite whole when it is off screen
 };

@@ -4,6 +4,7 @@
 #include "platform/geometry.h"
 
 class Bitmap;
+struct SDL_Texture;
 
 /// A picture in the GPU's memory, drawn in parts by the textures cut from it.
 class TexturePage : public Counted {
@@ -13,11 +14,11 @@ public:
 
     int width() const { return width_; }
     int height() const { return height_; }
-    void* handle() const { return handle_; }  ///< the renderer's own; none before there is a stage
+    SDL_Texture* handle() const { return handle_; }  ///< nothing before there is a stage
 
 private:
     int width_, height_;
-    void* handle_ = nullptr;
+    SDL_Texture* handle_ = nullptr;
 };
 
 /// One picture of an atlas: where it lies on its page and how large the game shows it.
