@@ -1,0 +1,124 @@
+#include "workbench/master.h"
+
+#include <vorbis/vorbisenc.h>
+
+#include <cmath>
+#include <fstream>
+#include <stdexcept>
+
+#include "workbench/curve.h"
+
+namespace {
+
+constexpr double CEILING =
+    0.76;  // the encoder may add a little on top, and a loudspeaker between two samples
+constexpr double BENDING = 0.01;  // seconds that a peak is bent down before and after it
+
+double amplitude(double decibels) { return std::pow(10, decibels / 20); }
+
+// The loudness factor of every moment that keeps all channels under the ceiling.
+std::vector<float> bend(const Channels& channels) {
+    size_t length = channels[0].samples.size(), reach = size_t(BENDING * RATE);
+    std::vector<float> needed(length + 2 * reach, 1);
+    for (const Sound& channel : channels)
+        for (size_t n = 0; n < length; ++n) {
+            float fits = float(CEILING) / std::max(std::abs(channel.samples[n]), float(CEILING));
+            if (fits < 1)
+                for (size_t k = n; k <= n + 2 * reach; ++k) needed[k] = std::min(needed[k], fits);
+        }
+    std::vector<float> smooth(length);
+    double sum = 0;
+    for (size_t k = 0; k < needed.size(); ++k) {
+        sum += needed[k];
+        if (k < 2 * reach) continue;
+        smooth[k - 2 * reach] = float(sum / double(2 * reach + 1));
+        sum -= needed[k - 2 * reach];
+    }
+    return smooth;
+}
+
+}  // namespace
+
+double loudness(const Channels& channels, double stretch) {
+    std::vector<double> power(channels[0].samples.size() + 1);
+    for (const Sound& channel : channels) {
+        Sound audible = channel.highpass(100);
+        audible = audible + audible.highpass(1500) * 0.6;
+        for (size_t n = 0; n < audible.samples.size(); ++n)
+            power[n + 1] += double(audible.samples[n]) * double(audible.samples[n]);
+    }
+    for (size_t n = 1; n < power.size(); ++n) power[n] += power[n - 1];
+
+    if (!std::isfinite(power.back())) return std::nan("");
+
+    size_t length = size_t(stretch * RATE);
+    double loudest = 1e-12;
+    for (size_t n = 1; n < power.size(); ++n)
+        loudest = std::max(loudest, power[n] - power[n > length ? n - length : 0]);
+    return 10 * std::log10(loudest / double(length));
+}
+
+Channels levelled(const Channels& channels, double stretch, double level) {
+    Channels louder;
+    double now = loudness(channels, stretch);
+    if (!(now > -100)) throw std::runtime_error("silent or broken");
+    double gain = amplitude(level - now);
+    for (const Sound& channel : channels) louder.push_back(channel * gain);
+    std::vector<float> factors = bend(louder);
+    for (Sound& channel : louder)
+        for (size_t n = 0; n < factors.size(); ++n) channel.samples[n] *= factors[n];
+    return louder;
+}
+
+void writeOgg(const std::filesystem::path& path, const Channels& channels, double quality) {
+    std::ofstream file(path, std::ios::binary);
+    auto write = [&](const ogg_page& page) {
+        file.write(reinterpret_cast<const char*>(page.header), page.header_len);
+        file.write(reinterpret_cast<const char*>(page.body), page.body_len);
+    };
+
+    vorbis_info info;
+    vorbis_info_init(&info);
+    if (vorbis_encode_init_vbr(&info, long(channels.size()), RATE, float(quality)))
+        throw std::runtime_error("the Ogg encoder refuses the quality for " + path.string());
+    vorbis_comment comment;
+    vorbis_comment_init(&comment);
+    vorbis_dsp_state encoder;
+    vorbis_analysis_init(&encoder, &info);
+    vorbis_block block;
+    vorbis_block_init(&encoder, &block);
+    ogg_stream_state stream;
+    ogg_stream_init(&stream, 0);
+
+    ogg_packet headers[3];
+    vorbis_analysis_headerout(&encoder, &comment, &headers[0], &headers[1], &headers[2]);
+    for (ogg_packet& header : headers) ogg_stream_packetin(&stream, &header);
+    ogg_page page;
+    while (ogg_stream_flush(&stream, &page)) write(page);
+
+    constexpr size_t PIECE = 1024;
+    size_t length = channels[0].samples.size();
+    for (size_t start = 0, count = PIECE; count; start += count) {
+        count = std::min(PIECE, length - start);
+        float** in = vorbis_analysis_buffer(&encoder, int(count));
+        for (size_t c = 0; c < channels.size(); ++c)
+            std::copy_n(channels[c].samples.begin() + long(start), count, in[c]);
+        vorbis_analysis_wrote(&encoder, int(count));  // nothing written means the end
+        while (vorbis_analysis_blockout(&encoder, &block) == 1) {
+            vorbis_analysis(&block, nullptr);
+            vorbis_bitrate_addblock(&block);
+            for (ogg_packet packet; vorbis_bitrate_flushpacket(&encoder, &packet);) {
+                ogg_stream_packetin(&stream, &packet);
+                while (ogg_stream_pageout(&stream, &page)) write(page);
+            }
+        }
+    }
+    while (ogg_stream_flush(&stream, &page)) write(page);
+
+    ogg_stream_clear(&stream);
+    vorbis_block_clear(&block);
+    vorbis_dsp_clear(&encoder);
+    vorbis_comment_clear(&comment);
+    vorbis_info_clear(&info);
+    if (!file.flush()) throw std::runtime_error("cannot write " + path.string());
+}

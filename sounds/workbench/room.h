@@ -1,0 +1,21 @@
+#pragma once
+
+#include "workbench/sound.h"
+
+// A room answers every sound with its own: `size` in metres, `ring` in seconds until it is silent again,
+// `dull` the hertz above which the walls swallow, `share` the loudness of the answer.
+struct Room {
+    double size, ring, dull, share;
+};
+
+constexpr Room CABINET{1.2, 0.18, 3500, 0.25};
+constexpr Room WORKSHOP{7, 0.7, 3000, 0.2};
+constexpr Room HALL{17, 2.2, 3200, 0.25};
+constexpr Room CAVE{21, 1.6, 1800, 0.5};
+
+struct Stereo {
+    Sound left, right;
+};
+
+// What comes back from the walls, without the sound itself.
+Stereo echo(const Sound& sound, const Room& room);

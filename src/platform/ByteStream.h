@@ -1,0 +1,39 @@
+#pragma once
+
+using Bytes = std::vector<uint8_t>;
+
+/// Bytes written and read in turn; numbers are big-endian. Reading past the end gives zeros and marks the
+/// stream.
+class ByteStream {
+public:
+    ByteStream() = default;
+    explicit ByteStream(Bytes bytes) : bytes_(std::move(bytes)) {}
+
+    void writeByte(uint8_t value) { bytes_.push_back(value); }
+    void writeInt(uint32_t value);
+    void writeDouble(double value);
+    void writeText(std::string_view text) { bytes_.insert(bytes_.end(), text.begin(), text.end()); }
+    void writeBytes(const Bytes& more) { bytes_.insert(bytes_.end(), more.begin(), more.end()); }
+
+    uint8_t readByte();
+    uint32_t readInt();
+    double readDouble();
+    std::string readText(size_t length);
+
+    size_t left() const { return bytes_.size() - position_; }
+    bool hasRunOut() const { return hasRunOut_; }
+    const Bytes& bytes() const { return bytes_; }
+
+private:
+    bool has(size_t count);
+
+    Bytes bytes_;
+    size_t position_ = 0;
+    bool hasRunOut_ = false;
+};
+
+namespace Zlib {
+Bytes compress(const Bytes& plain);
+std::optional<Bytes> uncompress(const Bytes& packed, size_t limit = size_t(1)
+                                                                    << 28);  ///< nothing when damaged
+}  // namespace Zlib
