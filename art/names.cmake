@@ -1,5 +1,5 @@
-# Pictures are found by name alone, so those that are loaded together must not share one: those of data/all and those
-# of one other folder. -DDATA=<data> -DATLASES="<folder>/<atlas>;..."
+# The game finds a picture by its name alone, so those that it loads together, of data/all and of one world, must not
+# share one. -DDATA=<data> -DATLASES="<folder>/<atlas>;..."
 foreach(atlas IN LISTS ATLASES)
     get_filename_component(folder ${atlas} DIRECTORY)
     list(APPEND folders ${folder})
@@ -11,6 +11,7 @@ foreach(atlas IN LISTS ATLASES)
     endforeach()
 endforeach()
 list(REMOVE_DUPLICATES folders)
+list(FILTER folders INCLUDE REGEX "^(all|[0-9]+)$")
 foreach(folder IN LISTS folders)
     set(names ${names_${folder}})
     if(NOT folder STREQUAL all)

@@ -107,6 +107,8 @@ void wheel(Canvas& c, const Material& m, double x, double y, double radius, int 
     wheelBody(c, m, x, y, radius, radius, radius, spokes, 0);
 }
 
+void coin(Canvas& c, const Material& m, double x, double y, double radius) { coin(c, m, m, x, y, radius); }
+
 void coin(Canvas& c, const Material& rim, const Material& field, double x, double y, double radius) {
     const double inner = radius * .77;
     c.disc(x, y, radius).even(rim, {x, y, radius});

@@ -14,6 +14,7 @@ void cog(Canvas&, const Material&, double x, double y, double radius, int teeth,
 void wheel(Canvas&, const Material&, double x, double y, double radius,
            int spokes);  // a cogwheel without teeth
 void hoop(Canvas&, const Material&, double x, double y, double inner, double outer);  // a half-round ring
+void coin(Canvas&, const Material&, double x, double y, double radius);               // without its number
 void coin(Canvas&, const Material& rim, const Material& field, double x, double y, double radius);
 
 // What stays still over an axle carries the light that the wheel cannot.
