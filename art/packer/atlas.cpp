@@ -5,7 +5,7 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "../paintbox/canvas.h"
+#include "canvas.h"
 #include "parallel.h"
 #include "skyline.h"
 

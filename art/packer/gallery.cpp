@@ -4,8 +4,8 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "../paintbox/canvas.h"
 #include "atlas.h"
+#include "canvas.h"
 #include "parallel.h"
 
 static void cutMargins(Image& image, int& left, int& top) {

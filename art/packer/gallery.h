@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "../paintbox/picture.h"
 #include "image.h"
+#include "picture.h"
 
 class Canvas;
 

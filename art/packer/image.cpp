@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <stdexcept>
 
-#include "../paintbox/canvas.h"
+#include "canvas.h"
 
 Image::Image(Canvas& canvas) : Image(canvas.width(), canvas.height()) {
     for (int y = 0; y < height; y++) {

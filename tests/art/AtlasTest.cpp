@@ -6,8 +6,8 @@
 #include <fstream>
 #include <map>
 
-#include "../../art/packer/atlas.h"
-#include "../../art/paintbox/paintbox.h"
+#include "atlas.h"
+#include "paintbox.h"
 
 namespace {
 class Atlas : public testing::Test {
