@@ -8,8 +8,7 @@
 #include "paintbox.h"
 
 static constexpr double HEIGHT = 50, BASELINE = 37.5;  // of every picture
-static constexpr double BEARING =
-    .5;  // less room on each side than in print, as the game adds 2 between pictures
+static constexpr double BEARING = 1;  // room on each side of a letter that the game adds itself
 
 // Stands for a character that the font lacks, and is as wide as the space between two words.
 PICTURE("w000_FontEur4deepwick0000", 9, HEIGHT) { c.box(2, 13, 5, 23.5).stroke(2, PALE.glint); }

@@ -7,6 +7,12 @@ void DrawnText::setTextColor(uint32_t color) {
     for (Letter& letter : letters_) letter.color = color;
 }
 
+std::span<DrawnText::Letter> DrawnText::visiblePart(size_t first, size_t end) {
+    while (first < end && !letters_[first].picture) ++first;
+    while (first < end && !letters_[end - 1].picture) --end;
+    return {letters_.data() + first, end - first};
+}
+
 void DrawnText::lettersMoved() {
     std::optional<Rect> box;
     for (const Letter& letter : letters_) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "platform/DisplayObject.h"
 
 /// A text as it stands on the screen: a picture for each character, and a shadow of them all if wanted. The
@@ -26,6 +28,9 @@ protected:
     };
 
     DrawnText(uint32_t color, const Shadow& shadow) : color_(color), shadow_(shadow) { touchable = false; }
+
+    /// What is to be seen of a line: without the gaps at its ends, which would push it aside.
+    std::span<Letter> visiblePart(size_t first, size_t end);
 
     void lettersMoved();  // to be called when all are in place
     void drawSelf(Painter& painter, const Matrix& view, double alpha) override;

@@ -137,12 +137,14 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
     }
 
     for (const auto& [from, end] : lines_) {
-        if (from == end) continue;
-        const double left = letters_[from].position.x, right = letters_[end - 1].position.x;
-        const double anchor = style_.align == TextAlign::Left    ? left
-                              : style_.align == TextAlign::Right ? right
-                                                                 : (left + right) / 2;
-        for (size_t i = from; i < end; ++i) letters_[i].position.x += start.x - anchor;
+        const std::span<Letter> line = visiblePart(from, end);
+        if (line.empty()) continue;
+        const double left = line.front().position.x, lastLeft = line.back().position.x;
+        const double right = lastLeft + line.back().width * letterScale_;
+        const double shift = style_.align == TextAlign::Left    ? start.x - left
+                             : style_.align == TextAlign::Right ? start.x - lastLeft
+                                                                : -(left + right) / 2;
+        for (Letter& letter : line) letter.position.x += shift;
     }
     textHeight_ = pen.y - start.y + getSingleLineHeight();
     return pen.x - lineX;

@@ -109,12 +109,16 @@ void MultilangTextFieldOld::centerLines() {
         const size_t first = lines_[line],
                      end = line + 1 < lines_.size() ? lines_[line + 1] : letters_.size();
         const double y = roundUp((double(line) - .5) * LINE_HEIGHT * letterScale_);
-        double x = 0, right = 0;
+        double x = 0;
         for (size_t i = first; i < end; ++i) {
             letters_[i].position = {x, y};
-            right = x + (letters_[i].width + LETTER_GAP / 2) * letterScale_;
             x = roundUp(x + (letters_[i].width + LETTER_GAP) * letterScale_);
         }
-        for (size_t i = first; i < end; ++i) letters_[i].position.x -= roundUp(right / 2);
+        const std::span<Letter> visible = visiblePart(first, end);
+        if (visible.empty()) continue;
+        const Letter& last = visible.back();
+        const double right = last.position.x + (last.width + LETTER_GAP / 2) * letterScale_;
+        const double middle = roundUp((visible.front().position.x + right) / 2);
+        for (Letter& letter : visible) letter.position.x -= middle;
     }
 }
