@@ -22,7 +22,7 @@ double rounded(double value, int decimals) {
     return std::round(value * scale) / scale;
 }
 
-/// Plain decimal notation, with as many decimals as the number has or with exactly so many.
+// Plain decimal notation, with as many decimals as the number has or with exactly so many.
 template <class... Decimals>
 std::string plainText(double value, Decimals... decimals) {
     char text[400];  // the largest number has 309 digits
@@ -31,7 +31,7 @@ std::string plainText(double value, Decimals... decimals) {
 
 std::string fixedText(double value, int decimals) { return plainText(rounded(value, decimals), decimals); }
 
-/// A factor, as 1000 would come out one digit short with a division.
+// By a factor: a division would leave 1000 one digit short.
 double decimalLogarithm(double value) { return std::log(value) * 0.4342944819032518; }
 
 int numDigits(double value) { return toWhole(std::floor(decimalLogarithm(value)) + 1); }
@@ -44,9 +44,12 @@ std::string Routines::showNumberInAAFormat(double n) {
     if (n < 0) return "-" + showNumberInAAFormat(-n);
     if (n < 0.0049999999) return "0";
     const int group = toWhole(decimalLogarithm(n) / 3);
-    const std::string digits = convertSmallNumber2String(n / std::pow(1000, group));
-    if (group >= int(std::size(MAGNITUDES))) return digits + 'e' + std::to_string(3 * group);
-    return digits + std::string(MAGNITUDES[group]);
+    std::string text = convertSmallNumber2String(n / std::pow(1000, group));
+    if (group < int(std::size(MAGNITUDES)))
+        text += MAGNITUDES[group];
+    else
+        text += 'e' + std::to_string(3 * group);
+    return text;
 }
 
 std::string Routines::convertSmallNumber2String(double n) {
@@ -61,8 +64,7 @@ std::string Routines::showNumberInSmallFormat(double n) {
     n = rounded(n, 1);
     if (n < 10) return fixedText(n, 1);
     if (n < 100) return fixedText(n, 0);
-    if (n < 1000 || n >= 999950)
-        return showNumberInAAFormat(n);  // from there on, thousands would round to 1000
+    if (n < 1000 || n >= 999950) return showNumberInAAFormat(n);  // 999950 would read as 1000 thousands
     return showNumberInSmallFormat(n / 1000) + 'k';
 }
 
