@@ -136,6 +136,14 @@ Sound* AssetManager::sound(std::string_view name) const {
     return found == sounds_.end() ? nullptr : found->second.get();
 }
 
+std::vector<Ref<Sound>> AssetManager::sounds(std::string_view prefix) const {
+    std::vector<Ref<Sound>> found;
+    for (auto sound = sounds_.lower_bound(prefix); sound != sounds_.end() && sound->first.starts_with(prefix);
+         ++sound)
+        found.push_back(sound->second);
+    return found;
+}
+
 void AssetManager::removeTextureAtlas(std::string_view name) {
     std::erase_if(pages_, [name](const Page& page) {
         const std::string pageName = nameOf(page.file);

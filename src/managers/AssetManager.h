@@ -22,6 +22,7 @@ public:
     Textures textures(
         std::string_view prefix) const;  ///< all whose names begin so, in the order of their names
     Sound* sound(std::string_view name) const;
+    std::vector<Ref<Sound>> sounds(std::string_view prefix) const;
 
     void removeTextureAtlas(std::string_view name);  ///< with all its pages
 
