@@ -40,3 +40,10 @@ PICTURE("w000_buttonHighlightRay4new0000", 60, 190) {
     c.poly({{30, 190}, {2, 0}, {58, 0}})
         .fade(30, 190, 30, 0, {{0, FLAME, .75}, {.55, FLAME, .35}, {1, EMBER, 0}});
 }
+
+PICTURE("w000_bitBtnBase4new0000", 270, 76) {  // plate and front in one
+    const Material& m = LOOKS[0].frame;
+    c.box(2.5, 8, 265, 65, 12).fill(mix(m.shade, m.deep, .5), LINE);
+    c.box(2.5, 2.5, 265, 62, 12).solid(m);
+    c.ticket(8, 8, 254, 51, 7).solid(LOOKS[0].face, {.edge = 1.5, .line = SEAM, .contrast = .8});
+}

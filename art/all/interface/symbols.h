@@ -37,6 +37,7 @@ void chevron1(Sign&);
 void chevron2(Sign&);
 void chevron3(Sign&);
 void chevronToBar(Sign&);
+void clock(Sign&);
 void coal(Sign&);
 void coinSign(Sign&);
 void cross(Sign&);

@@ -294,10 +294,10 @@ SERIES("wadd_WorldsIcons4new", 16, SIZE, SIZE) {
 }
 
 // Hangs over a world that is still closed.
-PICTURE("wadd_LockOnWorld4new0000", 96, 116) {
-    c.from(26, 54).to(26, 34).arc(48, 34, 22, pi, 2 * pi).to(70, 54).tube(STEEL, 12);
-    c.box(8, 48, 80, 64, 10).cast(3).solid(BRASS);
-    c.box(16, 56, 64, 48, 6).solid(SIGNAL, {.line = SEAM});
-    c.disc(48, 74, 8.5).fill(INK);
-    c.poly({{44.5, 76}, {51.5, 76}, {54, 95, 1}, {42, 95, 1}}).fill(INK);
+PICTURE("wadd_LockOnWorld4new0000", 74, 90) {
+    c.from(20, 42).to(20, 26).arc(37, 26, 17, pi, 2 * pi).to(54, 42).tube(STEEL, 10);
+    c.box(6, 37, 62, 49, 8).cast(3).solid(BRASS);
+    c.box(12, 43, 50, 37, 5).solid(SIGNAL, {.line = SEAM});
+    c.disc(37, 57, 6.5).fill(INK);
+    c.poly({{34, 58}, {40, 58}, {42, 73, 1}, {32, 73, 1}}).fill(INK);
 }
