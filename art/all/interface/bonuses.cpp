@@ -56,9 +56,7 @@ PICTURE("w000_flyingBonusScrew4new0000", 96, 18) {
 }
 
 PICTURE("w000_bonusInstaButton4new0000", 72, 73) {
-    c.box(3, 7, 66, 63, 16).fill(BRASS.deep, LINE);
-    c.box(3, 3, 66, 62, 16).solid(BRASS, {.line = SEAM});
-    c.box(9, 9, 54, 50, 11).solid(VERDIGRIS, {.edge = 0, .line = SEAM});
+    smallPlate(c, VERDIGRIS);
     paint(c, camera, 36, 34, 1.1);
 }
 

@@ -21,9 +21,6 @@ SERIES("wadd_faces4new", std::size(MOODS), 200, 240) {
     // head
     for (double x : {28.0, 172.0}) c.box(x - 9, 112, 18, 36, 6).solid(COPPER);
     c.box(34, 66, 132, 134, 44).solid(BRASS);
-    c.from(40, 150).curve(60, 158, 140, 158, 160, 150).stroke(SEAM, BRASS.deep, .6);
-    rivets(c, BRASS, 52, 172, 52, 172, 1);
-    rivets(c, BRASS, 148, 172, 148, 172, 1);
     // eyes
     for (double side : {-1.0, 1.0}) {
         const double x = 100 + side * 30;
@@ -39,10 +36,9 @@ SERIES("wadd_faces4new", std::size(MOODS), 200, 240) {
             .curve(x - side * 6, 80 - mood.brows, x + side * 8, 82, x + side * 19, 91)
             .tube(OAK, 7, 2, ROUND);
     }
-    // moustache, nose and mouth
-    c.arc(100, 176 - mood.smile * 9, 17, mood.smile >= 0 ? .15 * pi : 1.15 * pi,
-          mood.smile >= 0 ? .85 * pi : 1.85 * pi)
-        .stroke(5, INK, 1, ROUND);
+    // mouth, moustache and nose
+    const double corners = mood.smile < 0 ? pi : 0;
+    c.arc(100, 176 - mood.smile * 9, 17, corners + .15 * pi, corners + .85 * pi).stroke(5, INK, 1, ROUND);
     for (double side : {-1.0, 1.0})
         c.from(100, 152)
             .curve(100 + side * 12, 142, 100 + side * 30, 150, 100 + side * 36, 164 - mood.smile * 5)

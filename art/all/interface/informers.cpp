@@ -11,11 +11,9 @@ SERIES("w000_iconInformer4new", 4, 64, 64) {  // faster time, stronger taps, mon
     constexpr Symbol bonuses[] = {clock, finger, coinSign, priceTag};
     seal(c, bonuses[frame]);
 }
-SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {
-    seal(c, boost);
-    if (frame > 0)
-        paint(c, frame == 1 ? video : heart, frame == 1 ? 32 : 46, frame == 1 ? 32 : 46,
-              frame == 1 ? .92 : .5);
+SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, one for sharing
+    constexpr Symbol ways[] = {boost, videoLarge, share};
+    seal(c, ways[frame]);
 }
 
 PICTURE("w000_pauseSymbol4new0000", 44, 44) {
@@ -51,9 +49,7 @@ static void star(Canvas& c, int points, double inner, const Material& m) {
     }
     c.poly(corners).solid(m, {.edge = 1.5});
 }
-PICTURE("w000_bonusParticles4deepwick0000", 48, 48) {
-    star(c, 5, 9, {rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER, BRASS.shade});
-}
+PICTURE("w000_bonusParticles4deepwick0000", 48, 48) { star(c, 5, 9, LIT); }
 PICTURE("w000_bonusParticles4deepwick0001", 48, 48) {
     c.glow(24, 24, 23, FLAME, .6);
     star(c, 4, 5, ENAMEL);

@@ -1,4 +1,4 @@
-#include "paintbox.h"
+#include "interface.h"
 
 // The quiet ground of every panel. Panels are stretched, so no light may run along them: `EVEN`.
 static const Material FIELD{rgb(0x6E9490), rgb(0x3E5C5E), rgb(0x22363B), rgb(0x18282D), rgb(0x101B20)};
@@ -40,7 +40,7 @@ PICTURE("w000_newintTabBase4deepwick0000", 80, 66) { tab(c, 80); }
 
 // The lamp light on both sides of the chosen tab.
 static void sideLight(Canvas& c, double height) {
-    c.box(2, 0, 5, height, 2.5).fill(rgb(0xFFF6D0));
+    c.box(2, 0, 5, height, 2.5).fill(BRIGHT);
     c.box(2, 0, 30, height).fade(4, 0, 32, 0, {{0, FLAME, .5}, {1, EMBER, 0}});
 }
 PICTURE("w000_newintLeftHghlight4deepwick0000", 34, 50) { sideLight(c, 50); }
@@ -56,15 +56,16 @@ PICTURE("w000_newIntShopBase4deepwick0000", TILE, TILE) {
     c.box(2.5, 2.5, TILE - 5, TILE - 5, 12).solid(BRASS);
     c.box(7, 7, TILE - 14, TILE - 14, 8).solid(VERDIGRIS, {.edge = 0, .line = SEAM, .contrast = .7});
     c.box(7, 7, TILE - 14, TILE - 14, 8).inside([&] {
-        c.box(7, 7, TILE - 14, TILE - 14)
-            .fade({44, 40, 20}, {48, 48, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .45}});
+        c.box(0, 0, TILE, TILE)
+            .fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
+        c.box(0, 52, TILE, 44).fade(0, 52, 0, 72, {{0, VERDIGRIS.deep, 0}, {1, VERDIGRIS.deep, .75}});
     });
 }
 // Both halves of the bright frame round the chosen tile.
 static void chosen(Canvas& c, double top) {
     c.at(0, -top, [&] {
         c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(8, FLAME, .45);
-        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(4, rgb(0xFFF6D0));
+        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(4, BRIGHT);
     });
 }
 PICTURE("w000_newintShopButtonTopHighlight4deepwick0000", TILE, TILE / 2) { chosen(c, 0); }
@@ -127,7 +128,7 @@ PICTURE("w000_ButtonHint4new0000", 300, 112) {
 PICTURE("w000_preSelectedButtonMarker4new0000", 92,
         92) {  // round a small button that waits for its second tap
     c.box(7, 7, 78, 78, 22).stroke(8, INK);
-    c.box(7, 7, 78, 78, 22).stroke(4.5, rgb(0xFFF6D0));
+    c.box(7, 7, 78, 78, 22).stroke(4.5, BRIGHT);
 }
 PICTURE("w000_buttonShadow4new0000", 90, 90) { c.box(9, 9, 66, 66, 16).cast(5, .8); }
 PICTURE("w000_btnOutline4new0000", 8, 40) {  // the line from a button to its machine
@@ -151,8 +152,7 @@ PICTURE("w000_infQuestion4new0000", 40, 40) {
     });
 }
 PICTURE("w000_infArrUpdate4new0000", 80, 100) {
-    c.poly({{40, 3, 3}, {76, 46, 3}, {54, 46}, {54, 96, 4}, {26, 96, 4}, {26, 46}, {4, 46, 3}})
-        .solid({rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER, BRASS.shade});
+    c.poly({{40, 3, 3}, {76, 46, 3}, {54, 46}, {54, 96, 4}, {26, 96, 4}, {26, 46}, {4, 46, 3}}).solid(LIT);
 }
 
 // ---- plain pictures that the game stretches and tints

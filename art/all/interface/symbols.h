@@ -1,7 +1,7 @@
 // The signs on buttons: enamel shapes about the origin, some 40 wide.
 #pragma once
 
-#include "paintbox.h"
+#include "interface.h"
 
 constexpr Color CREAM = ENAMEL.light;
 

@@ -1,15 +1,15 @@
 #include "symbols.h"
 
 // The game lays the balance over the shop's picture, so that one is only stamped into the tab.
-static void stamped(Canvas& c, Symbol symbol) { paint(c, symbol, 38, 30, 1.2); }
+static void stampedCoin(Canvas& c) {
+    c.disc(38, 30, 25).disc(38, 30, 19).fill(SHADOW, 0, .22);
+    c.box(34.5, 19, 7, 22, 1).fill(SHADOW, 0, .22);
+}
 
 SERIES("w000_newintBigTabIcons4deepwick", 6, 76, 60) {
     constexpr Symbol icons[] = {gear, globe, gift, menuBars, upgrade};
-    if (frame < 5)
-        stamped(c, icons[frame]);
+    if (frame == 5)
+        stampedCoin(c);
     else
-        for (double x : {20.0, 38.0, 56.0}) {
-            c.disc(x, 30, 17).fill(NIGHT.shade, 0, .55);
-            c.disc(x, 30, 15).disc(x, 30, 10).fill(BRASS.shade, 0, .5);
-        }
+        paint(c, icons[frame], 38, 30, 1.2);
 }

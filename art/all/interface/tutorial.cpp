@@ -1,4 +1,4 @@
-#include "paintbox.h"
+#include "interface.h"
 
 // ---- hands, the tip of the finger at the top
 
@@ -32,7 +32,6 @@ PICTURE("w000_tutSideArrow4new0000", 52, 44) {
     c.poly({{49, 22, 2}, {26, 41, 2}, {26, 29}, {3, 29, 2}, {3, 15, 2}, {26, 15}, {26, 3, 2}})
         .solid(PALE, {.edge = 1.5});
 }
-constexpr Material LIT{rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER, BRASS.shade};
 PICTURE("w000_tutBoostArrow4deepwick0000", 64, 84) {
     c.poly({{32, 3, 2}, {61, 36, 2}, {43, 36}, {43, 81, 3}, {21, 81, 3}, {21, 36}, {3, 36, 2}}).solid(LIT);
 }
