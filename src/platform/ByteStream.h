@@ -15,7 +15,7 @@ public:
     void writeText(std::string_view text) { bytes_.insert(bytes_.end(), text.begin(), text.end()); }
     void writeBytes(const Bytes& more) { bytes_.insert(bytes_.end(), more.begin(), more.end()); }
 
-    uint8_t readByte();
+    uint8_t readByte() { return has(1) ? bytes_[position_++] : 0; }
     uint32_t readInt();
     double readDouble();
     std::string readText(size_t length);
@@ -25,7 +25,16 @@ public:
     const Bytes& bytes() const { return bytes_; }
 
 private:
-    bool has(size_t count);
+    bool has(size_t count) {
+        if (count <= left()) return true;
+        position_ = bytes_.size();
+        hasRunOut_ = true;
+        return false;
+    }
+    template <class Whole>
+    void write(Whole number);
+    template <class Whole>
+    Whole read();
 
     Bytes bytes_;
     size_t position_ = 0;
@@ -33,7 +42,8 @@ private:
 };
 
 namespace Zlib {
+constexpr size_t MAX_SIZE = 256 << 20;
+
 Bytes compress(const Bytes& plain);
-std::optional<Bytes> uncompress(const Bytes& packed, size_t limit = size_t(1)
-                                                                    << 28);  ///< nothing when damaged
+std::optional<Bytes> uncompress(const Bytes& packed);  ///< nothing when damaged or beyond MAX_SIZE
 }  // namespace Zlib

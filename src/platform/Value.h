@@ -34,17 +34,19 @@ public:
     std::string text(std::string_view otherwise) const;
     const List& list() const;
     const Record& record() const;
+    const Numbers& numbers() const;
 
     /// A member of a record or an element of a list; nothing when there is none.
     const Value& operator[](std::string_view key) const;
     const Value& operator[](size_t index) const;
     size_t size() const;
 
-    /// To be written to: whatever it was before, it becomes a record, a list or numbers.
-    Value& operator[](std::string_view key);
-    List& asList();
+    /// To be written to: whatever it was before, it becomes a record, a list or numbers. Lists and numbers
+    /// turn into each other element by element; what is no number becomes 0.
+    Value& operator[](std::string_view key) { return asRecord()[std::string(key)]; }
     Record& asRecord();
-    Numbers& asNumbers();  ///< a list keeps those of its elements that are numbers; the others read as 0
+    List& asList();
+    Numbers& asNumbers();
 
     friend bool operator==(const Value&, const Value&) = default;
 
