@@ -145,6 +145,12 @@ void chainLinks(Sign& s) {
         s.line(5.5, BRASS.light, ROUND);
     });
 }
+void clock(Sign& s) {
+    s.c.disc(0, 0, 15);
+    s.line(5.5);
+    s.c.from(0, -9).to(0, 0).to(7, 4);
+    s.line(4.5, FLAME, ROUND);
+}
 void coal(Sign& s) {
     s.c.from(0, -20)
         .curve(3, -9, 15, -5, 13, 7)
