@@ -1,0 +1,1 @@
+set(SHARED cogs coins rails)

@@ -1,0 +1,23 @@
+#include "picture.h"
+
+#include <cstdio>
+
+std::vector<Picture>& pictures() {
+    static std::vector<Picture> all;
+    return all;
+}
+
+bool declare(const Picture& picture) {
+    pictures().push_back(picture);
+    return true;
+}
+
+bool declareSeries(const std::string& name, int count, double width, double height,
+                   void (*paint)(Canvas&, int frame), const char* file) {
+    for (int frame = 0; frame < count; frame++) {
+        char number[16];
+        std::snprintf(number, sizeof number, "%04d", frame);
+        declare({name + number, width, height, [=](Canvas& c) { paint(c, frame); }, file});
+    }
+    return true;
+}

@@ -1,0 +1,45 @@
+// How a picture of the game is declared: anywhere in an atlas's folder, by its texture name, its size in game
+// units and what is painted, on the canvas `c`:
+//
+//     PICTURE("w004_safeBase4new0000", 180, 120) {
+//         c.box(3, 3, 174, 114, 8).solid(IRON);
+//         rivet(c, BRASS, 14, 14);
+//     }
+//
+// The frames of a series are painted by one body that reads `frame`; their names end in 0000, 0001, ...:
+//
+//     SERIES("w999_digitsCoins4new", 10, 20, 30) { numeral(c, '0' + frame, 10, 15, 24); }
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+class Canvas;
+
+struct Picture {
+    std::string name;
+    double width, height;
+    std::function<void(Canvas&)> paint;
+    const char* file;
+};
+
+// Everything that is declared in this program.
+std::vector<Picture>& pictures();
+
+bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
+bool declareSeries(const std::string& name, int count, double width, double height,
+                   void (*paint)(Canvas&, int frame), const char* file);
+
+#define PASTE_(a, b) a##b
+#define PASTE(a, b) PASTE_(a, b)
+#define PICTURE(name, width, height)                                      \
+    static void PASTE(paint, __LINE__)(Canvas&);                          \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) =        \
+        declare({name, width, height, PASTE(paint, __LINE__), __FILE__}); \
+    static void PASTE(paint, __LINE__)(Canvas & c)
+#define SERIES(name, count, width, height)                                           \
+    static void PASTE(paint, __LINE__)(Canvas&, int);                                \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) =                   \
+        declareSeries(name, count, width, height, PASTE(paint, __LINE__), __FILE__); \
+    static void PASTE(paint, __LINE__)(Canvas & c, int frame)

@@ -1,0 +1,44 @@
+#include "platform/Bitmap.h"
+
+#include <png.h>
+
+#include <bit>
+
+namespace {
+constexpr uint32_t MAX_SIDE = 8192;  // a damaged header must not cost gigabytes
+
+// How the pixels lie in memory.
+constexpr uint32_t FORMAT = std::endian::native == std::endian::little ? PNG_FORMAT_BGRA : PNG_FORMAT_ARGB;
+}  // namespace
+
+Bitmap::Bitmap(int width, int height, uint32_t color)
+    : width_(width), height_(height), pixels_(size_t(width) * size_t(height), color) {}
+
+Bytes Bitmap::toPng() const {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = uint32_t(width_);
+    image.height = uint32_t(height_);
+    image.format = FORMAT;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+    Bytes png(size);
+    const bool isGood = png_image_write_to_memory(&image, png.data(), &size, 0, pixels_.data(), 0, nullptr);
+    png.resize(isGood ? size : 0);
+    return png;
+}
+
+std::optional<Bitmap> Bitmap::fromPng(const Bytes& png) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, png.data(), png.size())) return {};
+    if (image.width > MAX_SIDE || image.height > MAX_SIDE) {
+        png_image_free(&image);
+        return {};
+    }
+    image.format = FORMAT;
+    image.flags = PNG_IMAGE_FLAG_16BIT_sRGB;
+    Bitmap bitmap(int(image.width), int(image.height));
+    if (!png_image_finish_read(&image, nullptr, bitmap.pixels_.data(), 0, nullptr)) return {};
+    return bitmap;
+}

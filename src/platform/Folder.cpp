@@ -1,0 +1,131 @@
+#include "platform/Folder.h"
+
+#include <SDL.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "platform/Later.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+std::optional<Folder> installationFolder, ownFolder;
+
+/// SDL gives its paths away; where it knows none, the current folder serves.
+Folder take(char* path) {
+    Folder folder(path ? path : ".");
+    SDL_free(path);
+    return folder;
+}
+
+/// Where the path leads; an empty path, which names nothing, when that could be outside the folder.
+fs::path locate(const Folder& folder, const fs::path& path) {
+    const bool staysInside = !path.has_root_path() && path.native().find('\\') == std::string::npos &&
+                             std::find(path.begin(), path.end(), "..") == path.end();
+    return staysInside ? folder.path() / path : fs::path();
+}
+
+/// The same for changes, which also follow no link.
+fs::path locateForChange(const Folder& folder, const fs::path& path) {
+    std::error_code error;
+    fs::path step = folder.path();
+    for (const fs::path& name : path)
+        if (fs::is_symlink(step /= name, error)) return {};
+    return locate(folder, path);
+}
+
+template <class Data>
+std::optional<Data> readWhole(const fs::path& path) {
+    std::error_code error;
+    if (!fs::is_regular_file(path, error)) return {};
+    Data data(fs::file_size(path, error), 0);
+    std::ifstream file(path, std::ios::binary);
+    if (error || !file.read(reinterpret_cast<char*>(data.data()), std::streamsize(data.size()))) return {};
+    return data;
+}
+
+bool put(const fs::path& path, const char* data, size_t size, std::ios::openmode mode) {
+    std::error_code error;
+    fs::create_directories(path.parent_path(), error);
+    std::ofstream file(path, std::ios::binary | mode);
+    file.write(data, std::streamsize(size));
+    file.close();
+    return file.good();
+}
+}  // namespace
+
+const Folder& Folder::installation() {
+    if (!installationFolder) installationFolder = take(SDL_GetBasePath());
+    return *installationFolder;
+}
+
+const Folder& Folder::own() {
+    if (!ownFolder) ownFolder = take(SDL_GetPrefPath("", "Gyrelore"));
+    return *ownFolder;
+}
+
+void Folder::place(std::string installation, std::string own) {
+    installationFolder.emplace(std::move(installation));
+    ownFolder.emplace(std::move(own));
+}
+
+bool Folder::exists(std::string_view path) const {
+    std::error_code error;
+    return fs::exists(locate(*this, path), error);
+}
+
+bool Folder::isFolder(std::string_view path) const {
+    std::error_code error;
+    return fs::is_directory(locate(*this, path), error);
+}
+
+std::vector<std::string> Folder::list(std::string_view path) const {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (fs::directory_iterator entry(locate(*this, path), error), end; entry != end; entry.increment(error))
+        names.push_back(entry->path().filename().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::optional<Bytes> Folder::read(std::string_view path) const {
+    return readWhole<Bytes>(locate(*this, path));
+}
+
+std::optional<std::string> Folder::readText(std::string_view path) const {
+    return readWhole<std::string>(locate(*this, path));
+}
+
+void Folder::readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const {
+    Later::ask([folder = *this, path = std::string(path)] { return folder.read(path); }, std::move(answer));
+}
+
+void Folder::listLater(std::string_view path, std::function<void(std::vector<std::string>)> answer) const {
+    Later::ask([folder = *this, path = std::string(path)] { return folder.list(path); }, std::move(answer));
+}
+
+bool Folder::write(std::string_view path, const Bytes& bytes) const {
+    const fs::path target = locateForChange(*this, path);
+    if (target.empty()) return false;
+    const fs::path fresh = target.string() + ".new";
+    std::error_code error;
+    if (put(fresh, reinterpret_cast<const char*>(bytes.data()), bytes.size(), std::ios::trunc))
+        fs::rename(fresh, target, error);
+    else
+        error = std::make_error_code(std::errc::io_error);
+    if (!error) return true;
+    std::error_code ignored;
+    fs::remove(fresh, ignored);
+    return false;
+}
+
+bool Folder::append(std::string_view path, std::string_view text) const {
+    const fs::path target = locateForChange(*this, path);
+    return !target.empty() && put(target, text.data(), text.size(), std::ios::app);
+}
+
+bool Folder::remove(std::string_view path) const {
+    std::error_code error;
+    return fs::remove(locateForChange(*this, path), error);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/ByteStream.h"
+
+/// A folder that the game may use. Paths are relative to it, with "/"; one that would lead out of it names
+/// nothing.
+class Folder {
+public:
+    static const Folder& installation();  ///< what came with the game; only read
+    static const Folder& own();           ///< the player's: saves, backups, logs
+
+    explicit Folder(std::string path) : path_(std::move(path)) {}
+
+    bool exists(std::string_view path) const;
+    bool isFolder(std::string_view path) const;
+    std::vector<std::string> list(std::string_view path) const;  ///< names, sorted
+    std::optional<Bytes> read(std::string_view path) const;
+    std::optional<std::string> readText(std::string_view path) const;
+
+    /// The answer comes between frames, nothing if the file could not be read.
+    void readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const;
+    void listLater(std::string_view path, std::function<void(std::vector<std::string>)> answer) const;
+
+    /// Makes missing folders. The old file stays whole until the new one is complete.
+    bool write(std::string_view path, const Bytes& bytes) const;
+    bool append(std::string_view path, std::string_view text) const;
+    bool remove(std::string_view path) const;
+
+    const std::string& path() const { return path_; }
+
+    /// Where both folders are, for the puppet stage and the tests; before anything is read.
+    static void place(std::string installation, std::string own);
+
+private:
+    std::string path_;
+};

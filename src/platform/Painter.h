@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/Renderer.h"
+
+/// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
+class Painter {
+public:
+    void begin(const Rect& screen) { screen_ = screen; }
+    bool sees(const Rect& pixels) const { return pixels.meets(screen_); }
+
+    /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
+    void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color);
+
+    /// Draws with a halo round it. `draw` is called twice, with the transform to use.
+    void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
+                 const std::function<void(const Matrix&)>& draw);
+
+    void flush();
+
+    void setMaxVertices(size_t count) { maxVertices_ = count; }  ///< in one piece; some drivers choke on large ones
+
+    /// A vertex colour that multiplies pictures by a tint and fades them.
+    static uint32_t tinted(uint32_t rgb, double alpha);
+
+private:
+    Rect screen_;
+    SDL_Texture* texture_ = nullptr;
+    std::vector<Vertex> vertices_;
+    std::vector<int> corners_;  // two triangles for every four vertices
+    size_t maxVertices_ = 1 << 16;
+};

@@ -1,0 +1,140 @@
+#include "platform/Renderer.h"
+
+#include <SDL.h>
+#include <SDL_opengl.h>
+
+#include <bit>
+
+#include "platform/Bitmap.h"
+
+namespace {
+SDL_Renderer* renderer = nullptr;
+std::function<void(const std::string&)> report;
+Canvas canvas;
+int canvasWidth = 0, canvasHeight = 0;
+
+// Colours are multiplied by their opacity from the start: pictures then blend at their edges without a seam.
+const SDL_BlendMode over =
+    SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                               SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+const SDL_BlendMode recolor =
+    SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ZERO, SDL_BLENDOPERATION_ADD,
+                               SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+
+void check(bool isGood) {
+    if (!isGood && report) report(SDL_GetError());
+}
+
+uint32_t multiplied(uint32_t argb) {
+    const uint32_t alpha = argb >> 24;
+    if (alpha == 255) return argb;
+    const auto channel = [&](int shift) { return ((argb >> shift & 255) * alpha + 127) / 255 << shift; };
+    return alpha << 24 | channel(16) | channel(8) | channel(0);
+}
+
+void addSmallerCopies(SDL_Texture* texture) {
+    if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;  // not drawn by OpenGL
+    using GenerateMipmap = void (*)(GLenum);
+    using TexParameteri = void (*)(GLenum, GLenum, GLint);
+    const auto generate = reinterpret_cast<GenerateMipmap>(SDL_GL_GetProcAddress("glGenerateMipmap"));
+    const auto parameter = reinterpret_cast<TexParameteri>(SDL_GL_GetProcAddress("glTexParameteri"));
+    if (generate && parameter) {
+        generate(GL_TEXTURE_2D);
+        parameter(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    }
+    SDL_GL_UnbindTexture(texture);
+}
+}  // namespace
+
+void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> onError) {
+    report = std::move(onError);
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    const Uint32 vsync = SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN ? 0 : SDL_RENDERER_PRESENTVSYNC;
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | vsync);
+    check(renderer);
+    if (renderer) check(SDL_SetRenderDrawBlendMode(renderer, over) == 0);
+}
+
+void Renderer::close() {
+    if (renderer) SDL_DestroyRenderer(renderer);  // and every texture with it
+    renderer = nullptr;
+    canvas = {};
+    canvasWidth = canvasHeight = 0;
+}
+
+SDL_Texture* Renderer::upload(const Bitmap& bitmap) {
+    if (!renderer) return nullptr;
+    SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                             bitmap.width(), bitmap.height());
+    check(texture);
+    if (!texture) return nullptr;
+    std::vector<uint32_t> pixels(bitmap.pixels().size());
+    std::transform(bitmap.pixels().begin(), bitmap.pixels().end(), pixels.begin(), multiplied);
+    check(SDL_UpdateTexture(texture, nullptr, pixels.data(), bitmap.width() * 4) == 0);
+    SDL_SetTextureBlendMode(texture, over);
+    addSmallerCopies(texture);
+    return texture;
+}
+
+void Renderer::drop(SDL_Texture* texture) {
+    if (renderer && texture) SDL_DestroyTexture(texture);
+}
+
+void Renderer::clear() {
+    if (!renderer) return;
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+}
+
+void Renderer::draw(SDL_Texture* texture, const std::vector<Vertex>& vertices, const std::vector<int>& corners) {
+    if (!renderer || vertices.empty()) return;
+    const Vertex* first = vertices.data();
+    check(SDL_RenderGeometryRaw(renderer, texture, &first->x, sizeof(Vertex),
+                                reinterpret_cast<const SDL_Color*>(&first->color), sizeof(Vertex), &first->u,
+                                sizeof(Vertex), int(vertices.size()), corners.data(), int(vertices.size() / 4 * 6),
+                                sizeof(int)) == 0);
+}
+
+void Renderer::show() {
+    if (renderer) SDL_RenderPresent(renderer);
+}
+
+Bitmap Renderer::picture() {
+    int width = 0, height = 0;
+    if (renderer) SDL_GetRendererOutputSize(renderer, &width, &height);
+    Bitmap bitmap(width, height);
+    if (renderer)
+        check(SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, bitmap.pixels().data(), width * 4) ==
+              0);
+    for (uint32_t& pixel : bitmap.pixels()) pixel |= 0xFF000000;
+    return bitmap;
+}
+
+void Renderer::beginCanvas(int width, int height) {
+    if (!renderer) return;
+    if (width > canvasWidth || height > canvasHeight) {
+        if (canvas.texture) SDL_DestroyTexture(canvas.texture);
+        canvasWidth = std::max(canvasWidth, int(std::bit_ceil(unsigned(width))));
+        canvasHeight = std::max(canvasHeight, int(std::bit_ceil(unsigned(height))));
+        canvas.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, canvasWidth,
+                                           canvasHeight);
+        check(canvas.texture);
+        if (canvas.texture) SDL_SetTextureBlendMode(canvas.texture, over);
+    }
+    canvas.filled = {0, 0, double(width) / canvasWidth, double(height) / canvasHeight};
+    check(SDL_SetRenderTarget(renderer, canvas.texture) == 0);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderClear(renderer);
+}
+
+Canvas Renderer::endCanvas(std::optional<uint32_t> fill) {
+    if (!renderer) return {};
+    if (fill) {
+        SDL_SetRenderDrawBlendMode(renderer, recolor);
+        SDL_SetRenderDrawColor(renderer, Uint8(*fill >> 16), Uint8(*fill >> 8), Uint8(*fill), 255);
+        SDL_RenderFillRect(renderer, nullptr);
+        SDL_SetRenderDrawBlendMode(renderer, over);
+    }
+    SDL_SetRenderTarget(renderer, nullptr);
+    return canvas;
+}

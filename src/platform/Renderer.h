@@ -1,0 +1,38 @@
+// The GPU as the display list uses it. Without an open one, pictures have a size but nothing is drawn.
+#pragma once
+
+#include "platform/geometry.h"
+
+class Bitmap;
+struct SDL_Texture;
+struct SDL_Window;
+
+struct Vertex {
+    float x, y;
+    uint32_t color;  ///< red, green, blue, alpha, a byte each; the first three multiplied by the last
+    float u, v;
+};
+
+/// A texture that was drawn into; its picture fills the upper left part.
+struct Canvas {
+    SDL_Texture* texture = nullptr;
+    Rect filled;  ///< in shares of the texture's size
+};
+
+namespace Renderer {
+void open(SDL_Window* window, std::function<void(const std::string&)> onError);
+void close();
+
+SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, so that far zooms do not shimmer
+void drop(SDL_Texture* texture);
+
+void clear();
+void draw(SDL_Texture* texture, const std::vector<Vertex>& vertices, const std::vector<int>& corners);
+void show();
+Bitmap picture();
+
+/// Whatever is drawn until `endCanvas` lands in a texture, which stays valid until the next one is begun. With a fill,
+/// every pixel takes that colour and keeps its opacity.
+void beginCanvas(int width, int height);
+Canvas endCanvas(std::optional<uint32_t> fill = {});
+}  // namespace Renderer

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/ByteStream.h"
+#include "platform/Ref.h"
+
+class Tape;
+class Voice;
+struct Recording;
+
+/// One playing of a sound. Dropping it does not stop it.
+class SoundChannel : public Counted {
+public:
+    void stop();
+    bool isPlaying() const;
+    void setVolume(double volume, double pan = 0);
+
+private:
+    friend class Sound;
+    SoundChannel(std::shared_ptr<Voice> voice, double endsAt) : voice_(std::move(voice)), endsAt_(endsAt) {}
+
+    const std::shared_ptr<Voice> voice_;  // shared with the threads that make it heard
+    const double endsAt_;
+};
+
+/// A recording, unpacked when it is first played.
+class Sound : public Counted {
+public:
+    static Ref<Sound> load(Bytes ogg);  ///< nothing when it is no Ogg Vorbis file
+    ~Sound() override;
+
+    double milliseconds() const;
+
+    /// From an offset, then `loops` more times from the start; volume from 0 to 1, pan from -1 (left) to 1
+    /// (right). Any number of sounds, and the same one many times, play at once.
+    Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0);
+
+private:
+    explicit Sound(Recording recording);
+
+    const std::unique_ptr<const Recording> recording_;
+    std::shared_ptr<Tape> tape_;  // of a short recording, for all its playings
+};

@@ -1,0 +1,209 @@
+#include "platform/Stage.h"
+
+#include <SDL.h>
+
+#include "platform/Bitmap.h"
+#include "platform/Later.h"
+#include "platform/Timer.h"
+
+namespace {
+constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
+
+int codeOf(const SDL_Keysym& key) {
+    if (key.sym == SDLK_AC_BACK || key.sym == SDLK_ESCAPE) return Key::BACK;
+    return key.sym >= 'a' && key.sym <= 'z' ? key.sym - 'a' + 'A' : key.sym;
+}
+}  // namespace
+
+const Touch* TouchEvent::find(const DisplayObject* within) const {
+    for (const Touch& touch : touches)
+        if (touch.target && touch.target->isWithin(within)) return &touch;
+    return nullptr;
+}
+
+const Touch* TouchEvent::find(const DisplayObject* within, TouchPhase phase) const {
+    for (const Touch& touch : touches)
+        if (touch.phase == phase && touch.target && touch.target->isWithin(within)) return &touch;
+    return nullptr;
+}
+
+Stage::Stage(const Settings& settings)
+    : pixelWidth_(settings.width), pixelHeight_(settings.height), size_{double(settings.width), double(settings.height)} {
+    if (settings.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    SDL_Init(SDL_INIT_VIDEO);
+    const Uint32 look = settings.isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, pixelWidth_,
+                               pixelHeight_, look | SDL_WINDOW_OPENGL);
+    Renderer::open(window_, [this](const std::string& error) {
+        if (onGraphicsError) onGraphicsError(error);
+    });
+}
+
+Stage::~Stage() {
+    touches_.clear();
+    root_ = nullptr;
+    Renderer::close();
+    if (window_) SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Stage::playFrame() {
+    const Ref<Stage> kept = this;
+    readInput();
+    sendTouches();
+    Timer::runDue();
+    Later::runDue();
+    if (isRunning_) {
+        if (onFrame) onFrame();
+        draw();
+        Renderer::show();
+    } else {
+        SDL_Delay(SDL_GetHintBoolean(SDL_HINT_VIDEODRIVER, SDL_FALSE) ? 0 : 16);
+    }
+    return !isOver_;
+}
+
+void Stage::readInput() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        const auto fingerAt = [&] { return Point{event.tfinger.x * pixelWidth_, event.tfinger.y * pixelHeight_}; };
+        const auto finger = [&] { return FIRST_FINGER + int(event.tfinger.fingerId % 1000); };
+        const auto mouse = [&](TouchPhase phase, int x, int y) {
+            int windowWidth = 1, windowHeight = 1;
+            SDL_GetWindowSize(window_, &windowWidth, &windowHeight);
+            const Point pixel{double(x) * pixelWidth_ / windowWidth, double(y) * pixelHeight_ / windowHeight};
+            touch(MOUSE, phase, pixel);
+            if (SDL_GetModState() & KMOD_CTRL)
+                touch(MIRRORED_MOUSE, phase, {pixelWidth_ - pixel.x, pixelHeight_ - pixel.y});
+        };
+        switch (event.type) {
+            case SDL_QUIT: exit(); break;
+            case SDL_FINGERDOWN: touch(finger(), TouchPhase::Began, fingerAt()); break;
+            case SDL_FINGERMOTION: touch(finger(), TouchPhase::Moved, fingerAt()); break;
+            case SDL_FINGERUP: touch(finger(), TouchPhase::Ended, fingerAt()); break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT) mouse(TouchPhase::Began, event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT) mouse(TouchPhase::Ended, event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEMOTION:
+                mouse(event.motion.state & SDL_BUTTON_LMASK ? TouchPhase::Moved : TouchPhase::Hover, event.motion.x,
+                      event.motion.y);
+                break;
+            case SDL_MOUSEWHEEL: {
+                int x, y, width, height;
+                SDL_GetMouseState(&x, &y);
+                SDL_GetWindowSize(window_, &width, &height);
+                turnWheel(event.wheel.preciseY, {double(x) * pixelWidth_ / width, double(y) * pixelHeight_ / height});
+                break;
+            }
+            case SDL_KEYDOWN:
+                if (!event.key.repeat) press(codeOf(event.key.keysym));
+                break;
+            case SDL_APP_DIDENTERBACKGROUND: setActive(false); break;
+            case SDL_APP_WILLENTERFOREGROUND: setActive(true); break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setActive(false);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setActive(true);
+                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                    int width, height;
+                    SDL_GetWindowSizeInPixels(window_, &width, &height);
+                    resize(width, height);
+                }
+                break;
+            default: break;
+        }
+    }
+}
+
+void Stage::touch(int finger, TouchPhase phase, Point pixel) {
+    // Of several moves within a frame only the last one counts.
+    if (!contacts_.empty() && contacts_.back().finger == finger && contacts_.back().phase == phase &&
+        (phase == TouchPhase::Moved || phase == TouchPhase::Hover))
+        contacts_.pop_back();
+    contacts_.push_back({finger, phase, pixel});
+}
+
+void Stage::sendTouches() {
+    const std::vector<Contact> contacts = std::exchange(contacts_, {});
+    for (size_t next = 0; next < contacts.size();) {
+        for (Touch& touch : touches_) {
+            touch.previous = touch.position;
+            if (touch.isDown()) touch.phase = TouchPhase::Stationary;
+        }
+        // One event holds each finger once: a tap that begins and ends within a frame makes two.
+        std::vector<int> fingers;
+        for (; next < contacts.size() && std::find(fingers.begin(), fingers.end(), contacts[next].finger) == fingers.end();
+             ++next) {
+            const Contact& contact = contacts[next];
+            fingers.push_back(contact.finger);
+            auto touch = std::find_if(touches_.begin(), touches_.end(),
+                                      [&](const Touch& one) { return one.id == contact.finger; });
+            const Point position = fromPixels(contact.pixel);
+            if (touch == touches_.end()) {
+                if (contact.phase != TouchPhase::Began && contact.phase != TouchPhase::Hover) continue;
+                touch = touches_.insert(touch, {contact.finger, contact.phase, position, position, nullptr});
+            }
+            touch->phase = contact.phase;
+            touch->position = position;
+            if (contact.phase == TouchPhase::Began || contact.phase == TouchPhase::Hover)
+                touch->target = root_->hitTest(position);
+        }
+
+        const TouchEvent event{touches_};
+        std::erase_if(touches_, [](const Touch& touch) { return !touch.isDown(); });
+        std::vector<Ref<DisplayObject>> listeners;
+        for (const Touch& touch : event.touches)
+            for (DisplayObject* object = touch.target; object; object = object->parent())
+                if (object->onTouch && std::find(listeners.begin(), listeners.end(), object) == listeners.end())
+                    listeners.push_back(object);
+        for (const Ref<DisplayObject>& listener : listeners) {
+            const auto handler = listener->onTouch;  // it may replace itself
+            if (handler) handler(event);
+        }
+    }
+}
+
+void Stage::press(int keyCode) {
+    const bool isTaken = onKey && onKey({keyCode});
+    if (keyCode == Key::BACK && !isTaken) exit();
+}
+
+void Stage::turnWheel(double lines, Point pixel) {
+    if (onWheel) onWheel(lines, fromPixels(pixel));
+}
+
+void Stage::resize(int pixelWidth, int pixelHeight) {
+    if (pixelWidth == pixelWidth_ && pixelHeight == pixelHeight_) return;
+    pixelWidth_ = pixelWidth;
+    pixelHeight_ = pixelHeight;
+    if (onResize) onResize();
+}
+
+void Stage::setActive(bool isActive) {
+    if (isActive == isActive_) return;
+    isActive_ = isActive;
+    const auto& handler = isActive ? onActivate : onDeactivate;
+    if (handler) handler();
+}
+
+Rect Stage::safeArea() const { return safeArea_.value_or(Rect{0, 0, double(pixelWidth_), double(pixelHeight_)}); }
+
+bool Stage::isFullScreen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN; }
+
+void Stage::setFullScreen(bool isFull) { SDL_SetWindowFullscreen(window_, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
+
+void Stage::draw() {
+    Renderer::clear();
+    painter_.begin({0, 0, double(pixelWidth_), double(pixelHeight_)});
+    root_->draw(painter_, {pixelWidth_ / size_.x, 0, 0, pixelHeight_ / size_.y, 0, 0}, 1);
+    painter_.flush();
+}
+
+Bitmap Stage::picture() {
+    draw();
+    return Renderer::picture();
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/Ref.h"
+#include "platform/geometry.h"
+
+class Bitmap;
+struct SDL_Texture;
+
+/// A picture in the GPU's memory, drawn in parts by the textures cut from it.
+class TexturePage : public Counted {
+public:
+    explicit TexturePage(const Bitmap& bitmap);
+    ~TexturePage() override;
+
+    int width() const { return width_; }
+    int height() const { return height_; }
+    SDL_Texture* handle() const { return handle_; }  ///< nothing before there is a stage
+
+private:
+    int width_, height_;
+    SDL_Texture* handle_ = nullptr;
+};
+
+/// One picture of an atlas: where it lies on its page and how large the game shows it.
+class Texture : public Counted {
+public:
+    /// `area` in the page's pixels; `size` and `offset` in game units: the full picture, and where in it the
+    /// area begins when transparent margins were cut off.
+    Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset = {});
+    Texture(Ref<TexturePage> page, double pixelsPerUnit = 1);
+
+    double width() const { return size_.x; }
+    double height() const { return size_.y; }
+
+    TexturePage* page() const { return page_.get(); }
+    const Rect& filled() const {
+        return filled_;
+    }  ///< the part of the picture that holds pixels, in game units
+    const Rect& onPage() const { return onPage_; }  ///< the same part on the page, in shares of its size
+
+private:
+    Ref<TexturePage> page_;
+    Point size_;
+    Rect filled_, onPage_;
+};
+
+using Textures = std::vector<Ref<Texture>>;

@@ -1,0 +1,65 @@
+// Points, rectangles and transforms of the plane; y grows downwards, a positive angle turns clockwise.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+constexpr double PI = 3.14159265358979323846;
+
+struct Point {
+    double x = 0, y = 0;
+
+    friend Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
+    friend Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
+    friend Point operator*(Point a, double k) { return {a.x * k, a.y * k}; }
+    friend bool operator==(Point, Point) = default;
+};
+
+struct Rect {
+    double left = 0, top = 0, right = 0, bottom = 0;
+
+    static Rect at(double x, double y, double width, double height) { return {x, y, x + width, y + height}; }
+
+    double width() const { return right - left; }
+    double height() const { return bottom - top; }
+    Point center() const { return {(left + right) / 2, (top + bottom) / 2}; }
+    bool isEmpty() const { return right <= left || bottom <= top; }
+    bool contains(Point p) const { return p.x >= left && p.x < right && p.y >= top && p.y < bottom; }
+    bool meets(const Rect& r) const {
+        return r.left < right && r.right > left && r.top < bottom && r.bottom > top;
+    }
+    Rect joined(const Rect& r) const {
+        return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right),
+                std::max(bottom, r.bottom)};
+    }
+    friend bool operator==(const Rect&, const Rect&) = default;
+};
+
+/// x' = a x + c y + tx,  y' = b x + d y + ty
+struct Matrix {
+    double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
+
+    Point operator()(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+
+    /// First `inner`, then this.
+    Matrix operator*(const Matrix& inner) const {
+        return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
+                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    }
+
+    /// The box around the mapped rectangle.
+    Rect operator()(const Rect& r) const {
+        const Point middle = (*this)(r.center());
+        const double dx = (std::abs(a) * r.width() + std::abs(c) * r.height()) / 2;
+        const double dy = (std::abs(b) * r.width() + std::abs(d) * r.height()) / 2;
+        return {middle.x - dx, middle.y - dy, middle.x + dx, middle.y + dy};
+    }
+
+    /// A transform that flattens the plane has no way back: everything then maps to its origin.
+    Matrix inverse() const {
+        const double det = a * d - b * c;
+        if (det == 0) return {0, 0, 0, 0, 0, 0};
+        return {d / det, -b / det, -c / det, a / det, (c * ty - d * tx) / det, (b * tx - a * ty) / det};
+    }
+};

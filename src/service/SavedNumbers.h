@@ -1,0 +1,74 @@
+// A save is one flat list of numbers. Whoever has something to keep writes it number by number and reads it
+// back in the same order; fields that came with a later release are asked for with the version that brought
+// them.
+#pragma once
+
+#include "platform/geometry.h"
+
+/// True when a save of this version holds what `minVersion` introduced. Versions are compared number by
+/// number, and a missing part is less than any: "0.5" is below "0.5.0".
+bool isSaveVersionIsAtLeast(std::string_view saveVersion, std::string_view minVersion);
+
+/// The characters that a save can hold in texts. A character is stored as its place in here, so the order
+/// never changes.
+extern const std::string_view SAVED_SYMBOLS;
+
+/// The nearest whole number that an int can hold, towards zero; 0 for what is no number.
+int toWhole(double number);
+
+class SaveWriter {
+public:
+    /// Overwrites from `position` on; the list grows as needed.
+    explicit SaveWriter(std::vector<double>& cells, size_t position = 0)
+        : cells_(cells), position_(position) {}
+
+    void write(double number);
+    void write(Point point) { write(point.x), write(point.y); }
+    void writeText(std::string_view text);
+    void writeNumbers(const std::vector<double>& numbers);  ///< the count, then the numbers
+
+    size_t position() const { return position_; }
+    void change(size_t position, double number) {
+        cells_[position] = number;
+    }  ///< for counts known only afterwards
+
+private:
+    std::vector<double>& cells_;
+    size_t position_;
+};
+
+/// Reads what a SaveWriter wrote, but trusts nothing: past the end everything is 0, what is not finite is 0,
+/// and counts are cut to what the rest of the save can hold. `isDamaged` then tells that something was wrong.
+class SaveReader {
+public:
+    SaveReader(const std::vector<double>& cells, std::string version, size_t position = 0)
+        : cells_(cells), version_(std::move(version)), position_(position) {}
+
+    double number();
+    int whole() { return toWhole(number()); }
+    bool flag() { return number() == 1; }
+    Point point();
+    std::string text();
+    std::vector<double> numbers();
+    int count(size_t cellsOfEach = 1);  ///< of entries that follow, each at least that long
+    void skip(size_t cells);
+
+    /// A field introduced with `version`; an older save has no cell for it and gives the default.
+    double numberSince(std::string_view version, double otherwise = 0) {
+        return isAtLeast(version) ? number() : otherwise;
+    }
+    bool isAtLeast(std::string_view version) const { return isSaveVersionIsAtLeast(version_, version); }
+
+    const std::string& version() const { return version_; }
+    size_t position() const { return position_; }
+    void moveTo(size_t position);
+    size_t left() const { return position_ < cells_.size() ? cells_.size() - position_ : 0; }
+    bool isDamaged() const { return isDamaged_; }
+    void markDamaged() { isDamaged_ = true; }
+
+private:
+    const std::vector<double>& cells_;
+    std::string version_;
+    size_t position_;
+    bool isDamaged_ = false;
+};

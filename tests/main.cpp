@@ -1,0 +1,37 @@
+// Every test runs on a hidden stage, with time and chance in its own hands and a fresh folder for the
+// player's files.
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+#include <cstdlib>
+
+#include <filesystem>
+
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+
+namespace {
+class FreshStart : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        std::filesystem::remove_all(own_);
+        Folder::place(".", own_);
+        Clock::takeOver(1'700'000'000);
+        Chance::seed(7);
+    }
+    void OnTestEnd(const testing::TestInfo&) override { std::filesystem::remove_all(own_); }
+
+    std::string own_ =
+        (std::filesystem::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()))).string();
+};
+}  // namespace
+
+// What the graphics driver keeps for itself is not ours to free, and the driver is gone by the time leaks are counted.
+extern "C" const char* __lsan_default_suppressions() { return "leak:<unknown module>"; }
+
+int main(int argc, char** argv) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
+    return RUN_ALL_TESTS();
+}
