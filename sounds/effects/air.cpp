@@ -3,7 +3,7 @@
 namespace {
 
 Sound breath(double seconds, const Curve& hertz, const Curve& strength, Dice& dice) {
-    return noise(seconds, dice).bandpass(hertz, 0.8).shaped(strength).lowpass(5000);
+    return noise(seconds, dice).bandpass(hertz, 0.8).shaped(strength).lowpass(4000);
 }
 
 // Draws air in through the flap and presses it out again.

@@ -28,8 +28,8 @@ Sound minted(double hertz, Dice& dice) {
 }  // namespace
 
 const Effects coinEffects{
-    {"coinProduced", 3, [](Dice& dice, int) { return minted(2050, dice).in(WORKSHOP); }},
-    {"coinProducedSmall", 3, [](Dice& dice, int) { return minted(2700, dice); }},
+    {"coinProduced", 3, [](Dice& dice, int) { return minted(1950, dice).in(WORKSHOP); }},
+    {"coinProducedSmall", 3, [](Dice& dice, int) { return minted(2350, dice); }},
     // A handful on top of the others in the chest.
     {"coinDrop", 5,
      [](Dice& dice, int) {
@@ -38,11 +38,11 @@ const Effects coinEffects{
          });
          return handful + strike(WOOD, dice.near(230), dice) * 0.8;
      }},
-    {"coinDropSmall", 5, [](Dice& dice, int) { return bouncing(2600, 3, dice); }, 3},
+    {"coinDropSmall", 5, [](Dice& dice, int) { return bouncing(2350, 3, dice); }, 3},
     {"coinDropAndRoll", 5,
      [](Dice& dice, int) { return bouncing(2100, 3, dice) + rolling(2100, 22, dice).after(0.22); }},
     {"coinDropAndRollSmall", 5,
-     [](Dice& dice, int) { return bouncing(2600, 2, dice) + rolling(2600, 14, dice).after(0.12); }},
+     [](Dice& dice, int) { return bouncing(2350, 2, dice) + rolling(2350, 14, dice).after(0.12); }},
     // The coin is worth more now: a fifth leaps up from it.
     {"coinBoosted", 5,
      [](Dice& dice, int) {

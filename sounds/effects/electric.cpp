@@ -23,8 +23,9 @@ const Effects electricEffects{
     {"electricity", 5,
      [](Dice& dice, int) {
          Sound arc =
-             tone(0.5, dice.near(118), REED).bandpass({900, 1700, 1100}).shaped({0.3, 1, 0.4, 0.8, 0.2, 0});
-         return arc * 0.6 + sparks(26, 0.4, dice) * 0.8;
+             series(50, 0.01, [&](double) { return noise(0.01, dice).dying(0.012) * dice.between(0.2, 1); });
+         return arc.bandpass({1100, 2100, 1400}, 1.5).shaped({0.3, 1, 0.4, 0.8, 0.2, 0}) +
+                sparks(14, 0.4, dice) * 0.7;
      }},
     {"zapSmall", 5,
      [](Dice& dice, int) {

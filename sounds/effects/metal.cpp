@@ -25,7 +25,7 @@ const Effects metalEffects{
              return noise(0.035, dice).bandpass(dice.near(1300, 0.3), 1.5).dying(0.03) * dice.between(0.5, 1);
          });
          Sound motor = tone(teeth.seconds(), {75, 104, 98, 96}, REED).lowpass(900);
-         return (teeth + motor * 0.18).faded(0.04, 0.15);
+         return (teeth + motor * 0.09).faded(0.04, 0.15);
      }},
     {"oreLoad", 5,
      [](Dice& dice, int) {

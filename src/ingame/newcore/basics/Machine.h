@@ -1,0 +1,134 @@
+#pragma once
+
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+
+class BasicMachineVisual;
+class ImageModifier;
+class Mover;
+class UpgradedParam;
+class UpgradePriceCacher;
+
+/// What a machine can be asked to do now, as bits.
+enum MachineAction : uint32_t {
+    UPGRADE = 1,
+    BOOST = 2,
+    UPGRADE_WITH_ADS = 4,
+    BOOST_WITH_ADS = 8,
+    QUICK_SELECT = 64,
+    PURCHASE_FROM_PLAN = 128,
+    INFORM_OF_PLAN = 256,
+};
+
+/// A processor with a work cycle: each time it has turned far enough it completes one, and produces.
+class Machine : public ProcessorOfItems {
+public:
+    Machine();
+    ~Machine() override;
+
+    // The cycle
+    double gatheredPhiInCurrentState = 0;
+    double neededPhi2ChangeState = 2 * PI;  ///< always positive
+    bool omitStateChangeFunction = false;   ///< only turns: the angle wraps, nothing is completed
+    double numCyclesBetweenChecks = 0;      ///< completed in this step: a long one completes many at once
+    int currentStateId = 0;
+    double timeWithoutCycleCompletion = 0;
+    double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
+    double numChargesPrepared = 0;
+
+    bool omitProcessing = false;  ///< never stepped
+    bool isBoostable = false;
+    bool canHostGremlin = true;
+    void receiveBoost(double seconds);
+
+    // Geometry, around its position and before it is mirrored unless a name says otherwise
+    Point inPoint, outPoint;  ///< where items enter and leave
+    Rect enterZoneRect;       ///< where falling items are caught
+    bool canReceiveItemsFromDrop = false;
+    Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
+    Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;
+    std::optional<Point> point4RPMInformer;
+    int numRequiredBasements = 1;
+    bool isReflectionButtonNeeded = false;
+    bool isGlued = false;  ///< like machines far away melt into one
+    Rect getOuterCoordsOfEnterZone() const;
+    Rect getIntersectingRect() const;
+    void expandIntersectionRect(Rect& area) const;
+    bool doesIntersectRect(const Rect& area) const;  ///< edges count
+    virtual bool isPointInLongTapReactingRect(Point world) const;
+    double getDistFromPoint2LongTapIntersectingRect(Point world) const;
+    int getLayerIdOfMainPart() const { return layersIds.empty() ? -1 : layersIds[0]; }
+
+    /// The strongest machine of its kit, which speaks for all; the machine itself when it was not bought.
+    Machine* getMainMachineInPurchase() { return mainMachineInPurchase_ ? mainMachineInPurchase_.get() : this; }
+    void setMainMachineInPurchase(Machine* main) { mainMachineInPurchase_ = main == this ? nullptr : main; }
+
+    // Looks
+    bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
+    ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false, bool isRelative = false);
+    void embedVisual(BasicMachineVisual* visual, bool isPhiBased = false);
+    void runAnimId(int animation, int cycles, double startPhi = 0);  ///< cycles below 1: for ever
+    void stopAnimId(int animation);
+    void highlight();
+    void cancelHighlight();
+
+    // Growth. `upgradedParams` are shown in the upgrade window when `isNewUpgradeSystem`.
+    bool isNewUpgradeSystem = false;
+    std::vector<Ref<UpgradedParam>> upgradedParams;
+    UpgradePriceCacher& priceCacher() { return *priceCacher_; }
+    bool hasMoney4NextUpgrade();
+    void upgrade(int levels) override;
+    int getNumOfUpgradesAccording2WolrdUpgradingMode() const override;
+
+    // What it tells the player
+    virtual std::string getLocalizedName() const;
+    virtual std::string getLocalizedExplanation() const;
+    virtual std::string buildInfoTextString() const;
+    virtual uint32_t getPossibleActionFlagsNow(bool isCalledFromPanel = false) const;
+    virtual bool isSellable() const { return purchaseCode != 0; }
+
+    // Links, items, pins
+    void clearAllConnections();
+    void clearAllJoints();
+    void releaseAllProcessedItems();
+    ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
+    Mover* findOutgoingMover() const;
+    virtual void loadOtherDraggedPinsToghetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}
+    virtual bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&, const ConnectorPin*) const {
+        return true;
+    }
+    virtual void onSnapped2NewPosition() {}
+
+    bool canBGluedOffScreen() const { return isGlued; }
+    virtual bool canBGluedOnScreen() const { return false; }
+    virtual bool canGlueMachine(const Machine* other) const { return other->myClass == myClass; }
+    virtual void aggregatePropsFromGluebObjects(const std::vector<Machine*>&) {}
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void initVisuals() final;
+    void calcStateInMoment(double ingameMoment) override;
+    virtual void react2NewRealTime(double realMoment);
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+    Point getMovedItemCoords(double progress, bool isLocal) const override;
+
+protected:
+    virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first
+    virtual void insideInitVisuals() {}           ///< builds the pictures
+    virtual void applyObjScaleX2Visuals();
+    virtual void applyObjScaleX2Params(bool alwaysReflect = false);
+    void reflectVertically() override;
+
+    // Lines of the info text
+    std::string buildOwnRPMInfo() const;
+    std::string buildCurrentRPMInfo() const;
+    std::string buildUpgradeLevelInfo() const;
+    std::string buildOprimalRMPInfo() const;
+    std::string buildTotalEarningsInfo() const;
+    std::string buildBoostInfo() const;
+
+private:
+    Ref<Machine> mainMachineInPurchase_;
+    std::vector<Ref<ImageModifier>> animControllers_;
+    std::vector<Ref<BasicMachineVisual>> embeddedViss_;
+    std::unique_ptr<UpgradePriceCacher> priceCacher_;
+};
