@@ -1,6 +1,7 @@
 #include "service/formatting.h"
 
 #include <charconv>
+#include <cstdio>
 
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
@@ -156,5 +157,6 @@ std::string Routines::getStringOfInWithLeadingZeroes(int n, int len) {
 int Routines::convertString2Int(std::string_view str) {
     double number = 0;
     const char* end = str.data() + str.size();
-    return std::from_chars(str.data(), end, number).ptr == end ? toWhole(number) : 0;
+    const bool isNumber = std::from_chars(str.data(), end, number).ptr == end && std::isfinite(number);
+    return isNumber ? toWhole(number) : 0;
 }
