@@ -1,7 +1,5 @@
 #include "paintbox.h"
 
-// The game sets teeth round a wheel's rim itself, as many as its radius asks for; this is the wheel without
-// them.
 static void sails(Canvas& c) {
     for (int i = 0; i < 4; i++)
         c.at(0, 0, i * pi / 2, 1, [&] {
@@ -14,14 +12,15 @@ static void sails(Canvas& c) {
     hoop(c, BRASS, 0, 0, 6, 13);
 }
 
+// The game sets teeth round the rim itself, as many as a wheel's radius asks for; these are the wheels
+// without.
 static void cogwheel(Canvas& c, int look) {
     switch (look) {
         case 0: wheel(c, BRASS, 0, 0, 97.5, 6); break;  // of engines
         case 1: wheel(c, STEEL, 0, 0, 97.5, 5); break;
         case 2: wheel(c, IRON, 0, 0, 97.5, 6); break;  // a flywheel
         case 3: sails(c); break;                       // of windmills
-        case 4:  // of the player's cogs: dusk between the spokes parts a small wheel from the large one under
-                 // it
+        case 4:  // of the player's cogs; the dusk between its spokes parts it from a larger wheel behind
             c.disc(0, 0, 88).fill(SHADOW, 0, .5);
             wheel(c, BRASS, 0, 0, 97.5, 6);
             break;
