@@ -14,8 +14,6 @@ constexpr double CEILING =
     0.76;  // the encoder may add a little on top, and a loudspeaker between two samples
 constexpr double BENDING = 0.01;  // seconds that a peak is bent down before and after it
 
-double amplitude(double decibels) { return std::pow(10, decibels / 20); }
-
 // The loudness factor of every moment that keeps all channels under the ceiling.
 std::vector<float> bend(const Channels& channels) {
     size_t length = channels[0].samples.size(), reach = size_t(BENDING * RATE);
@@ -38,6 +36,8 @@ std::vector<float> bend(const Channels& channels) {
 }
 
 }  // namespace
+
+double amplitude(double decibels) { return std::pow(10, decibels / 20); }
 
 double loudness(const Channels& channels, double stretch) {
     std::vector<double> power(channels[0].samples.size() + 1);

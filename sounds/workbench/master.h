@@ -9,6 +9,8 @@
 // being the loudest that a file can hold.
 using Channels = std::vector<Sound>;
 
+double amplitude(double decibels);
+
 // How loud the loudest stretch of that many seconds is, to an ear that hears heights better than depths.
 double loudness(const Channels& channels, double stretch);
 
