@@ -149,7 +149,7 @@ std::string Routines::showDateAsFileName(const CalendarTime& date) {
     return text;
 }
 
-std::string Routines::getStringOfInWithLeadingZeroes(int n, int len) {
+std::string Routines::getStringOfInWithLeadingZeroes(int64_t n, int len) {
     const std::string digits = std::to_string(n);
     return std::string(size_t(std::max(len - int(digits.size()), 0)), '0') + digits;
 }
