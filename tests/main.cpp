@@ -31,6 +31,9 @@ class FreshStart : public testing::EmptyTestEventListener {
 };
 }  // namespace
 
+// What the graphics driver keeps for itself is not ours to free, and the driver is gone by the time leaks are counted.
+extern "C" const char* __lsan_default_suppressions() { return "leak:<unknown module>"; }
+
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);

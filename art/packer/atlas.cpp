@@ -1,55 +1,22 @@
 #include "atlas.h"
 
 #include <algorithm>
-#include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <stdexcept>
 
-#include "../paintbox/canvas.h"
+#include "canvas.h"
 #include "parallel.h"
 #include "skyline.h"
 
 static constexpr int LARGEST = 4096;
-static constexpr int PADDING = 4;  // round each picture: its edge repeated outward, good for two mip levels
 
 struct Page {
     int width, height;
     std::vector<Painted*> pictures;
 };
 
-static Image withoutMargins(const Image& full, int& left, int& top) {
-    int right = 0, bottom = 0;
-    left = full.width, top = full.height;
-    for (int y = 0; y < full.height; y++)
-        for (int x = 0; x < full.width; x++)
-            if (!isClear(full.at(x, y))) {
-                left = std::min(left, x), right = std::max(right, x + 1);
-                top = std::min(top, y), bottom = std::max(bottom, y + 1);
-            }
-    if (left >= right) left = top = 0, right = bottom = 1;
-    // A clear pixel stays on each side where there is one, so that the edges are smooth when the picture is
-    // turned.
-    left = std::max(0, left - 1), right = std::min(full.width, right + 1);
-    top = std::max(0, top - 1), bottom = std::min(full.height, bottom + 1);
-
-    Image cut(right - left, bottom - top);
-    for (int y = 0; y < cut.height; y++)
-        std::copy_n(&full.pixels[size_t(y + top) * full.width + left], cut.width, &cut.at(0, y));
-    return cut;
-}
-
-Painted::Painted(const Picture& picture, double scale) : name(picture.name), image(0, 0) {
-    // The picture fills whole pixels exactly, so that what reaches its edge meets its neighbour there.
-    const int width = std::max(1, int(std::lround(picture.width * scale)));
-    const int height = std::max(1, int(std::lround(picture.height * scale)));
-    canvas = std::make_unique<Canvas>(width, height, width / picture.width, height / picture.height);
-    picture.paint(*canvas);
-    image = withoutMargins(Image(*canvas), left, top);
-    image.spreadColors(PADDING);
-}
-Painted::~Painted() = default;
-
-// Moves what fits from the back of `waiting` into a page of that size.
+// A page of that size with as many pictures as fit; they no longer wait.
 static Page fillPage(std::vector<Painted*>& waiting, int width, int height) {
     Page page{width, height, {}};
     Skyline skyline(width, height);
@@ -90,28 +57,30 @@ static void savePng(const Page& page, const std::string& path) {
     sheet.save(path);
 }
 
+// The widespread "hash" form, which common tools read and write.
 static void saveJson(const Page& page, const std::string& path, const std::string& image, double scale) {
     std::ofstream json(path);
-    json << "{\"frames\": {\n";
+    const auto field = [&](const char* name, int width, int height) -> std::ostream& {
+        return json << ", \"" << name << "\": {\"w\": " << width << ", \"h\": " << height;
+    };
+    json << "{\"frames\": {";
     for (const Painted* painted : page.pictures) {
         const int width = painted->image.width, height = painted->image.height;
         const int fullWidth = painted->canvas->width(), fullHeight = painted->canvas->height();
         const bool trimmed = width != fullWidth || height != fullHeight;
-        json << (painted == page.pictures.front() ? "" : ",\n") << '"' << painted->name
-             << "\": {\"frame\": {\"x\": " << painted->x << ", \"y\": " << painted->y << ", \"w\": " << width
-             << ", \"h\": " << height
-             << "}, \"rotated\": false, \"trimmed\": " << (trimmed ? "true" : "false")
-             << ", \"spriteSourceSize\": {\"x\": " << painted->left << ", \"y\": " << painted->top
-             << ", \"w\": " << width << ", \"h\": " << height << "}, \"sourceSize\": {\"w\": " << fullWidth
-             << ", \"h\": " << fullHeight << "}}";
+        json << (painted == page.pictures.front() ? "\n\"" : ",\n\"") << painted->name
+             << "\": {\"rotated\": false, \"trimmed\": " << (trimmed ? "true" : "false");
+        field("frame", width, height) << ", \"x\": " << painted->x << ", \"y\": " << painted->y << "}";
+        field("spriteSourceSize", width, height)
+            << ", \"x\": " << painted->left << ", \"y\": " << painted->top << "}";
+        field("sourceSize", fullWidth, fullHeight) << "}}";
     }
-    json << "\n},\n\"meta\": {\"image\": \"" << image
-         << "\", \"format\": \"RGBA8888\", \"size\": {\"w\": " << page.width << ", \"h\": " << page.height
-         << "}, \"scale\": \"" << scale << "\"}}\n";
+    json << "\n}, \"meta\": {\"image\": \"" << image << "\", \"format\": \"RGBA8888\"";
+    field("size", page.width, page.height) << "}, \"scale\": \"" << scale << "\"}}\n";
     if (!json.flush()) throw std::runtime_error("Cannot write " + path);
 }
 
-void packAtlas(Gallery& gallery, const std::string& folder, const std::string& atlas, double scale) {
+void packAtlas(const Gallery& gallery, const std::string& folder, const std::string& atlas, double scale) {
     std::vector<Painted*> waiting;
     for (const auto& painted : gallery) waiting.push_back(painted.get());
     std::stable_sort(waiting.begin(), waiting.end(),

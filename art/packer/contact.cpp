@@ -1,9 +1,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "../paintbox/canvas.h"
-#include "../paintbox/lettering.h"
 #include "atlas.h"
+#include "canvas.h"
+#include "lettering.h"
 
 void saveContactSheet(const Gallery& gallery, const std::string& path) {
     constexpr double gap = 16, size = 13, label = 24;

@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <stdexcept>
 
-#include "../paintbox/canvas.h"
+#include "canvas.h"
 
 Image::Image(Canvas& canvas) : Image(canvas.width(), canvas.height()) {
     for (int y = 0; y < height; y++) {
@@ -58,7 +58,7 @@ void Image::save(const std::string& path) const {
     png_set_IHDR(png, info, width, height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE,
                  PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
     png_set_compression_level(png, 2);
-    png_set_filter(png, 0, PNG_FILTER_SUB);
+    png_set_filter(png, 0, PNG_FILTER_UP);
     png_write_info(png, info);
     for (int y = 0; y < height; y++)
         png_write_row(png, reinterpret_cast<png_const_bytep>(&pixels[size_t(y) * width]));

@@ -23,5 +23,3 @@ struct Image {
     int width, height;
     std::vector<uint32_t> pixels;
 };
-
-inline bool isClear(uint32_t pixel) { return pixel >> 24 == 0; }

@@ -92,6 +92,11 @@ Canvas::Canvas(int widthInPixels, int heightInPixels, double scaleX, double scal
     cairo_set_fill_rule(cairo_, CAIRO_FILL_RULE_EVEN_ODD);
     cairo_set_line_join(cairo_, CAIRO_LINE_JOIN_ROUND);
 }
+Canvas::Canvas(const Canvas& below, double radius)
+    : Canvas(2 * int(std::ceil(radius * below.scale())) + 2, 2 * int(std::ceil(radius * below.scale())) + 2,
+             below.scale(), below.scale()) {
+    cairo_translate(cairo_, width() / 2 / scale(), height() / 2 / scale());
+}
 Canvas::~Canvas() { cairo_destroy(cairo_); }
 
 double Canvas::scale() const { return pixelsPerUnit(cairo_); }

@@ -39,6 +39,7 @@ enum Ends { CUT, ROUND };
 class Canvas {
 public:
     Canvas(int widthInPixels, int heightInPixels, double scaleX, double scaleY);
+    Canvas(const Canvas& below, double radius);  // a square layer of the same scale, the origin in its middle
     ~Canvas();
     Canvas(const Canvas&) = delete;
     Canvas& operator=(const Canvas&) = delete;

@@ -183,3 +183,19 @@ void lamp(Canvas& c, double x, double y, double radius, bool lit) {
     gloss(c, x, y, r, lit ? .55 : .28);
     if (lit) c.glow(x, y, radius * 1.5, FLAME, .28);
 }
+
+void tinted(Canvas& c, double x, double y, double radius, Color color,
+            const std::function<void(Canvas&)>& paint) {
+    Canvas pale(c, radius);
+    paint(pale);
+    for (int j = 0; j < pale.height(); j++) {
+        uint32_t* row = pale.row(j);
+        for (int i = 0; i < pale.width(); i++) {
+            const auto part = [&](int shift, double share) {
+                return uint32_t(std::lround((row[i] >> shift & 255) * share)) << shift;
+            };
+            row[i] = part(24, 1) | part(16, color.r) | part(8, color.g) | part(0, color.b);
+        }
+    }
+    c.stamp(pale, x, y);
+}

@@ -27,7 +27,7 @@ struct Picture {
 // Everything that is declared in this program.
 std::vector<Picture>& pictures();
 
-bool declare(const Picture&);
+bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
 bool declareSeries(const std::string& name, int count, double width, double height,
                    void (*paint)(Canvas&, int frame), const char* file);
 

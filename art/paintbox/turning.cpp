@@ -107,11 +107,13 @@ void wheel(Canvas& c, const Material& m, double x, double y, double radius, int 
     wheelBody(c, m, x, y, radius, radius, radius, spokes, 0);
 }
 
-void coin(Canvas& c, const Material& m, double x, double y, double radius) {
-    const double field = radius * .77;
-    c.disc(x, y, radius).even(m, {x, y, radius});
-    hoop(c, m, x, y, field, radius - 1);
-    c.disc(x, y, field).fill(mix(m.body, m.shade, .42), SEAM);
+void coin(Canvas& c, const Material& m, double x, double y, double radius) { coin(c, m, m, x, y, radius); }
+
+void coin(Canvas& c, const Material& rim, const Material& field, double x, double y, double radius) {
+    const double inner = radius * .77;
+    c.disc(x, y, radius).even(rim, {x, y, radius});
+    hoop(c, rim, x, y, inner, radius - 1);
+    c.disc(x, y, inner).fill(mix(field.body, field.shade, .42), SEAM);
 }
 
 void axleCap(Canvas& c, const Material& m, double x, double y, double radius) {
@@ -121,10 +123,9 @@ void axleCap(Canvas& c, const Material& m, double x, double y, double radius) {
 void spun(Canvas& c, double x, double y, double radius, double arc,
           const std::function<void(Canvas&)>& paint) {
     constexpr int poses = 72;
-    const double scale = c.scale();
-    const int size = 2 * int(std::ceil(radius * scale)) + 2;
-    Canvas still(size, size, scale, scale);
-    still.at(size / 2 / scale, size / 2 / scale, [&] { paint(still); });
+    Canvas still(c, radius);
+    paint(still);
+    const int size = still.width();
 
     std::vector<float> sum(size_t(size) * size * 4);
     float total = 0;

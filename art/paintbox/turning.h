@@ -1,7 +1,7 @@
 // Things that turn. The game turns the picture, so they are shaded in rings, the same from every side.
 #pragma once
 
-#include <string>
+#include <functional>
 
 #include "canvas.h"
 
@@ -11,10 +11,10 @@ Canvas& cogPath(Canvas&, double x, double y, double radius, int teeth, double tu
                 double gap = LINE * .45);
 
 void cog(Canvas&, const Material&, double x, double y, double radius, int teeth, int spokes, double turn = 0);
-void wheel(Canvas&, const Material&, double x, double y, double radius,
-           int spokes);  // a cogwheel without teeth
+void wheel(Canvas&, const Material&, double x, double y, double radius, int spokes);  // without teeth
 void hoop(Canvas&, const Material&, double x, double y, double inner, double outer);  // a half-round ring
 void coin(Canvas&, const Material&, double x, double y, double radius);               // without its number
+void coin(Canvas&, const Material& rim, const Material& field, double x, double y, double radius);
 
 // What stays still over an axle carries the light that the wheel cannot.
 void axleCap(Canvas&, const Material&, double x, double y, double radius);

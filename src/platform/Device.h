@@ -1,4 +1,4 @@
-// What kind of machine the game runs on.
+// What kind of machine the game runs on. What cannot be found out is empty or 0.
 #pragma once
 
 namespace Device {

@@ -3,9 +3,9 @@
 #include "platform/Clock.h"
 #include "platform/Painter.h"
 
-void Image::setTexture(Texture* texture) {
+void Image::setTexture(Ref<Texture> texture) {
     if (texture == texture_) return;
-    texture_ = texture;
+    texture_ = std::move(texture);
     changed();
 }
 
@@ -35,11 +35,11 @@ void Image::drawSelf(Painter& painter, const Matrix& view, double alpha) {
             painter.quad(texture_->page()->handle(), view, part(area, toX, toY, i, k), part(onPage, fromX, fromY, i, k), color);
 }
 
-Clip::Clip(const Textures& frames) : Image(frames.empty() ? nullptr : frames[0].get()), frames_(frames) {}
+Clip::Clip(const Textures& frames) : Image(frames.empty() ? nullptr : frames[0]), frames_(frames) {}
 
 void Clip::setFrame(int frame) {
     frame_ = std::clamp(frame, 0, std::max(0, numFrames() - 1));
-    setTexture(frames_.empty() ? nullptr : frames_[size_t(frame_)].get());
+    setTexture(frames_.empty() ? nullptr : frames_[size_t(frame_)]);
 }
 
 void Clip::setFrames(const Textures& frames) {

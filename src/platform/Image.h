@@ -5,10 +5,10 @@
 /// Shows a texture, or a plain white square of 1 x 1 when it has none, multiplied by a tint.
 class Image : public DisplayObject {
 public:
-    explicit Image(Texture* texture = nullptr) : texture_(texture) {}
+    explicit Image(Ref<Texture> texture = nullptr) : texture_(std::move(texture)) {}
 
     Texture* texture() const { return texture_.get(); }
-    void setTexture(Texture* texture);  ///< the image takes the new texture's size
+    void setTexture(Ref<Texture> texture);  ///< the image takes the new texture's size
 
     uint32_t tint() const { return tint_; }
     void setTint(uint32_t rgb) { tint_ = rgb & 0xFFFFFF; }

@@ -48,6 +48,8 @@ public:
     T& operator*() const { return *object_; }
     operator T*() const& { return object_; }
     operator T*() const&& = delete;  // nobody would be left to keep it
+    explicit operator bool() const { return object_; }
+    friend bool operator==(const Ref& ref, std::nullptr_t) { return !ref.object_; }
 
 private:
     T* object_ = nullptr;

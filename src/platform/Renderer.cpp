@@ -36,8 +36,8 @@ void addSmallerCopies(SDL_Texture* texture) {
     if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;  // not drawn by OpenGL
     using GenerateMipmap = void (*)(GLenum);
     using TexParameteri = void (*)(GLenum, GLenum, GLint);
-    static const auto generate = reinterpret_cast<GenerateMipmap>(SDL_GL_GetProcAddress("glGenerateMipmap"));
-    static const auto parameter = reinterpret_cast<TexParameteri>(SDL_GL_GetProcAddress("glTexParameteri"));
+    const auto generate = reinterpret_cast<GenerateMipmap>(SDL_GL_GetProcAddress("glGenerateMipmap"));
+    const auto parameter = reinterpret_cast<TexParameteri>(SDL_GL_GetProcAddress("glTexParameteri"));
     if (generate && parameter) {
         generate(GL_TEXTURE_2D);
         parameter(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);

@@ -3,6 +3,10 @@
 #include "platform/ByteStream.h"
 #include "platform/Ref.h"
 
+class Tape;
+class Voice;
+struct Recording;
+
 /// One playing of a sound. Dropping it does not stop it.
 class SoundChannel : public Counted {
 public:
@@ -12,10 +16,10 @@ public:
 
 private:
     friend class Sound;
-    struct Voice;
-    explicit SoundChannel(Ref<Voice> voice);
-    ~SoundChannel() override;
-    Ref<Voice> voice_;
+    SoundChannel(std::shared_ptr<Voice> voice, double endsAt) : voice_(std::move(voice)), endsAt_(endsAt) {}
+
+    const std::shared_ptr<Voice> voice_;  // shared with the threads that make it heard
+    const double endsAt_;
 };
 
 /// A recording, unpacked when it is first played.
@@ -26,12 +30,13 @@ public:
 
     double milliseconds() const;
 
-    /// From an offset, `loops` more times after the first; volume from 0 to 1, pan from -1 (left) to 1
+    /// From an offset, then `loops` more times from the start; volume from 0 to 1, pan from -1 (left) to 1
     /// (right). Any number of sounds, and the same one many times, play at once.
     Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0);
 
 private:
-    struct Recording;
-    explicit Sound(Ref<Recording> recording);
-    Ref<Recording> recording_;
+    explicit Sound(Recording recording);
+
+    const std::unique_ptr<const Recording> recording_;
+    std::shared_ptr<Tape> tape_;  // of a short recording, for all its playings
 };

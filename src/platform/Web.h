@@ -7,7 +7,7 @@
 
 namespace Web {
 struct Answer {
-    int status = 0;  ///< of HTTP; 0 when nothing came back
+    int status = 0;  ///< of HTTP; 0 when no whole answer came back
     std::string body;
     bool isGood() const { return status >= 200 && status < 300; }
 };
@@ -16,7 +16,8 @@ using Headers = std::map<std::string, std::string>;
 void fetchJson(const std::string& url, std::function<void(std::optional<Value>)> answer);
 void post(const std::string& url, const Headers& headers, Bytes body,
           std::function<void(const Answer&)> answer);
-void runDue();  ///< hands out the answers that have come; for whoever owns the frame loop
+
+extern double patience;  ///< how many seconds a request may take
 
 bool openInBrowser(const std::string& url);  ///< only http and https addresses
 bool composeMail(const std::string& to, const std::string& subject, const std::string& body);

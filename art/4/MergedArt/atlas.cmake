@@ -1,1 +1,1 @@
-set(SHARED workshop)
+set(SHARED cogs coins rails)

@@ -1,0 +1,48 @@
+#include "symbols.h"
+
+// The captions are white, so the faces stay darker than other brass. In the order of the game's view modes:
+// normal, highlighted, unavailable, blocked.
+struct Look {
+    Material frame, face;
+};
+static const Look LOOKS[] = {
+    {BRASS, {rgb(0xF4CC70), rgb(0xCB8E38), rgb(0xA86F28), rgb(0x7A481E), BRASS.deep, .8}},
+    {{rgb(0xFFFBE6), rgb(0xFFE9A6), rgb(0xF5C55E), rgb(0xC98633), rgb(0x8C531F), 1},
+     {rgb(0xFFF2C2), rgb(0xEDB04A), rgb(0xC98430), rgb(0x98591F), BRASS.deep, .8}},
+    {IRON, {IRON.light, rgb(0x7A6C6A), rgb(0x6A5D5D), rgb(0x544849), rgb(0x3A3035)}},
+    {IRON, NIGHT},
+};
+
+// The plate that a finger pushes down, and the front below it, of which the lower edge looks out.
+static void top(Canvas& c, const Look& look) {
+    c.box(2.5, 2.5, 265, 62, 12).solid(look.frame);
+    c.ticket(8, 8, 254, 51, 7).solid(look.face, {.edge = 1.5, .line = SEAM, .contrast = .8});
+}
+static void front(Canvas& c, const Look& look) {
+    c.box(2.5, 2.5, 265, 35, 12).fill(mix(look.frame.shade, look.frame.deep, .5), LINE);
+    c.box(14, 35, 242, 1.5, 1).fill(look.frame.body, 0, .6);
+}
+SERIES("w000_newBitBtnTop4new", 4, 270, 67) {
+    top(c, LOOKS[frame]);
+    if (frame == 1) c.box(4, 4, 262, 59, 10.5).stroke(2.5, BRIGHT);
+}
+SERIES("w000_newBitBtnFront4new", 4, 270, 40) { front(c, LOOKS[frame]); }
+PICTURE("w000_bitBtnBase4new0000", 270, 75) {  // both in one
+    c.at(0, 35, [&] { front(c, LOOKS[0]); });
+    top(c, LOOKS[0]);
+}
+
+// A seal at the left end of the plate.
+static const Symbol SEALS[] = {check,    upgrade, videoLarge, gift, achievements, restart,
+                               question, play,    cross,      next, back,         coinSign};
+SERIES("w000_bitBtnIcons4new", std::size(SEALS), 50, 50) {
+    c.disc(25, 25, 21).cast(2).solid(BRASS, {.line = SEAM});
+    c.disc(25, 25, 17.5).solid(frame == 0 ? VERDIGRIS : NIGHT, {.edge = 0, .line = SEAM});
+    paint(c, SEALS[frame], 25, 25, .68);
+}
+
+// One of seven rays that turn behind a highlighted button; (0, 0) of the button lies at its lower middle.
+PICTURE("w000_buttonHighlightRay4new0000", 60, 190) {
+    c.poly({{30, 190}, {2, 0}, {58, 0}})
+        .fade(30, 190, 30, 0, {{0, FLAME, .75}, {.55, FLAME, .35}, {1, EMBER, 0}});
+}

@@ -1,0 +1,68 @@
+#include "paintbox.h"
+
+static void sails(Canvas& c) {
+    for (int i = 0; i < 4; i++)
+        c.at(0, 0, i * pi / 2, 1, [&] {
+            c.poly({{4, -20, 2}, {25, -22, 2}, {30, -94, 2}, {4, -94, 2}}).fill(PARCHMENT.body, LINE);
+            for (double y : {-32.0, -44.0, -56.0, -68.0, -80.0})
+                c.from(4, y).to(30, y).stroke(2, PARCHMENT.deep);
+            c.box(-3.5, -95, 7, 90, 2).even(OAK, {0, 0, 97});
+        });
+    c.disc(0, 0, 14).even(BRASS, {0, 0, 18});
+    hoop(c, BRASS, 0, 0, 6, 13);
+}
+
+// The game sets teeth round the rim itself, as many as a wheel's radius asks for; these are the wheels
+// without.
+static void cogwheel(Canvas& c, int look) {
+    switch (look) {
+        case 0: wheel(c, BRASS, 0, 0, 97.5, 6); break;  // of engines
+        case 1: wheel(c, STEEL, 0, 0, 97.5, 5); break;
+        case 2: wheel(c, IRON, 0, 0, 97.5, 6); break;  // a flywheel
+        case 3: sails(c); break;                       // of windmills
+        case 4:  // of the player's cogs; the dusk between its spokes parts it from a larger wheel behind
+            c.disc(0, 0, 88).fill(SHADOW, 0, .5);
+            wheel(c, BRASS, 0, 0, 97.5, 6);
+            break;
+        case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;   // for a chain
+        case 6: wheel(c, BRASS, 0, 0, 97.5, 7); break;   // of machines
+        case 7: cog(c, COPPER, 0, 0, 87, 14, 5); break;  // small, with its own teeth
+    }
+}
+
+SERIES("w478_Cogwheel4new", 8, 200, 200) {
+    c.at(100, 100, [&] { cogwheel(c, frame); });
+}
+
+// Shown a little larger than the others.
+SERIES("w478_blurredCogwheels4new", 8, 200, 200) {
+    c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .8, [&](Canvas& still) { cogwheel(still, frame); }); });
+}
+
+// One tooth stands on the rim with its foot on the lower edge, which the rim goes on from without a seam.
+SERIES("w478_CogwheelTooth4new", 2, 40, 32) {
+    const Material& metal = frame == 0 ? COPPER : BRASS;
+    const auto tooth = [&](double line) {
+        c.poly({{4, 40}, {4, 31}, {8, 25, 5}, {12, 2.5, 3}, {28, 2.5, 3}, {32, 25, 5}, {36, 31}, {36, 40}})
+            .even(metal, {20, 150, 148}, line);
+    };
+    c.box(0, 0, 40, 27).inside([&] { tooth(LINE); });
+    tooth(0);
+}
+
+PICTURE("w478_cogAxis4new0000", 34, 34) {
+    std::vector<Corner> nut;
+    for (int i = 0; i < 6; i++)
+        nut.push_back({17 + 14 * std::cos(i * pi / 3), 17 + 14 * std::sin(i * pi / 3), 2});
+    c.poly(nut).even(STEEL, {17, 17, 16});
+    hoop(c, STEEL, 17, 17, 4, 10);
+}
+
+// From the joint on the lower edge to the next one, 40 above. The pin belongs to the upper end alone and
+// looks the same from every side, so links fit at any angle.
+PICTURE("w478_chainLinkClassic4new0000", 20, 50) {
+    c.poly({{4, 41}, {7.5, 31, 8}, {7.5, 21, 8}, {4, 12}, {16, 12}, {12.5, 21, 8}, {12.5, 31, 8}, {16, 41}})
+        .even(BRASS, {10, 26, 30});
+    c.disc(10, 10, 7.5).even(BRASS, {10, 10, 10});
+    c.disc(10, 10, 3).even(STEEL, {10, 10, 4}, SEAM);
+}

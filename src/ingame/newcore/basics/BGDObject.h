@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ingame/newcore/basics/BasicGameObject.h"
+
+class ConnectorPin;
+class TmpBgdMachine;
+
+/// Floors, walls, mountains: what frames a world. It grows with the part of the world that is shown and may offer pins
+/// for machines to stand on.
+class BGDObject : public BasicGameObject {
+public:
+    BGDObject();
+    ~BGDObject() override;
+
+    Rect maxExpansionRect, currentExpansionRect;  ///< what it may cover, and what of that the world shows
+
+    void react2ScreenViewExpansion(const Rect& shownWorld);
+    virtual void react2Parallax(double, double) {}
+    virtual void performAnimationInBGD() {}
+    void pushCompatibleStaticPins2Vec(const ConnectorPin* moved, std::vector<ConnectorPin*>& result, const Rect* area = nullptr) const;
+
+    void setFactory(MainFactory* factory) override;
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void changePos(double newX, double newY) override;
+
+protected:
+    virtual void updateArtWithNewWorldRect(const Rect&) {}  ///< receives what it covered before
+    virtual void updatePins2FitRect() {}
+    TmpBgdMachine& pins() const { return *tmpPinMachine_; }
+
+private:
+    void fit2World(const Rect& shownWorld);
+
+    Ref<TmpBgdMachine> tmpPinMachine_;
+};

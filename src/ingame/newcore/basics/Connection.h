@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ingame/newcore/basics/Link.h"
+
+/// A link that carries rotation from one machine to another, times a ratio: each frame, right after its source was stepped,
+/// or, when it is mechanical, as a rigid coupling inside a mechanical system.
+class Connection : public Link {
+public:
+    ~Connection() override { disconnect(); }
+
+    double coef = 1;
+    double createdExtensionDist = 0;  ///< between the ends when it was made
+
+    // How a kind behaves; set in its constructor
+    bool isMechanical = false;
+    bool isAbsValueOnly = false;              ///< its target always turns forwards
+    bool isOnlyDecorative = false;            ///< neither stepped nor drawn with its source
+    bool alwaysVisualize = false;             ///< drawn with both ends off screen too
+    bool isModifiedWhenPartsDragged = false;  ///< stretches instead of breaking
+    bool isFlexibleDirectionIfTowardsMechSystem = false;
+
+    bool isModifiedNow = false;  ///< being stretched by a drag
+    virtual void rebuildVisuals() {}
+
+    /// A link into a mechanical system pushes it forwards, whichever member it drives.
+    void adjustDirection2System();
+    bool isAnyEndOnScreen() const;
+
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void calcStateInMoment(double ingameMoment) override;
+
+protected:
+    void enterListsOfEnds(bool isFirstTime) override;
+    void leaveListsOfEnds() override;
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "ingame/newcore/basics/BasicGameObject.h"
+#include "ingame/newcore/service/FreeFallController.h"
+#include "ingame/newcore/service/RollController.h"
+
+class Joint;
+class ProcessorOfItems;
+
+/// A coin or another good on its way: it rides on processors, passes through joints, falls when nothing carries it, melts
+/// with its like, and rests in the pool, which is the world's item list itself, until it is needed again.
+class ItemTransported : public BasicGameObject {
+public:
+    ItemTransported();
+
+    double numItemsMerged = 1;
+    int objType = 0;  ///< only items of one class and type melt together
+    std::vector<double> additionalBonuses;
+    bool isHeavierThanAir = true;  ///< false: it rises
+    bool canBRotated = false;
+    double transportedValue() const { return transportedValue_; }
+    void setTransportedValue(double value);  ///< what is no finite number is refused
+
+    virtual bool isMoney() const { return false; }  ///< what it carries counts as the player's
+
+    // Where it is in its life
+    bool mustGo2Pool = false;  ///< goes there after its next step
+    bool isInPool = false;
+    bool isReserved = false;  ///< a machine holds it back and adds to it
+    bool isPooled() const { return (isInPool || mustGo2Pool) && !isReserved; }
+    int savedId = -1;  ///< its number in the save being written; -1: left out
+    void back2Pool();
+
+    // What carries it
+    double proceedingPercentage = 0;
+    ProcessorOfItems* getMoverObject() const { return moverObject_; }
+    void attach2Mover(ProcessorOfItems* processor, double progress);
+    void completeActionsAtCurrentMoverObject();
+    Joint* lastJoint2Pass = nullptr;  ///< only to be compared: it may be gone
+    void startFreeFall(double speed = 200);
+    void startParabolicFall(Point end, double speed = 200, double arc = .25);
+    double getFallDist2ReachWorldEnd(double fromY) const;
+    double getVerticalOfFall() const { return ffCont_.getX0(); }
+    void setRolling(bool isRolling, double omega = 0);
+    void pauseMovementFor(double seconds) { time2StayOnPlace_ -= seconds; }
+
+    bool canMergeWithItem(const ItemTransported* other) const;
+    void acquireItem(ItemTransported* other);  ///< the other one goes to the pool
+    void mergeWithItem(const ItemTransported* other);
+    void reserveItemParams(double value, double number);
+
+    /// Takes effect with its next step.
+    void jump2NewParent(Sprite* container);
+    void restorePrevParent() { orderedNewParent_ = prevParent_; }
+    void orderRedraw() { hasOrder2UpdateVisual_ = true; }
+
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void distribute2Layers(const std::vector<Sprite*>& layers) override;
+    void calcStateInMoment(double ingameMoment) override;
+    void prepare4Removal() override;
+    void getRemovedFromScreenCompletely() override;
+
+private:
+    friend class ProcessorOfItems;  // which must be forgotten when it goes
+
+    double moveFor(double seconds);  // one stretch of its way; what is left of the time
+
+    double transportedValue_ = 1;
+    double time2StayOnPlace_ = 0;  // below 0: so long it waits
+    ProcessorOfItems* moverObject_ = nullptr;
+    Ref<Sprite> orderedNewParent_, freeFallParent_, prevParent_;
+    bool hasOrder2UpdateVisual_ = false;
+    FreeFallController ffCont_;
+    RollController rollController_;
+};

@@ -1,0 +1,214 @@
+#pragma once
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/ObjectList.h"
+
+class BGDObject;
+class BonusSpritesController;
+class CoinsStatsController;
+class Connection;
+class ConnectorPin;
+class GridOfDropReceivers;
+class ItemTransported;
+class Joint;
+class Link;
+class LoadingController;
+class Machine;
+class MechaSystem;
+class Mover;
+class PerformanceController;
+class ProcessorOfItems;
+class RetentionController;
+class TimeFlowController;
+class TimedBonusesController;
+class TriggerController;
+class VisibleWorld;
+
+using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, dragged or sold together
+
+/// Functions for processors of exactly one class; the first entry of a class counts.
+class ClassCallbacks {
+public:
+    using Function = std::function<void(ProcessorOfItems*)>;
+    void add(const ObjectClass* type, Function function) { all_.emplace_back(type, std::move(function)); }
+    Function find(const ObjectClass* type) const;  ///< empty when there is none
+
+private:
+    std::vector<std::pair<const ObjectClass*, Function>> all_;
+};
+
+/// A game world: its objects, its money and all that happens in it. Every playable world is a subclass, which adds a start
+/// layout, triggers and rules of its own. The game screen makes it, joins it to what shows it, and steps it once a frame.
+class World : public Counted {
+public:
+    explicit World(int worldTypeId);
+    ~World() override;
+
+    // What stands in it. Scans of everything go through the lists in this order.
+    ObjectList<Machine> objects;
+    ObjectList<ItemTransported> items;  ///< with those that rest in the pool
+    ObjectList<Mover> tracks;
+    ObjectList<Connection> connections;
+    ObjectList<Joint> joints;
+    ObjectList<BGDObject> bgds;
+    const std::array<AnyObjectList*, NUM_OBJECT_KINDS> allVectors;  ///< by ObjectKind
+
+    const int worldTypeId;
+    double money = 0;                ///< changed only by `fixMoneyEarnings`
+    double narrativium4NextRun = 0;  ///< banked until the world is restarted
+    int iterationNumber = 0;         ///< restarts so far
+    int numOfPortalRestarts = 0;     ///< those with narrativium in the bank
+    int upgradeButtonsMode = 1;      ///< how much one tap upgrades, 0 to 5
+    bool isHilbernated = true;       ///< does not step at all
+    double standardScale = 1;        ///< the home view's zoom
+    double momentOfWorldCreation = 0;
+    std::vector<double> usedGiftCodes;
+    struct ViewSettings {
+        bool areSpeedLabelsShown = false;
+        bool is1FingerDrag = true;
+        int numShopRows = 1;
+    } viewSettings;  ///< how the player likes to see it
+    Rect maxShownRect;               ///< all that the camera may show
+
+    // Its parts
+    const std::unique_ptr<GridOfDropReceivers> gridOfDropReceivers;
+    const std::unique_ptr<TimedBonusesController> timedBonusesController;
+    const std::unique_ptr<TimeFlowController> timeController;
+    const std::unique_ptr<PerformanceController> performanceController;
+    const std::unique_ptr<CoinsStatsController> coinsStatsController;
+    const std::unique_ptr<LoadingController> loadController;
+    const std::unique_ptr<TriggerController> trigCont;
+    const std::unique_ptr<BonusSpritesController> bonusSpritesController;
+    const std::unique_ptr<RetentionController> retController;
+
+    // What shows it; the game screen owns these
+    VisibleWorld* visualization = nullptr;
+    MainFactory* factory = nullptr;
+    void registerVisualization(VisibleWorld* view);
+    void registerFactory(MainFactory* maker);
+
+    // Per class: when one is made, completes a cycle, or asked to be resolved after the frame's steps
+    ClassCallbacks callBacksCreations4Machines, callBacksCompletions4Machines, resolveFunctions4Machines;
+    void addObject2ResolveList(ProcessorOfItems* processor);
+
+    // Life
+    virtual void createInitialObjects();  ///< a world class makes its objects first, then calls this
+    virtual void createTriggers4World() {}
+    void makeAMoveOnFrame();
+    virtual void clearEverything();
+    virtual void doRestart();
+
+    // Clocks, in seconds
+    double getCorrespondingIngameTime() const;
+    double getCurrentModelledMomentInWorldTIme() const;
+    double getRealTime() const;
+    bool isSpeedingTime() const;  ///< missed time is being played
+    void showSpeedingCompleteMessageIfNeeded(double moneyBefore, double from, double money, double to);
+
+    // Money and other riches
+    void fixMoneyEarnings(double delta, double moment = -1);
+    virtual void receiveResource(std::string_view name, double amount);
+    virtual double getResourceVal(std::string_view name) const;
+    virtual double getOnScreenCoinsValues() const;
+    virtual double getTapCoef() const;
+
+    // Saves
+    void save2Ar(std::vector<double>& cells);
+    void load(const std::vector<double>& cells, const std::string& version);
+    bool hasSomething2Save() const;  ///< never a world that could only be read in part
+    bool isLoadingNow() const;
+    virtual bool isSaveVersionSupported(std::string_view) const { return true; }
+    virtual void saveGeneralWorldParams2ar(SaveWriter& to);
+    virtual void loadGeneralWorldParams2ar(SaveReader& from);
+    virtual void afterLoadFunctions();
+    void saveShop(SaveWriter& to) const;
+    void loadShop(SaveReader& from);
+
+    // Placing and removing
+    void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
+    Group loadObjectsInPrepuchase2Vec() const;
+    void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
+    void rollBackDraggingObjects(const Group& group, Point firstTo);
+    void rollBackPrePurchasedObjects();
+    void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
+    void sellDraggedObjects(const Group& group, bool mustRefund);
+    void removeQuedForRemovelObjects(bool mustRefund = false);
+    void removeConnection(Connection* link);
+    void removeJoint(Joint* link);
+    void removeMachine(Machine* machine);
+    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(const ConnectorPin& pin) const;
+    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedObjects(const Group& group) const;
+
+    // The dragged group
+    BasicGameObject* findMainMachineInGroup(const Group& group) const;
+    void expandDraggedGroupWithExpansionSlotsChildren(Group& group) const;
+    struct LinksAround {
+        std::vector<Ref<Connection>> breakable, modified;
+        std::vector<Ref<Joint>> breakableJoints, draggedJoints;
+        std::vector<Ref<ProcessorOfItems>> modifiedNeighbours;
+    };
+    LinksAround findLinksAroundDraggedGroup(const Group& group) const;
+
+    // What follows from a new layout
+    void recalcMechSystemsIfNeeded(const Group& changed);
+    void recalcMechSystems();
+    void recalcEndDropProperties(ProcessorOfItems* only = nullptr);
+    virtual void recalcEndDropProperties4ObjectsInVertical(ProcessorOfItems*) {}
+
+    // Searches
+    template <class T>
+    int calcObjectsOfType(const std::vector<double>* params = nullptr) const;
+    Machine* findMachineAtLongTapAtCoords(Point world) const;
+    std::vector<Machine*> findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted = {}) const;
+
+    // The world's size
+    void expandMaxShownRect(std::string_view side, double delta);
+    void setMaxShownRect(const Rect& area);
+    double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
+    void react2Resize(Point screen);
+    void handleMouseWheel(double lines, Point at);
+
+    bool putFirstObjectsHigher(Machine* first, Machine* second);  ///< true: they changed places
+
+    // Hooks of the world classes
+    virtual void react2ClickAtCoords(Point) {}
+    virtual void react2DoubleTapAtCoords(Point) {}
+    virtual void react2NewScreenPosition() {}
+    virtual void onMachineSnapped2NewPosition(Machine* machine);
+    virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
+    virtual void glueMultipleObjects() {}
+    virtual void spendNarrativium2UnlockNewWorld() { narrativium4NextRun = 0; }
+    virtual std::string buildRestartMessage() const { return ""; }
+    virtual void submitZozaStats() {}
+
+protected:
+    virtual void doSomethingEverySecond() {}
+    virtual void resetTrigContProps();
+    void glueObjectsInsideAr(const std::vector<Machine*>& like);
+
+private:
+    void removeAllObjects();
+    void removeLink(AnyObjectList& list, Link* link);
+    void react2NewLayout(const Group& changed);
+    void doNormalFrameStep();
+    void doLoadingFrameStep();
+    void stepMachines(double ingameMoment, double realMoment);
+    void stepTracks(double ingameMoment);
+    void stepItems(double ingameMoment);
+    void resolveAfterCycle();
+    void saveObjects(SaveWriter& to, const AnyObjectList& list) const;
+    void restoreMainMachines();
+    void fitMaxShownRect2Screen();
+
+    std::vector<Ref<MechaSystem>> mechSystems_;
+    std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
+    int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on
+    double nextSeldomActualizationTime_ = 0;
+};
+
+template <class T>
+int World::calcObjectsOfType(const std::vector<double>* params) const {
+    int number = 0;
+    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params)) ++number;
+    return number;
+}

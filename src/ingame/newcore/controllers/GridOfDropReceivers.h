@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/geometry.h"
+
+class AnyObjectList;
+class BasicGameObject;
+class ItemTransported;
+class ProcessorOfItems;
+struct EndDropProperty;
+
+/// Finds what catches a falling item: tracks and open machines, filed by the columns of the world that they reach into.
+class GridOfDropReceivers {
+public:
+    static constexpr int SIDE = 100;  ///< of a column
+
+    void recalcContainersContents(const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
+    void recalcContainersContents(const AnyObjectList& changed);
+    void unregisterProcessorFromContainers(const ProcessorOfItems* processor);
+    void clearAll() { columns_.clear(); }
+
+    struct Receiver {
+        ProcessorOfItems* processor = nullptr;
+        double distance = 0;  ///< signed, y grows downwards
+    };
+    /// The nearest one straight below an item, or above one that is lighter than air, that takes it now.
+    Receiver findClosestItemWhere2FallFrom(Point from, const ItemTransported* item) const;
+
+    /// The nearest ones below and above the place where items leave a processor, whatever the items are.
+    EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;
+
+private:
+    void add(ProcessorOfItems* processor);
+    template <class Accepts>
+    Receiver findNearest(Point from, bool isBelow, Accepts accepts) const;
+
+    std::unordered_map<int, std::vector<ProcessorOfItems*>> columns_;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+class SaveReader;
+class SaveWriter;
+class World;
+
+/// The world's three clocks, in seconds: real time; modelled time, up to which the world has been played; and in-game
+/// time, which runs faster under a bonus. Time that was missed is played over some frames, more for a longer absence.
+class TimeFlowController {
+public:
+    explicit TimeFlowController(World& world) : world_(world) {}
+
+    void initTime4NewWorld();
+    void initTempDefaultLoadedParams4SavesOlderThan020(double lastMoment);
+    void actualizeTime();  ///< once at the start of each frame
+
+    double getRealWorldTime() const { return real_; }
+    double getCurrentModelledWorldTime() const { return modelled_; }
+    double getCorrespondingIngameTime() const { return ingame_; }
+    double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
+
+    bool isSpeedingTime() const { return isSpeeding_; }  ///< missed time is being played
+    void cheatForwardTime(double seconds) { modelled_ -= seconds; }  ///< so much more is missed
+    void cancelSpeeding() { isSpeeding_ = false; }
+
+    void save2Ar(SaveWriter& to) const;
+    void loadFromAr(SaveReader& from);
+
+private:
+    void anchor();
+    double nextStep(double gap);
+
+    World& world_;
+    double start_ = 0;  // calendar time at which the millisecond timer stood at 0
+    double real_ = 0, modelled_ = 0, ingame_ = 0;
+    bool isSpeeding_ = false;
+    int frame_ = 0, frames_ = 0;  // of the catching up
+    double moneyAtStart_ = 0, timeAtStart_ = 0;
+};

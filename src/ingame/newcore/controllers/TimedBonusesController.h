@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ingame/newcore/service/TimedBonus.h"
+
+class SaveReader;
+class SaveWriter;
+
+/// The world's bonuses that last for a while, one of each type. Moments are modelled time.
+class TimedBonusesController {
+public:
+    void createTimedBonus(const TimedBonus& bonus);  ///< melts into one of its type
+    TimedBonus* findTimedBonusOfType(int type);
+    void toggleBonusPause(int type);
+    void calcBonusesExpirationAtMoment(double moment);
+
+    double getTapCoef() const;
+    double getSpeedCoefActingFromTo(double from, double to) const;  ///< at least 1
+
+    void save2Ar(SaveWriter& to) const;
+    void loadFromAr(SaveReader& from);
+
+private:
+    std::vector<TimedBonus> activeTimedBonuses_;
+    double lastCheckingTime_ = 0;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+class SaveReader;
+class SaveWriter;
+
+/// Does something once, as soon as a condition holds. Triggers are also found by their condition, so a condition has a
+/// name; triggers of one name go together.
+struct Trigger {
+    std::string_view conditionName;
+    std::function<bool()> condition;
+    std::function<void()> action;
+    bool deactivateOnFalse = false;        ///< tried only once
+    int flag2IncreaseOnActivation = -1;
+    bool isActive = true;
+};
+
+/// Tries the world's triggers about once a second, the newest first, and keeps the world's flags, which outlive them.
+class TriggerController {
+public:
+    void registerTrigger(Trigger trigger);
+    void startFromTime(double realMoment) { now_ = lastCheckingTime_ = realMoment; }
+    void doNormalFrameStep(double realMoment);
+    void doChecking();
+    void deactivateTriggerWithCondition(std::string_view conditionName);
+    void clearAll();
+
+    double getParamOfId(int flag) const;  ///< 0 until it is set
+    void setParamOfId(int flag, double value);
+    void increaseParamOfId(int flag) { setParamOfId(flag, getParamOfId(flag) + 1); }
+    void resetProps();
+
+    void save2Ar(SaveWriter& to) const;
+    void loadFromAr(SaveReader& from);
+
+private:
+    std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
+    std::vector<double> flags_;
+    double now_ = 0, lastCheckingTime_ = 0;
+};

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "ingame/newcore/service/ConnectionType.h"
+#include "platform/Ref.h"
+#include "platform/geometry.h"
+
+class Machine;
+class ProcessorOfItems;
+
+/// Which side of a link a pin can be. Two pins of one connection type meet when they make a giver and a taker together.
+enum PinType { TYPE_NONE = 0, TYPE_ACCEPTOR = 1, TYPE_DONOR = 2, TYPE_BOTH = 3 };
+
+/// Where around the pin's point another pin may touch it.
+enum PinShape {
+    SHAPE_CIRCUMFERENCE,
+    SHAPE_POINT,
+    SHAPE_SECTOR,
+    SHAPE_RECT,
+    SHAPE_LINE,
+    SHAPE_VERT_PROJECTION,
+    SHAPE_HORZ_PROJECTION,
+    SHAPE_JUSTEXISTS,
+    SHAPE_CIRCLEINNER,
+};
+
+/// A place on a machine, a track or a background where something else can be joined. Directions are measured from
+/// straight up, growing to the right; positions are relative to the host before it is mirrored or turned.
+class ConnectorPin : public Counted {
+public:
+    ConnectorPin(double x, double y, ConnectionType type, PinType pinType, ProcessorOfItems* host, double outCoef = 1);
+
+    ProcessorOfItems* const host;  ///< which owns the pin
+    Machine* hostMachine() const;  ///< the host, if it is a machine
+    int arId = -1;                 ///< its number on the host; -1: made only for a drag
+    const ConnectionType connectionType;
+    const PinType pinType;
+    double outCoef;  ///< of rotation: the radius here; of items: where they leave (-1: found from the shapes)
+    double inCoef;   ///< of rotation: 1 / the radius; of items: where they enter (-1: found from the shapes)
+
+    // How it may be used
+    bool available4Connections = true;
+    bool canHaveOnly1Connection = false;
+    bool canCreateMultipleConnectionsAtMovement = false;
+    bool isDistantConnection = false;     ///< joined by dragging its end away, not by moving its host
+    bool isBasementWhenConnected = false; ///< its host then stands on something
+    bool skipsIntersectionWhenConnected = true;  ///< what it is joined to may overlap its host
+    bool modifiesPartOfHostObjectWhenSnapped = false;
+
+    // Direction
+    double direction = 0;
+    bool checkDirection = false;
+    bool adjustRotationFromDirection = false;  ///< the moved group turns until the directions meet
+    bool mustBOppositeDirection = false;
+    bool reflectConnectedObject = false;       ///< what is joined gets `scaleXAfterSetup` times the host's mirror
+    int scaleXAfterSetup = 1;
+
+    /// More arguments for the link that is made here, behind the usual five; an empty one leaves the other pin's.
+    std::vector<std::optional<double>> additionalParamsAr;
+
+    PinShape shape() const { return shape_; }
+    double radius() const { return shapeSize_.x; }     ///< of circles
+    Point halfSize() const { return shapeSize_; }      ///< of rectangles
+    Point lineVector() const { return shapeSize_ - rel_; }  ///< of lines, from the pin's point
+    void setShapeParams(PinShape shape, double p1 = 0, double p2 = 0);
+
+    Point rel() const { return rel_; }
+    void moveOnHost(Point rel);  ///< cut to whole units
+
+    Point outer() const;  ///< in the world
+    double outerDirection() const;
+    Rect outerZone() const;
+    void makeCacheDirty() const { isDirty_ = true; }
+    void expandRect2GetInside(Rect& area) const;
+    bool doesIntersectRect(const Rect& area) const;
+
+    bool isCompatibleWith(const ConnectorPin& other) const {
+        return connectionType == other.connectionType && (pinType | other.pinType) == TYPE_BOTH;
+    }
+    double calcTransitionCoefIfConnected2(const ConnectorPin& other) const {
+        return pinType == TYPE_ACCEPTOR ? 0 : outCoef * other.inCoef;
+    }
+
+    void react2UsingInConnection();
+    void react2BeingFree2Connection();
+
+    /// Pins of one host at one place: a link on one closes all.
+    static void initPinsOfSameGroup(const std::vector<ConnectorPin*>& pins);
+    int findSmallestArIdInGroup() const;
+
+private:
+    void setAvailable(bool isAvailable);
+
+    Point rel_, shapeSize_;
+    PinShape shape_ = SHAPE_POINT;
+    Rect zone_;  // around the shape, on the host
+    std::vector<ConnectorPin*> group_;
+
+    mutable bool isDirty_ = true;
+    mutable Point outer_;
+    mutable double outerDirection_ = 0;
+};

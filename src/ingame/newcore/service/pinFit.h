@@ -1,0 +1,24 @@
+// Whether two pins meet, and what is missing until they meet exactly. The static pin stays where it is; the moved one is
+// taken at a place where it or its host might come to stand.
+#pragma once
+
+#include "ingame/newcore/service/ConnectorPin.h"
+
+/// Where a moved pin would be.
+struct PinPlace {
+    Point at;
+    double direction = 0;
+};
+
+/// A shift for the moved pin, on the axes that need one.
+struct PinCorrection {
+    std::optional<double> x, y;
+};
+
+PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host);
+
+bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
+PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
+
+/// How far along the path of a pin's host items pass from or to the other pin.
+double fractionTowards(const ConnectorPin& pin, const ConnectorPin& other);

@@ -1,0 +1,77 @@
+#include "platform/Mixer.h"
+
+#include "platform/Tape.h"
+
+namespace {
+constexpr float SOFTNESS = .01f;  // the share of a change of volume that each frame makes: no step, no click
+constexpr float SILENCE = 1e-4f;
+
+/// Bends what would be cut off at full volume when many sounds meet.
+float soften(float sample) {
+    constexpr float KNEE = .75f;
+    const float excess = std::abs(sample) - KNEE;
+    return excess <= 0 ? sample : std::copysign(KNEE + (1 - KNEE) * std::tanh(excess / (1 - KNEE)), sample);
+}
+}  // namespace
+
+Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to)
+    : tape_(std::move(tape)), playedTo_(from), to_(to) {}
+
+void Voice::setVolume(double volume, double pan) {
+    wantedLeft_ = float(volume * std::min(1., 1 - pan));
+    wantedRight_ = float(volume * std::min(1., 1 + pan));
+}
+
+void Voice::unpack() { tape_->unpack(playedTo_.load(std::memory_order_acquire)); }
+
+bool Voice::addTo(float* frames, int count) {
+    const float wantedLeft = isStopped_ ? 0 : wantedLeft_.load();
+    const float wantedRight = isStopped_ ? 0 : wantedRight_.load();
+    const int64_t from = playedTo_;
+    const int64_t to = std::min({from + count, to_, std::max(from, tape_->unpackedTo())});
+    if (!hasBegun_ && to > from) {
+        hasBegun_ = true;
+        if (from == 0) left_ = wantedLeft, right_ = wantedRight;  // the first stroke keeps its edge
+    }
+
+    const size_t size = tape_->size(), channels = tape_->channels();
+    size_t place = size_t(from) % size;
+    float left = left_,
+          right = right_;  // twice as fast as the fields, which every write to the frames might change
+    for (int64_t frame = from; frame < to; ++frame, frames += 2) {
+        const int16_t* samples = tape_->samples() + place * channels;
+        left += (wantedLeft - left) * SOFTNESS;
+        right += (wantedRight - right) * SOFTNESS;
+        frames[0] += left * float(samples[0]) / 32768;
+        frames[1] += right * float(samples[channels - 1]) / 32768;
+        if (++place == size) place = 0;
+    }
+    left_ = left, right_ = right;
+    playedTo_.store(to, std::memory_order_release);
+    const bool isSilent = to == from || std::max(left_, right_) < SILENCE;
+    return to < to_ && !(isStopped_ && isSilent);
+}
+
+void Mixer::add(Voice* voice) {
+    voice->next_ = added_;
+    while (!added_.compare_exchange_weak(voice->next_, voice)) {
+    }
+}
+
+void Mixer::mix(float* frames, int count) {
+    for (Voice* voice = added_.exchange(nullptr); voice;) {
+        Voice* const next = std::exchange(voice->next_, heard_);
+        heard_ = std::exchange(voice, next);
+    }
+    std::fill_n(frames, 2 * count, 0.f);
+    if (!heard_) return;
+    for (Voice** link = &heard_; Voice* voice = *link;) {
+        if (voice->addTo(frames, count)) {
+            link = &voice->next_;
+        } else {
+            *link = voice->next_;
+            voice->isOver_ = true;  // from here on it may be gone
+        }
+    }
+    std::transform(frames, frames + 2 * count, frames, soften);
+}

@@ -1,0 +1,46 @@
+// What is heard at one moment. Three threads share it, and none waits for another: the game starts and
+// changes voices, a worker unpacks ahead of them, the audio device mixes them.
+#pragma once
+
+#include <atomic>
+
+class Tape;
+
+/// One playing of a recording, from one frame to another.
+class Voice {
+public:
+    Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to);
+
+    void setVolume(double volume, double pan);
+    void stop() { isStopped_ = true; }
+    bool isStopped() const { return isStopped_; }
+
+    void unpack();
+
+    bool isOver() const { return isOver_; }  ///< the mixer has let go of it
+
+private:
+    friend class Mixer;
+    bool addTo(float* frames, int count);  // false once it has ended
+
+    const std::shared_ptr<Tape> tape_;
+    std::atomic<int64_t> playedTo_;
+    const int64_t to_;
+    std::atomic<float> wantedLeft_ = 1, wantedRight_ = 1;
+    std::atomic<bool> isStopped_ = false, isOver_ = false;
+
+    // Only the mixer's.
+    Voice* next_ = nullptr;
+    bool hasBegun_ = false;
+    float left_ = 0, right_ = 0;
+};
+
+class Mixer {
+public:
+    void add(Voice* voice);  ///< it must live until it is over
+    void mix(float* frames, int count);
+
+private:
+    std::atomic<Voice*> added_ = nullptr;
+    Voice* heard_ = nullptr;
+};

@@ -1,0 +1,122 @@
+#include "platform/Sound.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+#include "platform/Clock.h"
+#include "platform/Mixer.h"
+#include "platform/Tape.h"
+
+namespace {
+constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.;
+
+/// The audio device, and the thread that unpacks for it. Where there is no device, nothing is heard.
+class Speaker {
+public:
+    static Speaker& get() {
+        static Speaker speaker;
+        return speaker;
+    }
+
+    void play(const std::shared_ptr<Voice>& voice) {
+        if (device_ == 0) return;
+        {
+            std::lock_guard guard(lock_);
+            started_.push_back(voice);
+        }
+        wake_.notify_one();
+        mixer_.add(voice.get());
+    }
+
+private:
+    Speaker() {
+        SDL_AudioSpec format{};
+        format.freq = FRAMES_PER_SECOND;
+        format.format = AUDIO_F32SYS;
+        format.channels = 2;
+        format.samples = 1024;
+        format.userdata = &mixer_;
+        format.callback = [](void* mixer, Uint8* bytes, int length) {
+            static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
+        };
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+        device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+        if (device_ == 0) return;
+        unpacker_ = std::thread([this] { unpack(); });
+        SDL_PauseAudioDevice(device_, 0);
+    }
+
+    ~Speaker() {
+        if (device_ == 0) return;
+        SDL_CloseAudioDevice(device_);
+        {
+            std::lock_guard guard(lock_);
+            isEnding_ = true;
+        }
+        wake_.notify_one();
+        unpacker_.join();
+    }
+
+    /// Fills every tape, looks again long before one has run out, and sleeps while nothing sounds.
+    void unpack() {
+        std::vector<std::shared_ptr<Voice>> voices;
+        std::unique_lock guard(lock_);
+        while (!isEnding_) {
+            voices.insert(voices.end(), started_.begin(), started_.end());
+            started_.clear();
+            guard.unlock();
+            for (const auto& voice : voices) voice->unpack();
+            std::erase_if(voices, [](const auto& voice) { return voice->isOver(); });
+            guard.lock();
+            const auto hasWork = [this] { return isEnding_ || !started_.empty(); };
+            if (voices.empty())
+                wake_.wait(guard, hasWork);
+            else
+                wake_.wait_for(guard, std::chrono::milliseconds(500), hasWork);
+        }
+    }
+
+    SDL_AudioDeviceID device_ = 0;
+    Mixer mixer_;
+    std::mutex lock_;
+    std::condition_variable wake_;
+    std::vector<std::shared_ptr<Voice>> started_;
+    bool isEnding_ = false;
+    std::thread unpacker_;
+};
+}  // namespace
+
+void SoundChannel::stop() { voice_->stop(); }
+
+bool SoundChannel::isPlaying() const {
+    return !voice_->isStopped() && double(Clock::milliseconds()) < endsAt_;
+}
+
+void SoundChannel::setVolume(double volume, double pan) { voice_->setVolume(volume, pan); }
+
+Ref<Sound> Sound::load(Bytes ogg) {
+    auto recording = Recording::read(std::move(ogg));
+    return recording ? adopt(new Sound(*std::move(recording))) : nullptr;
+}
+
+Sound::Sound(Recording recording) : recording_(new Recording(std::move(recording))) {}
+
+Sound::~Sound() = default;
+
+double Sound::milliseconds() const { return double(recording_->length) / FRAMES_PER_MILLISECOND; }
+
+Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan) {
+    const int64_t from = int64_t(std::clamp(fromMilliseconds, 0., milliseconds()) * FRAMES_PER_MILLISECOND);
+    const int64_t to = recording_->length * (1 + int64_t(std::max(loops, 0)));
+    const auto tape = tape_ ? tape_ : std::make_shared<Tape>(*recording_, from);
+    if (recording_->isShort()) tape_ = tape;
+    const auto voice = std::make_shared<Voice>(tape, from, to);
+    voice->setVolume(volume, pan);
+    Speaker::get().play(voice);
+    return adopt(
+        new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / FRAMES_PER_MILLISECOND));
+}

@@ -1,0 +1,110 @@
+#include "platform/Web.h"
+
+#include <SDL.h>
+#include <curl/curl.h>
+
+#include "platform/Later.h"
+
+namespace {
+constexpr size_t LONGEST_ANSWER = 8 << 20;
+
+// Begun before the first background thread and so ended after the last one, which may still be sending.
+const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
+
+struct Request {
+    std::string url;
+    Web::Headers headers;
+    std::optional<Bytes> body;  // posted when there is one
+    double patience = Web::patience;
+};
+
+size_t receive(const char* data, size_t, size_t length, void* text) {
+    auto& body = *static_cast<std::string*>(text);
+    if (body.size() + length > LONGEST_ANSWER) return 0;
+    body.append(data, length);
+    return length;
+}
+
+Web::Answer send(const Request& request) {
+    const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
+    if (isReady != CURLE_OK || !curl) return {};
+
+    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers(nullptr, curl_slist_free_all);
+    const auto addHeader = [&](const std::string& line) {
+        headers.reset(curl_slist_append(headers.release(), line.c_str()));
+    };
+    for (const auto& [name, value] : request.headers) addHeader(name + ": " + value);
+    addHeader("Expect:");  // a large body is sent at once, not after a second of waiting for leave
+
+    Web::Answer answer;
+    const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
+    set(CURLOPT_URL, request.url.c_str());
+    set(CURLOPT_USERAGENT, "Gyrelore");
+    set(CURLOPT_HTTPHEADER, headers.get());
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, 5L);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_TIMEOUT_MS, long(request.patience * 1000));
+    set(CURLOPT_WRITEFUNCTION, receive);
+    set(CURLOPT_WRITEDATA, &answer.body);
+    set(CURLOPT_NOPROGRESS, 0L);
+    set(
+        CURLOPT_XFERINFOFUNCTION,
+        +[](void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return int(Later::isEnding()); });
+    if (request.body) {
+        set(CURLOPT_POST, 1L);
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body->size()));
+        set(CURLOPT_POSTFIELDS,
+            request.body->empty() ? "" : reinterpret_cast<const char*>(request.body->data()));
+    }
+    if (curl_easy_perform(curl.get()) != CURLE_OK) return {};
+    long status = 0;
+    curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+    answer.status = int(status);
+    return answer;
+}
+
+std::string encode(const std::string& text) {
+    const std::unique_ptr<char, decltype(&curl_free)> encoded(
+        curl_easy_escape(nullptr, text.c_str(), int(text.size())), curl_free);
+    return encoded.get();
+}
+
+/// A line of a mail ends with two characters.
+std::string encodeLines(const std::string& text) {
+    std::string encoded = encode(text);
+    for (size_t i = 0; (i = encoded.find("%0A", i)) != std::string::npos; i += 6) encoded.insert(i, "%0D");
+    return encoded;
+}
+}  // namespace
+
+double Web::patience = 60;
+
+void Web::fetchJson(const std::string& url, std::function<void(std::optional<Value>)> answer) {
+    const auto fetch = [request = Request{url, {}, {}}] {
+        const Answer text = send(request);
+        return text.isGood() ? Json::parse(text.body) : std::nullopt;
+    };
+    Later::ask(fetch, std::move(answer));
+}
+
+void Web::post(const std::string& url, const Headers& headers, Bytes body,
+               std::function<void(const Answer&)> answer) {
+    Later::ask([request = Request{url, headers, std::move(body)}] { return send(request); },
+               std::move(answer));
+}
+
+bool Web::openInBrowser(const std::string& url) {
+    return (url.starts_with("https://") || url.starts_with("http://")) && SDL_OpenURL(url.c_str()) == 0;
+}
+
+bool Web::composeMail(const std::string& to, const std::string& subject, const std::string& body) {
+    const size_t at = to.rfind('@');
+    if (at == std::string::npos) return false;
+    const std::string address = encode(to.substr(0, at)) + "@" + encode(to.substr(at + 1));
+    const std::string url =
+        "mailto:" + address + "?subject=" + encode(subject) + "&body=" + encodeLines(body);
+    return SDL_OpenURL(url.c_str()) == 0;
+}

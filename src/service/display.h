@@ -1,0 +1,30 @@
+// Images made and laid out in one call.
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+namespace Routines {
+/// With a parent, the image is put on top of its children.
+Ref<Image> buildImageFromTexture(Texture* tx, Sprite* par = nullptr, double posX = 0, double posY = 0,
+                                 Anchor anchor = CENTER);
+Ref<Clip> buildMCFromTextures(const Textures& txs, Sprite* par = nullptr, double posX = 0, double posY = 0,
+                              Anchor anchor = CENTER);
+
+/// An image that runs from one point to the other, as wide as its texture.
+Ref<Image> transformImage2LayBetween2Points(Texture* tex, Point from, Point to);
+/// The same for an image that is there already, with its pivot at the bottom.
+void placeVerticalImageBetween2Points(DisplayObject* img, Point from, Point to);
+
+/// Four strips along the inner edges of a rectangle. Handed in again, they are laid round another one.
+using FrameSides = std::array<Ref<Image>, 4>;
+FrameSides createNewFrameAroundRect(Texture* frmTex, const Rect& rct, Sprite* par,
+                                    FrameSides existingSidesAr = {});
+
+/// A wheel round the parent's origin: a base, drawn for a radius of 100, and as many teeth as fit.
+void buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex = nullptr, double toothW = 40,
+                     bool isBaseAbove = false);
+
+/// Of three circles drawn for three radii, shows the one that suits a radius best, scaled to it.
+void selectCircleImageFrameAndScaleFromRad(Clip* mc, double rad, const std::array<double, 3>& dobRads);
+}  // namespace Routines

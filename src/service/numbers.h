@@ -1,0 +1,26 @@
+// Ranges, and the curves along which sizes, speeds and offsets grow.
+#pragma once
+
+#include <bit>
+
+#include "platform/geometry.h"
+
+namespace Routines {
+/// Both bounds included, in either order.
+inline bool isValBetween(double val, double bound1, double bound2) {
+    return val >= std::min(bound1, bound2) && val <= std::max(bound1, bound2);
+}
+
+inline int calcBitsInNumber(uint32_t n) { return std::popcount(n); }
+
+/// The height at `val` of the line through these points, from left to right; it is level beyond both ends.
+double getValFromPartiallyLinearFuntion(double val, std::initializer_list<Point> points);
+
+/// Rises evenly from `out4Min` at 0 to `out4Transition` at `transition`, then bends towards `out4Infty`.
+double buildLinearAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                     double out4Transition);
+
+/// Rises as a fourth root from `out4Min` at 1, fast at first, and bends in the same way.
+double buildRootAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                   double out4Transition);
+}  // namespace Routines

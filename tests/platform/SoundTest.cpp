@@ -1,0 +1,245 @@
+#include "platform/Sound.h"
+
+#include <gtest/gtest.h>
+#include <vorbis/vorbisenc.h>
+
+#include <chrono>
+#include <thread>
+
+#include "platform/Clock.h"
+#include "platform/Mixer.h"
+#include "platform/Tape.h"
+#include "platform/geometry.h"
+
+namespace {
+using Wave = double (*)(double seconds);
+
+double low(double seconds) { return .5 * std::sin(2 * PI * 440 * seconds); }
+double high(double seconds) { return .5 * std::sin(2 * PI * 1500 * seconds); }
+double rising(double seconds) { return .5 * std::sin(2 * PI * (200 + 50 * seconds) * seconds); }
+
+/// An Ogg Vorbis file with one wave in each channel.
+Bytes record(double seconds, int framesPerSecond, const std::vector<Wave>& waves) {
+    Bytes ogg;
+    vorbis_info info;
+    vorbis_comment comment;
+    vorbis_dsp_state encoder;
+    vorbis_block block;
+    ogg_stream_state stream;
+    ogg_page page;
+    ogg_packet packets[3];
+    const auto writePage = [&] {
+        ogg.insert(ogg.end(), page.header, page.header + page.header_len);
+        ogg.insert(ogg.end(), page.body, page.body + page.body_len);
+    };
+
+    vorbis_info_init(&info);
+    vorbis_encode_init_vbr(&info, long(waves.size()), framesPerSecond, 1);
+    vorbis_comment_init(&comment);
+    vorbis_analysis_init(&encoder, &info);
+    vorbis_block_init(&encoder, &block);
+    ogg_stream_init(&stream, 1);
+    vorbis_analysis_headerout(&encoder, &comment, &packets[0], &packets[1], &packets[2]);
+    for (ogg_packet& header : packets) ogg_stream_packetin(&stream, &header);
+    while (ogg_stream_flush(&stream, &page)) writePage();
+
+    const int length = int(std::lround(seconds * framesPerSecond));
+    for (int from = 0, count = 1; count > 0; from += count) {
+        count = std::min(1024, length - from);
+        float** samples = vorbis_analysis_buffer(&encoder, 1024);
+        for (size_t channel = 0; channel < waves.size(); ++channel)
+            for (int i = 0; i < count; ++i)
+                samples[channel][i] = float(waves[channel](double(from + i) / framesPerSecond));
+        vorbis_analysis_wrote(&encoder, count);
+        while (vorbis_analysis_blockout(&encoder, &block) == 1) {
+            vorbis_analysis(&block, nullptr);
+            vorbis_bitrate_addblock(&block);
+            while (vorbis_bitrate_flushpacket(&encoder, packets)) ogg_stream_packetin(&stream, packets);
+            while (ogg_stream_pageout(&stream, &page)) writePage();
+        }
+    }
+    while (ogg_stream_flush(&stream, &page)) writePage();
+
+    ogg_stream_clear(&stream);
+    vorbis_block_clear(&block);
+    vorbis_dsp_clear(&encoder);
+    vorbis_comment_clear(&comment);
+    vorbis_info_clear(&info);
+    return ogg;
+}
+
+/// Stands in for the device and the thread that unpacks.
+class Listener {
+public:
+    std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, int rounds = 1) {
+        const Recording recording = *Recording::read(ogg);
+        const int64_t from = int64_t(fromSeconds * FRAMES_PER_SECOND);
+        const auto tape = std::make_shared<Tape>(recording, from);
+        voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds));
+        mixer_.add(voices_.back().get());
+        return voices_.back();
+    }
+
+    /// What comes out of the left (0) or right (1) speaker.
+    std::vector<double> hear(double seconds, size_t side = 0) {
+        std::vector<double> heard;
+        std::vector<float> frames(2 * 480);
+        for (int i = 0; i < seconds * 100; ++i) {
+            for (const auto& voice : voices_) voice->unpack();
+            mixer_.mix(frames.data(), 480);
+            for (size_t frame = side; frame < frames.size(); frame += 2) heard.push_back(frames[frame]);
+        }
+        return heard;
+    }
+
+private:
+    std::vector<std::shared_ptr<Voice>> voices_;
+    Mixer mixer_;
+};
+
+double loudest(const std::vector<double>& heard, size_t from = 0) {
+    double peak = 0;
+    for (; from < heard.size(); ++from) peak = std::max(peak, std::abs(heard[from]));
+    return peak;
+}
+
+double steepest(const std::vector<double>& heard) {
+    double step = 0;
+    for (size_t i = 1; i < heard.size(); ++i) step = std::max(step, std::abs(heard[i] - heard[i - 1]));
+    return step;
+}
+
+/// How far the sound is from the wave, apart from the first 20 ms.
+double error(const std::vector<double>& heard, Wave wave, double fromSeconds = 0) {
+    double worst = 0;
+    for (size_t i = FRAMES_PER_SECOND / 50; i < heard.size(); ++i)
+        worst = std::max(worst, std::abs(heard[i] - wave(fromSeconds + double(i) / FRAMES_PER_SECOND)));
+    return worst;
+}
+}  // namespace
+
+TEST(Sound, IsHeardAsItWasRecorded) {
+    for (const int framesPerSecond : {22050, 44100, 48000}) {
+        SCOPED_TRACE(framesPerSecond);
+        const Bytes stereo = record(.5, framesPerSecond, {low, high});
+        EXPECT_NEAR(Sound::load(stereo)->milliseconds(), 500, .1);
+        for (const size_t side : {0, 1}) {
+            Listener listener;
+            listener.play(stereo);
+            EXPECT_LT(error(listener.hear(.48, side), side == 0 ? low : high), .02);
+            listener.hear(.02);
+            EXPECT_EQ(loudest(listener.hear(.1)), 0);
+        }
+        Listener listener;
+        listener.play(record(.5, framesPerSecond, {low}));
+        EXPECT_LT(error(listener.hear(.48, 1), low), .02);
+    }
+}
+
+TEST(Sound, PlaysFromAnOffsetAndInALoop) {
+    for (const double length : {1., 7.}) {  // kept whole, and unpacked while it plays
+        SCOPED_TRACE(length);
+        Listener listener;
+        const auto voice = listener.play(record(length, 44100, {rising}), .5, 3);
+        EXPECT_LT(error(listener.hear(length - .51), rising, .5), .02);
+        listener.hear(.01);
+        EXPECT_LT(error(listener.hear(length), rising), .02);
+        EXPECT_LT(error(listener.hear(length - .01), rising), .02);
+        EXPECT_FALSE(voice->isOver());
+        listener.hear(.02);
+        EXPECT_TRUE(voice->isOver());
+    }
+}
+
+TEST(Sound, ChangesWithoutAClick) {
+    Listener listener;
+    const auto voice = listener.play(record(2, 48000, {low}));
+    const double ownStep = steepest(listener.hear(.1)) * 1.1;
+    const auto hearChange = [&](double volume, double pan, size_t side) {
+        voice->setVolume(volume, pan);
+        const auto heard = listener.hear(.1, side);
+        EXPECT_LT(steepest(heard), ownStep);
+        return loudest(heard, heard.size() / 2);
+    };
+    EXPECT_NEAR(hearChange(.5, 0, 0), .25, .01);
+    EXPECT_NEAR(hearChange(1, -1, 0), .5, .01);
+    EXPECT_NEAR(hearChange(1, -1, 1), 0, .01);
+    EXPECT_NEAR(hearChange(1, .5, 0), .25, .01);
+    EXPECT_NEAR(hearChange(1, .5, 1), .5, .01);
+
+    voice->stop();
+    const auto heard = listener.hear(.1);
+    EXPECT_LT(steepest(heard), ownStep);
+    EXPECT_EQ(loudest(heard, heard.size() / 2), 0);
+    EXPECT_TRUE(voice->isOver());
+}
+
+TEST(Sound, ManyAtOnceAddUpButNeverTooLoud) {
+    const Bytes ogg = record(1, 48000, {low});
+    Listener two, crowd;
+    for (int i = 0; i < 2; ++i) two.play(ogg)->setVolume(.5, 0);
+    for (int i = 0; i < 50; ++i) crowd.play(ogg);
+    EXPECT_NEAR(loudest(two.hear(.1)), .5, .01);
+    EXPECT_NEAR(loudest(crowd.hear(.1)), 1, .01);
+}
+
+TEST(Sound, DamagedFilesAreSilentOrLeftOut) {
+    const Bytes ogg = record(4, 44100, {low});
+    for (const Bytes& useless : {Bytes(), Bytes(5000, 'x'), Bytes(ogg.begin(), ogg.begin() + 57)})
+        EXPECT_EQ(Sound::load(useless).get(), nullptr);
+
+    Chance::seed(1);
+    for (int round = 0; round < 30; ++round) {
+        Bytes damaged = ogg;
+        for (int i = 0; i < 20; ++i)
+            damaged[size_t(58 + Chance::next() * double(ogg.size() - 100))] = uint8_t(Chance::next() * 256);
+        if (round % 2) damaged.resize(size_t(60 + Chance::next() * double(ogg.size() - 60)));
+        if (!Recording::read(damaged)) continue;
+        Listener listener;
+        const auto voice = listener.play(damaged);
+        listener.hear(4.1);
+        EXPECT_TRUE(voice->isOver());
+    }
+}
+
+TEST(Sound, LastsAsLongAsTheClockSays) {
+    const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
+    const Ref<SoundChannel> once = sound->play(), thrice = sound->play(100, 2), stopped = sound->play();
+    stopped->stop();
+    EXPECT_FALSE(stopped->isPlaying());
+    Clock::advance(499);
+    EXPECT_TRUE(once->isPlaying());
+    Clock::advance(2);
+    EXPECT_FALSE(once->isPlaying());
+    Clock::advance(898);
+    EXPECT_TRUE(thrice->isPlaying());
+    Clock::advance(2);
+    EXPECT_FALSE(thrice->isPlaying());
+}
+
+TEST(Sound, LastsAsLongWithoutADevice) {
+    GTEST_FLAG_SET(death_test_style,
+                   "threadsafe");  // a process of its own, where nothing has been played yet
+    const auto play = [] {
+        setenv("SDL_AUDIODRIVER", "none", 1);
+        const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
+        const Ref<SoundChannel> channel = sound->play();
+        const bool wasPlaying = channel->isPlaying();
+        Clock::advance(501);
+        exit(wasPlaying && !channel->isPlaying() ? 0 : 1);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
+}
+
+// The game, the unpacking and the device at work on the same sounds; the sanitizers watch.
+TEST(Sound, SurvivesACrowdOnTheDevice) {
+    const Bytes effect = record(.05, 44100, {high}), music = record(4, 44100, {low, high});
+    for (int i = 0; i < 100; ++i) {
+        const Ref<Sound> sound = Sound::load(i % 10 ? effect : music);
+        const Ref<SoundChannel> channel = sound->play(i, i % 3, .5);
+        sound->play();
+        channel->setVolume(1, -1);
+        if (i % 2) channel->stop();
+        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    }
+}
