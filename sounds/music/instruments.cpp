@@ -6,7 +6,7 @@
 #include "sources.h"
 
 namespace {
-constexpr double HELD = 5;  // seconds that the longest note lasts
+constexpr double HELD = 7;  // seconds that the longest note lasts
 
 // The harmonics of a plucked string: none where it is held, and the high ones die first.
 Body string(double pluckedAt, double brightness, double ring) {
@@ -18,10 +18,10 @@ Body string(double pluckedAt, double brightness, double ring) {
     return body;
 }
 
-const Body COMB{{1, 1, 2.6}, {2, .1, 1.2}, {3.01, .05, .6}, {6.27, .12, .25}, {17.5, .02, .05}};
-const Body CHIME{{1, 1, 3}, {2.76, .16, 1}, {5.4, .05, .3}};
-const Body BARS{{1, 1, .5}, {3.98, .22, .15}, {9.2, .05, .05}};
-const Body HARP = string(.35, 1.7, 2.6), BASS = string(.25, 1.3, 1.6);
+const Body COMB{{1, 1, 2.6}, {2, .4, 1.6}, {3.01, .22, 1}, {4.03, .12, .6}, {6.27, .3, .35}, {9.1, .08, .12}};
+const Body CHIME{{1, 1, 3}, {2, .15, 1.5}, {2.76, .35, 1}, {5.4, .12, .4}};
+const Body BARS{{1, 1, .5}, {3.98, .4, .2}, {9.2, .12, .06}};
+const Body HARP = string(.3, 1.2, 2.6), BASS = string(.25, 1.3, 1.6);
 
 // Deep things ring longer than high ones.
 Wave ringing(const Body& body, double hertz, Dice& dice) {
@@ -43,14 +43,14 @@ const std::map<std::string, Instrument> INSTRUMENTS{
     {"pipe",
      {[](double hertz, Dice& dice) {
           const Wave breath = noise(HELD, dice).bandpass(hertz * 2, 3) * .05;
-          return (pair(hertz, PIPE, .0006) + breath).faded(.05, 0);
+          return (pair(hertz, PIPE, .0006) + breath).faded(.05, .1);
       },
       .12}},
     {"concertina",
-     {[](double hertz, Dice&) { return pair(hertz, REED, .0015).lowpass(2200).faded(.07, 0); }, .1}},
+     {[](double hertz, Dice&) { return pair(hertz, REED, .0015).lowpass(2200).faded(.07, .1); }, .1}},
     {"strings",
      {[](double hertz, Dice&) {
-          return (pair(hertz, REED, .002) + pair(hertz, REED, .0007)).lowpass(1100).faded(.5, 0);
+          return (pair(hertz, REED, .002) + pair(hertz, REED, .0007)).lowpass(1100).faded(.5, .1);
       },
       .9}},
     {"clock",

@@ -7,24 +7,25 @@
 
 #include "instruments.h"
 #include "master.h"
+#include "notation.h"
 #include "room.h"
 #include "score.h"
 
 namespace {
 constexpr double LEVEL = -16, STRETCH = 20, QUALITY = .1;
 
-void addNote(Wave& track, const Note& note, const Wave& tone, double start, double loudness, double release) {
-    const size_t from = size_t(start * RATE), held = size_t(note.length * RATE);
-    const size_t length =
+void addNote(Wave& track, const Wave& tone, double start, double length, double loudness, double release) {
+    const size_t from = size_t(start * RATE), held = size_t(length * RATE);
+    const size_t end =
         std::min({tone.samples.size(), held + size_t(release * RATE), track.samples.size() - from});
-    for (size_t n = 0; n < length; ++n) {
+    for (size_t n = 0; n < end; ++n) {
         const double fading = n < held ? 1 : 1 - double(n - held) / (release * RATE);
         track.samples[from + n] += float(loudness * fading * fading) * tone.samples[n];
     }
 }
 
 Wave perform(const Voice& voice, double seconds) {
-    const Instrument& instrument = INSTRUMENTS.at(voice.instrument);
+    const Instrument& instrument = known(INSTRUMENTS, voice.instrument);
     Dice dice(voice.name);
     std::map<int, Wave> tones;
     Wave track(seconds);
@@ -35,15 +36,15 @@ Wave perform(const Voice& voice, double seconds) {
             tone->second = played * amplitude(-loudness({played}, .3));  // the score alone says who is louder
         }
         // Nobody plays like a machine, not even a good one.
-        addNote(track, note, tone->second, note.start + dice.between(0, .012), dice.near(note.loudness, .08),
-                instrument.release);
+        addNote(track, tone->second, note.start + dice.between(0, .012), note.length,
+                dice.near(note.loudness, .08), instrument.release);
     }
     return track * amplitude(voice.loudness);
 }
 }  // namespace
 
 int main(int, char** arguments) try {
-    Score score = readScore(arguments[1]);
+    const Score score = readScore(arguments[1]);
     Wave left(score.seconds), right = left, all = left;
     for (const Voice& voice : score.voices) {
         const Wave track = perform(voice, score.seconds);
@@ -52,7 +53,7 @@ int main(int, char** arguments) try {
         right += track * std::sin(angle);
         all += track;
     }
-    Stereo room = echo(all, HALL);
+    const Stereo room = echo(all, HALL);
     Channels channels;
     for (Wave channel : {left + room.left, right + room.right}) {
         channel.samples.resize(left.samples.size());
