@@ -1,10 +1,10 @@
 #include "effect.h"
 
-EFFECT("buttonDown", 3) {
+EFFECT("buttonDown", 3, -3) {
     return strike(WOOD, dice.near(390), dice) + strike(TICK, dice.near(1500), dice) * .6;
 }
 
-EFFECT("buttonUp", 3) {
+EFFECT("buttonUp", 3, -3) {
     return strike(WOOD, dice.near(640), dice, .6) + strike(TICK, dice.near(2100), dice) * .6;
 }
 

@@ -14,6 +14,7 @@ EFFECT("cogTick", 7) { return ticking(1, 0, dice.near(1900, .1), dice); }
 EFFECT("cogTickAlt", 3) { return ticking(1, 0, dice.near(1350, .1), dice); }
 EFFECT("cogTickFast", 3) { return ticking(4, .06, dice.near(1900), dice); }
 EFFECT("cogTickVeryFast", 3) { return ticking(9, .028, dice.near(2000), dice); }
+
 // A freewheel, from single clicks to a whirr. The game strings these together, up to twenty in a second.
 EFFECT("newBycicleSound", 5, -8) {
     const double gap = .05 / (1 + variant);

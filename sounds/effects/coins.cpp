@@ -27,6 +27,7 @@ Wave minted(double hertz, Dice& dice) {
 
 EFFECT("coinProduced", 3) { return minted(1950, dice).in(WORKSHOP); }
 EFFECT("coinProducedSmall", 3) { return minted(2350, dice); }
+
 // A handful on top of the others in the chest.
 EFFECT("coinDrop", 5) {
     const Wave handful = series(5, {.03, .08}, [&](double part) {
@@ -38,6 +39,7 @@ EFFECT("coinDrop", 5) {
 EFFECT("coinDropSmall", 5, -3) { return bouncing(2350, 3, dice); }
 EFFECT("coinDropAndRoll", 5) { return bouncing(2100, 3, dice) + rolling(2100, 22, dice).after(.22); }
 EFFECT("coinDropAndRollSmall", 5) { return bouncing(2350, 2, dice) + rolling(2350, 14, dice).after(.12); }
+
 // The coin is worth more now: a fifth leaps up from it.
 EFFECT("coinBoosted", 5) {
     const double pitch = dice.near(1480, .03);

@@ -37,6 +37,7 @@ EFFECT("beam", 5) {
 }
 
 EFFECT("portalTap", 3) { return glass(dice.near(560, .12), dice).in(WORKSHOP); }
+
 EFFECT("portalOpen", 1) {
     const Wave bowls =
         series(6, {.16, .12}, [&](double part) { return glass(330 * (1 + part), dice) * (.4 + part); });

@@ -14,6 +14,7 @@ EFFECT("hammerHit", 5) {
 }
 
 EFFECT("metalKnock", 4) { return strike(BOILER, dice.near(330, .08), dice).lowpass(2800).in(CABINET); }
+
 // Teeth biting into rock, driven from above.
 EFFECT("drill", 6) {
     const Wave teeth = series(18, dice.near(.026), [&](double) {

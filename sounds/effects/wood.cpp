@@ -20,6 +20,7 @@ EFFECT("knockWood", 5) {
 }
 
 EFFECT("doorOpen", 5) { return (latch(dice) + creak(520, 700, dice).after(.06)).in(WORKSHOP); }
+
 EFFECT("doorClose", 5) {
     const Wave clap = strike(WOOD, dice.near(170), dice, 1.4) + latch(dice).after(.03) * .5;
     return (creak(680, 540, dice) + clap.after(.36)).in(WORKSHOP);

@@ -24,38 +24,34 @@ const Body BARS{{1, 1, .5}, {3.98, .4, .2}, {9.2, .12, .06}};
 const Body HARP = string(.3, 1.2, 2.6), BASS = string(.25, 1.3, 1.6);
 
 // Deep things ring longer than high ones.
-Wave ringing(const Body& body, double hertz, Dice& dice) {
-    return strike(body, hertz, dice, std::clamp(std::sqrt(440 / hertz), .5, 1.5));
+template <const Body& BODY>
+Wave struck(double hertz, Dice& dice) {
+    return strike(BODY, hertz, dice, std::clamp(std::sqrt(440 / hertz), .5, 1.5));
 }
 
-// Two of each, a little apart, so that the air between them moves.
+Wave clock(double hertz, Dice& dice) {
+    return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5;
+}
+
+// A second tone sounds along, a little out of tune, so that the air between them moves.
 Wave pair(double hertz, const Timbre& timbre, double apart) {
-    return tone(HELD, hertz * (1 - apart), timbre) + tone(HELD, hertz * (1 + apart), timbre);
+    return tone(HELD, hertz, timbre) + tone(HELD, hertz * (1 + apart), timbre) * .4;
+}
+
+Wave pipe(double hertz, Dice& dice) {
+    const Wave breath = noise(HELD, dice).bandpass(hertz * 2, 3);
+    return (pair(hertz, PIPE, .002) + breath * .05).faded(.05, .1);
+}
+
+Wave concertina(double hertz, Dice&) { return pair(hertz, REED, .004).lowpass(2200).faded(.07, .1); }
+
+Wave strings(double hertz, Dice&) {
+    return (pair(hertz, REED, .005) + pair(hertz, REED, -.004)).lowpass(1100).faded(.5, .1);
 }
 }  // namespace
 
 const std::map<std::string, Instrument> INSTRUMENTS{
-    {"musicbox", {[](double hertz, Dice& dice) { return ringing(COMB, hertz, dice); }, 3}},
-    {"chimes", {[](double hertz, Dice& dice) { return ringing(CHIME, hertz, dice); }, 3}},
-    {"marimba", {[](double hertz, Dice& dice) { return ringing(BARS, hertz, dice); }, 1}},
-    {"harp", {[](double hertz, Dice& dice) { return ringing(HARP, hertz, dice); }, .8}},
-    {"bass", {[](double hertz, Dice& dice) { return ringing(BASS, hertz, dice); }, .15}},
-    {"pipe",
-     {[](double hertz, Dice& dice) {
-          const Wave breath = noise(HELD, dice).bandpass(hertz * 2, 3) * .05;
-          return (pair(hertz, PIPE, .0006) + breath).faded(.05, .1);
-      },
-      .12}},
-    {"concertina",
-     {[](double hertz, Dice&) { return pair(hertz, REED, .0015).lowpass(2200).faded(.07, .1); }, .1}},
-    {"strings",
-     {[](double hertz, Dice&) {
-          return (pair(hertz, REED, .002) + pair(hertz, REED, .0007)).lowpass(1100).faded(.5, .1);
-      },
-      .9}},
-    {"clock",
-     {[](double hertz, Dice& dice) {
-          return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5;
-      },
-      1}},
+    {"musicbox", {struck<COMB>, 3}}, {"chimes", {struck<CHIME>, 3}},   {"marimba", {struck<BARS>, 1}},
+    {"harp", {struck<HARP>, .8}},    {"bass", {struck<BASS>, .15}},    {"clock", {clock, 1}},
+    {"pipe", {pipe, .12}},           {"concertina", {concertina, .1}}, {"strings", {strings, .9}},
 };

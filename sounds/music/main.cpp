@@ -12,7 +12,7 @@
 #include "score.h"
 
 namespace {
-constexpr double LEVEL = -16, STRETCH = 20, QUALITY = .1;
+constexpr double LEVEL = -16, STRETCH = 20;
 
 void addNote(Wave& track, const Wave& tone, double start, double length, double loudness, double release) {
     const size_t from = size_t(start * RATE), held = size_t(length * RATE);
@@ -59,7 +59,7 @@ int main(int, char** arguments) try {
         channel.samples.resize(left.samples.size());
         channels.push_back(channel.faded(0, 1));
     }
-    writeOgg(arguments[2], levelled(channels, STRETCH, LEVEL), QUALITY);
+    record(arguments[2], channels, STRETCH, LEVEL);
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
