@@ -27,8 +27,7 @@ EFFECT("newBycicleSound", 5, -8) {
 // The key turns, the ratchet clicks, the spring tightens.
 EFFECT("windUp", 5) {
     const double key = dice.near(1250);
-    const Wave ratchet =
-        series(6, {.075, .05, .06}, [&](double part) { return tick(key * (1 + .35 * part), dice); });
+    const Wave ratchet = series(6, {.075, .05, .06}, [&](double part) { return tick(key * (1 + .35 * part), dice); });
     const Wave spring = tone(ratchet.seconds(), {150, 190, 235}, REED).bandpass({500, 900}).faded(.1, .12);
     return (ratchet + spring * .12).in(CABINET);
 }

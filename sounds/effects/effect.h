@@ -27,8 +27,7 @@ bool declare(const Effect& effect);
 
 #define PASTE_(a, b) a##b
 #define PASTE(a, b) PASTE_(a, b)
-#define EFFECT(...)                                                \
-    static Wave PASTE(make, __LINE__)(Dice&, int);                 \
-    [[maybe_unused]] static const bool PASTE(declared, __LINE__) = \
-        declare({PASTE(make, __LINE__), __VA_ARGS__});             \
+#define EFFECT(...)                                                                                               \
+    static Wave PASTE(make, __LINE__)(Dice&, int);                                                                \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) = declare({PASTE(make, __LINE__), __VA_ARGS__}); \
     static Wave PASTE(make, __LINE__)([[maybe_unused]] Dice & dice, [[maybe_unused]] int variant)

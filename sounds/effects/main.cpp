@@ -13,8 +13,7 @@ Wave trimmed(const Wave& wave) {
     Wave clean = wave.highpass(60);
     float loudest = 0;
     for (const float sample : clean.samples) loudest = std::max(loudest, std::abs(sample));
-    while (!clean.samples.empty() && std::abs(clean.samples.back()) < loudest * .003f)
-        clean.samples.pop_back();
+    while (!clean.samples.empty() && std::abs(clean.samples.back()) < loudest * .003f) clean.samples.pop_back();
     return clean.faded(.001, .02);
 }
 

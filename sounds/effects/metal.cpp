@@ -25,8 +25,8 @@ EFFECT("drill", 6) {
 }
 
 EFFECT("oreLoad", 5) {
-    const Wave wagon = series(
-        4, .1, [&](double part) { return strike(PLATE, dice.near(290, .1), dice, .5) * (.5 - .35 * part); });
+    const Wave wagon =
+        series(4, .1, [&](double part) { return strike(PLATE, dice.near(290, .1), dice, .5) * (.5 - .35 * part); });
     return stones(14, {.02, .06}, 900, dice) + wagon.lowpass(2500);
 }
 

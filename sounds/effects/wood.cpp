@@ -8,9 +8,7 @@ Wave creak(double from, double to, Dice& dice) {
     });
 }
 
-Wave latch(Dice& dice) {
-    return strike(TICK, dice.near(1300), dice) + strike(PLATE, dice.near(800), dice, .15) * .3;
-}
+Wave latch(Dice& dice) { return strike(TICK, dice.near(1300), dice) + strike(PLATE, dice.near(800), dice, .15) * .3; }
 }  // namespace
 
 EFFECT("knockWood", 5) {

@@ -6,8 +6,6 @@
 #include "sources.h"
 
 namespace {
-constexpr double HELD = 7;  // seconds that the longest note lasts
-
 // The harmonics of a plucked string: none where it is held, and the high ones die first.
 Body string(double pluckedAt, double brightness, double ring) {
     Body body;
@@ -25,28 +23,28 @@ const Body HARP = string(.3, 1.2, 2.6), BASS = string(.25, 1.3, 1.6);
 
 // Deep things ring longer than high ones.
 template <const Body& BODY>
-Wave struck(double hertz, Dice& dice) {
+Wave struck(double hertz, double, Dice& dice) {
     return strike(BODY, hertz, dice, std::clamp(std::sqrt(440 / hertz), .5, 1.5));
 }
 
-Wave clock(double hertz, Dice& dice) {
-    return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5;
-}
+Wave clock(double hertz, double, Dice& dice) { return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5; }
 
 // A second tone sounds along, a little out of tune, so that the air between them moves.
-Wave pair(double hertz, const Timbre& timbre, double apart) {
-    return tone(HELD, hertz, timbre) + tone(HELD, hertz * (1 + apart), timbre) * .4;
+Wave pair(double hertz, double seconds, const Timbre& timbre, double apart) {
+    return tone(seconds, hertz, timbre) + tone(seconds, hertz * (1 + apart), timbre) * .4;
 }
 
-Wave pipe(double hertz, Dice& dice) {
-    const Wave breath = noise(HELD, dice).bandpass(hertz * 2, 3);
-    return (pair(hertz, PIPE, .002) + breath * .05).faded(.05, .1);
+Wave pipe(double hertz, double seconds, Dice& dice) {
+    const Wave breath = noise(seconds, dice).bandpass(hertz * 2, 3);
+    return (pair(hertz, seconds, PIPE, .002) + breath * .05).faded(.05, .1);
 }
 
-Wave concertina(double hertz, Dice&) { return pair(hertz, REED, .004).lowpass(2200).faded(.07, .1); }
+Wave concertina(double hertz, double seconds, Dice&) {
+    return pair(hertz, seconds, REED, .004).lowpass(2200).faded(.07, .1);
+}
 
-Wave strings(double hertz, Dice&) {
-    return (pair(hertz, REED, .005) + pair(hertz, REED, -.004)).lowpass(1100).faded(.5, .1);
+Wave strings(double hertz, double seconds, Dice&) {
+    return (pair(hertz, seconds, REED, .005) + pair(hertz, seconds, REED, -.004)).lowpass(1100).faded(.5, .1);
 }
 }  // namespace
 

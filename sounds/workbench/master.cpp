@@ -102,13 +102,16 @@ double amplitude(double decibels) { return std::pow(10, decibels / 20); }
 double loudness(const Channels& channels, double stretch) {
     std::vector<double> power(channels[0].samples.size() + 1);
     for (const Wave& channel : channels) {
-        Wave audible = channel.highpass(100);
-        audible += audible.highpass(1500) * .6;
-        for (size_t n = 0; n < audible.samples.size(); ++n)
-            power[n + 1] += double(audible.samples[n]) * double(audible.samples[n]);
+        const Wave audible = channel.highpass(100);
+        double depths = 0;  // below some 1500 hertz
+        for (size_t n = 0; n < audible.samples.size(); ++n) {
+            const double sample = audible.samples[n];
+            depths += .2 * (sample - depths);
+            const double heard = sample + .6 * (sample - depths);
+            power[n + 1] += heard * heard;
+        }
     }
     for (size_t n = 1; n < power.size(); ++n) power[n] += power[n - 1];
-
     if (!std::isfinite(power.back())) return std::nan("");
 
     const size_t length = size_t(stretch * RATE);
