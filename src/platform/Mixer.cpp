@@ -36,14 +36,17 @@ bool Voice::addTo(float* frames, int count) {
 
     const size_t size = tape_->size(), channels = tape_->channels();
     size_t place = size_t(from) % size;
+    float left = left_,
+          right = right_;  // twice as fast as the fields, which every write to the frames might change
     for (int64_t frame = from; frame < to; ++frame, frames += 2) {
         const int16_t* samples = tape_->samples() + place * channels;
-        left_ += (wantedLeft - left_) * SOFTNESS;
-        right_ += (wantedRight - right_) * SOFTNESS;
-        frames[0] += left_ * float(samples[0]) / 32768;
-        frames[1] += right_ * float(samples[channels - 1]) / 32768;
+        left += (wantedLeft - left) * SOFTNESS;
+        right += (wantedRight - right) * SOFTNESS;
+        frames[0] += left * float(samples[0]) / 32768;
+        frames[1] += right * float(samples[channels - 1]) / 32768;
         if (++place == size) place = 0;
     }
+    left_ = left, right_ = right;
     playedTo_.store(to, std::memory_order_release);
     const bool isSilent = to == from || std::max(left_, right_) < SILENCE;
     return to < to_ && !(isStopped_ && isSilent);

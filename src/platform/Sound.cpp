@@ -112,10 +112,9 @@ double Sound::milliseconds() const { return double(recording_->length) / FRAMES_
 Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan) {
     const int64_t from = int64_t(std::clamp(fromMilliseconds, 0., milliseconds()) * FRAMES_PER_MILLISECOND);
     const int64_t to = recording_->length * (1 + int64_t(std::max(loops, 0)));
-    const bool isShort = recording_->length <= Tape::LONGEST;
-    if (isShort && !tape_) tape_ = std::make_shared<Tape>(*recording_);
-    const auto voice =
-        std::make_shared<Voice>(isShort ? tape_ : std::make_shared<Tape>(*recording_, from), from, to);
+    const auto tape = tape_ ? tape_ : std::make_shared<Tape>(*recording_, from);
+    if (recording_->isShort()) tape_ = tape;
+    const auto voice = std::make_shared<Voice>(tape, from, to);
     voice->setVolume(volume, pan);
     Speaker::get().play(voice);
     return adopt(

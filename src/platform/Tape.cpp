@@ -7,6 +7,7 @@
 namespace {
 using Frame = std::array<float, 2>;
 
+constexpr int64_t LONGEST_TAPE = 1 << 17;  // almost three seconds
 constexpr int64_t EVERYTHING = std::numeric_limits<int64_t>::max();
 
 struct MemoryFile {
@@ -49,6 +50,8 @@ std::optional<Recording> Recording::read(Bytes ogg) {
     if (channels == 0 || length == 0) return {};
     return Recording{std::make_shared<const Bytes>(std::move(ogg)), channels, framesPerSecond, length};
 }
+
+bool Recording::isShort() const { return length <= LONGEST_TAPE; }
 
 /// Reads a recording round and round, at the device's rate.
 class Tape::Decoder {
@@ -113,10 +116,10 @@ private:
 
 Tape::Tape(const Recording& recording, int64_t from)
     : recording_(recording),
-      size_(size_t(std::min(recording.length, LONGEST))),
+      size_(size_t(std::min(recording.length, LONGEST_TAPE))),
       channels_(size_t(std::min(recording.channels, 2))),
       samples_(new int16_t[size_ * channels_]),
-      unpackedTo_(from) {}
+      unpackedTo_(recording.isShort() ? 0 : from) {}
 
 Tape::~Tape() = default;
 
@@ -124,13 +127,14 @@ void Tape::unpack(int64_t playedTo) {
     int64_t frame = unpackedTo_;
     if (frame == EVERYTHING) return;
     if (!decoder_) decoder_ = std::make_unique<Decoder>(recording_, frame);
-    for (; frame < playedTo + int64_t(size_); unpackedTo_.store(++frame, std::memory_order_release)) {
+    const int64_t end = int64_t(size_) + (recording_.isShort() ? 0 : playedTo);
+    for (; frame < end; unpackedTo_.store(++frame, std::memory_order_release)) {
         const Frame unpacked = decoder_->next();
         for (size_t channel = 0; channel < channels_; ++channel)
             samples_[size_t(frame) % size_ * channels_ + channel] =
                 int16_t(std::clamp(unpacked[channel], -1.f, 1.f) * 32767);
     }
-    if (recording_.length <= LONGEST) {
+    if (recording_.isShort()) {
         unpackedTo_ = EVERYTHING;
         decoder_ = nullptr;
     }

@@ -14,22 +14,22 @@ struct Recording {
     double framesPerSecond;  ///< as it was recorded
     int64_t length;          ///< in frames of the device
 
+    bool isShort() const;  ///< stays unpacked after its first playing
+
     static std::optional<Recording> read(Bytes ogg);  ///< nothing when it is no Ogg Vorbis file
 };
 
-/// Unpacked sound in a ring: the whole of a short recording, or the next seconds of a long one that is played
-/// over and over. One thread unpacks while others read.
+/// Unpacked sound in a ring: the whole of a short recording, for all its playings, or the next seconds of one
+/// playing of a long recording. One thread unpacks while others read.
 class Tape {
 public:
-    static constexpr int64_t LONGEST = 1 << 17;
-
-    /// A recording that is too long to be kept whole is unpacked from the frame where its playing begins.
-    explicit Tape(const Recording& recording, int64_t from = 0);
+    Tape(const Recording& recording, int64_t from);  ///< the frame where the playing begins
     ~Tape();
 
     void unpack(int64_t playedTo);  ///< as far as there is room
 
-    /// Frame n lies at n % size, from its unpacking until it has been played.
+    /// Frame n lies at n % size, from its unpacking until it has been played. Those of a long recording go on
+    /// after its end with its start.
     int64_t unpackedTo() const { return unpackedTo_.load(std::memory_order_acquire); }
     const int16_t* samples() const { return samples_.get(); }
     size_t size() const { return size_; }

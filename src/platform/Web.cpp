@@ -8,6 +8,9 @@
 namespace {
 constexpr size_t LONGEST_ANSWER = 8 << 20;
 
+// Begun before the first background thread and so ended after the last one, which may still be sending.
+const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
+
 struct Request {
     std::string url;
     Web::Headers headers;
@@ -23,7 +26,6 @@ size_t receive(const char* data, size_t, size_t length, void* text) {
 }
 
 Web::Answer send(const Request& request) {
-    static const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     if (isReady != CURLE_OK || !curl) return {};
 

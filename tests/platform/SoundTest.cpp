@@ -74,9 +74,8 @@ public:
     std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, int rounds = 1) {
         const Recording recording = *Recording::read(ogg);
         const int64_t from = int64_t(fromSeconds * FRAMES_PER_SECOND);
-        const bool isLong = recording.length > Tape::LONGEST;
-        voices_.push_back(std::make_shared<Voice>(std::make_shared<Tape>(recording, isLong ? from : 0), from,
-                                                  recording.length * rounds));
+        const auto tape = std::make_shared<Tape>(recording, from);
+        voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds));
         mixer_.add(voices_.back().get());
         return voices_.back();
     }
@@ -119,7 +118,7 @@ double error(const std::vector<double>& heard, Wave wave, double fromSeconds = 0
 }
 }  // namespace
 
-TEST(Sound, isHeardAsItWasRecorded) {
+TEST(Sound, IsHeardAsItWasRecorded) {
     for (const int framesPerSecond : {22050, 44100, 48000}) {
         SCOPED_TRACE(framesPerSecond);
         const Bytes stereo = record(.5, framesPerSecond, {low, high});
@@ -137,7 +136,7 @@ TEST(Sound, isHeardAsItWasRecorded) {
     }
 }
 
-TEST(Sound, playsFromAnOffsetAndInALoop) {
+TEST(Sound, PlaysFromAnOffsetAndInALoop) {
     for (const double length : {1., 7.}) {  // kept whole, and unpacked while it plays
         SCOPED_TRACE(length);
         Listener listener;
@@ -152,7 +151,7 @@ TEST(Sound, playsFromAnOffsetAndInALoop) {
     }
 }
 
-TEST(Sound, changesWithoutAClick) {
+TEST(Sound, ChangesWithoutAClick) {
     Listener listener;
     const auto voice = listener.play(record(2, 48000, {low}));
     const double ownStep = steepest(listener.hear(.1)) * 1.1;
@@ -175,7 +174,7 @@ TEST(Sound, changesWithoutAClick) {
     EXPECT_TRUE(voice->isOver());
 }
 
-TEST(Sound, manyAtOnceAddUpButNeverTooLoud) {
+TEST(Sound, ManyAtOnceAddUpButNeverTooLoud) {
     const Bytes ogg = record(1, 48000, {low});
     Listener two, crowd;
     for (int i = 0; i < 2; ++i) two.play(ogg)->setVolume(.5, 0);
@@ -184,11 +183,10 @@ TEST(Sound, manyAtOnceAddUpButNeverTooLoud) {
     EXPECT_NEAR(loudest(crowd.hear(.1)), 1, .01);
 }
 
-TEST(Sound, damagedFilesAreSilentOrLeftOut) {
+TEST(Sound, DamagedFilesAreSilentOrLeftOut) {
     const Bytes ogg = record(4, 44100, {low});
-    EXPECT_FALSE(Sound::load({}));
-    EXPECT_FALSE(Sound::load(Bytes(5000, 'x')));
-    EXPECT_FALSE(Sound::load(Bytes(ogg.begin(), ogg.begin() + 57)));
+    for (const Bytes& useless : {Bytes(), Bytes(5000, 'x'), Bytes(ogg.begin(), ogg.begin() + 57)})
+        EXPECT_EQ(Sound::load(useless).get(), nullptr);
 
     Chance::seed(1);
     for (int round = 0; round < 30; ++round) {
@@ -204,7 +202,7 @@ TEST(Sound, damagedFilesAreSilentOrLeftOut) {
     }
 }
 
-TEST(Sound, lastsAsLongAsTheClockSays) {
+TEST(Sound, LastsAsLongAsTheClockSays) {
     const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
     const Ref<SoundChannel> once = sound->play(), thrice = sound->play(100, 2), stopped = sound->play();
     stopped->stop();
@@ -219,8 +217,22 @@ TEST(Sound, lastsAsLongAsTheClockSays) {
     EXPECT_FALSE(thrice->isPlaying());
 }
 
+TEST(Sound, LastsAsLongWithoutADevice) {
+    GTEST_FLAG_SET(death_test_style,
+                   "threadsafe");  // a process of its own, where nothing has been played yet
+    const auto play = [] {
+        setenv("SDL_AUDIODRIVER", "none", 1);
+        const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
+        const Ref<SoundChannel> channel = sound->play();
+        const bool wasPlaying = channel->isPlaying();
+        Clock::advance(501);
+        exit(wasPlaying && !channel->isPlaying() ? 0 : 1);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
+}
+
 // The game, the unpacking and the device at work on the same sounds; the sanitizers watch.
-TEST(Sound, survivesACrowdOnTheDevice) {
+TEST(Sound, SurvivesACrowdOnTheDevice) {
     const Bytes effect = record(.05, 44100, {high}), music = record(4, 44100, {low, high});
     for (int i = 0; i < 100; ++i) {
         const Ref<Sound> sound = Sound::load(i % 10 ? effect : music);

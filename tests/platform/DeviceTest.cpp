@@ -1,0 +1,30 @@
+#include "platform/Device.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <iostream>
+
+TEST(Device, ListsTheLanguagesInOrder) {
+    setenv("LANG", "pt_BR.UTF-8", 1);
+    setenv("LANGUAGE", "de_AT:C:de:en", 1);
+    EXPECT_EQ(Device::languages(), (std::vector<std::string>{"pt", "de", "en"}));
+    setenv("LANG", "C", 1);
+    unsetenv("LANGUAGE");
+    EXPECT_EQ(Device::languages(), std::vector<std::string>());
+}
+
+TEST(Device, ReportsWhatNobodyCaughtAndEnds) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto end = [](auto error) {
+        Device::onUncaughtError([](const std::string& text) { std::cerr << "heard: " << text << std::endl; });
+        try {
+            throw error;
+        } catch (...) {
+            std::terminate();
+        }
+    };
+    EXPECT_EXIT(end(std::runtime_error("the spring broke")), testing::KilledBySignal(SIGABRT),
+                "heard: the spring broke");
+    EXPECT_EXIT(end(7), testing::KilledBySignal(SIGABRT), "heard: unknown error");
+}
