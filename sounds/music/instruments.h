@@ -3,12 +3,12 @@
 #include <map>
 #include <string>
 
-#include "workbench/dice.h"
-#include "workbench/sound.h"
+#include "dice.h"
+#include "wave.h"
 
 struct Instrument {
-    Sound (*play)(double hertz, Dice& dice);  // as long as it can sound
-    double release;                           // seconds that it takes to fall silent after the end of a note
+    Wave (*play)(double hertz, Dice& dice);  // as long as it can sound
+    double release;                          // seconds that it takes to fall silent after the end of a note
 };
 
 extern const std::map<std::string, Instrument> INSTRUMENTS;

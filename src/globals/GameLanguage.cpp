@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "managers/PlayersAccount.h"
 #include "platform/Device.h"
 
 const std::array<GameLanguage::Language, 20> GameLanguage::gameLangsList{{
@@ -27,5 +28,6 @@ int GameLanguage::setupLang(int index) {
     gameLanguageId = index;
     for (MultilangTextFieldOld* field : allTextFields) field->updateLang();
     if (Translator::translator) Translator::translator->changeLanguage();
+    if (PlayersAccount::account) PlayersAccount::account->setLangId(index);
     return index;
 }

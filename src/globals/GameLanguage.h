@@ -12,7 +12,7 @@ public:
     static int gameLanguageId;
 
     /// Makes the game speak another language, -1 for the system's. Texts that follow the language change at
-    /// once. Returns the index of the language, for the account to remember.
+    /// once. Returns the index of the language, which the account remembers.
     static int setupLang(int index);
 
     static std::vector<MultilangTextFieldOld*> allTextFields;  ///< those that follow the language

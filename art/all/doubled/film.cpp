@@ -31,9 +31,9 @@ PICTURE("w000_SFElem14new0000", 50, 46) {
 }
 
 // From there to the right corner; the left half is its mirror.
-PICTURE("w000_SFElem24new0000", 220, 30) {
+PICTURE("w000_SFElem24new0000", 215, 30) {
     shown(c, [&] {
-        constexpr double start = 26, corner = 410;  // the outer side of the upright lines
+        constexpr double start = 26, corner = 400;  // the outer side of the upright lines
         lines(c, start, 0, corner - start, 1);
         c.box(corner - OUTER, 0, OUTER, 60).box(corner - OUTER - GAP - INNER, 0, INNER, 60).fill(CHALK);
         diamond(c, corner - OUTER - GAP / 2, OUTER + GAP / 2, 6);

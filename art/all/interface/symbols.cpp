@@ -47,9 +47,9 @@ void play(Sign& s) {
     s.face();
 }
 void restart(Sign& s) {
-    s.c.arc(0, 1, 13, .04 * pi, 1.42 * pi);
+    s.c.arc(0, 2, 13, -.04 * pi, 1.5 * pi);
     s.line(7);
-    s.arrow(11, -12, .05 * pi, 1.15);
+    s.arrow(11, -11, 0, .95);
 }
 void turnAround(Sign& s) {
     for (double turn : {0.0, pi})

@@ -406,3 +406,13 @@ void ProcessorOfItems::upgrade(int levels) {
     upgradeLevel += levels;
     modParamsFromUpgradeLevel(levels);
 }
+
+void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
+    const VisibleWorld& view = *world().visualization;
+    const Rect& heard = view.screenRectWithFieldsInWorld;
+    if (world().isSpeedingTime() || !heard.contains(position())) return;
+    if (!soundMaker_) soundMaker_ = std::make_unique<MachineSoundMaker>(*this);
+    const double pan = (x() - heard.center().x) / (heard.width() / 2);
+    const double nearness = view.zoom() < .25 ? 0 : std::min(1., view.zoom());
+    soundMaker_->initiateSound(code, secondsAfter, phiAfter, volume * nearness * nearness, variant, pan);
+}

@@ -146,3 +146,13 @@ void World::restoreMainMachines() {
     for (Machine* machine : objects)
         if (machine->purchaseCode != 0) machine->setMainMachineInPurchase(strongest[machine->purchaseCode]);
 }
+
+void World::saveShop(SaveWriter& to) const {
+    to.write(double(to.position() + 2));
+    to.write(0);
+}
+
+void World::loadShop(SaveReader& from) {
+    from.skip(1);
+    from.count();
+}

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 #include <vector>
 
-// A piece of music, ready to be played.
 struct Note {
     double start, length;  // seconds
     int pitch;             // semitones, 69 being the a of 440 hertz
@@ -18,10 +16,11 @@ struct Voice {
     std::vector<Note> notes;
 };
 
+// A piece of music, ready to be played.
 struct Score {
     std::vector<Voice> voices;
     double seconds = 0;
 };
 
 // README.md tells how a score is written. A mistake is thrown as a message with its line.
-Score readScore(const std::filesystem::path& path);
+Score readScore(const std::string& path);
