@@ -218,10 +218,11 @@ TEST(Sound, LastsAsLongAsTheClockSays) {
 }
 
 TEST(Sound, LastsAsLongWithoutADevice) {
-    GTEST_FLAG_SET(death_test_style,
-                   "threadsafe");  // a process of its own, where nothing has been played yet
+    // A process of its own, in which nothing has been played yet.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto play = [] {
         setenv("SDL_AUDIODRIVER", "none", 1);
+        Clock::takeOver(0);
         const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
         const Ref<SoundChannel> channel = sound->play();
         const bool wasPlaying = channel->isPlaying();
