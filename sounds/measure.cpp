@@ -9,11 +9,10 @@
 #include <filesystem>
 #include <numbers>
 
-#include "workbench/curve.h"
-#include "workbench/master.h"
+#include "curve.h"
+#include "master.h"
 
 namespace {
-
 Channels readOgg(const char* path) {
     OggVorbis_File file;
     if (ov_fopen(path, &file)) return {};
@@ -35,13 +34,13 @@ double peak(const Channels& channels) {
     double highest = 0;
     for (const auto& [samples] : channels)
         for (long n = REACH; n + REACH < long(samples.size()); ++n) {
-            if (std::abs(samples[size_t(n)]) < highest * 0.7) continue;
+            if (std::abs(samples[size_t(n)]) < highest * .7) continue;
             for (int step = 0; step < STEPS; ++step) {
                 double sum = 0, place = double(step) / STEPS;
                 for (int k = 1 - REACH; k <= REACH; ++k) {
-                    double x = (place - k) * std::numbers::pi;
+                    const double x = (place - k) * std::numbers::pi;
                     sum += samples[size_t(n + k)] * (x == 0 ? 1 : std::sin(x) / x) *
-                           (0.5 + 0.5 * std::cos(x / REACH));
+                           (.5 + .5 * std::cos(x / REACH));
                 }
                 highest = std::max(highest, std::abs(sum));
             }
@@ -49,7 +48,7 @@ double peak(const Channels& channels) {
     return highest;
 }
 
-double power(const Sound& sound) {
+double power(const Wave& sound) {
     double sum = 0;
     for (float sample : sound.samples) sum += double(sample) * double(sample);
     return sum;
@@ -60,7 +59,6 @@ double loudestOf(const std::vector<float>& samples, size_t from, size_t to) {
     for (size_t n = from; n < to; ++n) loudest = std::max(loudest, std::abs(samples[n]));
     return loudest;
 }
-
 }  // namespace
 
 int main(int count, char** paths) {
@@ -73,16 +71,16 @@ int main(int count, char** paths) {
             fine = false;
             continue;
         }
-        bool music = channels.size() > 1;
-        const Sound& sound = channels[0];
-        size_t length = sound.samples.size(), edge = RATE / 1000;
+        const bool music = channels.size() > 1;
+        const Wave& sound = channels[0];
+        const size_t length = sound.samples.size(), edge = RATE / 1000;
         double highest = decibels(peak(channels)), start = decibels(loudestOf(sound.samples, 0, edge / 4)),
                end = decibels(loudestOf(sound.samples, length - edge, length)),
                harsh = 100 * power(sound.highpass(6000)) / power(sound);
-        bool good = highest < -1 && end < -50;
+        const bool good = highest < -1 && end < -50;
         std::printf("%-27s %7.2f %9.1f %7.1f %7.1f %7.1f %5.1f%% %7ju %s\n",
                     std::filesystem::path(paths[n]).stem().c_str(), sound.seconds(),
-                    loudness(channels, music ? 20 : 0.2), highest, start, end, harsh,
+                    loudness(channels, music ? 20 : .2), highest, start, end, harsh,
                     std::filesystem::file_size(paths[n]), good ? "" : "!");
         fine &= good;
     }

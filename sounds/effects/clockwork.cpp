@@ -1,39 +1,33 @@
-#include "effects/effect.h"
+#include "effect.h"
 
 namespace {
-
-Sound tick(double hertz, Dice& dice) {
-    return strike(TICK, dice.near(hertz), dice) + strike(WOOD, dice.near(hertz * 0.36), dice, 0.5) * 0.4;
+Wave tick(double hertz, Dice& dice) {
+    return strike(TICK, dice.near(hertz), dice) + strike(WOOD, dice.near(hertz * .36), dice, .5) * .4;
 }
 
-Sound ticking(int count, double gap, double hertz, Dice& dice) {
-    return series(count, gap, [&](double) { return tick(hertz, dice) * dice.near(1, 0.3); }).in(CABINET);
+Wave ticking(int count, double gap, double hertz, Dice& dice) {
+    return series(count, gap, [&](double) { return tick(hertz, dice) * dice.near(1, .3); }).in(CABINET);
 }
-
 }  // namespace
 
-const Effects clockworkEffects{
-    {"cogTick", 7, [](Dice& dice, int) { return ticking(1, 0, dice.near(1900, 0.1), dice); }},
-    {"cogTickAlt", 3, [](Dice& dice, int) { return ticking(1, 0, dice.near(1350, 0.1), dice); }},
-    {"cogTickFast", 3, [](Dice& dice, int) { return ticking(4, 0.06, dice.near(1900), dice); }},
-    {"cogTickVeryFast", 3, [](Dice& dice, int) { return ticking(9, 0.028, dice.near(2000), dice); }},
-    // A freewheel, from single clicks to a whirr. The game strings these together, up to twenty in a second.
-    {"newBycicleSound", 5,
-     [](Dice& dice, int speed) {
-         double gap = 0.05 / (1 + speed);
-         Sound clicks = series(1 + 2 * speed, gap, [&](double part) {
-             return strike(TICK, dice.near(1300 + 130 * speed), dice) * (1 - 0.5 * part);
-         });
-         return clicks + noise(0.09, dice).bandpass(900 + 250 * speed).faded(0.03, 0.06) * (0.12 * speed);
-     },
-     8},
-    // The key turns, the ratchet clicks, the spring tightens.
-    {"windUp", 5,
-     [](Dice& dice, int) {
-         double key = dice.near(1250);
-         Sound ratchet =
-             series(6, {0.075, 0.05, 0.06}, [&](double part) { return tick(key * (1 + 0.35 * part), dice); });
-         Sound spring = tone(ratchet.seconds(), {150, 190, 235}, REED).bandpass({500, 900}).faded(0.1, 0.12);
-         return (ratchet + spring * 0.12).in(CABINET);
-     }},
-};
+EFFECT("cogTick", 7) { return ticking(1, 0, dice.near(1900, .1), dice); }
+EFFECT("cogTickAlt", 3) { return ticking(1, 0, dice.near(1350, .1), dice); }
+EFFECT("cogTickFast", 3) { return ticking(4, .06, dice.near(1900), dice); }
+EFFECT("cogTickVeryFast", 3) { return ticking(9, .028, dice.near(2000), dice); }
+// A freewheel, from single clicks to a whirr. The game strings these together, up to twenty in a second.
+EFFECT("newBycicleSound", 5, -8) {
+    const double gap = .05 / (1 + variant);
+    const Wave clicks = series(1 + 2 * variant, gap, [&](double part) {
+        return strike(TICK, dice.near(1300 + 130 * variant), dice) * (1 - .5 * part);
+    });
+    return clicks + noise(.09, dice).bandpass(900 + 250 * variant).faded(.03, .06) * (.12 * variant);
+}
+
+// The key turns, the ratchet clicks, the spring tightens.
+EFFECT("windUp", 5) {
+    const double key = dice.near(1250);
+    const Wave ratchet =
+        series(6, {.075, .05, .06}, [&](double part) { return tick(key * (1 + .35 * part), dice); });
+    const Wave spring = tone(ratchet.seconds(), {150, 190, 235}, REED).bandpass({500, 900}).faded(.1, .12);
+    return (ratchet + spring * .12).in(CABINET);
+}

@@ -1,21 +1,34 @@
+// How a sound effect is declared: by the code that the game asks for, the number of its variants, and what is
+// heard:
+//
+//     EFFECT("coinDropSmall", 5) { return strike(COIN, dice.near(2300), dice); }
+//
+// The dice make every variant a little different; those few that run through a scale read `variant`. All
+// effects are equally loud; where that is wrong, a third value says how many decibels this one is louder.
 #pragma once
 
 #include <string>
 #include <vector>
 
-#include "workbench/room.h"
-#include "workbench/sources.h"
+#include "room.h"
+#include "sources.h"
 
-// A sound effect: the dice make each of its variants a little different. The number of the variant is there
-// for those few that run through a scale.
 struct Effect {
+    Wave (*make)(Dice& dice, int variant);
     std::string code;
     int variants;
-    Sound (*make)(Dice& dice, int variant);
-    double softer = 0;  // decibels below the other effects, for those that the game plays in a dense row
+    double louder = 0;  // decibels; less than nothing for what the game plays in dense rows
 };
 
-using Effects = std::vector<Effect>;
+// Everything that is declared in this program.
+std::vector<Effect>& effects();
 
-extern const Effects buttonEffects, clockworkEffects, coinEffects, metalEffects, woodEffects, airEffects,
-    electricEffects, waterEffects;
+bool declare(const Effect& effect);
+
+#define PASTE_(a, b) a##b
+#define PASTE(a, b) PASTE_(a, b)
+#define EFFECT(...)                                                \
+    static Wave PASTE(make, __LINE__)(Dice&, int);                 \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) = \
+        declare({PASTE(make, __LINE__), __VA_ARGS__});             \
+    static Wave PASTE(make, __LINE__)([[maybe_unused]] Dice & dice, [[maybe_unused]] int variant)

@@ -13,7 +13,8 @@ public:
 
     // `part` runs from 0, the start, to 1, the end.
     double at(double part) const {
-        double place = std::clamp(part, 0.0, 1.0) * double(points_.size() - 1);
+        if (points_.size() == 1) return points_[0];
+        double place = std::clamp(part, .0, 1.0) * double(points_.size() - 1);
         size_t before = size_t(place);
         if (before + 1 == points_.size()) return points_.back();
         return points_[before] + (points_[before + 1] - points_[before]) * (place - double(before));

@@ -16,7 +16,7 @@ public:
     }
 
     // A value like the given one, at most `spread` of it away.
-    double near(double value, double spread = 0.05) { return value * between(1 - spread, 1 + spread); }
+    double near(double value, double spread = .05) { return value * between(1 - spread, 1 + spread); }
 
 private:
     std::mt19937 engine_;

@@ -1,4 +1,4 @@
-#include "workbench/master.h"
+#include "master.h"
 
 #include <vorbis/vorbisenc.h>
 
@@ -6,23 +6,19 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "workbench/curve.h"
+#include "curve.h"
 
 namespace {
-
-constexpr double CEILING =
-    0.76;  // the encoder may add a little on top, and a loudspeaker between two samples
-constexpr double BENDING = 0.01;  // seconds that a peak is bent down before and after it
-
-double amplitude(double decibels) { return std::pow(10, decibels / 20); }
+constexpr double CEILING = .76;  // the encoder may add a little on top, and a loudspeaker between two samples
+constexpr double BENDING = .01;  // seconds that a peak is bent down before and after it
 
 // The loudness factor of every moment that keeps all channels under the ceiling.
 std::vector<float> bend(const Channels& channels) {
-    size_t length = channels[0].samples.size(), reach = size_t(BENDING * RATE);
+    const size_t length = channels[0].samples.size(), reach = size_t(BENDING * RATE);
     std::vector<float> needed(length + 2 * reach, 1);
-    for (const Sound& channel : channels)
+    for (const Wave& channel : channels)
         for (size_t n = 0; n < length; ++n) {
-            float fits = float(CEILING) / std::max(std::abs(channel.samples[n]), float(CEILING));
+            const float fits = float(CEILING) / std::max(std::abs(channel.samples[n]), float(CEILING));
             if (fits < 1)
                 for (size_t k = n; k <= n + 2 * reach; ++k) needed[k] = std::min(needed[k], fits);
         }
@@ -36,14 +32,15 @@ std::vector<float> bend(const Channels& channels) {
     }
     return smooth;
 }
-
 }  // namespace
+
+double amplitude(double decibels) { return std::pow(10, decibels / 20); }
 
 double loudness(const Channels& channels, double stretch) {
     std::vector<double> power(channels[0].samples.size() + 1);
-    for (const Sound& channel : channels) {
-        Sound audible = channel.highpass(100);
-        audible = audible + audible.highpass(1500) * 0.6;
+    for (const Wave& channel : channels) {
+        Wave audible = channel.highpass(100);
+        audible += audible.highpass(1500) * .6;
         for (size_t n = 0; n < audible.samples.size(); ++n)
             power[n + 1] += double(audible.samples[n]) * double(audible.samples[n]);
     }
@@ -51,7 +48,7 @@ double loudness(const Channels& channels, double stretch) {
 
     if (!std::isfinite(power.back())) return std::nan("");
 
-    size_t length = size_t(stretch * RATE);
+    const size_t length = size_t(stretch * RATE);
     double loudest = 1e-12;
     for (size_t n = 1; n < power.size(); ++n)
         loudest = std::max(loudest, power[n] - power[n > length ? n - length : 0]);
@@ -60,12 +57,12 @@ double loudness(const Channels& channels, double stretch) {
 
 Channels levelled(const Channels& channels, double stretch, double level) {
     Channels louder;
-    double now = loudness(channels, stretch);
+    const double now = loudness(channels, stretch);
     if (!(now > -100)) throw std::runtime_error("silent or broken");
-    double gain = amplitude(level - now);
-    for (const Sound& channel : channels) louder.push_back(channel * gain);
+    const double gain = amplitude(level - now);
+    for (const Wave& channel : channels) louder.push_back(channel * gain);
     std::vector<float> factors = bend(louder);
-    for (Sound& channel : louder)
+    for (Wave& channel : louder)
         for (size_t n = 0; n < factors.size(); ++n) channel.samples[n] *= factors[n];
     return louder;
 }
@@ -97,7 +94,7 @@ void writeOgg(const std::filesystem::path& path, const Channels& channels, doubl
     while (ogg_stream_flush(&stream, &page)) write(page);
 
     constexpr size_t PIECE = 1024;
-    size_t length = channels[0].samples.size();
+    const size_t length = channels[0].samples.size();
     for (size_t start = 0, count = PIECE; count; start += count) {
         count = std::min(PIECE, length - start);
         float** in = vorbis_analysis_buffer(&encoder, int(count));

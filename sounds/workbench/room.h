@@ -1,6 +1,6 @@
 #pragma once
 
-#include "workbench/sound.h"
+#include "wave.h"
 
 // A room answers every sound with its own: `size` in metres, `ring` in seconds until it is silent again,
 // `dull` the hertz above which the walls swallow, `share` the loudness of the answer.
@@ -8,14 +8,14 @@ struct Room {
     double size, ring, dull, share;
 };
 
-constexpr Room CABINET{1.2, 0.18, 3500, 0.25};
-constexpr Room WORKSHOP{7, 0.7, 3000, 0.2};
-constexpr Room HALL{17, 2.2, 3200, 0.25};
-constexpr Room CAVE{21, 1.6, 1800, 0.5};
+constexpr Room CABINET{1.2, .18, 3500, .25};
+constexpr Room WORKSHOP{7, .7, 3000, .2};
+constexpr Room HALL{17, 2.2, 3200, .25};
+constexpr Room CAVE{21, 1.6, 1800, .5};
 
 struct Stereo {
-    Sound left, right;
+    Wave left, right;
 };
 
 // What comes back from the walls, without the sound itself.
-Stereo echo(const Sound& sound, const Room& room);
+Stereo echo(const Wave& sound, const Room& room);

@@ -3,9 +3,9 @@
 #include <initializer_list>
 #include <vector>
 
-#include "workbench/curve.h"
-#include "workbench/dice.h"
-#include "workbench/sound.h"
+#include "curve.h"
+#include "dice.h"
+#include "wave.h"
 
 // The loudness of a tone's harmonics, the first one being the pitch itself.
 using Timbre = std::vector<double>;
@@ -14,10 +14,10 @@ extern const Timbre SINE;
 extern const Timbre REED;  // every harmonic: harmonicas, engines, buzzing
 extern const Timbre PIPE;  // mostly the odd ones: stopped organ pipes, hollow things
 
-Sound tone(double seconds, const Curve& hertz, const Timbre& timbre = SINE);
+Wave tone(double seconds, const Curve& hertz, const Timbre& timbre = SINE);
 
 // Air and friction; filter it.
-Sound noise(double seconds, Dice& dice);
+Wave noise(double seconds, Dice& dice);
 
 // One way in which a struck thing swings: its pitch against the deepest one, its loudness, and how long it
 // rings.
@@ -38,17 +38,17 @@ extern const Body STONE;     // a piece of ore
 extern const Body MEMBRANE;  // stretched cloth
 
 // No two strokes are alike: each meets the body at a slightly different place. `ring` stretches its ringing.
-Sound strike(const Body& body, double hertz, Dice& dice, double ring = 1);
+Wave strike(const Body& body, double hertz, Dice& dice, double ring = 1);
 
 // Sounds that follow each other: the gaps between them change along a curve, and `make(part)` gives each of
 // them, with `part` running from 0 for the first one to 1 for the last.
 template <class Make>
-Sound series(int count, const Curve& gap, Make make) {
-    Sound all;
+Wave series(int count, const Curve& gap, Make make) {
+    Wave all;
     double start = 0;
     for (int n = 0; n < count; ++n) {
         double part = count > 1 ? double(n) / (count - 1) : 0;
-        all = all + make(part).after(start);
+        all += make(part).after(start);
         start += gap.at(part);
     }
     return all;

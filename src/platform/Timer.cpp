@@ -16,7 +16,8 @@ struct Timer::State : Counted {
     int64_t startedInRound = 0;  // the first tick never comes in the same currentRound
 };
 
-std::vector<Ref<Timer::State>> Timer::running_;
+// Never freed: when the game ends, what it keeps for the whole run stops its timers after everything here.
+std::vector<Ref<Timer::State>>& Timer::running_ = *new std::vector<Ref<Timer::State>>;
 
 Timer::Timer(double milliseconds, int times, std::function<void()> tick) : state_(make<State>()) {
     state_->delay = milliseconds;

@@ -28,6 +28,6 @@ public:
 
 private:
     struct State;
-    static std::vector<Ref<State>> running_;  // in the order in which they were started
+    static std::vector<Ref<State>>& running_;  // in the order in which they were started
     Ref<State> state_;
 };

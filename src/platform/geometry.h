@@ -32,6 +32,7 @@ struct Rect {
         return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right),
                 std::max(bottom, r.bottom)};
     }
+    friend Rect operator+(const Rect& r, Point by) { return {r.left + by.x, r.top + by.y, r.right + by.x, r.bottom + by.y}; }
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 

@@ -19,19 +19,19 @@ struct DobViewSnapshot {
 
 /// Animates a display object through key frames that are spread over a cycle. The owner feeds it the phase:
 /// seconds, or the angle that a machine has turned. Only what differs between the key frames is ever changed.
-class ImageModifier {
+class ImageModifier : public Counted {
 public:
     static constexpr int FOREVER = -1;
 
-    bool isRelative =
-        false;  ///< adds changes to how the object is, so that others may move it too; set it first
+    /// Adds its changes to how the object is, so that others may move it too. To be set before `registerDob`.
+    bool isRelative = false;
     bool isPhiBased = true;  ///< for the owner: whether it feeds angles or seconds
 
     /// The cycle begins and ends with the object as it is now. The object is kept until `clear`.
     void registerDob(DisplayObject* dob, double cycleLength);
 
-    /// A key frame at a share of the cycle; one at 0 or 1 replaces the first or the last. What is left out of
-    /// `look` does not stay as it is but goes back to neutral.
+    /// A key frame at a share of the cycle; one at 0 or 1 replaces the first or the last. What `look` leaves
+    /// out does not stay as it is but goes back to neutral.
     void addAnimNode(double lambda, const DobViewSnapshot& look);
     void modNodeProperty(int node, Property property, double value);
     void modNodeLambda(int node, double lambda) { nodes_[size_t(node)].lambda = lambda; }
@@ -56,17 +56,17 @@ public:
     bool hasJustCrossedLambda(double lambda) const;                ///< in the latest step
 
 private:
+    using Values = std::array<double, NUM_PROPERTIES>;
     struct Node {
         double lambda;
-        std::array<double, NUM_PROPERTIES> values;
+        Values values;
     };
     void show(double lambda);
 
     Ref<DisplayObject> dob_;
-    std::vector<Node> nodes_;             // in the order of the cycle
-    std::bitset<NUM_PROPERTIES> driven_;  // only these are ever written
-    std::array<double, NUM_PROPERTIES> applied_ =
-        DobViewSnapshot{}.values();  // what a relative animation showed last
+    std::vector<Node> nodes_;                      // in the order of the cycle
+    std::bitset<NUM_PROPERTIES> driven_;           // only these are ever written
+    Values applied_ = DobViewSnapshot{}.values();  // what a relative animation has added so far
     double phiGathered_ = 0, cycleLength_ = 1;
     double lastLambda_ = 0, preLastLambda_ = 0;
     bool isAnimating_ = false;

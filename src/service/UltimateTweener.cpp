@@ -33,11 +33,10 @@ void UltimateTweener::tweenItem2State(DisplayObject* item, double ticks, const S
     item_ = item;
     to_ = state;
     for (const auto& [value, get, set, isWhole] : TWEENED) {
-        if (!(to_.*value)) continue;
-        from_.*value = (item->*get)();
-        if (!isWhole) continue;
-        from_.*value = toWhole(*(from_.*value));
-        to_.*value = toWhole(*(to_.*value));
+        std::optional<double>&from = from_.*value, &to = to_.*value;
+        if (!to) continue;
+        from = (item->*get)();
+        if (isWhole) from = toWhole(*from), to = toWhole(*to);
     }
     time_ = 0;
     timeStep_ = ticks > 1 ? 1 / ticks : 1;
@@ -59,8 +58,10 @@ void UltimateTweener::tick() {
     }
     time_ = std::min(time_ + timeStep_, 1.);
     const double share = easedTime();
-    for (const auto& [value, get, set, isWhole] : TWEENED)
-        if (to_.*value) (item_->*set)(*(from_.*value) + share * (*(to_.*value) - *(from_.*value)));
+    for (const auto& [value, get, set, isWhole] : TWEENED) {
+        const std::optional<double>&from = from_.*value, &to = to_.*value;
+        if (to) (item_->*set)(*from + share * (*to - *from));
+    }
     if (time_ < 1) return;
     frameTimer_.stop();
     // Copies: letting go of the item, or the call, may be the end of this tweener.

@@ -37,11 +37,10 @@ public:
     void setTwnMode(Mode mode) { tweenMode_ = mode; }
     void setWaves2Make(double waves) { numWaves2Make_ = waves; }
     void registerLabmdasVector(std::vector<double> lambdas) { lambdas_ = std::move(lambdas); }
-    void registerFrameCallBack(std::function<void()> call) {
-        onTick_ = std::move(call);
-    }  ///< before each step
+    /// Called on every tick, before the step.
+    void registerFrameCallBack(std::function<void()> call) { onTick_ = std::move(call); }
 
-    /// Ticks to wait; each is counted once, so it is set anew for every tween that should wait.
+    /// Ticks to wait. They run down, so a delay is set anew for every tween that should wait.
     void setDelayBeforeStart(int ticks) { beforeStartDelay_ = ticks; }
 
 private:

@@ -23,7 +23,6 @@ void WaveMover::doStep(double dt) {
 
 void WaveMover::setSize(int index, double size) {
     if (index < 0 || index >= int(imgs_.size())) return;
-    DisplayObject& img = *imgs_[size_t(index)];
-    img.setScale(std::copysign(size, img.scaleX()),
-                 std::copysign(size, img.scaleY()));  // the mirrored stay so
+    DisplayObject& img = *imgs_[size_t(index)];  // may be mirrored, and stays so
+    img.setScale(std::copysign(size, img.scaleX()), std::copysign(size, img.scaleY()));
 }

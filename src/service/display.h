@@ -16,8 +16,7 @@ Ref<Image> transformImage2LayBetween2Points(Texture* tex, Point from, Point to);
 /// The same for an image that is there already, with its pivot at the bottom.
 void placeVerticalImageBetween2Points(DisplayObject* img, Point from, Point to);
 
-/// Four strips along the inner edges of a rectangle. Whoever keeps them can hand them in again for the next
-/// one.
+/// Four strips along the inner edges of a rectangle. Handed in again, they are laid round another one.
 using FrameSides = std::array<Ref<Image>, 4>;
 FrameSides createNewFrameAroundRect(Texture* frmTex, const Rect& rct, Sprite* par,
                                     FrameSides existingSidesAr = {});

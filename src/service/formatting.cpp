@@ -1,6 +1,7 @@
 #include "service/formatting.h"
 
 #include <charconv>
+#include <cstdio>
 
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
@@ -41,7 +42,7 @@ std::string twoDigits(int n) { return Routines::getStringOfInWithLeadingZeroes(n
 
 std::string Routines::showNumberInAAFormat(double n) {
     if (!std::isfinite(n)) return "0";
-    if (n < 0) return "-" + showNumberInAAFormat(-n);
+    if (n < 0) return '-' + showNumberInAAFormat(-n);
     if (n < 0.0049999999) return "0";
     const int group = toWhole(decimalLogarithm(n) / 3);
     std::string text = convertSmallNumber2String(n / std::pow(1000, group));
@@ -70,7 +71,7 @@ std::string Routines::showNumberInSmallFormat(double n) {
 
 std::string Routines::formatNumberInKSymbols(double val, int k) {
     if (k <= 0) return {};
-    if (val < 0) return "-" + formatNumberInKSymbols(-val, k - 1);
+    if (val < 0) return '-' + formatNumberInKSymbols(-val, k - 1);
     if (val < 1) {
         const int decimals = toWhole(val * std::pow(10, k - 1));
         return decimals ? "0." + getStringOfInWithLeadingZeroes(decimals, k - 1)
@@ -89,13 +90,13 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
 
 std::string Routines::convertNumber2SignedFloatString(double val, bool needsPlus) {
     const double size = std::abs(val);
-    const int decimals = size < 10 && size - std::floor(size) >= 0.1 ? 1 : 0;
-    return (needsPlus && val > 0 ? "+" : "") + fixedText(val, decimals);
+    const std::string text = fixedText(val, size < 10 && size - std::floor(size) >= 0.1 ? 1 : 0);
+    return needsPlus && val > 0 ? '+' + text : text;
 }
 
 std::string Routines::findValIncrease(double val0, double val1) {
-    if (val0 != 0 && val1 / val0 >= 1.999) return "x" + showNumberInAAFormat(val1 / val0);
-    return "+" + showNumberInAAFormat(val1 - val0);
+    if (val0 != 0 && val1 / val0 >= 1.999) return 'x' + showNumberInAAFormat(val1 / val0);
+    return '+' + showNumberInAAFormat(val1 - val0);
 }
 
 std::string Routines::ratio2String(double ratio, int maxDigsTot) {
@@ -148,7 +149,7 @@ std::string Routines::showDateAsFileName(const CalendarTime& date) {
     return text;
 }
 
-std::string Routines::getStringOfInWithLeadingZeroes(int n, int len) {
+std::string Routines::getStringOfInWithLeadingZeroes(int64_t n, int len) {
     const std::string digits = std::to_string(n);
     return std::string(size_t(std::max(len - int(digits.size()), 0)), '0') + digits;
 }
@@ -156,5 +157,6 @@ std::string Routines::getStringOfInWithLeadingZeroes(int n, int len) {
 int Routines::convertString2Int(std::string_view str) {
     double number = 0;
     const char* end = str.data() + str.size();
-    return std::from_chars(str.data(), end, number).ptr == end ? toWhole(number) : 0;
+    const bool isNumber = std::from_chars(str.data(), end, number).ptr == end && std::isfinite(number);
+    return isNumber ? toWhole(number) : 0;
 }

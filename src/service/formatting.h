@@ -20,15 +20,13 @@ std::string convertNumber2SignedFloatString(double val, bool needsPlus = true);
 /// How much more `val1` is than `val0`: "x2" from twice as much on, "+5" below.
 std::string findValIncrease(double val0, double val1);
 
-/// The simplest fraction within 1 % of the ratio, "3:2". With more digits in all than allowed, the nearest so
-/// far.
+/// The simplest fraction within 1 % of the ratio, "3:2", or the nearest one with so few digits.
 std::string ratio2String(double ratio, int maxDigsTot);
 
-std::string convertSeconds2TimeString(double sec);  ///< "0:05", "59:59", "01:00:00", "365:00:00:00"
-std::string convertSeconds2SmallTimeString(
-    double sec);  ///< the two largest units only: "1:05", "1h 2m", "2d 0h"
+std::string convertSeconds2TimeString(double sec);       ///< "0:05", "59:59", "01:00:00", "365:00:00:00"
+std::string convertSeconds2SmallTimeString(double sec);  ///< the two largest units: "1:05", "1h 2m", "2d 0h"
 
 std::string showDateAsFileName(const CalendarTime& date);
-std::string getStringOfInWithLeadingZeroes(int n, int len);
+std::string getStringOfInWithLeadingZeroes(int64_t n, int len);
 int convertString2Int(std::string_view str);  ///< 0 for what is no number
 }  // namespace Routines

@@ -24,9 +24,10 @@ protected:
 };
 
 struct Leaving : Image {
+    explicit Leaving(int& gone) : numGone(gone) {}
     ~Leaving() override { ++numGone; }
+    int& numGone;
     UltimateTweener tween;
-    static inline int numGone = 0;
 };
 }  // namespace
 
@@ -131,19 +132,20 @@ TEST_F(Tween, mayStartAgainWhenItEnds) {
 
 // A picture that slides out and is thrown away then, with the tweener in it.
 TEST(Tweener, mayEndWithItsOwner) {
-    Ref<Leaving> leaving = make<Leaving>();
+    int numGone = 0;
+    Ref<Leaving> leaving = make<Leaving>(numGone);
     leaving->tween.tweenItem2State(leaving, 1, {.alpha = 0});
     leaving = nullptr;
-    EXPECT_EQ(0, Leaving::numGone);
+    EXPECT_EQ(0, numGone);
     Timer::runDue();
-    EXPECT_EQ(1, Leaving::numGone);
+    EXPECT_EQ(1, numGone);
 
-    leaving = make<Leaving>();
+    leaving = make<Leaving>(numGone);
     leaving->tween.onComplete = [&, text = std::string(100, 'x')] {
         leaving = nullptr;
         EXPECT_EQ(100u, text.size());
     };
     leaving->tween.tweenItem2State(leaving, 1, {.alpha = 0});
     Timer::runDue();
-    EXPECT_EQ(2, Leaving::numGone);
+    EXPECT_EQ(2, numGone);
 }

@@ -14,16 +14,22 @@ static const Look LOOKS[] = {
 };
 
 // The plate that a finger pushes down, and the front below it, of which the lower edge looks out.
-SERIES("w000_newBitBtnTop4new", 4, 270, 67) {
-    const Look& look = LOOKS[frame];
+static void top(Canvas& c, const Look& look) {
     c.box(2.5, 2.5, 265, 62, 12).solid(look.frame);
     c.ticket(8, 8, 254, 51, 7).solid(look.face, {.edge = 1.5, .line = SEAM, .contrast = .8});
-    if (frame == 1) c.box(4, 4, 262, 59, 10.5).stroke(2.5, rgb(0xFFF6D0));
 }
-SERIES("w000_newBitBtnFront4new", 4, 270, 40) {
-    const Material& m = LOOKS[frame].frame;
-    c.box(2.5, 2.5, 265, 35, 12).fill(mix(m.shade, m.deep, .5), LINE);
-    c.box(14, 35, 242, 1.5, 1).fill(m.body, 0, .6);
+static void front(Canvas& c, const Look& look) {
+    c.box(2.5, 2.5, 265, 35, 12).fill(mix(look.frame.shade, look.frame.deep, .5), LINE);
+    c.box(14, 35, 242, 1.5, 1).fill(look.frame.body, 0, .6);
+}
+SERIES("w000_newBitBtnTop4new", 4, 270, 67) {
+    top(c, LOOKS[frame]);
+    if (frame == 1) c.box(4, 4, 262, 59, 10.5).stroke(2.5, BRIGHT);
+}
+SERIES("w000_newBitBtnFront4new", 4, 270, 40) { front(c, LOOKS[frame]); }
+PICTURE("w000_bitBtnBase4new0000", 270, 75) {  // both in one
+    c.at(0, 35, [&] { front(c, LOOKS[0]); });
+    top(c, LOOKS[0]);
 }
 
 // A seal at the left end of the plate.

@@ -3,6 +3,12 @@
 #include "flags.h"
 #include "symbols.h"
 
+void smallPlate(Canvas& c, const Material& ground) {
+    c.box(3, 7, 66, 63, 16).fill(BRASS.deep, LINE);
+    c.box(3, 3, 66, 62, 16).solid(BRASS, {.line = SEAM});
+    c.box(9, 9, 54, 50, 11).solid(ground, {.edge = 0, .line = SEAM, .contrast = .8});
+}
+
 struct SmallButton {
     int frame;
     Symbol symbol;
@@ -90,12 +96,19 @@ SERIES("w000_smallScreenButtons4new", FIRST_FLAG + FLAGS, 72, 73) {
     const auto button = std::ranges::find(BUTTONS, frame, &SmallButton::frame);
     const bool found = button != std::end(BUTTONS);
 
-    c.box(3, 7, 66, 63, 16).fill(BRASS.deep, LINE);
-    c.box(3, 3, 66, 62, 16).solid(BRASS, {.line = SEAM});
-    c.box(9, 9, 54, 50, 11).solid(found ? button->ground : NIGHT, {.edge = 0, .line = SEAM, .contrast = .8});
+    smallPlate(c, found ? button->ground : NIGHT);
     if (frame >= FIRST_FLAG)
         c.box(9, 9, 54, 50, 11).inside([&] { flag(c, frame - FIRST_FLAG, 9, 9, 54, 50); });
     if (!found) return;
     paint(c, button->symbol, 36, 34, 1.12);
     if (button->badge) paint(c, button->badge, 36, 34, 1.12);
+}
+
+// The kit's round button lays its icon between a socket and a shine.
+PICTURE("w000_smallBtnBase14new0000", 84, 84) {
+    c.box(2.5, 2.5, 79, 79, 21).solid(IRON);
+    c.box(7, 7, 70, 70, 18).solid(NIGHT, {.edge = 0, .line = SEAM});
+}
+PICTURE("w000_smallBtnCover04new0000", 72, 73) {
+    c.box(9, 9, 54, 50, 11).inside([&] { c.oval(30, 8, 44, 22).fill(ENAMEL.glint, 0, .08); });
 }

@@ -47,9 +47,9 @@ void play(Sign& s) {
     s.face();
 }
 void restart(Sign& s) {
-    s.c.arc(0, 1, 13, .04 * pi, 1.42 * pi);
+    s.c.arc(0, 2, 13, -.04 * pi, 1.5 * pi);
     s.line(7);
-    s.arrow(11, -12, .05 * pi, 1.15);
+    s.arrow(11, -11, 0, .95);
 }
 void turnAround(Sign& s) {
     for (double turn : {0.0, pi})
@@ -144,6 +144,12 @@ void chainLinks(Sign& s) {
         s.c.from(-6, 0).to(6, 0);
         s.line(5.5, BRASS.light, ROUND);
     });
+}
+void clock(Sign& s) {
+    s.c.disc(0, 0, 15);
+    s.line(5.5);
+    s.c.from(0, -9).to(0, 0).to(7, 4);
+    s.line(4.5, FLAME, ROUND);
 }
 void coal(Sign& s) {
     s.c.from(0, -20)

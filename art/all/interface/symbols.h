@@ -1,7 +1,7 @@
 // The signs on buttons: enamel shapes about the origin, some 40 wide.
 #pragma once
 
-#include "paintbox.h"
+#include "interface.h"
 
 constexpr Color CREAM = ENAMEL.light;
 
@@ -37,6 +37,7 @@ void chevron1(Sign&);
 void chevron2(Sign&);
 void chevron3(Sign&);
 void chevronToBar(Sign&);
+void clock(Sign&);
 void coal(Sign&);
 void coinSign(Sign&);
 void cross(Sign&);

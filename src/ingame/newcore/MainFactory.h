@@ -6,7 +6,6 @@ class AnyObjectList;
 class ItemTransported;
 class ProcessorOfItems;
 class World;
-struct EndDropProperty;
 
 /// The only maker of world objects: new ones, items from the pool, and those of a save. Each game screen has one; the
 /// world that it shows is the one that it fills.
@@ -43,15 +42,12 @@ public:
 
     std::vector<Sprite*> buildLayers4Object(const BasicGameObject& object) const;
 
-    /// The nearest receivers below and above a point.
-    std::unique_ptr<EndDropProperty> findEndDrop(Point from, const ProcessorOfItems* omitted) const;
-
     /// Where along a track a joint takes items off towards a machine, or puts them on from one.
     static double calcGetPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
     static double calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
 
 private:
-    void initialize(BasicGameObject* object, Arguments& from);
+    void giveCallbacks(ProcessorOfItems* processor) const;
     ItemTransported* findPooledItem(const ObjectClass* type) const;
 
     World* world_ = nullptr;

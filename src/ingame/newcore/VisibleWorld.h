@@ -2,9 +2,7 @@
 
 #include "platform/Sprite.h"
 
-class AnyObjectList;
 class UltimateTweener;
-class UnmovedBackObject;
 class World;
 
 /// The window through which a world is seen. All world objects are inside, in eight layers; its own place and scale are
@@ -14,11 +12,12 @@ public:
     static constexpr int NUM_LAYERS = 8;
     static constexpr double MAX_SCALE = 2, MIN_SCALE = .1;
 
-    VisibleWorld();
+    explicit VisibleWorld(Point screen);
     ~VisibleWorld() override;
 
     World* realWorld = nullptr;
-    Sprite* sprite4UnmovedBackObjects = nullptr;  ///< behind the view
+    Point screenSize() const { return screen_; }
+    void setScreenSize(Point size);
 
     double zoom() const { return scaleX(); }
     Point wrl2Screen(Point world) const { return world * zoom() + position(); }
@@ -41,13 +40,13 @@ public:
     Sprite* getLayerOfId(int id) const { return layersAr_[size_t(id)].get(); }
     Sprite* getBottomLayer() const { return layersAr_.front().get(); }
     Sprite* getTopLayer() const { return layersAr_.back().get(); }
-    void placeUnmovedObjectsOnBGD();
     static void swapObjectsLayers(DisplayObject* one, DisplayObject* other);
 
 private:
     void clampToZone();
     void react2NewCamera();
 
+    Point screen_;
     std::vector<Ref<Sprite>> layersAr_;
     Rect zone_;
     std::unique_ptr<UltimateTweener> moveAnimationTween_;

@@ -10,6 +10,7 @@ class TmpBgdMachine;
 class BGDObject : public BasicGameObject {
 public:
     BGDObject();
+    ~BGDObject() override;
 
     Rect maxExpansionRect, currentExpansionRect;  ///< what it may cover, and what of that the world shows
 
@@ -30,5 +31,7 @@ protected:
     TmpBgdMachine& pins() const { return *tmpPinMachine_; }
 
 private:
+    void fit2World(const Rect& shownWorld);
+
     Ref<TmpBgdMachine> tmpPinMachine_;
 };

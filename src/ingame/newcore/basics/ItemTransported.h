@@ -21,6 +21,8 @@ public:
     double transportedValue() const { return transportedValue_; }
     void setTransportedValue(double value);  ///< what is no finite number is refused
 
+    virtual bool isMoney() const { return false; }  ///< what it carries counts as the player's
+
     // Where it is in its life
     bool mustGo2Pool = false;  ///< goes there after its next step
     bool isInPool = false;
@@ -58,6 +60,7 @@ public:
     void distribute2Layers(const std::vector<Sprite*>& layers) override;
     void calcStateInMoment(double ingameMoment) override;
     void prepare4Removal() override;
+    void getRemovedFromScreenCompletely() override;
 
 private:
     friend class ProcessorOfItems;  // which must be forgotten when it goes

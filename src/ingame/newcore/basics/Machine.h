@@ -5,19 +5,6 @@
 class BasicMachineVisual;
 class ImageModifier;
 class Mover;
-class UpgradedParam;
-class UpgradePriceCacher;
-
-/// What a machine can be asked to do now, as bits.
-enum MachineAction : uint32_t {
-    UPGRADE = 1,
-    BOOST = 2,
-    UPGRADE_WITH_ADS = 4,
-    BOOST_WITH_ADS = 8,
-    QUICK_SELECT = 64,
-    PURCHASE_FROM_PLAN = 128,
-    INFORM_OF_PLAN = 256,
-};
 
 /// A processor with a work cycle: each time it has turned far enough it completes one, and produces.
 class Machine : public ProcessorOfItems {
@@ -71,21 +58,6 @@ public:
     void highlight();
     void cancelHighlight();
 
-    // Growth. `upgradedParams` are shown in the upgrade window when `isNewUpgradeSystem`.
-    bool isNewUpgradeSystem = false;
-    std::vector<Ref<UpgradedParam>> upgradedParams;
-    UpgradePriceCacher& priceCacher() { return *priceCacher_; }
-    bool hasMoney4NextUpgrade();
-    void upgrade(int levels) override;
-    int getNumOfUpgradesAccording2WolrdUpgradingMode() const override;
-
-    // What it tells the player
-    virtual std::string getLocalizedName() const;
-    virtual std::string getLocalizedExplanation() const;
-    virtual std::string buildInfoTextString() const;
-    virtual uint32_t getPossibleActionFlagsNow(bool isCalledFromPanel = false) const;
-    virtual bool isSellable() const { return purchaseCode != 0; }
-
     // Links, items, pins
     void clearAllConnections();
     void clearAllJoints();
@@ -118,17 +90,8 @@ protected:
     virtual void applyObjScaleX2Params(bool alwaysReflect = false);
     void reflectVertically() override;
 
-    // Lines of the info text
-    std::string buildOwnRPMInfo() const;
-    std::string buildCurrentRPMInfo() const;
-    std::string buildUpgradeLevelInfo() const;
-    std::string buildOprimalRMPInfo() const;
-    std::string buildTotalEarningsInfo() const;
-    std::string buildBoostInfo() const;
-
 private:
     Ref<Machine> mainMachineInPurchase_;
-    std::vector<Ref<ImageModifier>> animControllers_;
+    std::vector<std::unique_ptr<ImageModifier>> animControllers_;
     std::vector<Ref<BasicMachineVisual>> embeddedViss_;
-    std::unique_ptr<UpgradePriceCacher> priceCacher_;
 };

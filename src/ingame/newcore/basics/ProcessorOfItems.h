@@ -7,14 +7,19 @@
 class Connection;
 class ItemTransported;
 class Joint;
-class LongTapController;
 class MachineSoundMaker;
 class MechaSystem;
 class OptimalOmegaChecker;
 class ProcessorOfItems;
-struct EndDropProperty;
 
 using ProcessorCallback = std::function<void(ProcessorOfItems*)>;
+
+/// Where an item lands that leaves the end of a processor without a joint: distances are signed, y grows downwards.
+struct EndDropProperty {
+    double dropDist = -1, upFlyDist = 1;
+    ProcessorOfItems* downReceiverObj = nullptr;  ///< worked out anew when something leaves the world
+    ProcessorOfItems* upReceiverObj = nullptr;
+};
 
 /// Whatever turns or carries items. Rotation arrives through its damper or its mechanical system and leaves through its
 /// connections; items stand in its slots, run along its path from 0 to 1 and leave through its joints.
@@ -132,12 +137,10 @@ public:
     virtual void receiveAdsView(std::string_view) {}
     virtual void clickEffect() {}
 
-    // Buttons that a long tap opens
-    void initLongTapController(const Rect& sensitive);
-    void setLongTapRect(const Rect& sensitive);
-    bool canReact2LongTap() const { return longTapController_ != nullptr; }
-    Rect longTapSensitiveRect() const;
-    virtual void createOnscreenButtons4PossibleActions();
+    /// Where a long tap opens its buttons; without such a place it has none.
+    void initLongTapController(const Rect& sensitive) { longTapSensitiveRect_ = sensitive; }
+    bool canReact2LongTap() const { return longTapSensitiveRect_.has_value(); }
+    Rect longTapSensitiveRect() const { return longTapSensitiveRect_.value_or(Rect{}); }
 
     /// Heard where the machine stands on the screen; silent off screen and while lost time is caught up.
     void initiateSound(std::string_view code, double secondsAfter = 0, double phiAfter = 0, double volume = 1,
@@ -168,19 +171,13 @@ private:
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
     std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
-    std::unique_ptr<LongTapController> longTapController_;
+    std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;
 };
 
-/// Where an item lands that leaves the end of a processor without a joint: distances are signed, y grows downwards.
-struct EndDropProperty {
-    double dropDist = -1, upFlyDist = 1;
-    Ref<ProcessorOfItems> downReceiverObj, upReceiverObj;
-};
-
-template <class T, class Link>
-T* nthOfType(const std::vector<Link*>& links, int number) {
-    for (Link* link : links)
+template <class T, class Any>
+T* nthOfType(const std::vector<Any*>& links, int number) {
+    for (Any* link : links)
         if (T* found = as<T>(link); found && number-- == 0) return found;
     return nullptr;
 }

@@ -1,42 +1,28 @@
 #pragma once
 
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ObjectList.h"
 
 class BGDObject;
 class BonusSpritesController;
-class Cogwheel;
-class CodeBonusController;
 class CoinsStatsController;
 class Connection;
 class ConnectorPin;
-class DigInformer;
-class EffectsController;
-class ExplorationPercentageController;
 class GridOfDropReceivers;
-class InformersLayerController;
 class ItemTransported;
 class Joint;
+class Link;
 class LoadingController;
 class Machine;
-class MachineSpecialOffersController;
-class MachinesEffectsController;
 class MechaSystem;
-class MomentaryButtonsController;
 class Mover;
 class PerformanceController;
 class ProcessorOfItems;
 class RetentionController;
-class ScreenMessagesController;
-class ShopContents;
-class SliderShop;
 class TimeFlowController;
 class TimedBonusesController;
-class TopMoneyInformer;
 class TriggerController;
-class TutorSpritesController;
-class UnmovedBackObject;
 class VisibleWorld;
-struct RewardDesc;
 
 using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, dragged or sold together
 
@@ -45,7 +31,7 @@ class ClassCallbacks {
 public:
     using Function = std::function<void(ProcessorOfItems*)>;
     void add(const ObjectClass* type, Function function) { all_.emplace_back(type, std::move(function)); }
-    const Function* find(const ObjectClass* type) const;
+    Function find(const ObjectClass* type) const;  ///< empty when there is none
 
 private:
     std::vector<std::pair<const ObjectClass*, Function>> all_;
@@ -66,7 +52,6 @@ public:
     ObjectList<Joint> joints;
     ObjectList<BGDObject> bgds;
     const std::array<AnyObjectList*, NUM_OBJECT_KINDS> allVectors;  ///< by ObjectKind
-    std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;         ///< behind it, fixed to the screen
 
     const int worldTypeId;
     double money = 0;                ///< changed only by `fixMoneyEarnings`
@@ -76,18 +61,25 @@ public:
     int upgradeButtonsMode = 1;      ///< how much one tap upgrades, 0 to 5
     bool isHilbernated = true;       ///< does not step at all
     double standardScale = 1;        ///< the home view's zoom
+    double momentOfWorldCreation = 0;
+    std::vector<double> usedGiftCodes;
+    struct ViewSettings {
+        bool areSpeedLabelsShown = false;
+        bool is1FingerDrag = true;
+        int numShopRows = 1;
+    } viewSettings;  ///< how the player likes to see it
     Rect maxShownRect;               ///< all that the camera may show
 
     // Its parts
     const std::unique_ptr<GridOfDropReceivers> gridOfDropReceivers;
-    const std::unique_ptr<ShopContents> shop;
     const std::unique_ptr<TimedBonusesController> timedBonusesController;
     const std::unique_ptr<TimeFlowController> timeController;
     const std::unique_ptr<PerformanceController> performanceController;
     const std::unique_ptr<CoinsStatsController> coinsStatsController;
     const std::unique_ptr<LoadingController> loadController;
     const std::unique_ptr<TriggerController> trigCont;
-    const std::unique_ptr<ExplorationPercentageController> explPercController;
+    const std::unique_ptr<BonusSpritesController> bonusSpritesController;
+    const std::unique_ptr<RetentionController> retController;
 
     // What shows it; the game screen owns these
     VisibleWorld* visualization = nullptr;
@@ -102,7 +94,6 @@ public:
     // Life
     virtual void createInitialObjects();  ///< a world class makes its objects first, then calls this
     virtual void createTriggers4World() {}
-    virtual void createUnmovedParBGDs();
     void makeAMoveOnFrame();
     virtual void clearEverything();
     virtual void doRestart();
@@ -112,6 +103,7 @@ public:
     double getCurrentModelledMomentInWorldTIme() const;
     double getRealTime() const;
     bool isSpeedingTime() const;  ///< missed time is being played
+    void showSpeedingCompleteMessageIfNeeded(double moneyBefore, double from, double money, double to);
 
     // Money and other riches
     void fixMoneyEarnings(double delta, double moment = -1);
@@ -119,27 +111,27 @@ public:
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;
     virtual double getTapCoef() const;
-    virtual void receiveReward(const RewardDesc* reward);
 
     // Saves
     void save2Ar(std::vector<double>& cells);
     void load(const std::vector<double>& cells, const std::string& version);
-    bool hasSomething2Save() const { return !objects.isEmpty(); }
+    bool hasSomething2Save() const;  ///< never a world that could only be read in part
     bool isLoadingNow() const;
     virtual bool isSaveVersionSupported(std::string_view) const { return true; }
     virtual void saveGeneralWorldParams2ar(SaveWriter& to);
     virtual void loadGeneralWorldParams2ar(SaveReader& from);
     virtual void afterLoadFunctions();
+    void saveShop(SaveWriter& to) const;
+    void loadShop(SaveReader& from);
 
     // Placing and removing
     void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
     Group loadObjectsInPrepuchase2Vec() const;
-    void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group, bool isFromPurchase = false);
+    void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
     void rollBackDraggingObjects(const Group& group, Point firstTo);
     void rollBackPrePurchasedObjects();
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
     void sellDraggedObjects(const Group& group, bool mustRefund);
-    void arrangeMoneyReturn4Purchase(uint32_t code, double price);
     void removeQuedForRemovelObjects(bool mustRefund = false);
     void removeConnection(Connection* link);
     void removeJoint(Joint* link);
@@ -173,7 +165,7 @@ public:
     void expandMaxShownRect(std::string_view side, double delta);
     void setMaxShownRect(const Rect& area);
     double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
-    void react2Resize(Point oldSize);
+    void react2Resize(Point screen);
     void handleMouseWheel(double lines, Point at);
 
     bool putFirstObjectsHigher(Machine* first, Machine* second);  ///< true: they changed places
@@ -195,16 +187,28 @@ protected:
     void glueObjectsInsideAr(const std::vector<Machine*>& like);
 
 private:
+    void removeAllObjects();
+    void removeLink(AnyObjectList& list, Link* link);
+    void react2NewLayout(const Group& changed);
     void doNormalFrameStep();
     void doLoadingFrameStep();
     void stepMachines(double ingameMoment, double realMoment);
     void stepTracks(double ingameMoment);
     void stepItems(double ingameMoment);
     void resolveAfterCycle();
-    void saveObjects(SaveWriter& to, AnyObjectList& list) const;
+    void saveObjects(SaveWriter& to, const AnyObjectList& list) const;
+    void restoreMainMachines();
+    void fitMaxShownRect2Screen();
 
     std::vector<Ref<MechaSystem>> mechSystems_;
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
     int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on
     double nextSeldomActualizationTime_ = 0;
 };
+
+template <class T>
+int World::calcObjectsOfType(const std::vector<double>* params) const {
+    int number = 0;
+    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params)) ++number;
+    return number;
+}

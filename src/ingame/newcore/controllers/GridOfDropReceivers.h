@@ -6,11 +6,12 @@ class AnyObjectList;
 class BasicGameObject;
 class ItemTransported;
 class ProcessorOfItems;
+struct EndDropProperty;
 
-/// Finds what catches a falling item: tracks and open machines, filed by the squares of the world that they touch.
+/// Finds what catches a falling item: tracks and open machines, filed by the columns of the world that they reach into.
 class GridOfDropReceivers {
 public:
-    static constexpr int SIDE = 100;
+    static constexpr int SIDE = 100;  ///< of a column
 
     void recalcContainersContents(const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
     void recalcContainersContents(const AnyObjectList& changed);
@@ -21,12 +22,16 @@ public:
         ProcessorOfItems* processor = nullptr;
         double distance = 0;  ///< signed, y grows downwards
     };
-    /// The nearest one straight below an item, or above one that is lighter than air.
+    /// The nearest one straight below an item, or above one that is lighter than air, that takes it now.
     Receiver findClosestItemWhere2FallFrom(Point from, const ItemTransported* item) const;
+
+    /// The nearest ones below and above the place where items leave a processor, whatever the items are.
+    EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;
 
 private:
     void add(ProcessorOfItems* processor);
+    template <class Accepts>
+    Receiver findNearest(Point from, bool isBelow, Accepts accepts) const;
 
-    using Column = std::map<int, std::vector<ProcessorOfItems*>>;  // by row
-    std::map<int, Column> columns_;
+    std::unordered_map<int, std::vector<ProcessorOfItems*>> columns_;
 };

@@ -1,0 +1,8 @@
+#include "../interface/interface.h"
+
+// Round the chosen world, and over a closed one.
+PICTURE("wadd_higlightFrame4new0000", 108, 108) {
+    c.box(4, 4, 100, 100, 11).stroke(4, INK);
+    c.box(4, 4, 100, 100, 11).stroke(2.5, BRIGHT);
+}
+PICTURE("wadd_shadowSquareButton4new0000", 100, 100) { c.box(1, 1, 98, 98, 10).fill(SHADOW); }

@@ -1,0 +1,2 @@
+set(SCALE 2)
+set(LIBRARIES alphabet)

@@ -1,0 +1,61 @@
+// Small signs that lie over machines and at the edge of the screen.
+#include "symbols.h"
+
+static void seal(Canvas& c, Symbol symbol) {
+    c.disc(32, 32, 28).solid(BRASS);
+    c.disc(32, 32, 23.5).solid(NIGHT, {.edge = 0, .line = SEAM});
+    paint(c, symbol, 32, 32, .92);
+}
+
+SERIES("w000_iconInformer4new", 4, 64, 64) {  // faster time, stronger taps, money, purchases
+    constexpr Symbol bonuses[] = {clock, finger, coinSign, priceTag};
+    seal(c, bonuses[frame]);
+}
+SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, one for sharing
+    constexpr Symbol ways[] = {boost, videoLarge, share};
+    seal(c, ways[frame]);
+}
+
+PICTURE("w000_pauseSymbol4new0000", 44, 44) {
+    c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE);
+}
+PICTURE("w000_bonusTimeGauge4new0000", 12, 64) { c.box(2.5, 2.5, 7, 59, 3.5).column(PALE); }
+
+// Turns round the number of revolutions in its middle.
+PICTURE("w000_rotationIndicator4deepwick0000", 92, 92) {
+    const auto bow = [&](double width, Color color) {
+        c.arc(46, 46, 38, -.86 * pi, -.22 * pi).stroke(width, color);
+    };
+    bow(11, INK);
+    c.at(78, 27, .40 * pi, 1, [&] { c.poly({{12, 0, 1}, {-9, 12, 1}, {-9, -12, 1}}).fill(BRASS.light, 2); });
+    bow(7, BRASS.light);
+}
+
+PICTURE("w000_sentrySymbol4deepwick0000", 64, 56) {  // a spyglass on its stand
+    c.from(32, 30).to(18, 52).from(32, 30).to(46, 52).tube(OAK, 4.5, 2, ROUND);
+    c.at(32, 24, -.22, 1, [&] {
+        c.box(-26, -5, 20, 10, 2).barrel(COPPER);
+        c.box(-8, -7, 20, 14, 2).barrel(BRASS);
+        c.box(11, -9.5, 15, 19, 2).barrel(COPPER);
+    });
+}
+
+// Sparks round a machine: a star that circles a boosted one and a glint that rises from an upgraded one.
+static void star(Canvas& c, int points, double inner, const Material& m) {
+    std::vector<Corner> corners;
+    for (int i = 0; i < 2 * points; i++) {
+        const double radius = i % 2 ? inner : 19, turn = i * pi / points - pi / 2;
+        corners.push_back({24 + radius * std::cos(turn), 24 + radius * std::sin(turn), 1.5});
+    }
+    c.poly(corners).solid(m, {.edge = 1.5});
+}
+PICTURE("w000_bonusParticles4deepwick0000", 48, 48) { star(c, 5, 9, LIT); }
+PICTURE("w000_bonusParticles4deepwick0001", 48, 48) {
+    c.glow(24, 24, 23, FLAME, .6);
+    star(c, 4, 5, ENAMEL);
+}
+
+PICTURE("w000_highlightRay4new0000", 240, 40) {
+    c.poly({{0, 40}, {240, 0}, {240, 40}})
+        .fade(0, 0, 240, 0, {{0, FLAME, .8}, {.5, FLAME, .4}, {1, EMBER, 0}});
+}

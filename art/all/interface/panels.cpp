@@ -1,0 +1,186 @@
+#include "interface.h"
+
+// The quiet ground of every panel. Panels are stretched, so no light may run along them: `EVEN`.
+static const Material FIELD{rgb(0x6E9490), rgb(0x3E5C5E), rgb(0x22363B), rgb(0x18282D), rgb(0x101B20)};
+constexpr Finish EVEN{.contrast = 0}, INNER{.edge = 1.2, .line = SEAM, .contrast = 0};
+
+static void recess(Canvas& c, double x, double y, double width, double height, double radius) {
+    c.box(x, y, width, height, radius).solid(FIELD, {.edge = 0, .line = SEAM, .contrast = 0});
+    for (int i = 12; i > 0; i -= 2)
+        c.box(x + i / 2.0, y + i / 2.0, width - i, height - i, radius).stroke(i, SHADOW, .07);
+}
+
+// Cut into nine parts, 45 from each side.
+PICTURE("w000_NinePartAll4new0000", 156, 170) {
+    c.box(2.5, 2.5, 151, 165, 13).solid(BRASS, EVEN);
+    c.box(7, 7, 142, 156, 10).stroke(3.5, BRASS.light, .6);
+    c.box(11, 11, 134, 148, 7)
+        .solid({BRASS.deep, BRASS.deep, BRASS.shade, BRASS.light, BRASS.light},
+               {.edge = 1.2, .line = 0, .contrast = 0});
+    recess(c, 15, 15, 126, 140, 5);
+    for (double x : {3.0, 119.0})
+        for (double y : {3.0, 133.0}) {
+            c.box(x, y, 34, 34, 9).cast(3, .4).solid(BRASS);
+            knob(c, BRASS, x + 17, y + 17, 7.5, SEAM);
+        }
+}
+
+// ---- tabs that hang from the upper edge of the screen
+
+static void tab(Canvas& c, double width) {
+    constexpr Material leather{rgb(0x9A6E58), rgb(0x6E4A42), rgb(0x4A3030), rgb(0x35222A), NIGHT.deep};
+    c.box(2.5, -20, width - 5, 83.5, 12).solid(BRASS, EVEN);
+    c.box(7, -20, width - 14, 79, 8).solid(leather, INNER);
+    c.box(7, 0, width - 14, 59).inside([&] {
+        c.box(0, 0, width, 30).fade(0, 0, 0, 30, {{0, SHADOW, .45}, {1, SHADOW, 0}});
+    });
+}
+PICTURE("w000_newintLongTab4deepwick0000", 220, 66) { tab(c, 220); }
+PICTURE("w000_newintTabBase4deepwick0000", 80, 66) { tab(c, 80); }
+
+// The lamp light on both sides of the chosen tab.
+static void sideLight(Canvas& c, double height) {
+    c.box(2, 0, 5, height, 2.5).fill(BRIGHT);
+    c.box(2, 0, 30, height).fade(4, 0, 32, 0, {{0, FLAME, .5}, {1, EMBER, 0}});
+}
+PICTURE("w000_newintLeftHghlight4deepwick0000", 34, 50) { sideLight(c, 50); }
+PICTURE("w000_newintRightHighlight4deepwick0000", 34, 56) {
+    c.mirrored(17, [&] { sideLight(c, 56); });
+}
+
+// ---- shop
+
+constexpr double TILE = 96;
+
+PICTURE("w000_newIntShopBase4deepwick0000", TILE, TILE) {
+    c.box(2.5, 2.5, TILE - 5, TILE - 5, 12).solid(BRASS);
+    c.box(7, 7, TILE - 14, TILE - 14, 8).solid(VERDIGRIS, {.edge = 0, .line = SEAM, .contrast = .7});
+    c.box(7, 7, TILE - 14, TILE - 14, 8).inside([&] {
+        c.box(0, 0, TILE, TILE)
+            .fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
+        c.box(0, 52, TILE, 44).fade(0, 52, 0, 72, {{0, VERDIGRIS.deep, 0}, {1, VERDIGRIS.deep, .75}});
+    });
+}
+// Both halves of the bright frame round the chosen tile.
+static void chosen(Canvas& c, double top) {
+    c.at(0, -top, [&] {
+        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(8, FLAME, .45);
+        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(4, BRIGHT);
+    });
+}
+PICTURE("w000_newintShopButtonTopHighlight4deepwick0000", TILE, TILE / 2) { chosen(c, 0); }
+PICTURE("w000_newintShopButtonBottomHighlight4deepwick0000", TILE, TILE / 2) { chosen(c, TILE / 2); }
+PICTURE("w000_newintFreeItemsHighlight4deepwick0000", 50, 26) {  // a tag for the number of free ones
+    c.poly({{2.5, 2.5, 10}, {47.5, 2.5, 2}, {41, 12.5, 1}, {47.5, 22.5, 2}, {2.5, 22.5, 2}})
+        .solid(PARCHMENT, {.edge = 1.5, .line = 2});
+}
+
+PICTURE("w000_newintShopSideBtn4deepwick0000", 54, 112) {  // mirrored at the right edge of the screen
+    c.box(-20, 2.5, 71, 107, 14).solid(BRASS, EVEN);
+    recess(c, -20, 8, 65.5, 96, 9);
+}
+static void rowButton(Canvas& c, double turn) {
+    c.box(2.5, 2.5, 39, 39, 9).solid(BRASS, {.edge = 1.6});
+    c.box(6.5, 6.5, 31, 31, 6).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.at(22, 22, turn, 1, [&] {
+        c.poly({{11, 0, 1.5}, {-7, 11, 1.5}, {-7, -11, 1.5}}).fill(ENAMEL.light, 2);
+    });
+}
+PICTURE("w000_newIntMinusRowButton4deepwick0000", 44, 44) { rowButton(c, -pi / 2); }
+PICTURE("w000_newintPlusRowButton4deepwick0000", 44, 44) { rowButton(c, pi / 2); }
+
+PICTURE("w000_tab4ShopIconAndPrice4deepwick0000", 250, 94) {
+    c.box(2.5, 2.5, 245, 89, 14).solid(BRASS);
+    recess(c, 8, 8, 116, 78, 9);
+    recess(c, 126, 8, 116, 78, 9);
+}
+PICTURE("w000_shopAcceptBtn4deepwick0000", 112, 74) {
+    c.box(2.5, 2.5, 107, 69, 9).solid(VERDIGRIS, {.line = SEAM});
+    c.from(34, 38).to(50, 54).to(80, 20).stroke(15, INK);
+    c.from(35.5, 39.5).to(50, 54).to(78.7, 21.5).stroke(11, ENAMEL.light);
+}
+
+// ---- the box of an offer or a question: a head and a body, each with two ends and a middle to stretch.
+// What joins is painted past the picture's edge.
+
+static void head(Canvas& c, double x, double length) {
+    c.box(x, 2.5, length, 49, 12).solid(BRASS, EVEN);
+    c.box(x + 6, 8.5, length - 12, 37, 7).solid(NIGHT, INNER);
+}
+static void body(Canvas& c, double x, double length) {
+    c.box(x, -30, length, 145.5, 6).solid(BRASS, EVEN);
+    c.box(x + 5, -30, length - 10, 141, 3).solid(FIELD, INNER);
+    c.box(x, 0, length, 14).fade(0, 0, 0, 14, {{0, SHADOW, .5}, {1, SHADOW, 0}});
+}
+PICTURE("w000_buyApproveBtnTopLeft4deepwick0000", 34, 54) { head(c, 2.5, 99); }
+PICTURE("w000_buyApproveBtnTopMiddle4deepwick0000", 60, 54) { head(c, -99, 258); }
+PICTURE("w000_buyApproveBtnTopRight4deepwick0000", 34, 54) { head(c, -67.5, 99); }
+PICTURE("w000_buyApproveBtnBottomLeft4deepwick0000", 36, 118) { body(c, 2.5, 99); }
+PICTURE("w000_buyApproveBtnBottomMiddle4deepwick0000", 60, 118) { body(c, -99, 258); }
+PICTURE("w000_buyApproveBtnBottomRight4deepwick0000", 36, 118) { body(c, -65.5, 99); }
+
+// ---- hints and marks
+
+PICTURE("w000_ButtonHint4new0000", 300, 112) {
+    c.ticket(3, 3, 294, 106, 10).solid(BRASS);
+    c.ticket(8, 8, 284, 96, 9).solid(NIGHT, {.edge = 0, .line = SEAM, .contrast = .6});
+}
+PICTURE("w000_preSelectedButtonMarker4new0000", 92,
+        92) {  // round a small button that waits for its second tap
+    c.box(7, 7, 78, 78, 22).stroke(8, INK);
+    c.box(7, 7, 78, 78, 22).stroke(4.5, BRIGHT);
+}
+PICTURE("w000_buttonShadow4new0000", 90, 90) { c.box(9, 9, 66, 66, 16).cast(5, .8); }
+PICTURE("w000_btnOutline4new0000", 8, 40) {  // the line from a button to its machine
+    c.box(0, 0, 8, 40).fill(INK);
+    c.box(2, 0, 4, 40).fill(BRASS.light);
+}
+
+static void mark(Canvas& c, const std::function<void()>& sign) {
+    c.disc(20, 20, 17).solid(SIGNAL, {.line = LINE});
+    sign();
+}
+PICTURE("w000_infUpdate4new0000", 40, 40) {
+    mark(c, [&] {
+        c.poly({{16.5, 8, 2}, {23.5, 8, 2}, {22, 22, 1}, {18, 22, 1}}).disc(20, 28, 3.4).fill(ENAMEL.light);
+    });
+}
+PICTURE("w000_infQuestion4new0000", 40, 40) {
+    mark(c, [&] {
+        c.arc(20, 15.5, 5.5, -1.05 * pi, .22 * pi).curve(22, 21, 20, 21, 20, 24).stroke(4.4, ENAMEL.light);
+        c.disc(20, 29.5, 3).fill(ENAMEL.light);
+    });
+}
+PICTURE("w000_infArrUpdate4new0000", 80, 100) {
+    c.poly({{40, 3, 3}, {76, 46, 3}, {54, 46}, {54, 96, 4}, {26, 96, 4}, {26, 46}, {4, 46, 3}}).solid(LIT);
+}
+
+// ---- plain pictures that the game stretches and tints
+
+static void sheet(Canvas& c, double size) { c.box(0, 0, size, size).fill({1, 1, 1}); }
+PICTURE("w000_tmpSquare4new0000", 10, 10) { sheet(c, 10); }
+PICTURE("w000_whiteSquare4new0000", 10, 10) { sheet(c, 10); }
+PICTURE("w000_dragBorder4new0000", 60, 7) {
+    c.box(0, 0, 60, 7).fill(INK);
+    c.box(0, 1.5, 60, 4).fill(PALE.light);
+}
+PICTURE("w000_dashedLine4new0000", 60, 7) {
+    for (double x : {3.0, 33.0}) c.box(x, 1.5, 22, 4, 2).fill(PALE.light, 1.5);
+}
+PICTURE("w000_intersection4new0000", 80, 80) {
+    sheet(c, 80);
+    for (int i = -1; i < 4; i++) c.from(i * 27 - 10, 90).to(i * 27 + 90, -10).stroke(9, PALE.shade);
+    c.box(2, 2, 76, 76).stroke(4, PALE.light);
+}
+PICTURE("w000_pinRect4deepwick0000", 20, 20) { sheet(c, 20); }
+PICTURE("w000_pinPoint4deepwick0000", 24, 24) { c.disc(12, 12, 9).fill(PALE.glint, LINE); }
+
+// An eighth of a ring about the picture's upper left corner, in three sizes.
+static void eighth(Canvas& c, double radius) {
+    constexpr double past = .01;  // so that the eight parts leave no gap
+    c.arc(0, 0, radius, -past, pi / 4 + past).stroke(7, INK);
+    c.arc(0, 0, radius, -past, pi / 4 + past).stroke(4, PALE.glint);
+}
+PICTURE("w000_pinCircleMarker45deg4deepwick0000", 24, 20) { eighth(c, 20); }
+PICTURE("w000_pinCircleMarker45deg4deepwick0001", 44, 34) { eighth(c, 40); }
+PICTURE("w000_pinCircleMarker45deg4deepwick0002", 84, 62) { eighth(c, 80); }

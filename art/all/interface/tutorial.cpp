@@ -1,0 +1,88 @@
+#include "interface.h"
+
+// ---- hands, the tip of the finger at the top
+
+static void glove(Canvas& c, bool two) {
+    const auto finger = [&](double x, double y, double length) {
+        c.box(x, y, 20, length, 10).solid(PARCHMENT);
+    };
+    if (two) finger(57, 6, 60);
+    finger(35, 6, 66);
+    c.poly({{35, 52, 6},
+            {56, 48, 6},
+            {78, 50, 9},
+            {95, 56, 9},
+            {96, 84, 12},
+            {86, 108, 8},
+            {44, 108, 10},
+            {20, 78, 9},
+            {13, 60, 8},
+            {22, 54, 7},
+            {35, 66, 5}})
+        .solid(PARCHMENT);
+    c.from(57, 52).to(57, 66).from(76, 54).to(76, 67).stroke(2.4, PARCHMENT.deep, .7, ROUND);
+    c.box(39, 104, 52, 20, 4).cast(2).barrel(BRASS);
+}
+PICTURE("w000_tutHand4new0000", 108, 130) { glove(c, false); }
+PICTURE("w000_tutHandTwoFingers4new0000", 108, 130) { glove(c, true); }
+
+// ---- arrows; the first points right and is tinted
+
+PICTURE("w000_tutSideArrow4new0000", 52, 44) {
+    c.poly({{49, 22, 2}, {26, 41, 2}, {26, 29}, {3, 29, 2}, {3, 15, 2}, {26, 15}, {26, 3, 2}})
+        .solid(PALE, {.edge = 1.5});
+}
+PICTURE("w000_tutBoostArrow4deepwick0000", 64, 84) {
+    c.poly({{32, 3, 2}, {61, 36, 2}, {43, 36}, {43, 81, 3}, {21, 81, 3}, {21, 36}, {3, 36, 2}}).solid(LIT);
+}
+PICTURE("w000_tutRotationArrow4new0000", 220, 220) {  // goes round a wheel
+    std::vector<Corner> bow;
+    const auto arc = [&](double radius, double from, double to) {
+        for (int i = 0; i <= 24; i++) {
+            const double turn = pi * (from + (to - from) * i / 24);
+            bow.push_back({110 + radius * std::cos(turn), 110 + radius * std::sin(turn)});
+        }
+    };
+    const auto add = [&](double radius, double turn) {
+        bow.push_back({110 + radius * std::cos(turn * pi), 110 + radius * std::sin(turn * pi), 2});
+    };
+    arc(99, -.95, .12);
+    add(107, .12);
+    add(91, .32);
+    add(73, .12);
+    arc(81, .12, -.95);
+    c.poly(bow).solid(LIT);
+}
+
+// ---- ideas and talk
+
+PICTURE("wadd_ideaBulb4new0000", 110, 140) {
+    c.glow(55, 52, 54, FLAME, .7);
+    c.from(38, 98)
+        .curve(38, 82, 17, 74, 17, 48)
+        .curve(17, 24, 34, 10, 55, 10)
+        .curve(76, 10, 93, 24, 93, 48)
+        .curve(93, 74, 72, 82, 72, 98)
+        .close();
+    c.ball({rgb(0xFFFFFF), rgb(0xFFF6D0), rgb(0xFFE08A), FLAME, EMBER});
+    c.from(48, 97).to(44, 56).to(51, 64).to(55, 54).to(59, 64).to(66, 56).to(62, 97).stroke(3.2, BRASS.shade,
+                                                                                            1, ROUND);
+    for (int i = 0; i < 3; i++) c.box(37, 97 + i * 11, 36, 11, 4).barrel(BRASS, 2);
+    c.box(46, 129, 18, 7, 3).barrel(IRON, 2);
+}
+PICTURE("wadd_speechBubble4new0000", 420, 220) {
+    c.poly({{4, 4, 22}, {416, 4, 22}, {416, 176, 22}, {116, 176}, {72, 214, 3}, {78, 176}, {4, 176, 22}})
+        .solid(PARCHMENT);
+    c.box(12, 12, 396, 156, 16).stroke(SEAM, PARCHMENT.deep, .6);
+}
+PICTURE("w000_presentboxImage4new0000", 130, 130) {
+    for (double side : {-1.0, 1.0})
+        c.from(65, 40)
+            .curve(65 + side * 14, 4, 65 + side * 52, 8, 65 + side * 40, 32)
+            .curve(65 + side * 34, 42, 65 + side * 12, 42, 65, 40)
+            .tube(BRASS, 9);
+    c.box(16, 58, 98, 66, 4).solid(VERDIGRIS);
+    c.box(56, 58, 18, 66).solid(BRASS, {.line = SEAM});
+    c.box(8, 38, 114, 26, 5).cast(3).solid(VERDIGRIS);
+    c.box(55, 38, 20, 26).solid(BRASS, {.line = SEAM});
+}

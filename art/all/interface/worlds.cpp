@@ -1,0 +1,303 @@
+// The pictures of the worlds, seen through brass windows.
+#include "paintbox.h"
+
+constexpr double SIZE = 200;
+
+static void sky(Canvas& c, Color top, Color middle, Color bottom) {
+    c.box(0, 0, SIZE, SIZE).fade(0, 10, 0, 180, {{0, top}, {.6, middle}, {1, bottom}});
+}
+static void moon(Canvas& c, double x, double y, double radius) {
+    c.glow(x, y, radius * 4, ENAMEL.light, .35);
+    c.disc(x, y, radius).fill(ENAMEL.light);
+}
+static void cloud(Canvas& c, double x, double y, double size, double alpha) {
+    c.at(x, y, 0, size, [&] {
+        c.from(-34, 10)
+            .curve(-48, 10, -46, -8, -30, -7)
+            .curve(-28, -22, -8, -24, -2, -12)
+            .curve(8, -22, 26, -14, 24, -3)
+            .curve(40, -5, 42, 10, 30, 10)
+            .close()
+            .fill(PALE.light, 0, alpha);
+    });
+}
+static void litWindow(Canvas& c, double x, double y, double width, double height) {
+    c.glow(x + width / 2, y + height / 2, width * 2.4, EMBER, .4);
+    c.box(x, y, width, height, width * .3).fill(FLAME, SEAM);
+    c.box(x + width / 2 - .8, y, 1.6, height).fill(BRASS.shade);
+}
+static void bricks(Canvas& c, double x, double y, double width, double height, const Material& m) {
+    c.box(x, y, width, height).solid(m);
+    c.box(x, y, width, height).inside([&] {
+        for (int row = 0; row * 13 < height; row++) {
+            c.from(x, y + row * 13).to(x + width, y + row * 13);
+            for (double joint = x + (row % 2 ? 14 : 0); joint < x + width; joint += 28)
+                c.from(joint, y + row * 13).to(joint, y + row * 13 + 13);
+        }
+        c.stroke(1.4, m.deep, .5);
+    });
+}
+
+static void workshop(Canvas& c) {
+    bricks(c, -4, -4, 208, 208, NIGHT);
+    c.glow(44, 48, 150, EMBER, .62);
+    cog(c, COPPER, 66, 126, 30.7, 12, 5, 5 * pi / 180);
+    cog(c, BRASS, 125, 77, 46, 18, 6);
+    axleCap(c, BRASS, 66, 126, 5);
+    axleCap(c, BRASS, 125, 77, 6);
+    lamp(c, 42, 48, 14, true);
+    rail(c, -20, 163, 120);
+    rail(c, 100, 163, 120);
+    for (double x : {112.0, 152.0}) {
+        coin(c, BRASS, x, 147, 15);
+        number(c, x < 130 ? "2" : "5", x, 147, 14, BRASS.glint, BRASS.deep, 1.4, .2);
+    }
+}
+
+static void building(Canvas& c, double x, double top, double width, double peak, double bottom = SIZE) {
+    constexpr Material stone{rgb(0xB78E78), rgb(0x8C6660), rgb(0x644A4C), rgb(0x453239), NIGHT.deep};
+    bricks(c, x, top, width, bottom - top, stone);
+    c.poly({{x - 7, top + 3, 1}, {x + width / 2, top - peak, 1}, {x + width + 7, top + 3, 1}})
+        .solid(VERDIGRIS);
+}
+static void city(Canvas& c) {
+    sky(c, GLASS.deep, GLASS.body, GLASS.light);
+    moon(c, 44, 44, 12);
+    c.poly({{0, 130},
+            {18, 130},
+            {18, 108},
+            {30, 96},
+            {42, 108},
+            {42, 122},
+            {140, 122},
+            {140, 92},
+            {152, 78},
+            {164, 92},
+            {164, 116},
+            {200, 116},
+            {200, 200},
+            {0, 200}})
+        .fill(GLASS.shade);
+    building(c, 22, 122, 48, 22);
+    building(c, 134, 114, 50, 24);
+    building(c, 76, 72, 50, 44);
+    bezel(c, BRASS, 101, 96, 19, 5);
+    c.disc(101, 96, 14).fill(rgb(0xFFEDB0));
+    c.from(101, 96).to(101, 86).from(101, 96).to(108, 99).stroke(2.6, INK, 1, ROUND);
+    cog(c, BRASS, 101, 152, 21, 12, 5);
+    cog(c, COPPER, 135, 164, 14, 8, 0, 10 * pi / 180);
+    for (double x : {32.0, 50.0}) litWindow(c, x, 136, 10, 15);
+    for (double x : {146.0, 164.0}) litWindow(c, x, 128, 10, 15);
+    litWindow(c, 40, 166, 12, 18);
+}
+
+static void island(Canvas& c, double x, double y, double width) {
+    constexpr Material rock{rgb(0xD6A876), rgb(0xA47C60), rgb(0x7A5A4E), rgb(0x533C3C), NIGHT.deep};
+    constexpr Material grass{rgb(0xE4F2C8), rgb(0x9CC894), rgb(0x5E9A78), rgb(0x3A6C5C), VERDIGRIS.deep};
+    c.at(x, y, 0, width / 100, [&] {
+        c.poly({{-48, 0},
+                {48, 0},
+                {38, 18, 3},
+                {24, 22, 2},
+                {15, 42, 3},
+                {4, 36, 2},
+                {-4, 54, 3},
+                {-14, 32, 2},
+                {-30, 26, 3},
+                {-40, 10, 2}})
+            .solid(rock);
+        c.from(-20, 12).to(-12, 28).from(8, 10).to(4, 32).from(28, 8).to(20, 20).stroke(2, rock.deep, .5,
+                                                                                        ROUND);
+        c.box(-52, -7, 104, 14, 7).solid(grass);
+    });
+}
+static void islands(Canvas& c) {
+    sky(c, rgb(0x3F7E88), rgb(0x86B4AC), rgb(0xF0D3A0));
+    c.glow(150, 168, 120, FLAME, .6);
+    cloud(c, 150, 42, .9, .55);
+    cloud(c, 34, 172, 1.1, .7);
+    c.from(118, 110).curve(132, 124, 140, 124, 152, 118).stroke(5, INK);
+    c.from(118, 110).curve(132, 124, 140, 124, 152, 118).stroke(2.4, OAK.light);
+    building(c, 152, 98, 20, 16, 122);
+    island(c, 163, 124, 46);
+    island(c, 74, 114, 104);
+    c.poly({{58, 108}, {63, 58, 2}, {79, 58, 2}, {84, 108}}).solid(PARCHMENT);
+    c.poly({{59, 61, 1}, {71, 44, 2}, {83, 61, 1}}).solid(COPPER);
+    c.box(67, 92, 8, 16, 4).fill(OAK.shade, SEAM);
+    for (int i = 0; i < 4; i++)
+        c.at(71, 66, .35 + i * pi / 2, 1, [&] {
+            c.box(4, -1.5, 36, 3).fill(OAK.body, SEAM);
+            c.box(12, -1.5, 27, 10, 1).solid(PARCHMENT, {.edge = 1, .line = SEAM});
+        });
+    knob(c, BRASS, 71, 66, 5);
+    for (const Circle& tree : {Circle{102, 98, 7}, {112, 96, 10}})
+        c.disc(tree.x, tree.y, tree.radius).ball(VERDIGRIS);
+    cloud(c, 158, 182, 1, .85);
+}
+
+static void assemblyLine(Canvas& c) {
+    sky(c, GLASS.deep, GLASS.body, GLASS.light);
+    moon(c, 164, 36, 11);
+    constexpr Material earth{OAK.light, OAK.body, rgb(0x5C3A2C), OAK.deep, NIGHT.deep};
+    c.box(-5, 126, 210, 90).solid(earth);
+    for (const Corner& coal :
+         {Corner{34, 154, 9}, {52, 174, 12}, {158, 150, 11}, {172, 176, 8}, {136, 180, 9}})
+        c.poly({{coal.x - coal.radius, coal.y, 2},
+                {coal.x - 3, coal.y - coal.radius, 2},
+                {coal.x + coal.radius, coal.y - 3, 2},
+                {coal.x + 4, coal.y + coal.radius * .8, 2}})
+            .solid(IRON, {.edge = 1.4, .line = 2});
+    // the house, open to the front
+    bricks(c, 24, 52, 132, 78, COPPER);
+    c.poly({{14, 56, 1}, {34, 30, 2}, {146, 30, 2}, {166, 56, 1}}).solid(IRON);
+    c.box(120, 14, 16, 22, 1).column(COPPER);
+    c.box(32, 64, 116, 60, 3).fill(rgb(0x55302A), LINE);
+    c.box(32, 64, 116, 60, 3).inside([&] { c.glow(90, 66, 80, EMBER, .9); });
+    for (double x : {68.0, 106.0}) rod(c, STEEL, x, 66, x, 112, 6);
+    c.box(60, 64, 54, 11, 2).solid(BRASS);
+    c.box(72, 84, 30, 13, 2).solid(BRASS);
+    rod(c, STEEL, 87, 75, 87, 84, 7);
+    for (double x : {50.0, 87.0, 130.0}) coin(c, BRASS, x, 107, 8.5);
+    c.box(20, 115, 140, 8, 2).barrel(IRON);
+    // and the drill below it
+    c.box(80, 130, 20, 30).fill(NIGHT.deep, LINE);
+    rod(c, STEEL, 90, 122, 90, 156, 9);
+    c.poly({{73, 154, 2}, {107, 154, 2}, {90, 190, 2}}).solid(BRASS);
+    c.from(78, 163).to(101, 160).from(82, 173).to(97, 170).stroke(2.2, BRASS.deep);
+}
+
+static void underwater(Canvas& c) {
+    sky(c, VERDIGRIS.light, VERDIGRIS.body, GLASS.shade);
+    for (double x : {30.0, 84.0, 150.0})
+        c.poly({{x, 0}, {x + 24, 0}, {x - 20, 190}, {x - 70, 190}})
+            .fade(0, 0, 0, 170, {{0, VERDIGRIS.glint, .35}, {1, VERDIGRIS.glint, 0}});
+    c.from(0, 172)
+        .curve(50, 154, 90, 176, 130, 166)
+        .curve(160, 158, 180, 164, 200, 160)
+        .to(200, 200)
+        .to(0, 200)
+        .close()
+        .solid({PARCHMENT.light, PARCHMENT.body, PARCHMENT.shade, PARCHMENT.deep, OAK.shade});
+    for (const Corner& reed : {Corner{24, 176, 60}, {36, 180, 40}, {176, 172, 54}, {187, 176, 36}})
+        c.from(reed.x, reed.y)
+            .curve(reed.x - 12, reed.y - reed.radius * .35, reed.x + 12, reed.y - reed.radius * .65,
+                   reed.x - 2, reed.y - reed.radius)
+            .tube(VERDIGRIS, 6, 2, ROUND);
+    // a submarine
+    c.box(88, 52, 26, 26, 5).solid(BRASS);
+    pipe(c, COPPER, {{106, 60}, {106, 36, 6}, {122, 36}}, 7);
+    c.poly({{26, 78, 2}, {48, 96}, {26, 114, 2}, {20, 96}}).solid(COPPER);
+    c.oval(100, 96, 62, 28).ball(BRASS);
+    c.from(38, 96).to(162, 96).stroke(SEAM, BRASS.deep, .5);
+    for (double x : {70.0, 100.0, 130.0}) {
+        bezel(c, COPPER, x, 92, 11, 4);
+        c.disc(x, 92, 7).fill(rgb(0xFFEDB0));
+        c.glow(x, 92, 20, FLAME, .3);
+    }
+    c.poly({{158, 88}, {210, 66}, {210, 134}, {158, 104}})
+        .fade(158, 0, 205, 0, {{0, FLAME, .6}, {1, FLAME, 0}});
+    for (const Corner& bubble : {Corner{26, 66, 6}, {36, 44, 4}, {22, 30, 8}, {150, 50, 5}, {160, 28, 7}}) {
+        c.disc(bubble.x, bubble.y, bubble.radius).fill(VERDIGRIS.glint, 0, .25);
+        c.disc(bubble.x, bubble.y, bubble.radius).stroke(1.6, VERDIGRIS.glint, .9);
+    }
+    c.box(112, 152, 34, 22, 3).solid(OAK);
+    c.box(110, 144, 38, 13, 6).solid(BRASS);
+}
+
+// How it all began: a drawing on yellowed paper.
+static void firstSketch(Canvas& c) {
+    c.box(-5, -5, 210, 210).solid(PARCHMENT);
+    for (int i = 1; i < 10; i++) c.from(i * 20, 0).to(i * 20, 200).from(0, i * 20).to(200, i * 20);
+    c.stroke(1, PARCHMENT.deep, .25);
+    const Color pen = mix(OAK.shade, INK, .4);
+    const auto wheel = [&](double x, double y, double radius, int teeth, double turn) {
+        cogPath(c, x, y, radius, teeth, turn).disc(x, y, radius * .66).disc(x, y, radius * .2);
+        c.stroke(3, pen);
+        for (int i = 0; i < 5; i++)
+            c.at(x, y, turn + i * 2 * pi / 5, 1, [&] { c.from(radius * .2, 0).to(radius * .66, 0); });
+        c.stroke(3, pen);
+    };
+    wheel(122, 74, 42, 18, 0);
+    wheel(62, 118, 28, 12, 15 * pi / 180);
+    c.from(20, 168).to(180, 168).from(20, 176).to(180, 176).stroke(3, pen);
+    for (double x : {96.0, 126.0, 156.0}) c.disc(x, 155, 11).disc(x, 155, 6);
+    c.stroke(3, pen);
+    c.from(122, 16).to(122, 132).from(64, 74).to(180, 74).from(62, 82).to(62, 154).from(24, 118).to(100, 118);
+    c.stroke(1.4, SIGNAL.body, .7);
+    c.disc(52, 48, 26).stroke(5, OAK.light, .4);  // somebody put a cup here
+}
+
+static void belt(Canvas& c, double y) {
+    c.box(-20, y, 240, 17, 8).solid(IRON);
+    for (double x = 8; x < SIZE; x += 26) c.disc(x, y + 8.5, 5.5).ball(STEEL, SEAM);
+}
+static void crate(Canvas& c, double x, double bottom, double size) {
+    c.box(x, bottom - size, size, size, 2).solid(OAK);
+    c.from(x + 5, bottom - 5).to(x + size - 5, bottom - size + 5).stroke(5, OAK.shade);
+    c.box(x + 3, bottom - size + 3, size - 6, size - 6, 1).stroke(3.5, OAK.light);
+}
+static void factory(Canvas& c) {
+    c.box(-5, -5, 210, 210).solid({GLASS.glint, GLASS.light, rgb(0x3A6670), GLASS.body, GLASS.shade});
+    for (int i = 0; i < 6; i++) c.from(i * 40, 0).to(i * 40, 200).from(0, i * 40 + 6).to(200, i * 40 + 6);
+    c.stroke(2, GLASS.shade, .5);
+    c.glow(100, 20, 130, FLAME, .35);
+    c.box(-10, 18, 220, 11, 2).barrel(BRASS);
+    rod(c, STEEL, 112, 28, 112, 58, 8);
+    c.box(96, 22, 32, 16, 3).solid(IRON);
+    for (double side : {-1.0, 1.0})
+        c.from(112, 58).to(112 + side * 22, 68).to(112 + side * 17, 88).tube(BRASS, 7, 2, ROUND);
+    knob(c, COPPER, 112, 58, 8);
+    crate(c, 97, 102, 30);
+    belt(c, 110);
+    coin(c, BRASS, 34, 96, 13);
+    coin(c, BRASS, 168, 96, 13);
+    belt(c, 172);
+    crate(c, 22, 171, 32);
+    crate(c, 128, 171, 32);
+    coin(c, COPPER, 91, 157, 13);
+}
+
+// Worlds of which nothing is known yet: light falls through closed shutters.
+static void shutters(Canvas& c) {
+    c.box(0, 0, SIZE, SIZE).fill(FLAME);
+    for (double x : {8.0, 101.0}) {
+        board(c, x, -5, 91, 210);
+        for (int i = 0; i < 7; i++) board(c, x + 13, 20 + i * 24, 65, 20);
+    }
+    c.glow(100, 100, 110, EMBER, .35);
+    for (double y : {52.0, 148.0}) {
+        c.box(-5, y - 8, 210, 16, 2).cast(4).solid(IRON);
+        rivets(c, IRON, 26, y, 174, y, 4, 3.5);
+    }
+}
+
+static void (*sceneOf(int frame))(Canvas&) {
+    switch (frame) {
+        case 0: return workshop;
+        case 1: return city;
+        case 2: return islands;
+        case 3: return assemblyLine;
+        case 4: return underwater;
+        case 13: return firstSketch;
+        case 15: return factory;
+        default: return shutters;
+    }
+}
+
+SERIES("wadd_WorldsIcons4new", 16, SIZE, SIZE) {
+    c.box(2.5, 2.5, 195, 195, 20).solid(BRASS);
+    c.box(10, 10, 180, 180, 13).inside([&] {
+        sceneOf(frame)(c);
+        for (int width = 1; width <= 18; width++) c.box(10, 10, 180, 180, 13).stroke(width, SHADOW, .035);
+    });
+    c.box(10, 10, 180, 180, 13).stroke(SEAM * 2, INK);
+}
+
+// Hangs over a world that is still closed.
+PICTURE("wadd_LockOnWorld4new0000", 74, 90) {
+    c.from(20, 42).to(20, 26).arc(37, 26, 17, pi, 2 * pi).to(54, 42).tube(STEEL, 10);
+    c.box(6, 37, 62, 49, 8).cast(3).solid(BRASS);
+    c.box(12, 43, 50, 37, 5).solid(SIGNAL, {.line = SEAM});
+    c.disc(37, 57, 6.5).fill(INK);
+    c.poly({{34, 58}, {40, 58}, {42, 73, 1}, {32, 73, 1}}).fill(INK);
+}

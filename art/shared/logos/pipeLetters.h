@@ -1,0 +1,11 @@
+// The lettering of the games' names: every letter is bent from one pipe, and each o is a wheel.
+#pragma once
+
+#include <string>
+
+#include "paintbox.h"
+
+double pipeWidth(const std::string& word, double size);  // `size` is the height of a small letter
+
+// (x, y) is the left end of the base line.
+void pipeWord(Canvas&, const Material&, const std::string& word, double x, double y, double size);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/Ref.h"
+
+class MultilangTextField;
+class Value;
+
+/// Says things in the player's language. The code speaks English, and an English phrase is the key to its own
+/// translation in data/texts/; what is no key stays as it is, so translating twice does no harm.
+class Translator : public Counted {
+public:
+    static Ref<Translator> translator;
+
+    Translator() { translator = this; }
+
+    /// Codes such as TXID_CAP_SYNC are translated wherever they stand in a text.
+    std::string getLocalizedVersionOfText(std::string_view text);
+
+    /// The same, written into a text that is there already.
+    void translate(std::string_view text, std::string& translation);
+
+    /// The values take the places of _0_, _1_, ... in the translated phrase.
+    std::string getLocalizedVersionOfPhraseWithParams(std::string_view phrase,
+                                                      std::initializer_list<std::string_view> values);
+
+    /// For texts that bring their translations along, by language code.
+    std::string selectTextOfLanguageFromObOrAutoTranslateFromEn(const Value& texts);
+
+    /// Fields that show the new language as soon as the player picks it.
+    void registerText(MultilangTextField* field) { fields_.push_back(field); }
+    void unregisterText(MultilangTextField* field) { std::erase(fields_, field); }
+    void changeLanguage();  ///< GameLanguage has changed
+
+private:
+    struct Hash {
+        using is_transparent = void;
+        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+    };
+    using Phrases = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
+
+    const std::string* find(std::string_view key);
+    void read(std::string_view languageCode);
+
+    Phrases phrases_;
+    int languageOfPhrases_ = -1;
+    std::vector<MultilangTextField*> fields_;
+};

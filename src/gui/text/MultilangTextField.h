@@ -1,0 +1,84 @@
+#pragma once
+
+#include "gui/text/DrawnText.h"
+
+enum class TextAlign { Left, Center, Right };
+
+enum class WrapMode {
+    Normal,
+    Crop,  ///< what goes beyond the last line is left out
+    Scale  ///< a text with too many lines is drawn smaller
+};
+
+struct TextStyle {
+    double maxWidth = 500;
+    int maxLines = -1;     ///< for `Crop` and `Scale`; -1 is no limit
+    double fontScale = 1;  ///< at 1, lines stand 45 units apart
+    uint32_t color = 0xFFFFFF;
+    TextAlign align = TextAlign::Center;
+    WrapMode wrapMode = WrapMode::Normal;
+    bool isTranslatable = true;
+    bool followsLanguage = false;  ///< changes as soon as the player picks another language
+};
+
+/// The texts of buttons and message boxes: translates what it is given, wraps it and keeps it within its
+/// limits.
+class MultilangTextField : public DrawnText {
+public:
+    MultilangTextField(std::string_view text, Point position, const TextStyle& style,
+                       const Shadow& shadow = {});
+    ~MultilangTextField() override;
+
+    void showText(std::string_view text);
+    void updateTextTranslation() { showText(untranslatedText_); }
+    void getRemovedFromTranslatableList();  ///< from now on shows texts as they are
+
+    /// A piece of a text in a colour of its own, or in the field's.
+    struct Piece {
+        std::string text;
+        std::optional<uint32_t> color = {};
+    };
+    void showTextsOfDifferentColors(const std::vector<Piece>& pieces, bool mustAlwaysRebuild = false);
+
+    // A text shown in several colours falls back to one.
+    void setMaxTextWidth(double width, bool mustRebuild = true);
+    void setMaxTextLines(int lines, bool mustRebuild = true);
+    void setWordWrapMode(WrapMode mode, bool mustRebuild = true);
+    void setMyFontScale(double scale, bool mustRebuild = true);
+
+    // These count from the next text on.
+    void setTextAlign(TextAlign align) { style_.align = align; }
+    void setAdditionalLetterSpacing(double spacing) { additionalLettersSpacing_ = spacing; }
+    void setAdditionalSymbolScale(double scale) { additionalSymbolScale_ = scale; }
+
+    double getMaxTextWidth() const { return style_.maxWidth; }
+    double getTextHeight() const { return textHeight_; }
+    int getTextLines() const { return int(lines_.size()); }
+    double getSingleLineHeight() const;
+
+private:
+    struct Run {
+        size_t end;  // in bytes
+        std::optional<uint32_t> color;
+    };
+    struct Line {
+        size_t first, end;
+    };
+    void build(const std::vector<Run>& runs = {});
+    double layOut(const std::vector<Run>& runs);  // returns the width of the last line
+
+    TextStyle style_;
+    std::string untranslatedText_;
+    double fontScaleMod_ = 1;  // of a text that had too many lines
+    double additionalSymbolScale_ = 1, additionalLettersSpacing_ = 0;
+    double textHeight_ = 30;
+    std::vector<Line> lines_;
+};
+
+class ShadowedTextField : public MultilangTextField {
+public:
+    ShadowedTextField(std::string_view text, Point position, const TextStyle& style, uint32_t shadowColor = 0)
+        : MultilangTextField(text, position, style, {2, shadowColor, .5}) {}
+
+    double getTextHeight() const { return MultilangTextField::getTextHeight() + 2; }
+};

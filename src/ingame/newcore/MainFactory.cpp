@@ -1,0 +1,122 @@
+#include "ingame/newcore/MainFactory.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/basics/World.h"
+
+BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Arguments from, bool canBRolledBack) {
+    BasicGameObject* object = type->kind == ObjectKind::Item ? findPooledItem(type) : nullptr;
+    if (object) {
+        object->initProperties(from);
+        object->actualizeVisualsFromCurrentPhaseAndState();
+        object->distribute2Layers(buildLayers4Object(*object));
+        object->setVisibleEverywhere(true);
+    } else {
+        const Ref<BasicGameObject> fresh = type->make();
+        fresh->myClass = type;
+        fresh->setFactory(this);
+        fresh->initProperties(from);
+        fresh->initVisuals();
+        fresh->distribute2Layers(buildLayers4Object(*fresh));
+        listOf(type).append(fresh);
+        object = fresh;
+    }
+    object->setCreatedAndCurrentMoment(world().getCorrespondingIngameTime());
+    object->setCreatedAndCurrentRealTimeMoment(world().getRealTime());
+    object->canBRolledBack = canBRolledBack;
+    if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) {
+        giveCallbacks(processor);
+        if (!canBRolledBack) processor->performStartWorldCallback();
+    }
+    if (!canBRolledBack) object->onCreated();
+    return object;
+}
+
+void MainFactory::giveCallbacks(ProcessorOfItems* processor) const {
+    processor->specificWorldObjectCreationCallback = world().callBacksCreations4Machines.find(processor->myClass);
+    processor->specificWorldCycleCompletionCallback = world().callBacksCompletions4Machines.find(processor->myClass);
+}
+
+ItemTransported* MainFactory::findPooledItem(const ObjectClass* type) const {
+    for (ItemTransported* item : world().items)
+        if (item->isInPool && item->myClass == type) return item;
+    return nullptr;
+}
+
+Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent) {
+    const Ref<BasicGameObject> object = type->make();
+    object->myClass = type;
+    object->setFactory(this);
+    object->initProperties(from);
+    object->initVisuals();
+    object->distribute2Layers({parent});
+    return object;
+}
+
+BasicGameObject* MainFactory::loadObjectFromAr(SaveReader& from, ObjectKind kind) {
+    from.skip(1);  // its old place; the new one is where it is appended
+    const ObjectClass* type = ObjectClass::find(from.whole());
+    if (!type || type->kind != kind) return nullptr;
+    const Ref<BasicGameObject> object = type->make();
+    object->myClass = type;
+    object->setFactory(this);
+    if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) giveCallbacks(processor);
+    object->loadProperties(from);
+    object->initVisuals();
+    object->distribute2Layers(buildLayers4Object(*object));
+    object->setCreatedAndCurrentRealTimeMoment(world().getRealTime());
+    listOf(type).append(object);
+    return object;
+}
+
+AnyObjectList& MainFactory::listOf(const ObjectClass* type) const { return *world().allVectors[size_t(type->kind)]; }
+
+BasicGameObject* MainFactory::getObjectOfId(int number, int classId) const {
+    const ObjectClass* type = ObjectClass::find(classId);
+    const AnyObjectList& list = type ? listOf(type) : world().objects;
+    return number >= 0 && number < list.size() ? list.any(number) : nullptr;
+}
+
+BasicGameObject* MainFactory::findObjectOfType(const ObjectClass* type, int after, const std::vector<double>* params,
+                                               bool isLooped, bool onlyWorking) const {
+    if (!type) return nullptr;
+    const AnyObjectList& list = listOf(type);
+    const int number = isLooped ? list.size() : list.size() - after - 1;
+    for (int i = 1; i <= number; ++i) {
+        BasicGameObject* object = list.any((after + i) % list.size());
+        if (object->myClass == type && (!onlyWorking || !(object->canBRolledBack || object->isQueued4Removeal)) &&
+            (!params || object->hasActualParams(*params)))
+            return object;
+    }
+    return nullptr;
+}
+
+std::vector<Sprite*> MainFactory::buildLayers4Object(const BasicGameObject& object) const {
+    std::vector<Sprite*> layers;
+    for (int id : object.layersIds) layers.push_back(world().visualization->getLayerOfId(id));
+    return layers;
+}
+
+/// Where along a track something lies, by x alone; nothing beyond its ends.
+static std::optional<double> shareOfTrack(const Mover* track, double x) {
+    const double width = track->ptEnd.x - track->ptStart.x;
+    const double share = width != 0 ? (x - track->ptStart.x) / width : -1;
+    return share >= 0 && share <= 1 ? std::optional(share) : std::nullopt;
+}
+
+double MainFactory::calcGetPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to) {
+    const Mover* track = as<const Mover>(from);
+    const Machine* machine = as<const Machine>(to);
+    return track && machine ? shareOfTrack(track, machine->x() + machine->inPoint.x).value_or(0) : 0;
+}
+
+double MainFactory::calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to) {
+    const Machine* machine = as<const Machine>(from);
+    const Mover* track = as<const Mover>(to);
+    return track && machine ? shareOfTrack(track, machine->x() + machine->outPoint.x).value_or(1) : 1;
+}

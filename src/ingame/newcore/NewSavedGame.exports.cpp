@@ -1,0 +1,114 @@
+// Saves on their way out of the game and back in. Numbers travel as 8 bytes each, the highest first.
+#include "ingame/newcore/NewSavedGame.h"
+#include "localparams/ConstLibrary.h"
+#include "platform/Bitmap.h"
+#include "service/SavedNumbers.h"
+#include "service/exports.h"
+
+namespace {
+constexpr size_t ROWS_OF_VERSION = 3;  // below the square that holds the save
+constexpr uint32_t OPAQUE = 0xFF000000, COLOR = 0x00FFFFFF;
+constexpr uint8_t SIGN = 0x80;  // bytes are signed numbers, moved up by 128 to make a color
+
+// All signs that print, but those in which a mail program could see markup.
+constexpr std::string_view DIGITS =
+    "!\"#$%'()*+,-./0123456789:;=?@ABCDEFGHIJKLMNOPQRSTUVWXYZ[\\]^_`abcdefghijklmnopqrstuvwxyz{|}~";
+static_assert(DIGITS.size() == 91);  // five digits hold 32 bits
+
+void writeNumbers(const std::vector<double>& numbers, ByteStream& to) {
+    for (const double number : numbers) to.writeDouble(number);
+}
+}  // namespace
+
+Bytes NewSavedGame::exportWorldSave2ByteArray(int worldIndex) const {
+    const Slot& slot = slotOf(worldIndex);
+    ByteStream to;
+    Routines::writeArray2ByteArray(slot.cells, to);
+    Routines::writeArray2ByteArray(Routines::transformSaveVersion2NumArray(slot.version), to);
+    to.writeDouble(worldIndex);
+    return to.bytes();
+}
+
+/// A square holds the number of bytes and the bytes, a pixel each; the rows below it the version and the world's index.
+std::optional<Bitmap> NewSavedGame::exportWorldSave2BMD(int worldIndex) const {
+    const Slot& slot = slotOf(worldIndex);
+    ByteStream save;
+    writeNumbers(slot.cells, save);
+    const Bytes& bytes = save.bytes();
+    const std::vector<double> version = Routines::transformSaveVersion2NumArray(slot.version);
+    const size_t side = size_t(std::ceil(std::sqrt(double(bytes.size() + 1))));
+    if (bytes.size() > COLOR || version.size() + 2 > ROWS_OF_VERSION * side) return {};
+
+    Bitmap picture(int(side), int(side + ROWS_OF_VERSION), OPAQUE);
+    uint32_t* pixel = picture.pixels().data();
+    const auto write = [&pixel](size_t number) { *pixel++ |= uint32_t(number); };
+    write(bytes.size());
+    for (const uint8_t byte : bytes) write(byte ^ SIGN);
+    pixel = &picture.pixels()[side * side];
+    write(version.size());
+    for (const double part : version) write(size_t(part));
+    write(size_t(worldIndex));
+    return picture;
+}
+
+std::string NewSavedGame::exportWorldSave2String(int worldIndex) const {
+    ByteStream save;
+    writeNumbers(slotOf(worldIndex).cells, save);
+    std::string text;
+    text.reserve(save.left() / 4 * 5);
+    while (save.left()) {
+        char word[5];
+        uint32_t rest = save.readInt();
+        for (size_t i = std::size(word); i-- > 0; rest /= DIGITS.size()) word[i] = DIGITS[rest % DIGITS.size()];
+        text.append(word, std::size(word));
+    }
+    return text;
+}
+
+std::optional<int> NewSavedGame::importWorldSaveFromByteArray(Bytes bytes) {
+    ByteStream from(std::move(bytes));
+    std::vector<double> cells = Routines::readArray2ByteArray(from);
+    const std::vector<double> version = Routines::readArray2ByteArray(from);
+    const double worldIndex = from.readDouble();
+    return from.hasRunOut() ? std::nullopt : receive(std::move(cells), version, worldIndex);
+}
+
+std::optional<int> NewSavedGame::importWorldSaveFromBMD(const Bitmap& picture) {
+    const size_t side = size_t(picture.width());
+    if (side == 0 || size_t(picture.height()) != side + ROWS_OF_VERSION) return {};
+    const uint32_t* pixel = picture.pixels().data();
+    const auto read = [&pixel] { return *pixel++ & COLOR; };
+
+    ByteStream save;
+    const size_t numBytes = read();
+    if (numBytes >= side * side) return {};
+    for (size_t i = 0; i < numBytes; ++i) {
+        const uint32_t color = read();
+        if (color > 0xFF) return {};  // repainted on its way
+        save.writeByte(uint8_t(color ^ SIGN));
+    }
+    std::vector<double> cells(numBytes / sizeof(double));
+    for (double& cell : cells) cell = save.readDouble();
+
+    pixel = &picture.pixels()[side * side];
+    const size_t numParts = read();
+    if (numParts + 2 > ROWS_OF_VERSION * side) return {};
+    std::vector<double> version(numParts);
+    for (double& part : version) part = read();
+    return receive(std::move(cells), version, read());
+}
+
+/// Takes in a save that has been read to its end, if there is something in it and the game has its world.
+std::optional<int> NewSavedGame::receive(std::vector<double> cells, const std::vector<double>& version,
+                                         double worldIndex) {
+    const bool hasVersion = !version.empty() && std::ranges::all_of(version, [](double part) {
+        return part >= 0 && part == toWhole(part);
+    });
+    const bool hasWorld = std::ranges::any_of(
+        ConstLibrary::worldsData, [worldIndex](const WorldProps& world) { return world.idOfWorld - 1 == worldIndex; });
+    if (cells.size() < 2 || !hasVersion || !hasWorld) return {};
+    Slot& slot = slotOf(int(worldIndex));
+    slot.cells = std::move(cells);
+    slot.version = Routines::glueSaveDigits2String(version);
+    return int(worldIndex);
+}

@@ -1,0 +1,84 @@
+#include "ingame/newcore/VisibleWorld.h"
+
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/World.h"
+#include "service/UltimateTweener.h"
+
+VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(std::make_unique<UltimateTweener>()) {
+    for (int i = 0; i < NUM_LAYERS; ++i) layersAr_.push_back(add(make<Sprite>()));
+    zone_ = {-10.5 * screen.x, -10.1 * screen.y, 11.5 * screen.x, 11.1 * screen.y};
+    moveAnimationTween_->registerFrameCallBack([this] { react2NewCamera(); });
+    moveAnimationTween_->onComplete = [this] { react2NewCamera(); };
+    updateScreenRectInWorld();
+}
+
+VisibleWorld::~VisibleWorld() = default;
+
+void VisibleWorld::setScreenSize(Point size) {
+    screen_ = size;
+    updateScreenRectInWorld();
+}
+
+double VisibleWorld::getMinScale() const {
+    return std::max(MIN_SCALE, 1 / std::min(zone_.width() / screen_.x, zone_.height() / screen_.y));
+}
+
+void VisibleWorld::setNewCoords(Point to, bool mustAnimate) {
+    const Point from = position();
+    moveTo(to);
+    clampToZone();
+    if (mustAnimate) {
+        const Point target = position();
+        moveTo(from);
+        moveAnimationTween_->cancelTweening();
+        moveAnimationTween_->tweenItem2State(this, 10, {.x = target.x, .y = target.y});
+    }
+    react2NewCamera();
+}
+
+void VisibleWorld::setNewCoordsAndScale(Point to, double scale) {
+    moveTo(to);
+    setScale(std::min(scale, MAX_SCALE));
+    clampToZone();
+    react2NewCamera();
+}
+
+void VisibleWorld::changeScaleAround(Point screen, double factor) {
+    const double scale = std::clamp(zoom() * factor, getMinScale(), MAX_SCALE);
+    if (scale != zoom()) setNewCoordsAndScale(screen - scr2World(screen) * scale, scale);
+}
+
+void VisibleWorld::showWorldPointAtScreenCenter(Point world, bool mustAnimate) {
+    const Point whole{std::trunc(world.x), std::trunc(world.y)};
+    setNewCoords(screen_ * .5 - whole * zoom(), mustAnimate);
+}
+
+// Each edge of the zone that has come into the screen is pushed back to the screen's edge.
+void VisibleWorld::clampToZone() {
+    const auto push = [](double from, double to, double screen) {
+        return to < screen ? screen - to : from > 0 ? -from : 0;
+    };
+    const Point topLeft = wrl2Screen({zone_.left, zone_.top}), bottomRight = wrl2Screen({zone_.right, zone_.bottom});
+    moveTo(position() + Point{push(topLeft.x, bottomRight.x, screen_.x), push(topLeft.y, bottomRight.y, screen_.y)});
+}
+
+void VisibleWorld::updateScreenRectInWorld() {
+    const auto seen = [this](const Rect& r) {
+        const Point from = scr2World({r.left, r.top}), to = scr2World({r.right, r.bottom});
+        return Rect{from.x, from.y, to.x, to.y};
+    };
+    screenRectInWorld = seen({0, 0, screen_.x, screen_.y});
+    screenRectWoMenuInWorld = seen({0, 100, screen_.x, screen_.y});
+    screenRectWithFieldsInWorld = seen({-100, -100, screen_.x + 100, screen_.y + 100});
+}
+
+void VisibleWorld::react2NewCamera() {
+    updateScreenRectInWorld();
+    if (!realWorld) return;
+    for (BGDObject* background : realWorld->bgds) background->react2Parallax(x(), y());
+    realWorld->react2NewScreenPosition();
+}
+
+void VisibleWorld::swapObjectsLayers(DisplayObject* one, DisplayObject* other) {
+    if (one->parent() && one->parent() == other->parent()) one->parent()->swap(one, other);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+struct CalendarTime;
+
+/// What the name of a backup file tells about it: "|bkp|", the date, "|0.5.8|0003|.kvb".
+struct WorldBkpMetaInfo {
+    static std::string buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex);
+    void initMetaFromFilename(std::string_view name);
+
+    bool isSaveFile = false;
+    std::string creationDateStr, saveVersion, worldIdStr;
+    int worldId = 0;  ///< the world's index
+    int arId = 0;     ///< the file's place in the list of its folder
+};

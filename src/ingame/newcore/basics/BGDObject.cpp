@@ -1,0 +1,70 @@
+#include "ingame/newcore/basics/BGDObject.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/TmpBgdMachine.h"
+
+/// What two rectangles share; empty and at the origin when they do not meet.
+static Rect intersection(const Rect& a, const Rect& b) {
+    return a.meets(b) ? Rect{std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
+                             std::min(a.bottom, b.bottom)}
+                      : Rect{};
+}
+
+BGDObject::BGDObject() : tmpPinMachine_(make<TmpBgdMachine>()) {
+    layersIds = {0, 0};
+    distributedSprites = {tmpPinMachine_};
+}
+
+BGDObject::~BGDObject() = default;
+
+void BGDObject::setFactory(MainFactory* factory) {
+    BasicGameObject::setFactory(factory);
+    tmpPinMachine_->setFactory(factory);
+}
+
+void BGDObject::initProperties(Arguments& from) {
+    BasicGameObject::initProperties(from);
+    for (double* edge : {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
+        *edge = from.number();
+    fit2World(world().maxShownRect);
+}
+
+void BGDObject::saveProperties(SaveWriter& to) const {
+    BasicGameObject::saveProperties(to);
+    for (double edge : {maxExpansionRect.left, maxExpansionRect.top, maxExpansionRect.right, maxExpansionRect.bottom})
+        to.write(edge);
+}
+
+void BGDObject::loadProperties(SaveReader& from) {
+    BasicGameObject::loadProperties(from);
+    for (double* edge : {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
+        *edge = from.number();
+    fit2World(world().maxShownRect);
+}
+
+void BGDObject::fit2World(const Rect& shownWorld) {
+    currentExpansionRect = intersection(shownWorld, maxExpansionRect);
+    updatePins2FitRect();
+}
+
+void BGDObject::react2ScreenViewExpansion(const Rect& shownWorld) {
+    const Rect before = currentExpansionRect;
+    currentExpansionRect = intersection(shownWorld, maxExpansionRect);
+    updateArtWithNewWorldRect(before);
+    updatePins2FitRect();
+}
+
+void BGDObject::changePos(double newX, double newY) {
+    const Point shift = Point{newX, newY} - position();
+    BasicGameObject::changePos(newX, newY);
+    maxExpansionRect = maxExpansionRect + shift;
+    currentExpansionRect = currentExpansionRect + shift;
+    tmpPinMachine_->makePinsCacheDirty();
+}
+
+void BGDObject::pushCompatibleStaticPins2Vec(const ConnectorPin* moved, std::vector<ConnectorPin*>& result,
+                                             const Rect* area) const {
+    for (const Ref<ConnectorPin>& pin : tmpPinMachine_->connectionPins())
+        if (pin->isCompatibleWith(*moved) && (!area || pin->doesIntersectRect(*area))) result.push_back(pin);
+}

@@ -1,0 +1,164 @@
+#include "ingame/newcore/basics/BasicGameObject.h"
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "ingame/newcore/service/TouchInfo.h"
+#include "platform/Clock.h"
+#include "service/PooledObject.h"
+#include "service/plane.h"
+
+BasicGameObject::BasicGameObject() : delayBetweenActualizations_(.5 + .1 * Chance::next()) {
+    touchable = false;
+    isOneTarget = true;
+}
+
+BasicGameObject::~BasicGameObject() = default;
+
+World& BasicGameObject::world() const { return myFactory->world(); }
+
+void BasicGameObject::setFactory(MainFactory* factory) { myFactory = factory; }
+
+void BasicGameObject::initProperties(Arguments& from) {
+    const double x = from.number();
+    moveTo(x, from.number());
+}
+
+void BasicGameObject::saveProperties(SaveWriter& to) const {
+    to.write(arId);
+    to.write(objCodeId());
+    to.write(position());
+    to.write(stabilizedOmega);
+    to.write(lastCalculatedMomentInSeconds);
+    to.write(upgradeLevel);
+    to.write(isClockWise);
+    to.write(timeOfCreation);
+    to.write(totalPhiGeneratedByLifetime);
+    to.write(purchaseCode);
+    to.write(purchasedPrice);
+    to.write(purchasedNumber);
+}
+
+// The factory has read the first two numbers: they tell which object to make.
+void BasicGameObject::loadProperties(SaveReader& from) {
+    moveTo(from.point());
+    stabilizedOmega = from.number();
+    lastCalculatedMomentInSeconds = from.number();
+    upgradeLevel = from.whole();
+    isClockWise = from.flag();
+    timeOfCreation = from.number();
+    totalPhiGeneratedByLifetime = from.number();
+    purchaseCode = uint32_t(std::max(0, from.whole()));
+    purchasedPrice = from.number();
+    purchasedNumber = uint32_t(std::max(0, toWhole(from.numberSince("0.4.6"))));
+}
+
+void BasicGameObject::distribute2Layers(const std::vector<Sprite*>& layers) {
+    if (layers.empty()) return;
+    layers[0]->add(this);
+    for (size_t i = 0; i < distributedSprites.size() && i + 1 < layers.size(); ++i) {
+        layers[i + 1]->add(distributedSprites[i]);
+        distributedSprites[i]->touchable = false;
+    }
+}
+
+void BasicGameObject::setCreatedAndCurrentMoment(double ingameMoment) {
+    timeOfCreation = lastCalculatedMomentInSeconds = ingameMoment;
+}
+
+void BasicGameObject::setCreatedAndCurrentRealTimeMoment(double realMoment) {
+    timeofCreationInRealTime = lastCalculatedRealTimeMoment = realMoment;
+}
+
+void BasicGameObject::calcStateInMoment(double ingameMoment) {
+    timePassedSinceLastCheck = std::max(0., ingameMoment - lastCalculatedMomentInSeconds);
+    phiGeneratedByThisFrame = stabilizedOmega * timePassedSinceLastCheck;
+    totalPhiGeneratedByLifetime += phiGeneratedByThisFrame;
+    totalLifeTime = ingameMoment - timeOfCreation;
+    lastCalculatedMomentInSeconds = ingameMoment;
+    refreshParamsWhenDue();
+}
+
+void BasicGameObject::actualizeVisualsFromCurrentPhaseAndState() {
+    if (isDue(lastInterfaceActualization_)) seldomActualizeInterface();
+}
+
+void BasicGameObject::refreshParamsWhenDue() {
+    if (isDue(lastParamsActualization_)) seldomActualizeParams();
+}
+
+bool BasicGameObject::isDue(double& last) const {
+    last = std::min(last, lastCalculatedRealTimeMoment);  // the clock may have been set back
+    if (lastCalculatedRealTimeMoment < last + delayBetweenActualizations_) return false;
+    last = lastCalculatedRealTimeMoment;
+    return true;
+}
+
+void BasicGameObject::changePos(double newX, double newY) {
+    const Point shift = Point{newX, newY} - position();
+    for (const Ref<Sprite>& sprite : distributedSprites) sprite->moveTo(sprite->position() + shift);
+    moveTo(newX, newY);
+}
+
+void BasicGameObject::reflectInsideRect(const Rect* area) {
+    if (area) changePos(area->right - (x() - area->left), y());
+    reflectVertically();
+}
+
+void BasicGameObject::initBorderRect() { cachedRect_ = bounds(); }
+
+Rect BasicGameObject::getBoundsOfBiggestPart() {
+    if (!cachedRect_) initBorderRect();
+    Rect box = Routines::scaleRect(*cachedRect_, scaleX(), scaleY());
+    if (rotation() != 0) box = Routines::rotateRect(box, rotation());
+    return box + position();
+}
+
+void BasicGameObject::setVisibleEverywhere(bool isVisible) {
+    setVisible(isVisible);
+    for (const Ref<Sprite>& sprite : distributedSprites) sprite->setVisible(isVisible);
+}
+
+void BasicGameObject::setAlphaEverywhere(double opacity) {
+    setAlpha(opacity);
+    for (const Ref<Sprite>& sprite : distributedSprites) sprite->setAlpha(opacity);
+}
+
+void BasicGameObject::moveAll2Layer(Sprite* layer) {
+    layer->add(this);
+    for (const Ref<Sprite>& sprite : distributedSprites) layer->add(sprite);
+}
+
+void BasicGameObject::initMouseController() {
+    if (!mouseController_)
+        mouseController_ = std::make_unique<MouseController>([this](MouseController::Reaction reaction) {
+            switch (reaction) {
+                case MouseController::DOWN: return reaction2MouseDown();
+                case MouseController::UP: return reaction2MouseUp();
+                case MouseController::ENTER: return reaction2MouseEnter();
+                case MouseController::EXIT: return reaction2MouseExit();
+                case MouseController::MOVE_TOUCHED: return reaction2MouseMoveTouched();
+                default: return reaction2MouseMoveUntouched();
+            }
+        });
+    touchable = true;
+}
+
+bool BasicGameObject::react2Touch(const Touch& touch, TouchInfo& finger) {
+    return mouseController_ && mouseController_->react2Touch(finger.slot, &touch, this, lastCalculatedMomentInSeconds);
+}
+
+void BasicGameObject::react2TouchLeave(TouchInfo& finger) {
+    if (mouseController_) mouseController_->react2Touch(finger.slot, nullptr, this, lastCalculatedMomentInSeconds);
+}
+
+void BasicGameObject::getRemovedFromScreenCompletely() {
+    mouseController_ = nullptr;
+    for (const Ref<Sprite>& sprite : distributedSprites) sprite->removeFromParent();
+    for (int i = count() - 1; i >= 0; --i)
+        if (const Ref<PooledObject> pooled = as<PooledObject>(child(i))) {
+            pooled->removeFromParent();
+            pooled->back2Pool();
+        }
+    removeFromParent();
+}

@@ -1,0 +1,202 @@
+#include "ingame/newcore/basics/ItemTransported.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "platform/Clock.h"
+
+static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
+
+ItemTransported::ItemTransported() : ffCont_(*this) { layersIds = {3}; }
+
+void ItemTransported::setTransportedValue(double value) {
+    if (!std::isfinite(value)) return;
+    transportedValue_ = value;
+    orderRedraw();
+}
+
+void ItemTransported::initProperties(Arguments& from) {
+    BasicGameObject::initProperties(from);
+    setTransportedValue(from.number(1));
+    numItemsMerged = from.number(1);
+    objType = from.whole();
+    additionalBonuses.resize(size_t(std::clamp(from.whole(), 0, int(from.left()))));
+    for (double& bonus : additionalBonuses) bonus = from.number();
+    mustGo2Pool = isInPool = false;
+    time2StayOnPlace_ = 0;
+    lastJoint2Pass = nullptr;
+}
+
+void ItemTransported::saveProperties(SaveWriter& to) const {
+    BasicGameObject::saveProperties(to);
+    to.write(transportedValue_);
+    to.write(numItemsMerged);
+    to.write(objType);
+    to.writeNumbers(additionalBonuses);
+    to.write(proceedingPercentage);
+    to.write(time2StayOnPlace_);
+}
+
+void ItemTransported::loadProperties(SaveReader& from) {
+    BasicGameObject::loadProperties(from);
+    setTransportedValue(from.number());
+    numItemsMerged = from.number();
+    objType = from.whole();
+    additionalBonuses = from.numbers();
+    proceedingPercentage = from.numberSince("0.1.2");
+    time2StayOnPlace_ = from.numberSince("0.4.0");
+}
+
+void ItemTransported::distribute2Layers(const std::vector<Sprite*>& layers) {
+    if (!layers.empty()) freeFallParent_ = layers[0];
+}
+
+// ---- its way -------------------------------------------------------------------------------------------------------
+
+void ItemTransported::calcStateInMoment(double ingameMoment) {
+    BasicGameObject::calcStateInMoment(ingameMoment);
+    double left = timePassedSinceLastCheck;
+    if (time2StayOnPlace_ < 0) {
+        left += time2StayOnPlace_;
+        time2StayOnPlace_ = std::min(0., time2StayOnPlace_ + timePassedSinceLastCheck);
+    }
+
+    // One step may cross many processors. When that takes too long, the rest of the time waits for the next frame.
+    const int64_t startedAt = Clock::milliseconds();
+    for (int pass = 1; left > 0; ++pass) {
+        left = moveFor(left);
+        if (mustGo2Pool || isInPool) return;
+        if (pass % 20 == 0 && left > 0 && (Clock::milliseconds() - startedAt > 3 || pass >= MAX_PASSES)) {
+            lastCalculatedMomentInSeconds -= left;
+            timePassedSinceLastCheck -= left;
+            totalLifeTime -= left;
+            break;
+        }
+    }
+
+    if (orderedNewParent_) std::exchange(orderedNewParent_, nullptr)->add(this);
+    if (moverObject_)
+        moverObject_->defineItemPosition(this);
+    else
+        moveTo(ffCont_.position());
+    if (canBRotated) rollController_.turn(*this, timePassedSinceLastCheck);
+    if (std::exchange(hasOrder2UpdateVisual_, false)) actualizeVisualsFromCurrentPhaseAndState();
+}
+
+double ItemTransported::moveFor(double seconds) {
+    if (!moverObject_) {
+        const double left = ffCont_.receiveFallTime(seconds);
+        if (left <= 0) return 0;
+        if (ffCont_.objWhereImFalling()) {
+            ffCont_.passItem2Mover();
+            return left;
+        }
+        mustGo2Pool = true;
+        world().coinsStatsController->registerEarning(numItemsMerged, CoinsStatsController::ITEMS_LOST, false);
+        return 0;
+    }
+
+    const double reached = moverObject_->calcNewProceedingPercentage4Item(this, proceedingPercentage, seconds);
+    Joint* exit = moverObject_->getClosestExitJoint4Item(this);
+    const double limit = exit ? exit->percentage2Get : 1;
+    if (reached < limit) {
+        proceedingPercentage = reached;
+        return 0;
+    }
+    const double over = reached - limit, used = limit - proceedingPercentage;
+    const double left = over + used > 0 ? seconds * over / (over + used) : 0;
+    proceedingPercentage = limit;
+    if (exit) {
+        exit->handleItemTransition(this);
+        return left;
+    }
+    Joint* last = moverObject_->findFinalJointAfterPerc(proceedingPercentage);
+    if (last && !last->obTo->willPassItemIfUnavailable) return 0;  // it waits for its turn
+    if (Joint* further = last ? last->findNextJointWhichCanPassObject(this) : nullptr)
+        further->handleItemTransition(this);
+    else
+        startFreeFall();
+    return left;
+}
+
+void ItemTransported::attach2Mover(ProcessorOfItems* processor, double progress) {
+    moverObject_ = processor;
+    proceedingPercentage = progress;
+}
+
+void ItemTransported::completeActionsAtCurrentMoverObject() {
+    const Ref<ProcessorOfItems> processor = std::exchange(moverObject_, nullptr);
+    if (!processor) return;
+    processor->clearSlotFromItem(this);
+    processor->finalizeItemProcessing(this);
+}
+
+void ItemTransported::startFreeFall(double speed) {
+    orderedNewParent_ = prevParent_ = freeFallParent_;
+    const Ref<ProcessorOfItems> processor = moverObject_;
+    if (processor)
+        ffCont_.startFreeFall(processor->getMovedItemCoords(1, false), processor->endDropProp.get(), speed);
+    else
+        ffCont_.startFreeFall(position(), nullptr, speed);
+}
+
+void ItemTransported::startParabolicFall(Point end, double speed, double arc) {
+    orderedNewParent_ = prevParent_ = freeFallParent_;
+    ffCont_.startParabolicFall(moverObject_ ? moverObject_->getMovedItemCoords(1, false) : position(), end, speed, arc);
+}
+
+double ItemTransported::getFallDist2ReachWorldEnd(double fromY) const {
+    return world().getFallDist2ReachWorldEnd(fromY, isHeavierThanAir);
+}
+
+void ItemTransported::setRolling(bool isRolling, double omega) {
+    if (canBRotated) rollController_.setRotation(isRolling, omega);
+}
+
+void ItemTransported::jump2NewParent(Sprite* container) {
+    prevParent_ = parent();
+    orderedNewParent_ = container;
+}
+
+// ---- melting and resting -------------------------------------------------------------------------------------------
+
+bool ItemTransported::canMergeWithItem(const ItemTransported* other) const {
+    return other->myClass == myClass && other->objType == objType;
+}
+
+void ItemTransported::mergeWithItem(const ItemTransported* other) {
+    const double number = numItemsMerged + other->numItemsMerged;
+    if (number != 0)
+        proceedingPercentage = (proceedingPercentage * numItemsMerged + other->proceedingPercentage * other->numItemsMerged) / number;
+    numItemsMerged = number;
+    setTransportedValue(transportedValue_ + other->transportedValue_);
+}
+
+void ItemTransported::acquireItem(ItemTransported* other) {
+    mergeWithItem(other);
+    other->mustGo2Pool = true;
+}
+
+void ItemTransported::reserveItemParams(double value, double number) {
+    setTransportedValue(transportedValue_ + value);
+    numItemsMerged += number;
+}
+
+void ItemTransported::back2Pool() {
+    setVisible(false);
+    mustGo2Pool = isReserved = false;
+    isInPool = true;
+    if (ProcessorOfItems* processor = std::exchange(moverObject_, nullptr)) processor->clearSlotFromItem(this);
+}
+
+void ItemTransported::prepare4Removal() {
+    BasicGameObject::prepare4Removal();
+    if (ProcessorOfItems* processor = std::exchange(moverObject_, nullptr)) processor->clearSlotFromItem(this);
+}
+
+void ItemTransported::getRemovedFromScreenCompletely() {
+    BasicGameObject::getRemovedFromScreenCompletely();
+    orderedNewParent_ = freeFallParent_ = prevParent_ = nullptr;  // which hold the item as their child
+}

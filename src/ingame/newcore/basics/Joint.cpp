@@ -1,0 +1,76 @@
+#include "ingame/newcore/basics/Joint.h"
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+
+void Joint::initProperties(Arguments& from) {
+    const auto end = [&] {
+        const int number = from.whole(-1);
+        return as<ProcessorOfItems>(myFactory->getObjectOfId(number, from.whole(-1)));
+    };
+    ProcessorOfItems* source = end();
+    ProcessorOfItems* target = end();
+    percentage2Get = from.number(1);
+    percentage2Drop = from.number(0);
+    obFromPinId_ = from.whole(-1);
+    obToPinId_ = from.whole(-1);
+    if (percentage2Get == -1) percentage2Get = MainFactory::calcGetPercentageFromTo(source, target);
+    if (percentage2Drop == -1) percentage2Drop = MainFactory::calcDropPercentageFromTo(source, target);
+    connect(source, target, true);
+}
+
+void Joint::saveProperties(SaveWriter& to) const {
+    BasicGameObject::saveProperties(to);
+    for (const ProcessorOfItems* end : {obFrom.get(), obTo.get()}) {
+        to.write(end ? end->arId : -1);
+        to.write(end ? end->objCodeId() : -1);
+    }
+    to.write(percentage2Get);
+    to.write(percentage2Drop);
+    to.write(obFromPinId_);
+    to.write(obToPinId_);
+}
+
+void Joint::loadProperties(SaveReader& from) {
+    BasicGameObject::loadProperties(from);
+    const auto end = [&] {
+        const int number = from.whole();
+        return as<ProcessorOfItems>(myFactory->getObjectOfId(number, from.whole()));
+    };
+    ProcessorOfItems* source = end();
+    ProcessorOfItems* target = end();
+    percentage2Get = from.number();
+    percentage2Drop = from.number();
+    obFromPinId_ = toWhole(from.numberSince("0.2.13", -1));
+    obToPinId_ = toWhole(from.numberSince("0.2.13", -1));
+    connect(source, target, false);
+}
+
+void Joint::enterListsOfEnds(bool isFirstTime) {
+    if (obFrom) obFrom->registerOutgoingJoint(this, isFirstTime);
+    if (obTo) obTo->registerIncomingJoint(this, isFirstTime);
+}
+
+void Joint::leaveListsOfEnds() {
+    if (obTo) obTo->removeIncomingJoint(this);
+    if (obFrom) obFrom->removeOutgoingJoint(this);
+}
+
+void Joint::handleItemTransition(ItemTransported* item) {
+    item->completeActionsAtCurrentMoverObject();
+    item->lastJoint2Pass = this;
+    item->attach2Mover(obTo, percentage2Drop);
+    obTo->receiveEnteringItem(item);
+}
+
+Joint* Joint::findNextJointWhichCanPassObject(const ItemTransported* item) {
+    std::vector<const Joint*> visited;
+    for (Joint* joint = this; joint && std::find(visited.begin(), visited.end(), joint) == visited.end();
+         joint = joint->obTo->findFinalJointAfterPerc(item->proceedingPercentage)) {
+        visited.push_back(joint);
+        if (Joint* open = joint->obTo->getClosestExitJoint4Item(item)) return open;
+    }
+    return nullptr;
+}

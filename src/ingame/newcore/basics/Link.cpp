@@ -1,0 +1,36 @@
+#include "ingame/newcore/basics/Link.h"
+
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+
+void Link::connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTime) {
+    obFrom = from;
+    obTo = to;
+    enterListsOfEnds(isFirstTime);
+    setPinsAvailability(false);
+}
+
+void Link::disconnect() {
+    if (!isSleeping_) setPinsAvailability(true);
+    leaveListsOfEnds();
+    obFrom = obTo = nullptr;
+}
+
+void Link::prepare4Removal() {
+    BasicGameObject::prepare4Removal();
+    disconnect();
+}
+
+ConnectorPin* Link::obFromPin() const { return obFrom ? obFrom->getPin(obFromPinId_) : nullptr; }
+ConnectorPin* Link::obToPin() const { return obTo ? obTo->getPin(obToPinId_) : nullptr; }
+bool Link::hasPin(const ConnectorPin* pin) const { return pin && (pin == obFromPin() || pin == obToPin()); }
+
+void Link::setSleeping(bool isSleeping) {
+    if (isSleeping == isSleeping_) return;
+    isSleeping_ = isSleeping;
+    setPinsAvailability(isSleeping);
+}
+
+void Link::setPinsAvailability(bool areFree) {
+    for (ConnectorPin* pin : {obFromPin(), obToPin()})
+        if (pin) areFree ? pin->react2BeingFree2Connection() : pin->react2UsingInConnection();
+}

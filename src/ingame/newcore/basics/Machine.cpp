@@ -1,0 +1,192 @@
+#include "ingame/newcore/basics/Machine.h"
+
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
+#include "service/ImageModifier.h"
+#include "service/plane.h"
+
+Machine::Machine() { intersectionFlags = 255; }
+Machine::~Machine() = default;
+
+void Machine::saveProperties(SaveWriter& to) const {
+    ProcessorOfItems::saveProperties(to);
+    to.write(gatheredPhiInCurrentState);
+    to.write(neededPhi2ChangeState);
+    to.write(currentStateId);
+    to.write(outputVal);
+    to.write(0);  // once used, still expected by older saves' readers
+    to.write(numChargesPrepared);
+    to.write(objScaleX);
+    to.write(objScaleY);
+}
+
+void Machine::loadProperties(SaveReader& from) {
+    ProcessorOfItems::loadProperties(from);
+    gatheredPhiInCurrentState = from.number();
+    const double needed = from.number();
+    if (needed > 0) neededPhi2ChangeState = needed;
+    currentStateId = from.whole();
+    outputVal = from.number();
+    from.skip(1);
+    numChargesPrepared = from.number();
+    objScaleX = from.numberSince("0.1.1", 1) == -1 ? -1 : 1;
+    objScaleY = from.numberSince("0.1.1", 1) == -1 ? -1 : 1;
+    applyObjScaleX2Params();
+}
+
+void Machine::initVisuals() {
+    ProcessorOfItems::initVisuals();
+    animControllers_.clear();
+    embeddedViss_.clear();
+    insideInitVisuals();
+    applyObjScaleX2Visuals();
+    createConnectionPointsAndPins();
+}
+
+void Machine::calcStateInMoment(double ingameMoment) {
+    ProcessorOfItems::calcStateInMoment(ingameMoment);
+    numCyclesBetweenChecks = 0;
+    gatheredPhiInCurrentState += phiGeneratedByThisFrame;
+    if (gatheredPhiInCurrentState < neededPhi2ChangeState) return;
+    if (omitStateChangeFunction)
+        gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
+    else
+        handleCurrentStateCompletion();
+}
+
+void Machine::handleCurrentStateCompletion() {
+    numCyclesBetweenChecks = std::floor(gatheredPhiInCurrentState / neededPhi2ChangeState);
+    gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
+}
+
+void Machine::react2NewRealTime(double realMoment) {
+    realTimePassedSinceLastCheck = realMoment - lastCalculatedRealTimeMoment;
+    lastCalculatedRealTimeMoment = realMoment;
+}
+
+void Machine::receiveBoost(double seconds) {
+    boostTimeLeft += seconds;
+    boostTimeMax = std::max(boostTimeMax, boostTimeLeft);
+    percentageOfCurrentTimeIntervalBoosted = 1;
+}
+
+// ---- geometry ------------------------------------------------------------------------------------------------------
+
+Rect Machine::getOuterCoordsOfEnterZone() const { return enterZoneRect + position(); }
+Rect Machine::getIntersectingRect() const { return intersectionRect + position(); }
+
+void Machine::expandIntersectionRect(Rect& area) const {
+    const Rect own = getIntersectingRect();
+    area = area.joined({std::trunc(own.left), std::trunc(own.top), std::trunc(own.right), std::trunc(own.bottom)});
+}
+
+bool Machine::doesIntersectRect(const Rect& area) const {
+    const Rect own = getIntersectingRect();
+    return own.left <= area.right && own.right >= area.left && own.top <= area.bottom && own.bottom >= area.top;
+}
+
+static Point toMirroredHost(const Machine& machine, Point world) {
+    return {std::trunc(world.x - machine.x()) * machine.objScaleX, std::trunc(world.y - machine.y()) * machine.objScaleY};
+}
+
+bool Machine::isPointInLongTapReactingRect(Point world) const {
+    return longTapSensitiveRect().contains(toMirroredHost(*this, world));
+}
+
+double Machine::getDistFromPoint2LongTapIntersectingRect(Point world) const {
+    return Routines::getDistBetweenPoints(toMirroredHost(*this, world), longTapSensitiveRect().center());
+}
+
+Point Machine::getMovedItemCoords(double progress, bool isLocal) const {
+    const Point local = inPoint + (outPoint - inPoint) * progress;
+    return isLocal ? local : local + position();
+}
+
+void Machine::applyObjScaleX2Visuals() {
+    setScaleX(objScaleX);
+    point4MomentaryButtons = {unModifiedPoint4MomentaryButtons.x * objScaleX, unModifiedPoint4MomentaryButtons.y};
+}
+
+void Machine::applyObjScaleX2Params(bool alwaysReflect) {
+    if (!alwaysReflect && objScaleX != -1) return;
+    inPoint.x = -inPoint.x;
+    outPoint.x = -outPoint.x;
+    enterZoneRect = Routines::scaleRect(enterZoneRect, -1, 1);
+}
+
+void Machine::reflectVertically() {
+    objScaleX = -objScaleX;
+    applyObjScaleX2Params(true);
+    applyObjScaleX2Visuals();
+    makePinsCacheDirty();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+ImageModifier* Machine::createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased, bool isRelative) {
+    ImageModifier* modifier = animControllers_.emplace_back(std::make_unique<ImageModifier>()).get();
+    modifier->isRelative = isRelative;
+    modifier->isPhiBased = isPhiBased;
+    modifier->registerDob(picture, cycle);
+    return modifier;
+}
+
+void Machine::embedVisual(BasicMachineVisual* visual, bool isPhiBased) {
+    visual->isPhiBased = isPhiBased;
+    embeddedViss_.push_back(visual);
+}
+
+void Machine::runAnimId(int animation, int cycles, double startPhi) {
+    if (animation >= 0 && size_t(animation) < animControllers_.size())
+        animControllers_[size_t(animation)]->startAnimation(cycles, startPhi);
+}
+
+void Machine::stopAnimId(int animation) {
+    if (animation >= 0 && size_t(animation) < animControllers_.size())
+        animControllers_[size_t(animation)]->pauseAnimation();
+}
+
+void Machine::actualizeVisualsFromCurrentPhaseAndState() {
+    ProcessorOfItems::actualizeVisualsFromCurrentPhaseAndState();
+    for (const auto& modifier : animControllers_)
+        modifier->doAnimStep(modifier->isPhiBased ? std::abs(phiGeneratedByThisFrame) : realTimePassedSinceLastCheck);
+    for (const Ref<BasicMachineVisual>& visual : embeddedViss_)
+        visual->doAnimStep(visual->isPhiBased ? phiGeneratedByThisFrame : realTimePassedSinceLastCheck);
+}
+
+void Machine::highlight() { setGlow(Glow{0xFFFF00, 1, 4}); }
+void Machine::cancelHighlight() { setGlow({}); }
+
+// ---- links, items, pins --------------------------------------------------------------------------------------------
+
+void Machine::clearAllConnections() {
+    while (!incomingConnections().empty()) world().removeConnection(incomingConnections().front());
+    while (!outgoingConnections().empty()) world().removeConnection(outgoingConnections().front());
+}
+
+void Machine::clearAllJoints() {
+    while (!incomingJoints().empty()) world().removeJoint(incomingJoints().front());
+    while (!outgoingJoints().empty()) world().removeJoint(outgoingJoints().front());
+}
+
+void Machine::releaseAllProcessedItems() {
+    const std::vector<Ref<ItemTransported>> carried = slots4MovedObjects;
+    for (const Ref<ItemTransported>& item : carried)
+        if (item) item->startFreeFall();
+}
+
+ConnectorPin* Machine::findPinOfType(ConnectionType type, int after) const {
+    for (const Ref<ConnectorPin>& pin : connectionPins())
+        if (pin->arId > after && pin->connectionType == type) return pin;
+    return nullptr;
+}
+
+Mover* Machine::findOutgoingMover() const {
+    for (const Joint* joint : outgoingJoints())
+        if (Mover* mover = as<Mover>(joint->obTo)) return mover;
+    return nullptr;
+}

@@ -1,0 +1,90 @@
+#include "ingame/newcore/basics/Mover.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "service/plane.h"
+
+void Mover::initProperties(Arguments& from) {
+    ProcessorOfItems::initProperties(from);
+    ptStart = position();
+    const double endX = from.number();
+    ptEnd = {endX, from.number()};
+    recalcParams();
+}
+
+void Mover::saveProperties(SaveWriter& to) const {
+    ProcessorOfItems::saveProperties(to);
+    to.write(ptStart);
+    to.write(ptEnd);
+}
+
+void Mover::loadProperties(SaveReader& from) {
+    ProcessorOfItems::loadProperties(from);
+    ptStart = from.point();
+    ptEnd = from.point();
+    recalcParams();
+}
+
+void Mover::initVisuals() {
+    ProcessorOfItems::initVisuals();
+    insideInitVisuals();
+    createConnectionPointsAndPins();
+}
+
+void Mover::reBuildVisualsFinal() {
+    clearVisuals();
+    insideInitVisuals();
+}
+
+void Mover::recalcParams() {
+    pathLength = Routines::getDistBetweenPoints(ptStart, ptEnd);
+    if (pathLength == 0) pathLength = 1;
+    mergingPercent = 20 / pathLength;
+    updatePinsDataAfterGeomChanges();
+}
+
+void Mover::applyNewPointValue(Point to, int end) {
+    if (end == 0) {
+        ptStart = to;
+        moveTo(to);
+    } else {
+        ptEnd = to;
+    }
+    recalcParams();
+    reBuildVisualsTemp();
+}
+
+void Mover::reflectVertically() {
+    applyNewPointValue({2 * ptStart.x - ptEnd.x, ptEnd.y}, 1);
+    reBuildVisualsFinal();
+    updatePinsDataAfterGeomChanges();
+}
+
+void Mover::changePos(double newX, double newY) {
+    const Point shift = Point{newX, newY} - position();
+    ptStart = ptStart + shift;
+    ptEnd = ptEnd + shift;
+    ProcessorOfItems::changePos(newX, newY);
+}
+
+Point Mover::getMovedItemCoords(double progress, bool) const { return ptStart + (ptEnd - ptStart) * progress; }
+
+double Mover::calcEnterPercentageOfVerticalDrop(double x) const {
+    return ptEnd.x == ptStart.x ? 0 : (x - ptStart.x) / (ptEnd.x - ptStart.x);
+}
+
+std::optional<double> Mover::getInersectionFromHorzLine(double y) const {
+    if ((ptStart.y > y) == (ptEnd.y > y)) return {};
+    return (ptEnd.x - ptStart.x) / (ptEnd.y - ptStart.y) * (y - ptStart.y) + ptStart.x;
+}
+
+std::optional<double> Mover::getInersectionFromVertLine(double x) const {
+    if ((ptStart.x > x) == (ptEnd.x > x)) return {};
+    return (ptEnd.y - ptStart.y) / (ptEnd.x - ptStart.x) * (x - ptStart.x) + ptStart.y;
+}
+
+ItemTransported* Mover::findFirstProcessedItem() const {
+    for (const Ref<ItemTransported>& item : slots4MovedObjects)
+        if (item) return item;
+    return nullptr;
+}

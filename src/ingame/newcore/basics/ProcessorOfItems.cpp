@@ -1,0 +1,418 @@
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/service/MachineSoundMaker.h"
+#include "ingame/newcore/service/MechaSystem.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+
+ProcessorOfItems::ProcessorOfItems() { layersIds = {2}; }
+
+ProcessorOfItems::~ProcessorOfItems() {
+    for (const Ref<ItemTransported>& item : slots4MovedObjects)
+        if (item && item->moverObject_ == this) item->moverObject_ = nullptr;
+}
+
+void ProcessorOfItems::initProperties(Arguments& from) { BasicGameObject::initProperties(from); }
+
+void ProcessorOfItems::saveProperties(SaveWriter& to) const {
+    BasicGameObject::saveProperties(to);
+    to.write(ownOmega);
+    to.write(storedBonuses);
+    to.write(double(slots4MovedObjects.size()));
+    for (const Ref<ItemTransported>& item : slots4MovedObjects) to.write(item ? item->savedId : -1);
+    newOmegaDampfer.saveProperties(to);
+    to.write(boostTimeLeft);
+    to.write(boostTimeMax);
+    to.write(lifetimEarnings);
+}
+
+void ProcessorOfItems::loadProperties(SaveReader& from) {
+    BasicGameObject::loadProperties(from);
+    ownOmega = from.number();
+    storedBonuses = from.number();
+    savedSlots_.resize(size_t(from.count()));
+    for (int& item : savedSlots_) item = from.whole();
+    if (from.isAtLeast("0.2.2"))
+        newOmegaDampfer.loadProperties(from);
+    else
+        from.skip(5);  // rotation was stored in another way, which nothing can use any more
+    boostTimeLeft = from.numberSince("0.3.5");
+    boostTimeMax = from.numberSince("0.3.5");
+    lifetimEarnings = from.numberSince("0.3.7");
+}
+
+void ProcessorOfItems::afterLoadProcessing() {
+    const std::vector<int> saved = std::exchange(savedSlots_, {});
+    if (slots4MovedObjects.size() < saved.size()) slots4MovedObjects.resize(saved.size());
+    for (size_t i = 0; i < saved.size(); ++i) {
+        ItemTransported* item = world().items.find(saved[i]);
+        if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
+        slots4MovedObjects[i] = item;
+        item->attach2Mover(this, item->proceedingPercentage);
+        myFactory->buildLayers4Object(*item)[0]->add(item);
+    }
+}
+
+void ProcessorOfItems::setCreatedAndCurrentMoment(double ingameMoment) {
+    BasicGameObject::setCreatedAndCurrentMoment(ingameMoment);
+    newOmegaDampfer.clearAcceptingBuffers(ingameMoment);
+}
+
+void ProcessorOfItems::performStartWorldCallback() {
+    if (specificWorldObjectCreationCallback) specificWorldObjectCreationCallback(this);
+}
+
+// ---- the frame's step ----------------------------------------------------------------------------------------------
+
+void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
+    if (parentMechSystem) {
+        newOmegaDampfer.getOutParamsFromDampfer(parentMechSystem->newOmegaDampfer, coefFromSystem);
+        newOmegaDampfer.clearAcceptingBuffers(ingameMoment);
+    } else {
+        newOmegaDampfer.processNewTime(ingameMoment);
+    }
+    const double dt = timePassedSinceLastCheck = std::max(0., ingameMoment - lastCalculatedMomentInSeconds);
+
+    if (boostTimeLeft > 0 && dt > boostTimeLeft) {
+        percentageOfCurrentTimeIntervalBoosted = boostTimeLeft / dt;
+        boostTimeLeft = boostTimeMax = 0;
+    } else {
+        percentageOfCurrentTimeIntervalBoosted = boostTimeLeft > 0;
+        boostTimeLeft = std::max(0., boostTimeLeft - dt);
+    }
+
+    const double phi = newOmegaDampfer.phi2Self;
+    phiGeneratedByThisFrame = optimalOmegaChecker ? optimalOmegaChecker->bendPhiFunction(phi, dt) : phi;
+    totalPhiGeneratedByLifetime += phiGeneratedByThisFrame;
+    totalLifeTime = ingameMoment - timeOfCreation;
+    lastCalculatedMomentInSeconds = ingameMoment;
+    if (ownOmega != 0) receiveOmega(ownOmega * getOmegaCoefFromParams(), dt, ingameMoment);
+    refreshParamsWhenDue();
+}
+
+void ProcessorOfItems::receiveOmega(double omega, double, double, int) {
+    if (parentMechSystem)
+        parentMechSystem->newOmegaDampfer.receiveOmega(omega * coef2System);
+    else
+        newOmegaDampfer.receiveOmega(omega);
+}
+
+void ProcessorOfItems::receivePhase(double phi, int) {
+    if (parentMechSystem)
+        parentMechSystem->newOmegaDampfer.receivePhi(phi * coef2System);
+    else
+        newOmegaDampfer.receivePhi(phi);
+}
+
+void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
+    if (parentMechSystem)
+        parentMechSystem->newOmegaDampfer.receiveImpulse2Transmit(phi * coef2System, omega * coef2System);
+    else
+        newOmegaDampfer.receiveImpulse2Transmit(phi, omega);
+}
+
+void ProcessorOfItems::updateOutgongConnections() {
+    for (Connection* link : outgoingProcessedConnections_) {
+        if (link->isSleeping() || link->canBRolledBack) continue;
+        if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
+        if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
+            link->actualizeVisualsFromCurrentPhaseAndState();
+    }
+}
+
+// ---- links ---------------------------------------------------------------------------------------------------------
+
+void ProcessorOfItems::registerIncomingConnection(Connection* link, bool) { incomingConnections_.push_back(link); }
+
+void ProcessorOfItems::registerOutgoingConnection(Connection* link, bool) {
+    outgoingConnections_.push_back(link);
+    if (!link->isOnlyDecorative) outgoingProcessedConnections_.push_back(link);
+}
+
+void ProcessorOfItems::registerIncomingJoint(Joint* link, bool) { incomingJoints_.push_back(link); }
+void ProcessorOfItems::registerOutgoingJoint(Joint* link, bool) { outgoingJoints_.push_back(link); }
+
+void ProcessorOfItems::removeIncomingConnection(Connection* link) { std::erase(incomingConnections_, link); }
+
+void ProcessorOfItems::removeOutgoingConnection(Connection* link) {
+    std::erase(outgoingConnections_, link);
+    std::erase(outgoingProcessedConnections_, link);
+}
+
+void ProcessorOfItems::removeIncomingJoint(Joint* link) { std::erase(incomingJoints_, link); }
+void ProcessorOfItems::removeOutgoingJoint(Joint* link) { std::erase(outgoingJoints_, link); }
+
+Connection* ProcessorOfItems::findConnectionWithMachine(const ProcessorOfItems* other) const {
+    for (Connection* link : outgoingConnections_)
+        if (link->obTo == other) return link;
+    for (Connection* link : incomingConnections_)
+        if (link->obFrom == other) return link;
+    return nullptr;
+}
+
+Connection* ProcessorOfItems::findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const {
+    for (Connection* link : outgoingConnections_)
+        if (!link->isSleeping() && link->obTo == other) return link;
+    for (Connection* link : incomingConnections_)
+        if (!link->isSleeping() && link->obFrom == other) return link;
+    return nullptr;
+}
+
+Joint* ProcessorOfItems::findJointTo(const ProcessorOfItems* other) const {
+    for (Joint* link : outgoingJoints_)
+        if (link->obTo == other) return link;
+    return nullptr;
+}
+
+Joint* ProcessorOfItems::findJointFrom(const ProcessorOfItems* other) const {
+    for (Joint* link : incomingJoints_)
+        if (link->obFrom == other) return link;
+    return nullptr;
+}
+
+void ProcessorOfItems::disconnectFromMachine(const ProcessorOfItems* other) {
+    if (Connection* link = findNonSleepingConnectionWithMachine(other)) world().removeConnection(link);
+}
+
+// Removing a link takes it out of the list that is being walked, so the walk goes over a copy.
+void ProcessorOfItems::removeSleepingConnectionsEntirely() {
+    for (const auto& links : {incomingConnections_, outgoingConnections_})
+        for (Connection* link : links)
+            if (link->isSleeping()) world().removeConnection(link);
+}
+
+void ProcessorOfItems::removeSleepingJointsEntirely() {
+    for (const auto& links : {incomingJoints_, outgoingJoints_})
+        for (Joint* link : links)
+            if (link->isSleeping()) world().removeJoint(link);
+}
+
+void ProcessorOfItems::sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins,
+                                                         std::vector<Ref<Connection>>& connections,
+                                                         std::vector<Ref<Joint>>& joints) {
+    const auto sleep = [&](const auto& links, auto& asleep) {
+        for (auto* link : links)
+            if (std::any_of(pins.begin(), pins.end(), [&](const ConnectorPin* pin) { return link->hasPin(pin); })) {
+                link->setSleeping(true);
+                asleep.push_back(link);
+            }
+    };
+    sleep(outgoingConnections_, connections);
+    sleep(incomingConnections_, connections);
+    sleep(outgoingJoints_, joints);
+    sleep(incomingJoints_, joints);
+}
+
+// ---- items ---------------------------------------------------------------------------------------------------------
+
+int ProcessorOfItems::getFreeSlotId() {
+    const auto free = std::find_if(slots4MovedObjects.begin(), slots4MovedObjects.end(),
+                                   [](const Ref<ItemTransported>& item) { return !item; });
+    if (free != slots4MovedObjects.end()) return int(free - slots4MovedObjects.begin());
+    if (isNumberOfSlotsFixed) return -1;
+    slots4MovedObjects.emplace_back();
+    return int(slots4MovedObjects.size()) - 1;
+}
+
+bool ProcessorOfItems::hasFreeSlot4NewMovedObject() const {
+    return !isNumberOfSlotsFixed || std::any_of(slots4MovedObjects.begin(), slots4MovedObjects.end(),
+                                                [](const Ref<ItemTransported>& item) { return !item; });
+}
+
+bool ProcessorOfItems::areAllSlotsClear() const {
+    return std::all_of(slots4MovedObjects.begin(), slots4MovedObjects.end(),
+                       [](const Ref<ItemTransported>& item) { return !item; });
+}
+
+bool ProcessorOfItems::registerMovedObjectAtNextFreeSlot(ItemTransported* item) {
+    const int slot = getFreeSlotId();
+    if (slot < 0) return false;
+    slots4MovedObjects[size_t(slot)] = item;
+    return true;
+}
+
+void ProcessorOfItems::clearSlotFromItem(const ItemTransported* item) {
+    for (Ref<ItemTransported>& slot : slots4MovedObjects)
+        if (slot == item) {
+            slot = nullptr;
+            return;
+        }
+}
+
+void ProcessorOfItems::receiveEnteringItem(ItemTransported* item, bool) {
+    if (try2Merge2CurrentProcessedObjects(item)) return;
+    if (registerMovedObjectAtNextFreeSlot(item))
+        initializeItemProcessing(item);
+    else
+        item->startFreeFall();
+}
+
+bool ProcessorOfItems::try2Merge2CurrentProcessedObjects(ItemTransported* item) {
+    if (item->mustGo2Pool) return false;
+    for (const Ref<ItemTransported>& other : slots4MovedObjects)
+        if (other && other != item && !other->mustGo2Pool && other->canMergeWithItem(item) &&
+            std::abs(other->proceedingPercentage - item->proceedingPercentage) < mergingPercent) {
+            other->acquireItem(item);
+            return true;
+        }
+    return false;
+}
+
+void ProcessorOfItems::initializeItemProcessing(ItemTransported* item) { item->jump2NewParent(parent()); }
+void ProcessorOfItems::finalizeItemProcessing(ItemTransported* item) { item->restorePrevParent(); }
+void ProcessorOfItems::consumeItem(ItemTransported* item) { item->mustGo2Pool = true; }
+
+void ProcessorOfItems::mergeProcessedItems() {
+    Ref<ItemTransported> keeper;
+    for (size_t i = 0; i < slots4MovedObjects.size(); ++i) {
+        const Ref<ItemTransported> item = slots4MovedObjects[i];
+        if (!item) continue;
+        if (!keeper) {
+            keeper = item;
+        } else if (keeper->canMergeWithItem(item)) {
+            keeper->mergeWithItem(item);
+            item->back2Pool();
+        }
+    }
+}
+
+double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress, double seconds) const {
+    return isProcessingPhaseBased ? progress + phiGeneratedByThisFrame / phase4FullProcesing
+                                  : progress + seconds / time4FullProcesing;
+}
+
+Point ProcessorOfItems::getMovedItemCoords(double, bool isLocal) const { return isLocal ? Point{} : position(); }
+
+void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
+    const double progress = item->proceedingPercentage;
+    const Point onPath = getMovedItemCoords(progress, true);
+    item->moveTo(smoothesPrevItemPosition ? item->position() * (1 - progress) + onPath * progress : onPath);
+}
+
+bool ProcessorOfItems::canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const {
+    return hasFreeSlot4NewMovedObject();
+}
+
+Joint* ProcessorOfItems::getClosestExitJoint4Item(const ItemTransported* item) const {
+    Joint* closest = nullptr;
+    for (Joint* link : outgoingJoints_)
+        if (!link->isSleeping() && link->percentage2Get >= item->proceedingPercentage &&
+            (!closest || link->percentage2Get < closest->percentage2Get) &&
+            link->obTo->canTakeMovedObjectThroughJoint(item, link))
+            closest = link;
+    return closest;
+}
+
+Joint* ProcessorOfItems::findFinalJointAfterPerc(double progress) const {
+    Joint* last = nullptr;
+    for (Joint* link : outgoingJoints_) {
+        if (link->isSleeping() || link->percentage2Get < progress) continue;
+        if (link->percentage2Get == 1) return link;
+        if (!last || link->percentage2Get >= last->percentage2Get) last = link;
+    }
+    return last;
+}
+
+Joint* ProcessorOfItems::getOutgoingJointAt(double exitProgress) const {
+    for (Joint* link : outgoingJoints_)
+        if (link->percentage2Get == exitProgress) return link;
+    return nullptr;
+}
+
+void ProcessorOfItems::dropItem2FirstOutJoint(ItemTransported* item) {
+    if (outgoingJoints_.empty())
+        item->startFreeFall();
+    else
+        outgoingJoints_[0]->handleItemTransition(item);
+}
+
+// ---- pins ----------------------------------------------------------------------------------------------------------
+
+void ProcessorOfItems::createConnectionPointsAndPins() { connectionPins_.clear(); }
+
+ConnectorPin* ProcessorOfItems::makeOneConnectionPin(double x, double y, ConnectionType type, PinType pinType,
+                                                     double outCoef) {
+    ConnectorPin* pin = connectionPins_.emplace_back(make<ConnectorPin>(x, y, type, pinType, this, outCoef)).get();
+    pin->arId = int(connectionPins_.size()) - 1;
+    return pin;
+}
+
+ConnectorPin* ProcessorOfItems::getPin(int number) const {
+    return number >= 0 && size_t(number) < connectionPins_.size() ? connectionPins_[size_t(number)].get() : nullptr;
+}
+
+ConnectorPin* ProcessorOfItems::getPinOfType(ConnectionType type, int number) const {
+    for (const Ref<ConnectorPin>& pin : connectionPins_)
+        if (pin->connectionType == type && number-- == 0) return pin;
+    return nullptr;
+}
+
+void ProcessorOfItems::makePinsCacheDirty() {
+    for (const Ref<ConnectorPin>& pin : connectionPins_) pin->makeCacheDirty();
+}
+
+bool ProcessorOfItems::try2PlacePin2WorldPositions(ConnectorPin* pin, Point place, bool wasCheckAlreadyMade) {
+    if (!wasCheckAlreadyMade && !canPlacePin2WorldPositions(pin, place)) return false;
+    modifyGeometry2PlacePin2WorldCoords(pin, place);
+    return true;
+}
+
+void ProcessorOfItems::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
+    pin->moveOnHost(place - position());
+    makePinsCacheDirty();
+}
+
+// ---- place and removal ---------------------------------------------------------------------------------------------
+
+void ProcessorOfItems::changePos(double newX, double newY) {
+    const Point shift = Point{newX, newY} - position();
+    BasicGameObject::changePos(newX, newY);
+    makePinsCacheDirty();
+    if (shift == Point{}) return;
+
+    const auto take = [&](ProcessorOfItems* along) { along->changePos(along->x() + shift.x, along->y() + shift.y); };
+    const auto takeThoseLinked = [&](const auto& outgoing, const auto& incoming) {
+        for (auto* link : outgoing)
+            if (!link->isSleeping() && link->doesMoveChildrenWithParetMovement) take(link->obTo);
+        for (auto* link : incoming)
+            if (!link->isSleeping() && link->doesMoveParentsWithChildMovement) take(link->obFrom);
+    };
+    takeThoseLinked(outgoingConnections_, incomingConnections_);
+    takeThoseLinked(outgoingJoints_, incomingJoints_);
+}
+
+void ProcessorOfItems::prepare4Removal() {
+    BasicGameObject::prepare4Removal();
+    while (!incomingJoints_.empty()) incomingJoints_.back()->prepare4Removal();
+    while (!outgoingJoints_.empty()) outgoingJoints_.back()->prepare4Removal();
+    while (!incomingConnections_.empty()) incomingConnections_.back()->prepare4Removal();
+    while (!outgoingConnections_.empty()) outgoingConnections_.back()->prepare4Removal();
+    const std::vector<Ref<ItemTransported>> carried = slots4MovedObjects;
+    for (const Ref<ItemTransported>& item : carried)
+        if (item) item->startFreeFall();
+    parentMechSystem = nullptr;
+    endDropProp = nullptr;
+}
+
+// ---- upgrades and sound --------------------------------------------------------------------------------------------
+
+void ProcessorOfItems::upgrade(int levels) {
+    upgradeLevel += levels;
+    modParamsFromUpgradeLevel(levels);
+}
+
+void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
+    const VisibleWorld& view = *world().visualization;
+    const Rect& heard = view.screenRectWithFieldsInWorld;
+    if (world().isSpeedingTime() || !heard.contains(position())) return;
+    if (!soundMaker_) soundMaker_ = std::make_unique<MachineSoundMaker>(*this);
+    const double pan = (x() - heard.center().x) / (heard.width() / 2);
+    const double nearness = view.zoom() < .25 ? 0 : std::min(1., view.zoom());
+    soundMaker_->initiateSound(code, secondsAfter, phiAfter, volume * nearness * nearness, variant, pan);
+}

@@ -1,0 +1,324 @@
+#include "ingame/newcore/basics/World.h"
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/controllers/BonusSpritesController.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/controllers/RetentionController.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/service/MechaSystem.h"
+#include "platform/Clock.h"
+
+ClassCallbacks::Function ClassCallbacks::find(const ObjectClass* type) const {
+    for (const auto& [owner, function] : all_)
+        if (owner == type) return function;
+    return {};
+}
+
+World::World(int id)
+    : allVectors{&objects, &items, &tracks, &connections, &joints, &bgds},
+      worldTypeId(id),
+      gridOfDropReceivers(std::make_unique<GridOfDropReceivers>()),
+      timedBonusesController(std::make_unique<TimedBonusesController>()),
+      timeController(std::make_unique<TimeFlowController>(*this)),
+      performanceController(std::make_unique<PerformanceController>()),
+      coinsStatsController(std::make_unique<CoinsStatsController>()),
+      loadController(std::make_unique<LoadingController>(*this)),
+      trigCont(std::make_unique<TriggerController>()),
+      bonusSpritesController(std::make_unique<BonusSpritesController>()),
+      retController(std::make_unique<RetentionController>()) {}
+
+World::~World() { removeAllObjects(); }
+
+void World::removeAllObjects() {
+    for (AnyObjectList* list : allVectors) {
+        for (int i = list->size() - 1; i >= 0; --i) list->any(i)->getRemovedFromScreenCompletely();
+        list->clear();
+    }
+    mechSystems_.clear();
+    objs2ResolveAfterCycle_.clear();
+    gridOfDropReceivers->clearAll();
+}
+
+void World::registerVisualization(VisibleWorld* view) {
+    visualization = view;
+    view->realWorld = this;
+    view->setMaxVievedZOneFromRect(maxShownRect);
+}
+
+void World::registerFactory(MainFactory* maker) {
+    factory = maker;
+    maker->attach2World(this);
+}
+
+void World::createInitialObjects() {
+    recalcMechSystems();
+    gridOfDropReceivers->recalcContainersContents(objects);
+    gridOfDropReceivers->recalcContainersContents(tracks);
+    recalcEndDropProperties();
+    bonusSpritesController->initDefaultVals(getRealTime());
+    retController->initDefaultVals(getRealTime());
+    coinsStatsController->reset();
+    trigCont->startFromTime(getRealTime());
+    fixMoneyEarnings(0);
+    createTriggers4World();
+    trigCont->doChecking();
+}
+
+void World::clearEverything() {
+    removeAllObjects();
+    trigCont->clearAll();
+}
+
+void World::doRestart() {
+    clearEverything();
+    timeController->initTime4NewWorld();
+    timeController->cancelSpeeding();
+    coinsStatsController->reset();
+    resetTrigContProps();
+    money = 0;
+    objLoopId_ = itmLoopId_ = trcLoopId_ = 0;
+    ++iterationNumber;
+    if (narrativium4NextRun > 0) ++numOfPortalRestarts;
+    createInitialObjects();
+    narrativium4NextRun = 0;
+}
+
+void World::resetTrigContProps() { trigCont->resetProps(); }
+
+// ---- clocks --------------------------------------------------------------------------------------------------------
+
+double World::getCorrespondingIngameTime() const { return timeController->getCorrespondingIngameTime(); }
+double World::getCurrentModelledMomentInWorldTIme() const { return timeController->getCurrentModelledWorldTime(); }
+double World::getRealTime() const { return timeController->getRealWorldTime(); }
+bool World::isSpeedingTime() const { return timeController->isSpeedingTime(); }
+
+// ---- the frame -----------------------------------------------------------------------------------------------------
+
+void World::makeAMoveOnFrame() {
+    if (isHilbernated) return;
+    if (isLoadingNow())
+        doLoadingFrameStep();
+    else
+        doNormalFrameStep();
+}
+
+void World::doNormalFrameStep() {
+    timeController->actualizeTime();
+    const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTIme());
+
+    for (const Ref<MechaSystem>& system : mechSystems_) system->calcStateInMoment(ingameMoment);
+    stepMachines(ingameMoment, realMoment);
+    stepTracks(ingameMoment);
+    stepItems(ingameMoment);
+    for (BGDObject* background : bgds)
+        if (!background->canBRolledBack) background->performAnimationInBGD();
+    resolveAfterCycle();
+
+    trigCont->doNormalFrameStep(realMoment);
+    performanceController->expireWarnings();
+    removeQuedForRemovelObjects();
+    if (realMoment > nextSeldomActualizationTime_) {
+        nextSeldomActualizationTime_ = realMoment + 1;
+        doSomethingEverySecond();
+    }
+}
+
+/// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
+/// place. Objects compute their state for a moment, so one that had to wait takes a longer step next time.
+template <class List, class Step>
+static void stepWithin(int budget, const List& list, int& cursor, Step step) {
+    const int64_t startedAt = Clock::milliseconds();
+    if (cursor >= list.size()) cursor = 0;
+    for (int i = cursor; i < list.size(); ++i) {
+        const int place = i;
+        step(list[i]);
+        cursor = list.isEmpty() ? 0 : (place + 1) % list.size();
+        if (place % 20 == 0 && Clock::milliseconds() - startedAt > budget) return;
+    }
+}
+
+void World::stepMachines(double ingameMoment, double realMoment) {
+    stepWithin(8, objects, objLoopId_, [&](Machine* machine) {
+        if (machine->omitProcessing || machine->canBRolledBack || machine->hasSomething2DefineBeforeItCanWork) return;
+        const Ref<Machine> kept = machine;  // it may remove itself
+        machine->calcStateInMoment(ingameMoment);
+        machine->react2NewRealTime(realMoment);
+        machine->updateOutgongConnections();
+        if (!machine->skipsVisualization &&
+            (machine->isMovingInAnimation || machine->getBoundsOfBiggestPart().meets(visualization->screenRectInWorld)))
+            machine->actualizeVisualsFromCurrentPhaseAndState();
+    });
+}
+
+void World::stepTracks(double ingameMoment) {
+    stepWithin(4, tracks, trcLoopId_, [&](Mover* track) {
+        if (track->canBRolledBack || track->hasSomething2DefineBeforeItCanWork) return;
+        const Ref<Mover> kept = track;
+        track->calcStateInMoment(ingameMoment);
+        track->updateOutgongConnections();
+        if (!track->skipsVisualization) track->actualizeVisualsFromCurrentPhaseAndState();
+    });
+}
+
+void World::stepItems(double ingameMoment) {
+    const int64_t startedAt = Clock::milliseconds();
+    stepWithin(4, items, itmLoopId_, [&](ItemTransported* item) {
+        if (!item->mustGo2Pool && !item->isInPool && !item->isReserved) item->calcStateInMoment(ingameMoment);
+        if (item->mustGo2Pool) item->back2Pool();
+        if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2) performanceController->initTooManyItemsWarning();
+    });
+}
+
+void World::addObject2ResolveList(ProcessorOfItems* processor) { objs2ResolveAfterCycle_.push_back(processor); }
+
+void World::resolveAfterCycle() {
+    const std::vector<Ref<ProcessorOfItems>> queued = std::exchange(objs2ResolveAfterCycle_, {});
+    for (size_t i = queued.size(); i-- > 0;)
+        if (const auto resolve = resolveFunctions4Machines.find(queued[i]->myClass)) resolve(queued[i]);
+}
+
+void World::fixMoneyEarnings(double delta, double) {
+    if (!std::isfinite(delta)) return;
+    money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
+}
+
+void World::receiveResource(std::string_view name, double amount) {
+    if (name == "money") fixMoneyEarnings(amount);
+    if (name == "narrativium") narrativium4NextRun += amount;
+}
+
+double World::getResourceVal(std::string_view name) const {
+    return name == "money" ? money : name == "narrativium" ? narrativium4NextRun : 0;
+}
+
+double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }
+
+double World::getOnScreenCoinsValues() const {
+    double sum = 0;
+    for (const ItemTransported* item : items)
+        if (!item->isInPool && item->isMoney()) sum += item->transportedValue();
+    return sum;
+}
+
+// ---- the world's size ----------------------------------------------------------------------------------------------
+
+void World::setMaxShownRect(const Rect& area) {
+    maxShownRect = area;
+    visualization->setMaxVievedZOneFromRect(area);
+    for (BGDObject* background : bgds) background->react2ScreenViewExpansion(area);
+}
+
+void World::expandMaxShownRect(std::string_view side, double delta) {
+    Rect area = maxShownRect;
+    if (side == "left") area.left -= delta;
+    if (side == "top") area.top -= delta;
+    if (side == "right") area.right += delta;
+    if (side == "bottom") area.bottom += delta;
+    setMaxShownRect(area);
+}
+
+void World::fitMaxShownRect2Screen() {
+    const Point screen = visualization->screenSize();
+    const double width = std::max(0., screen.x - maxShownRect.width()), height = std::max(0., screen.y - maxShownRect.height());
+    setMaxShownRect({maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
+                     maxShownRect.bottom + height / 2});
+}
+
+void World::react2Resize(Point screen) {
+    const Point middle = visualization->screenRectInWorld.center();
+    visualization->setScreenSize(screen);
+    fitMaxShownRect2Screen();
+    visualization->showWorldPointAtScreenCenter(middle);
+    visualization->changeScaleAround(screen * .5, 1);
+}
+
+void World::handleMouseWheel(double lines, Point at) {
+    if (lines != 0) visualization->changeScaleAround(at, lines < 0 ? .9 : 1.1);
+}
+
+double World::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const {
+    return isGoingDown ? maxShownRect.bottom + 100 - fromY : maxShownRect.top - 100 - fromY;
+}
+
+// ---- what follows from a new layout --------------------------------------------------------------------------------
+
+void World::recalcMechSystemsIfNeeded(const Group& changed) {
+    const bool isNeeded = std::any_of(changed.begin(), changed.end(), [](const Ref<BasicGameObject>& object) {
+        const ProcessorOfItems* processor = as<ProcessorOfItems>(object);
+        return processor && processor->mustBElementOfSystem;
+    });
+    if (isNeeded) recalcMechSystems();
+}
+
+void World::recalcMechSystems() {
+    std::vector<ProcessorOfItems*> members;
+    for (Machine* machine : objects)
+        if (machine->mustBElementOfSystem) members.push_back(machine);
+    mechSystems_ = MechaSystem::build(members, getCorrespondingIngameTime());
+    for (Connection* link : connections) link->adjustDirection2System();
+    for (const Ref<MechaSystem>& system : mechSystems_) system->arrangeCogsLayersInOrderOfConnections();
+}
+
+void World::recalcEndDropProperties(ProcessorOfItems* only) {
+    const auto recalc = [this](ProcessorOfItems* processor) {
+        processor->endDropProp = nullptr;
+        if (!processor->getOutgoingJointAt(1))
+            processor->endDropProp = std::make_unique<EndDropProperty>(
+                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1, false), processor));
+    };
+    if (only) return recalc(only);
+    for (Mover* track : tracks) recalc(track);
+    for (Machine* machine : objects) recalc(machine);
+}
+
+bool World::putFirstObjectsHigher(Machine* first, Machine* second) {
+    Sprite* layer = first->parent();
+    if (!layer || second->parent() != layer || layer->indexOf(first) > layer->indexOf(second)) return false;
+    layer->swap(first, second);
+    return true;
+}
+
+// ---- searches ------------------------------------------------------------------------------------------------------
+
+Machine* World::findMachineAtLongTapAtCoords(Point at) const {
+    Machine* best = nullptr;
+    for (Machine* machine : objects) {
+        if (!machine->canReact2LongTap() || !machine->isPointInLongTapReactingRect(at)) continue;
+        Machine* main = machine->getMainMachineInPurchase();
+        const int lead = best ? main->getLayerIdOfMainPart() - best->getLayerIdOfMainPart() : 1;
+        if (lead > 0 || (lead == 0 && main->getDistFromPoint2LongTapIntersectingRect(at) <
+                                          best->getDistFromPoint2LongTapIntersectingRect(at)))
+            best = main;
+    }
+    return best;
+}
+
+std::vector<Machine*> World::findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted) const {
+    std::vector<Machine*> found;
+    for (Machine* machine : objects)
+        if (machine->doesIntersectRect(area) && std::find(omitted.begin(), omitted.end(), machine) == omitted.end())
+            found.push_back(machine);
+    return found;
+}
+
+void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {
+    if (like.size() < 2) return;
+    like[0]->aggregatePropsFromGluebObjects(like);
+    for (size_t i = 1; i < like.size(); ++i) like[i]->prepare4Removal();
+    removeQuedForRemovelObjects();
+}
+
+void World::showSpeedingCompleteMessageIfNeeded(double, double, double, double) {}

@@ -1,0 +1,158 @@
+// How a world is written into one list of numbers, and what follows once it has been read back.
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/BonusSpritesController.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/RetentionController.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/controllers/TriggerController.h"
+
+void World::save2Ar(std::vector<double>& cells) {
+    cells.clear();
+    SaveWriter to(cells);
+    // Whoever refers to an item does so by its place among those that are written.
+    int number = 0;
+    for (ItemTransported* item : items) item->savedId = item->isPooled() ? -1 : number++;
+
+    saveGeneralWorldParams2ar(to);
+    bonusSpritesController->save2Ar(to);
+    retController->save2Ar(to);
+    saveShop(to);
+    for (AnyObjectList* list : std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
+        saveObjects(to, *list);
+}
+
+void World::saveGeneralWorldParams2ar(SaveWriter& to) {
+    const size_t start = to.position();
+    to.write(0);
+    to.write(worldTypeId);
+    to.write(momentOfWorldCreation);
+    to.write(iterationNumber);
+    to.write(money);
+    for (double edge : {maxShownRect.left, maxShownRect.top, maxShownRect.right, maxShownRect.bottom}) to.write(edge);
+    to.write(upgradeButtonsMode);
+    to.write(numOfPortalRestarts);
+    timedBonusesController->save2Ar(to);
+    to.write(narrativium4NextRun);
+    to.write(viewSettings.areSpeedLabelsShown);
+    to.write(viewSettings.is1FingerDrag);
+    to.write(viewSettings.numShopRows);
+    timeController->save2Ar(to);
+    coinsStatsController->save2Ar(to);
+    trigCont->save2Ar(to);
+    to.writeNumbers(usedGiftCodes);
+    to.change(start, double(to.position()));
+}
+
+void World::loadGeneralWorldParams2ar(SaveReader& from) {
+    from.skip(2);
+    momentOfWorldCreation = from.number();
+    const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
+    iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
+    money = std::max(0., from.number());
+    for (double* edge : {&maxShownRect.left, &maxShownRect.top, &maxShownRect.right, &maxShownRect.bottom}) *edge = from.number();
+    upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));
+    if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < 0 || upgradeButtonsMode > 5) upgradeButtonsMode = 1;
+    numOfPortalRestarts = toWhole(from.numberSince("0.5.2"));
+    timedBonusesController->loadFromAr(from);
+    narrativium4NextRun = from.numberSince("0.4.4");
+    viewSettings.areSpeedLabelsShown = from.numberSince("0.1.13", viewSettings.areSpeedLabelsShown) == 1;
+    viewSettings.is1FingerDrag = from.numberSince("0.2.4", viewSettings.is1FingerDrag) == 1;
+    viewSettings.numShopRows = toWhole(from.numberSince("0.2.1", viewSettings.numShopRows));
+    if (from.isAtLeast("0.2.0"))
+        timeController->loadFromAr(from);
+    else
+        timeController->initTempDefaultLoadedParams4SavesOlderThan020(iterationOrMoment);
+    if (from.isAtLeast("0.2.6")) coinsStatsController->loadFromAr(from);
+    if (from.isAtLeast("0.5.0")) trigCont->loadFromAr(from);
+    if (from.isAtLeast("0.5.8")) usedGiftCodes = from.numbers();
+
+    // Two releases wrote what they should not have.
+    if (from.version() == "0.2.7" &&
+        coinsStatsController->totalEarningsAllRuns == coinsStatsController->totalEarningsThisRound)
+        iterationNumber = 0;
+    if (from.version() == "0.2.6") from.moveTo(from.position() - 1);
+}
+
+void World::saveObjects(SaveWriter& to, const AnyObjectList& list) const {
+    const size_t start = to.position();
+    to.write(0);  // where the block ends
+    to.write(0);  // how many objects it holds
+    int number = 0;
+    for (int i = 0; i < list.size(); ++i) {
+        const ItemTransported* item = as<ItemTransported>(list.any(i));
+        if (item && item->savedId < 0) continue;
+        const size_t entry = to.position();
+        to.write(0);  // its length
+        list.any(i)->saveProperties(to);
+        to.change(entry, double(to.position() - entry));
+        ++number;
+    }
+    to.change(start, double(to.position()));
+    to.change(start + 1, number);
+}
+
+void World::load(const std::vector<double>& cells, const std::string& version) {
+    loadController->initializeLoading(cells, version);
+}
+
+bool World::isLoadingNow() const { return loadController->isLoading(); }
+bool World::hasSomething2Save() const { return !objects.isEmpty() && !loadController->hasFailed(); }
+void World::doLoadingFrameStep() { loadController->doLoading(); }
+
+void World::afterLoadFunctions() {
+    fitMaxShownRect2Screen();
+    std::map<const ObjectClass*, int> seen;
+    for (Machine* machine : objects) machine->orderOfAppearingOnScreen = seen[machine->myClass]++;
+    for (Mover* track : tracks) track->orderOfAppearingOnScreen = seen[track->myClass]++;
+    for (Machine* machine : objects) machine->afterLoadProcessing();
+    restoreMainMachines();
+    for (Mover* track : tracks) track->afterLoadProcessing();
+
+    recalcMechSystems();
+    gridOfDropReceivers->recalcContainersContents(objects);
+    gridOfDropReceivers->recalcContainersContents(tracks);
+    recalcEndDropProperties();
+    for (ItemTransported* item : items)
+        if (!item->getMoverObject()) item->startFreeFall();
+    if (items.size() > 20) {
+        for (Machine* machine : objects) machine->mergeProcessedItems();
+        for (Mover* track : tracks) track->mergeProcessedItems();
+    }
+
+    visualization->setMaxVievedZOneFromRect(maxShownRect);
+    fixMoneyEarnings(0);
+    createTriggers4World();
+    trigCont->doChecking();
+}
+
+/// The strongest machine of each purchase speaks for all of it, as it did when it was bought.
+void World::restoreMainMachines() {
+    std::map<uint32_t, Machine*> strongest;
+    for (Machine* machine : objects) {
+        if (machine->purchaseCode == 0) continue;
+        Machine*& main = strongest[machine->purchaseCode];
+        if (!main || machine->strengthInPurchaseGroup > main->strengthInPurchaseGroup) main = machine;
+    }
+    for (Machine* machine : objects)
+        if (machine->purchaseCode != 0) machine->setMainMachineInPurchase(strongest[machine->purchaseCode]);
+}
+
+void World::saveShop(SaveWriter& to) const {
+    to.write(double(to.position() + 2));
+    to.write(0);
+}
+
+void World::loadShop(SaveReader& from) {
+    from.skip(1);
+    from.count();
+}

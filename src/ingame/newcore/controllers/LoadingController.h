@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ingame/newcore/basics/ObjectClass.h"
+#include "service/SavedNumbers.h"
+
+class World;
+
+/// Reads a saved world over as many frames as it takes, so that the screen goes on living. What cannot be read is left out;
+/// when too little of the save makes sense, loading stops, and the slot is never written over.
+class LoadingController {
+public:
+    static constexpr int BUDGET = 30;  ///< milliseconds a frame
+
+    explicit LoadingController(World& world) : world_(world) {}
+
+    void initializeLoading(const std::vector<double>& cells, const std::string& version);
+    void doLoading();
+    bool isLoading() const { return reader_.has_value(); }
+    double getLoadPercent() const;  ///< from 0 to 1
+    bool hasFailed() const { return hasFailed_; }
+
+private:
+    void nextList();
+    void loadOne();
+
+    World& world_;
+    std::vector<double> cells_;
+    std::optional<SaveReader> reader_;
+    int list_ = -1, count_ = 0, loaded_ = 0;
+    bool hasFailed_ = false;
+};

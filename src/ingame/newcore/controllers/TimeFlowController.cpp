@@ -1,0 +1,67 @@
+#include "ingame/newcore/controllers/TimeFlowController.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "platform/Clock.h"
+#include "service/SavedNumbers.h"
+
+void TimeFlowController::anchor() {
+    start_ = Clock::seconds() - double(Clock::milliseconds()) / 1000;
+    real_ = Clock::seconds();
+}
+
+void TimeFlowController::initTime4NewWorld() {
+    anchor();
+    modelled_ = real_;
+    ingame_ = 0;
+}
+
+void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double lastMoment) {
+    anchor();
+    modelled_ = ingame_ = lastMoment;
+}
+
+void TimeFlowController::actualizeTime() {
+    const double previousReal = real_, previousModelled = modelled_;
+    real_ = start_ + double(Clock::milliseconds()) * .001;
+    outerWorldDt = real_ - previousReal;
+
+    const double gap = real_ - modelled_;
+    modelled_ += std::min(gap, nextStep(gap));
+    modelledOuterWorldDt = modelled_ - previousModelled;
+    correspondingIngameDt =
+        modelledOuterWorldDt * world_.timedBonusesController->getSpeedCoefActingFromTo(previousModelled, modelled_);
+    ingame_ += correspondingIngameDt;
+}
+
+/// How much of the gap between modelled and real time this frame closes.
+double TimeFlowController::nextStep(double gap) {
+    if (isSpeeding_ && frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
+    if (isSpeeding_) {
+        isSpeeding_ = false;
+        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_, world_.money + world_.getOnScreenCoinsValues(),
+                                                   real_);
+        return gap;
+    }
+    if (gap < 1) return gap;
+
+    // More frames for a longer absence, but a day still takes only some seconds.
+    constexpr double LOG10_OF_E = .4342944819032518;
+    frames_ = int(std::ceil(60 * std::log(gap) * LOG10_OF_E));
+    frame_ = 0;
+    isSpeeding_ = true;
+    moneyAtStart_ = world_.money + world_.getOnScreenCoinsValues();
+    timeAtStart_ = modelled_;
+    return frames_ > 0 ? gap / frames_ : gap;
+}
+
+void TimeFlowController::save2Ar(SaveWriter& to) const {
+    for (double time : {modelled_, ingame_, real_, 0., 0., 0.}) to.write(time);
+}
+
+void TimeFlowController::loadFromAr(SaveReader& from) {
+    modelled_ = from.number();
+    ingame_ = from.number();
+    from.skip(4);
+    anchor();
+}

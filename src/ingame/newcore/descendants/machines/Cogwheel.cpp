@@ -1,0 +1,211 @@
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<Cogwheel> registered("Cogwheel");
+
+Cogwheel::Cogwheel() {
+    layersIds = {3};
+    mustBElementOfSystem = true;
+    omitStateChangeFunction = true;
+    intersectionFlags = 511;
+    point4RPMInformer = Point{};
+    numRequiredBasements = 0;
+}
+
+void Cogwheel::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    isClockWise = from.flag(true);
+    radiuses.resize(size_t(std::clamp(from.whole(1), 1, std::max(1, int(from.left())))));
+    for (double& radius : radiuses) radius = from.number(50);
+}
+
+void Cogwheel::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.writeNumbers(radiuses);
+}
+
+void Cogwheel::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    radiuses = from.numbers();
+    std::erase_if(radiuses, [](double radius) { return radius <= 0; });
+    if (radiuses.empty()) radiuses = {50};
+}
+
+// The order is that of saves; pin 0 is always the teeth of the largest ring.
+void Cogwheel::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    const double largest = radiuses[0];
+    const auto rim = [this](ConnectionType type, PinType side, double radius, double reach) {
+        ConnectorPin* pin = makeOneConnectionPin(0, 0, type, side, radius);
+        pin->setShapeParams(SHAPE_CIRCUMFERENCE, reach);
+        pin->canCreateMultipleConnectionsAtMovement = true;
+        pin->isBasementWhenConnected = true;
+        return pin;
+    };
+    for (double radius : radiuses)
+        rim(CONN_COGSTOOTHCONNECTION, radius == largest ? TYPE_BOTH : TYPE_ACCEPTOR, radius, radius + 5);
+    rim(CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, largest, largest + 5);
+
+    ConnectorPin* hammer = rim(CONN_COG2HAMMER, TYPE_DONOR, largest, largest + 5);
+    hammer->canCreateMultipleConnectionsAtMovement = false;
+    hammer->additionalParamsAr = {1, 0, 0, .8 * radiuses.back(), 0, {}, {}, {}, {}, {}};
+
+    ConnectorPin* tentacle = rim(CONN_TENTACLE, TYPE_ACCEPTOR, largest - 10, largest - 10);
+    tentacle->additionalParamsAr = {{}, {}, 0, 0, largest - 10, 0, 0};
+
+    for (size_t ring = 0; ring < radiuses.size(); ++ring) {
+        ConnectorPin* chain = rim(CONN_COGSCHAINCONNECTION, TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
+        chain->canCreateMultipleConnectionsAtMovement = chain->isBasementWhenConnected = false;
+        chain->additionalParamsAr = {{}, double(ring)};
+    }
+    rim(CONN_COG2GGEARBOXCONNECTION, TYPE_DONOR, largest, largest + 5);
+    makeOneConnectionPin(0, 0, CONN_DISTANTFIELD, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement = true;
+    rim(CONN_COGSTOOTHCONNECTIONFROMGEARBOX, TYPE_ACCEPTOR, largest, largest + 5);
+    rim(CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_DONOR, largest, largest + 5);
+}
+
+static const ConnectorPin* findMeshingPin(const Cogwheel& cog) {
+    for (const Ref<ConnectorPin>& pin : cog.connectionPins())
+        if (pin->connectionType == CONN_COGSTOOTHCONNECTION && pin->pinType == TYPE_BOTH) return pin;
+    return nullptr;
+}
+
+double Cogwheel::getBiggestRadPinOutCoef() const {
+    const ConnectorPin* pin = findMeshingPin(*this);
+    return pin ? pin->outCoef : 1;
+}
+
+double Cogwheel::getBiggestRadPinInCoef() const {
+    const ConnectorPin* pin = findMeshingPin(*this);
+    return pin ? pin->inCoef : 1;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void Cogwheel::insideInitVisuals() {
+    rotor_ = add(make<Sprite>());
+    blurredRotor_ = add(make<Sprite>());
+    blurredRotor_->setVisible(false);
+    axisHex_ = Routines::buildImageFromTexture(Assets::NEW_HEXCWAXIS, this);
+    axisHex_->setScale(radiuses[0] / 87);
+    for (size_t ring = 0; ring < radiuses.size(); ++ring) buildCWOfRadius(radiuses[ring], int(ring));
+
+    const double half = .8 * radiuses[0];
+    intersectionRect = {-half, -half, half, half};
+    initMouseController();
+    initLongTapController(intersectionRect);
+}
+
+/// Every cog has a colour of its own; inner rings are darker.
+static uint32_t randomTint(int ring) {
+    const double shade = 1 - .3 * ring;
+    const auto channel = [](double share) { return uint32_t(std::clamp(share, 0., 1.) * 255); };
+    return channel(Chance::next() * shade) << 16 | channel(Chance::next()) << 8 | channel(Chance::next() * shade * shade);
+}
+
+void Cogwheel::buildCWOfRadius(double radius, int ring) {
+    const uint32_t tint = randomTint(ring);
+    const auto base = [&](const Textures& frames, Sprite* parent) {
+        const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
+        image->setScale(radius / 83);
+        image->setTint(tint);
+    };
+    base(Assets::NEX_CW_BASES, rotor_);
+    const int teeth = std::max(1, int(std::floor(2 * PI * radius / 22 + .5)));
+    for (int i = 0; i < teeth; ++i) {
+        const double phi = i * 2 * PI / teeth;
+        const Ref<Image> tooth = Routines::buildImageFromTexture(Assets::NEW_CW_TOOTH, rotor_, (radius - 4) * std::sin(phi),
+                                                                 -(radius - 4) * std::cos(phi), BOTTOM_CENTER);
+        tooth->setScale(.5);
+        tooth->setRotation(phi);
+        tooth->setTint(tint);
+        tooth->touchable = false;
+    }
+    base(Assets::NEX_CW_BLURBASES, blurredRotor_);
+    addBlurredTeeth(radius, tint);
+}
+
+void Cogwheel::addBlurredTeeth(double radius, uint32_t tint) {
+    for (int i = 0; i < 8; ++i) {
+        const Ref<Clip> teeth = Routines::buildMCFromTextures(Assets::NEX_CW_BLURTEETH, blurredRotor_);
+        Routines::selectCircleImageFrameAndScaleFromRad(teeth, radius, {42.5, 83, 125.5});
+        teeth->setPivot(CENTER);
+        teeth->setRotation(i * PI / 4);
+        teeth->setTint(tint);
+    }
+}
+
+void Cogwheel::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, 2 * PI);
+    showBlurWhenFast();
+    blurredRotor_->visible() ? modBlurredRotor() : modVisibleRotor();
+    hum();
+}
+
+void Cogwheel::showBlurWhenFast() {
+    if (timePassedSinceLastCheck <= .01) return;
+    const bool isFast = std::abs(phiGeneratedByThisFrame) / timePassedSinceLastCheck > 10 * PI;
+    if (isFast == wasFast_) {
+        blurredRotor_->setVisible(isFast);
+        rotor_->setVisible(!isFast);
+    }
+    wasFast_ = isFast;
+}
+
+void Cogwheel::modBlurredRotor() { blurredRotor_->moveTo(6 * Chance::next() - 3, 6 * Chance::next() - 3); }
+void Cogwheel::modVisibleRotor() { rotor_->setRotation(gatheredPhiInCurrentState * scaleX()); }
+
+void Cogwheel::hum() {
+    if (isRotatingByFinger_) return runHummingSound(1);
+    const double fading = 1 - (lastCalculatedMomentInSeconds - fingerEnd_) / 5;
+    if (fading > 0) runHummingSound(fading);
+}
+
+void Cogwheel::runHummingSound(double volume) {
+    const int variant = std::min(4, toWhole(std::abs(newOmegaDampfer.smoothedOmega4Inf) / 30));
+    initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
+}
+
+// ---- spun by a finger ----------------------------------------------------------------------------------------------
+
+void Cogwheel::startSpin() {
+    if (std::exchange(isRotatingByFinger_, true)) return;
+    fingerPhi_ = fingerTime_ = 0;
+    fingerStart_ = lastCalculatedMomentInSeconds;
+}
+
+bool Cogwheel::reaction2MouseDown() { return startSpin(), false; }
+bool Cogwheel::reaction2MouseEnter() { return startSpin(), false; }
+bool Cogwheel::reaction2MouseUp() { return endSpin(), false; }
+bool Cogwheel::reaction2MouseExit() { return endSpin(), false; }
+
+/// The finger keeps turning the cog wherever it goes, but far away it may move the view as well.
+bool Cogwheel::followFinger() {
+    const MouseController& finger = *mouseController();
+    const Point now = finger.currentMousePoint();
+    const double turn = scaleX() * Routines::subtractAngles(Routines::getAngleFromTo({}, now),
+                                                            Routines::getAngleFromTo({}, finger.prevMousePoint()));
+    receivePhase(turn);
+    fingerPhi_ += turn;
+    fingerTime_ += finger.currentMouseInteractionTimeStamp - finger.prevMouseInteractionTimeStamp;
+
+    const double since = lastCalculatedMomentInSeconds - fingerStart_;
+    const double distance = Routines::getDistBetweenPoints({}, now);
+    return !(since > .5 ? distance > 2 * radiuses[0] : since > .2 && distance > 4 * radiuses[0]);
+}
+
+void Cogwheel::endSpin() {
+    if (!std::exchange(isRotatingByFinger_, false)) return;
+    fingerEnd_ = lastCalculatedMomentInSeconds;
+    if (fingerTime_ <= .01) return;
+    const double omega = fingerPhi_ / fingerTime_;
+    receiveImpulse2Transmit(fingerPhi_ * std::log(3 + std::abs(omega)), omega);
+}

@@ -1,0 +1,86 @@
+#include "ingame/newcore/service/FreeFallController.h"
+
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "platform/Clock.h"
+#include "service/plane.h"
+
+FreeFallController::FreeFallController(ItemTransported& item) : item_(item) {}
+FreeFallController::~FreeFallController() = default;
+
+ProcessorOfItems* FreeFallController::objWhereImFalling() const { return receiver_.get(); }
+
+static int randomSign() { return Chance::next() < .5 ? -1 : 1; }
+
+void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, double speed) {
+    const Ref<ProcessorOfItems> left = item_.getMoverObject();
+    item_.completeActionsAtCurrentMoverObject();
+    const bool isHeavy = item_.isHeavierThanAir;
+    start_ = from;
+    speed_ = isHeavy ? speed : -std::abs(speed);
+    gravity_ = isHeavy ? GRAVITY : 0;
+    timeSpent_ = 0;
+    isFalling_ = true;
+    isParabolic_ = false;
+
+    // What is known to lie below saves the search, unless it refuses the item now.
+    double distance = item_.getFallDist2ReachWorldEnd(from.y);
+    receiver_ = nullptr;
+    ProcessorOfItems* known = !drop ? nullptr : isHeavy ? drop->downReceiverObj : drop->upReceiverObj;
+    if (known && known->canTakeMovedObjectFromDrop(&item_)) {
+        receiver_ = known;
+        distance = isHeavy ? drop->dropDist : drop->upFlyDist;
+    } else if (!drop || known) {
+        const auto found = item_.world().gridOfDropReceivers->findClosestItemWhere2FallFrom(from, &item_);
+        if (found.processor) {
+            receiver_ = found.processor;
+            distance = found.distance;
+        }
+    }
+    const double reach = speed_ * speed_ + 2 * gravity_ * distance;  // below 0 only for a start beyond the world's end
+    maxTime_ = isHeavy ? (std::sqrt(std::max(0., reach)) - speed_) / gravity_ : distance / speed_;
+    if (!std::isfinite(maxTime_) || maxTime_ < 0) maxTime_ = 0;
+
+    const int direction = left && left->x() != from.x ? (left->x() > from.x ? -1 : 1) : randomSign();
+    item_.setRolling(true, direction * (3 + 3 * Chance::next()));
+}
+
+void FreeFallController::startParabolicFall(Point from, Point end, double speed, double arc) {
+    start_ = from;
+    end_ = end;
+    speed_ = speed;
+    const double distance = Routines::getDistBetweenPoints(from, end);
+    arcHeight_ = arc * distance;
+    maxTime_ = speed > 0 ? distance / speed : 0;
+    timeSpent_ = 0;
+    isFalling_ = isParabolic_ = true;
+    item_.setRolling(true, randomSign() * 10 * (1 + Chance::next()));
+}
+
+double FreeFallController::receiveFallTime(double seconds) {
+    const double rest = maxTime_ - timeSpent_;
+    if (seconds <= rest) {
+        timeSpent_ += seconds;
+        return 0;
+    }
+    timeSpent_ = maxTime_;
+    if (!isParabolic_) return seconds - rest;
+    startFreeFall(end_, nullptr, speed_);
+    return receiveFallTime(seconds - rest);
+}
+
+Point FreeFallController::position() const {
+    if (!isParabolic_)
+        return {start_.x, start_.y + speed_ * timeSpent_ + gravity_ * timeSpent_ * timeSpent_ / 2};
+    const double share = maxTime_ > 0 ? std::min(1., timeSpent_ / maxTime_) : 1;
+    return start_ + (end_ - start_) * share - Point{0, arcHeight_ * 4 * share * (1 - share)};
+}
+
+void FreeFallController::passItem2Mover() {
+    const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
+    isFalling_ = false;
+    item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
+    receiver->receiveEnteringItem(&item_, true);
+}

@@ -1,0 +1,71 @@
+#include "ingame/newcore/service/MechaSystem.h"
+
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+
+void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System) {
+    elements_.push_back(member);
+    member->parentMechSystem = this;
+    member->coefFromSystem = coefFromSystem;
+    member->coef2System = coef2System;
+}
+
+std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfItems*>& members, double moment) {
+    for (ProcessorOfItems* member : members) member->parentMechSystem = nullptr;
+    std::vector<Ref<MechaSystem>> systems;
+    for (ProcessorOfItems* seed : members) {
+        if (seed->parentMechSystem) continue;
+        MechaSystem* system = systems.emplace_back(make<MechaSystem>(moment)).get();
+        system->registerObjectWithCoef(seed, 1, 1);
+        const auto reach = [system](ProcessorOfItems* next, double from, double to) {
+            if (next && next->mustBElementOfSystem && !next->parentMechSystem) system->registerObjectWithCoef(next, from, to);
+        };
+        for (size_t i = 0; i < system->elements_.size(); ++i) {  // it grows while it is walked
+            const ProcessorOfItems* member = system->elements_[i];
+            for (const Connection* link : member->outgoingConnections())
+                if (link->isMechanical && !link->isSleeping())
+                    reach(link->obTo, member->coefFromSystem * link->coef, member->coef2System / link->coef);
+            for (const Connection* link : member->incomingConnections())
+                if (link->isMechanical && !link->isSleeping())
+                    reach(link->obFrom, member->coefFromSystem / link->coef, member->coef2System * link->coef);
+        }
+        system->initOmegaFromComponentsOmegas();
+    }
+    return systems;
+}
+
+void MechaSystem::initOmegaFromComponentsOmegas() {
+    const auto mean = [this](double NewOmegaDampfer::*value) {
+        double sum = 0;
+        for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDampfer.*value * member->coef2System;
+        return sum / double(elements_.size());
+    };
+    for (double NewOmegaDampfer::*value : {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
+                                           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
+        newOmegaDampfer.*value = mean(value);
+}
+
+// The cog that meshes through one of its smaller rings lies beneath the other one.
+void MechaSystem::arrangeCogsLayersInOrderOfConnections() {
+    std::vector<Cogwheel*> cogs;
+    for (ProcessorOfItems* member : elements_)
+        if (Cogwheel* cog = as<Cogwheel>(member)) cogs.push_back(cog);
+    bool hasChanged = true;
+    for (size_t pass = 0; pass < elements_.size() && hasChanged; ++pass) {
+        hasChanged = false;
+        for (size_t i = 0; i < cogs.size(); ++i)
+            for (size_t k = i + 1; k < cogs.size(); ++k) {
+                const Connection* link = cogs[i]->findConnectionWithMachine(cogs[k]);
+                if (!link) continue;
+                Cogwheel* from = link->obFrom == cogs[i] ? cogs[i] : cogs[k];
+                Cogwheel* to = from == cogs[i] ? cogs[k] : cogs[i];
+                const double expected = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
+                if (std::abs(link->coef) < expected - .001)
+                    hasChanged |= from->world().putFirstObjectsHigher(to, from);
+                else if (std::abs(link->coef) > expected + .001)
+                    hasChanged |= from->world().putFirstObjectsHigher(from, to);
+            }
+    }
+}

@@ -1,0 +1,112 @@
+#include "localparams/ConstLibrary.h"
+
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/World.h"
+#include "localparams/LocalParams.h"
+#include "managers/PlayersAccount.h"
+
+// clang-format off
+const std::vector<WorldProps> ConstLibrary::worldsData{
+    //                                                   slot, game, picture, chapter,  unlocked for,   in, explored at
+    {1, "rivetmark", "Assembly line", "Build a money factory",  1, 1,  3,  4,         0, -1, 310},
+    {2, "deepwick", "Underwater", "Explore the ocean",          2, 2,  4,  5,         0, -1, 250},
+    {4, "gyrelore_start", "Workshop", "Expand the money-making machine",
+                                                                4, 4,  0,  1,         0, -1, 450},
+    {7, "gyrelore_city", "Clockwork city", "Mechanical houses and the energy",
+                                                                7, 4,  1,  2,   1000000,  4, 160},
+    {8, "gyrelore_islands", "Floating islands", "Colonize floating islands",
+                                                                8, 4,  2,  3, 100000000,  4, 180},
+    {31, "gyrelore_old", "Good Old Whorlo", "The earliest version of the game from 2017",
+                                                                1, 4, 13, -1,      1000,  4, 230},
+    {32, "rivetmark_assembly_line", "Factory Constructor", "Build a factory by arranging machines as you like",
+                                                                2, 1, 15,  6,         0,  1, 180},
+};
+// clang-format on
+
+const std::map<int, std::string_view> ConstLibrary::gamesNamesByCodes{
+    {1, "Rivetmark"}, {2, "Deepwick"}, {4, "Gyrelore"}};
+
+const std::vector<std::string_view> ConstLibrary::credsNames{
+    "the SDL community",       "the SQLite team",   "the curl team",       "the authors of zlib and libpng",
+    "the Xiph.Org Foundation", "the cairo authors", "the FreeType project"};
+
+const std::array<std::vector<ConstLibrary::Steps>, 12> ConstLibrary::islCoords4Slots{{
+    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
+    {{-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
+    {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}, {1, 2}},
+    {{-1, 1}, {0, 1}, {1, 2}, {1, 1}, {2, 1}},
+    {{-1, 0}, {-1, 1}, {0, 1}, {1, 2}},
+    {{-1, 0}, {-1, 1}, {0, 1}},
+    {{-1, 0}, {-1, 1}, {0, 1}},
+    {{0, 1}, {-1, 1}, {-1, 0}, {-2, -1}, {-1, -1}, {0, -1}, {-1, -2}},
+    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}},
+}};
+
+template <class Column, class Wanted>
+static const WorldProps* findWorld(Column column, Wanted wanted) {
+    const auto found = std::ranges::find(ConstLibrary::worldsData, wanted, column);
+    return found == ConstLibrary::worldsData.end() ? nullptr : &*found;
+}
+
+const WorldProps* ConstLibrary::findWorldsPropsObjectByWorldId(int idOfWorld) {
+    return findWorld(&WorldProps::idOfWorld, idOfWorld);
+}
+
+const WorldProps* ConstLibrary::findWorldsPropsObjectByTxtId(std::string_view txtId) {
+    return findWorld(&WorldProps::txtId, txtId);
+}
+
+std::string_view ConstLibrary::findWorldNameById(int idOfWorld) {
+    const WorldProps* world = findWorldsPropsObjectByWorldId(idOfWorld);
+    return world ? world->worldName : " ";
+}
+
+std::vector<int> ConstLibrary::getIdsOfExistingWordsInCurrentGame() {
+    std::vector<int> ids;
+    for (const WorldProps& world : worldsData)
+        if (world.idOfGameDefaultWorld == LocalParams::newDefaultWold && world.narrUnlockCost >= 0)
+            ids.push_back(world.idOfWorld);
+    return ids;
+}
+
+int ConstLibrary::mapWorldId2SaveId10(int worldIndex) {
+    const WorldProps* world = findWorldsPropsObjectByWorldId(worldIndex + 1);
+    return ((world ? world->idOfSavedWorld - 1 : worldIndex) + 10) % 10;
+}
+
+WorldOpenCode ConstLibrary::getWorldOpenCode(int idOfWorld, const World* current) {
+    const WorldProps* world = findWorldsPropsObjectByWorldId(idOfWorld);
+    if (!current || !world || world->idOfGameDefaultWorld != LocalParams::newDefaultWold)
+        return WorldOpenCode::AnotherApp;
+    const double narrativium = current->narrativium4NextRun;
+    if (idOfWorld == current->worldTypeId)
+        return narrativium > 0 ? WorldOpenCode::NarrRestart : WorldOpenCode::NoNarrRestart;
+    if (PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(idOfWorld))
+        return WorldOpenCode::JustOpenSaved;
+    if (world->narrUnlockCost < 0) return WorldOpenCode::LockedTillUpd;
+    const bool isRightWorld = world->unlockingWorldId == -1 || world->unlockingWorldId == current->worldTypeId;
+    return isRightWorld && narrativium >= world->narrUnlockCost ? WorldOpenCode::HasEnoughNarr2Unlock
+                                                                : WorldOpenCode::NotEnoughNarr2Unlock;
+}
+
+WorldOpenCode ConstLibrary::getWorldOpenCode4PrestartPage(int idOfWorld) {
+    return PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(idOfWorld)
+               ? WorldOpenCode::JustOpenSaved
+               : WorldOpenCode::NotEnoughNarr2Unlock;
+}
+
+/// Filled while the program starts, in no particular order, so it is made on first use.
+static std::map<int, ConstLibrary::WorldClass>& worldClasses() {
+    static std::map<int, ConstLibrary::WorldClass> byId;
+    return byId;
+}
+
+ConstLibrary::WorldClass ConstLibrary::findWorldClassById(int idOfWorld) {
+    const auto found = worldClasses().find(idOfWorld);
+    return found == worldClasses().end() ? nullptr : found->second;
+}
+
+void ConstLibrary::registerWorldClass(int idOfWorld, WorldClass worldClass) { worldClasses()[idOfWorld] = worldClass; }

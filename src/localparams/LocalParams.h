@@ -1,0 +1,8 @@
+#pragma once
+
+/// What this build of the game is made for.
+struct LocalParams {
+    static constexpr int newDefaultWold = 4;  ///< the world of a new player; it also names the game
+    static constexpr std::string_view platform = "GooglePlay";
+    static constexpr bool isWebVersion = false;
+};

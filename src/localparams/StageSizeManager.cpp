@@ -1,0 +1,21 @@
+#include "localparams/StageSizeManager.h"
+
+#include "platform/Stage.h"
+
+StageSizeManager StageSizeManager::self;
+
+void StageSizeManager::setupScales(const Stage& stage) {
+    oldGameWidth = gameWidth;
+    oldGameHeight = gameHeight;
+    screenW = std::max(1, stage.pixelWidth());
+    screenH = std::max(1, stage.pixelHeight());
+    ratio = double(screenH) / screenW;
+    gameWidth = ratio < 1 ? int(W0 / ratio) : W0;
+    gameHeight = ratio < 1 ? H0 : int(H0 * ratio);
+    fitterWidth = std::min(W0, gameWidth);
+    fitterHeight = std::min(H0, gameHeight);
+    sideField = (gameWidth - fitterWidth) / 2;
+    topField = (gameHeight - fitterHeight) / 2;
+    screenPixelsInGameRatio = double(screenH) / gameHeight;
+    topMenuDelta = stage.safeArea().top / screenPixelsInGameRatio;
+}

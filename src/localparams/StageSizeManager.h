@@ -1,0 +1,21 @@
+#pragma once
+
+class Stage;
+
+/// How game units lie on the screen: its short side is always 960 of them. What has to fit on every screen is laid out
+/// in the fitter, a square in the middle.
+struct StageSizeManager {
+    static StageSizeManager self;
+
+    static constexpr int W0 = 960, H0 = 960;
+    int screenW = 720, screenH = 720;  ///< in pixels
+    double ratio = 1;                  ///< of height to width
+    int gameWidth = W0, gameHeight = H0;
+    int oldGameWidth = W0, oldGameHeight = H0;  ///< before the screen was last measured
+    double fitterWidth = W0, fitterHeight = H0;
+    double sideField = 0, topField = 0;  ///< beside and above the fitter
+    double screenPixelsInGameRatio = .75;
+    double topMenuDelta = 0;  ///< what a notch or the system's bar hides at the top
+
+    void setupScales(const Stage& stage);
+};

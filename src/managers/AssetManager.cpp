@@ -1,0 +1,153 @@
+#include "managers/AssetManager.h"
+
+#include "platform/Bitmap.h"
+#include "platform/Folder.h"
+#include "platform/Later.h"
+#include "platform/Value.h"
+
+namespace {
+constexpr std::string_view PAGE = ".json", SOUND = ".ogg";
+
+/// A page of an atlas as the background reads it; only the game's own thread may make textures.
+struct PageData {
+    struct Picture {
+        std::string name;
+        Rect area;           // in pixels
+        Point size, offset;  // in units
+    };
+    Bitmap bitmap;
+    std::vector<Picture> pictures;
+    double pixelsPerUnit;
+};
+
+Rect box(const Value& value) {
+    return Rect::at(value["x"].number(), value["y"].number(), value["w"].number(), value["h"].number());
+}
+
+double readScale(const Value& scale) {
+    const double pixelsPerUnit =
+        scale.isText() ? Json::parse(scale.text()).value_or(1).number() : scale.number();
+    return pixelsPerUnit > 0 ? pixelsPerUnit : 1;
+}
+
+std::optional<PageData> readPage(const std::string& file) {
+    const auto text = Folder::installation().readText(file);
+    const auto description = text ? Json::parse(*text) : std::nullopt;
+    const auto png = Folder::installation().read(file.substr(0, file.size() - PAGE.size()) + ".png");
+    auto bitmap = png ? Bitmap::fromPng(*png) : std::nullopt;
+    if (!description || !bitmap) return {};
+
+    PageData page{*std::move(bitmap), {}, readScale((*description)["meta"]["scale"])};
+    const Rect whole = Rect::at(0, 0, page.bitmap.width(), page.bitmap.height());
+    const double units = 1 / page.pixelsPerUnit;
+    for (const auto& [name, frame] : (*description)["frames"].record()) {
+        const Rect area = box(frame["frame"]), full = box(frame["sourceSize"]),
+                   filled = box(frame["spriteSourceSize"]);
+        if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
+        const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
+        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units});
+    }
+    return page;
+}
+
+/// A file's name without folder and ending.
+std::string nameOf(std::string_view file) {
+    file.remove_prefix(file.rfind('/') + 1);
+    return std::string(file.substr(0, file.rfind('.')));
+}
+
+double workOf(std::string_view file) {
+    return file.ends_with(PAGE) ? 50 : 1;
+}  // a page takes as long as many sounds
+}  // namespace
+
+struct AssetManager::Load {
+    Answers answers;
+    double work = 0, done = 0;
+
+    void finish(const std::string& file, bool isGood) {
+        if (!isGood && answers.onError) answers.onError(file + " is missing or damaged");
+        done += workOf(file);
+        if (answers.onProgress) answers.onProgress(done / work);
+        if (done == work) complete();
+    }
+    void complete() {
+        if (answers.onComplete) answers.onComplete();
+    }
+};
+
+void AssetManager::enqueueFolder(const std::string& path) {
+    for (const std::string& name : Folder::installation().list(path))
+        if (name.ends_with(PAGE) || name.ends_with(SOUND)) queue_.push_back(path + "/" + name);
+}
+
+void AssetManager::loadQueue(Answers answers) {
+    const auto load = std::make_shared<Load>(std::move(answers));
+    for (const std::string& file : queue_) load->work += workOf(file);
+    if (queue_.empty()) Later::post([load] { load->complete(); });
+    for (const std::string& file : std::exchange(queue_, {}))
+        file.ends_with(PAGE) ? loadPage(file, load) : loadSound(file, load);
+}
+
+void AssetManager::loadPage(const std::string& file, std::shared_ptr<Load> load) {
+    std::erase_if(pages_, [&](const Page& page) { return page.file == file; });
+    pages_.push_back({file, {}});
+    Later::ask([file] { return readPage(file); },
+               [self = Ref(this), file, load](const std::optional<PageData>& data) {
+                   const auto page = std::ranges::find(self->pages_, file, &Page::file);
+                   if (data && page != self->pages_.end()) {
+                       const Ref<TexturePage> sheet = make<TexturePage>(data->bitmap);
+                       for (const auto& [name, area, size, offset] : data->pictures)
+                           page->textures[name] =
+                               make<Texture>(sheet, area, data->pixelsPerUnit, size, offset);
+                   }
+                   load->finish(file, data.has_value());
+               });
+}
+
+void AssetManager::loadSound(const std::string& file, std::shared_ptr<Load> load) {
+    Folder::installation().readLater(file, [self = Ref(this), file, load](std::optional<Bytes> ogg) {
+        const Ref<Sound> sound = ogg ? Sound::load(*std::move(ogg)) : nullptr;
+        if (sound) self->sounds_[nameOf(file)] = sound;
+        load->finish(file, sound);
+    });
+}
+
+Texture* AssetManager::texture(std::string_view name) const {
+    for (auto page = pages_.rbegin(); page != pages_.rend(); ++page)
+        if (const auto found = page->textures.find(name); found != page->textures.end()) return found->second;
+    return nullptr;
+}
+
+Textures AssetManager::textures(std::string_view prefix) const {
+    std::map<std::string_view, Texture*> found;
+    if (!prefix.empty())
+        for (auto page = pages_.rbegin(); page != pages_.rend(); ++page)
+            for (auto picture = page->textures.lower_bound(prefix);
+                 picture != page->textures.end() && picture->first.starts_with(prefix); ++picture)
+                found.emplace(picture->first, picture->second);
+    Textures textures;
+    for (const auto& [name, texture] : found) textures.push_back(texture);
+    return textures;
+}
+
+Sound* AssetManager::sound(std::string_view name) const {
+    const auto found = sounds_.find(name);
+    return found == sounds_.end() ? nullptr : found->second.get();
+}
+
+std::vector<Ref<Sound>> AssetManager::sounds(std::string_view prefix) const {
+    std::vector<Ref<Sound>> found;
+    for (auto sound = sounds_.lower_bound(prefix); sound != sounds_.end() && sound->first.starts_with(prefix);
+         ++sound)
+        found.push_back(sound->second);
+    return found;
+}
+
+void AssetManager::removeTextureAtlas(std::string_view name) {
+    std::erase_if(pages_, [name](const Page& page) {
+        const std::string pageName = nameOf(page.file);
+        return pageName.starts_with(name) &&
+               pageName.find_first_not_of("-0123456789", name.size()) == pageName.npos;
+    });
+}

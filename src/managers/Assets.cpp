@@ -1,0 +1,81 @@
+#include "managers/Assets.h"
+
+#include "platform/Folder.h"
+
+Ref<AssetManager> Assets::manager;
+Ref<ModsManager> Assets::modsManager;
+Assets::CodeTable Assets::allTextures;
+
+#define PICTURE(field, name) Ref<Texture> Assets::field;
+#define SERIES(field, name) Textures Assets::field;
+#define PAIR(field, first, second) Textures Assets::field;
+#include "managers/textures.inc"
+#undef PICTURE
+#undef SERIES
+#undef PAIR
+
+void Assets::init(int wid, Settings settings, AssetManager::Answers answers) {
+    modsManager = make<ModsManager>(std::move(settings.lastModPlayed));
+    modsManager->listAllMods();
+    manager = make<AssetManager>();
+    manager->enqueueFolder("data/all");
+    enqueueStandardOrModFolder(wid);
+    if (settings.doesGameHaveSound) manager->enqueueFolder("data/sound");
+    manager->loadQueue(std::move(answers));
+}
+
+void Assets::switchMergedArt4World(int wid, AssetManager::Answers answers) {
+    manager->removeTextureAtlas("MergedArt");
+    setVariables();  // lets go of the old art before the new one needs its memory
+    enqueueStandardOrModFolder(wid);
+    manager->loadQueue(std::move(answers));
+}
+
+void Assets::enqueueStandardOrModFolder(int wid) {
+    const Folder& game = Folder::installation();
+    const std::string mod = modsManager->lastModPlayed.get(), world = "/" + std::to_string(wid);
+    // Only a name that stands in the list of mods is sure not to lead elsewhere.
+    const bool isMod = mod != ModsManager::NO_MOD && std::ranges::binary_search(game.list("mods"), mod);
+    if (!isMod) modsManager->lastModPlayed.set(ModsManager::NO_MOD);
+    const std::string modded = "mods/" + mod + world;
+    manager->enqueueFolder(isMod && game.isFolder(modded) ? modded : "data" + world);
+}
+
+static void find(std::string_view name, Ref<Texture>& field) { field = Assets::manager->texture(name); }
+static void find(std::string_view prefix, Textures& field) { field = Assets::manager->textures(prefix); }
+
+void Assets::setVariables() {
+#define PICTURE(field, name) find(name, field);
+#define SERIES(field, name) find(name, field);
+#define PAIR(field, first, second) field = {first, second};
+#include "managers/textures.inc"
+
+    auto& found = allTextures.found_;
+    found.clear();
+    for (const auto* table : {&data4VisObjects, &dataFromInterfaceList, &dataFromOtherList})
+        for (const auto& [code, name, isSequence] : *table) {
+            if (isSequence)
+                found.try_emplace(std::string(code), manager->textures(name));
+            else if (Texture* const texture = manager->texture(name))
+                found.try_emplace(std::string(code), Textures{texture});
+        }
+
+    // Small buttons are numbered, and there are as many as are painted.
+    const auto addNumbered = [&](const std::string& code, const std::string& name, int number) {
+        while (Texture* texture = manager->texture(name + std::to_string(number) + "4new0000"))
+            found[code + std::to_string(number++)] = {texture};
+    };
+    addNumbered("TEX_SMALLBTNBASE", "w000_smallBtnBase", 1);
+    addNumbered("TEX_SMALLBTNCOVER", "w000_smallBtnCover", 0);
+}
+
+const Textures& Assets::CodeTable::textures(std::string_view code) const {
+    static const Textures none;
+    const auto entry = found_.find(code);
+    return entry == found_.end() ? none : entry->second;
+}
+
+Texture* Assets::CodeTable::texture(std::string_view code) const {
+    const Textures& frames = textures(code);
+    return frames.empty() ? nullptr : frames[0].get();
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "managers/AssetManager.h"
+#include "managers/ModsManager.h"
+
+/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists
+/// them, with their names in the atlases.
+class Assets {
+public:
+    struct Settings {
+        ModsManager::LastModPlayed lastModPlayed;
+        bool doesGameHaveSound = true;
+    };
+
+    /// Loads what all worlds need, and the art of one.
+    static void init(int wid, Settings settings, AssetManager::Answers answers);
+    static void switchMergedArt4World(int wid, AssetManager::Answers answers);
+
+    /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.
+    static void setVariables();
+
+    static Ref<AssetManager> manager;
+    static Ref<ModsManager> modsManager;
+
+#define PICTURE(field, name) static Ref<Texture> field;
+#define SERIES(field, name) static Textures field;
+#define PAIR(field, first, second) static Textures field;
+#include "managers/textures.inc"
+#undef PICTURE
+#undef SERIES
+#undef PAIR
+
+    /// Pictures that are asked for by a code, for it comes from data or is put together.
+    class CodeTable {
+    public:
+        Texture* texture(std::string_view code) const;
+        const Textures& textures(std::string_view code) const;
+
+    private:
+        friend Assets;
+        std::map<std::string, Textures, std::less<>> found_;
+    };
+    static CodeTable allTextures;
+
+    struct TextureCode {
+        std::string_view code, name;
+        bool isSequence = false;
+    };
+    static const std::vector<TextureCode> data4VisObjects, dataFromInterfaceList, dataFromOtherList;
+
+private:
+    static void enqueueStandardOrModFolder(int wid);
+};

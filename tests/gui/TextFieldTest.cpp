@@ -1,0 +1,175 @@
+#include <gtest/gtest.h>
+
+#include "globals/GameLanguage.h"
+#include "globals/Translator.h"
+#include "gui/text/MultilangTextField.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "managers/Assets.h"
+#include "platform/Bitmap.h"
+#include "platform/Folder.h"
+#include "service/texts.h"
+
+namespace {
+// Every letter is 10 wide, so that it takes 12 with its gap; so does a space.
+class TextFields : public testing::Test {
+protected:
+    TextFields() {
+        const Ref<Texture> picture = make<Texture>(make<TexturePage>(Bitmap(10, 50)));
+        Assets::TXS_MYFONT.assign(1000, picture);
+        Assets::TXS_ASFONT.assign(1000, picture);
+        Folder::place(Folder::own().path(), Folder::own().path());
+        const std::string russian = "\"Start\"\n\"Начать игру\"\n";
+        Folder::own().write("data/texts/ru.txt", Bytes(russian.begin(), russian.end()));
+        make<Translator>();
+    }
+    ~TextFields() override {
+        GameLanguage::setupLang(0);
+        Translator::translator = nullptr;
+        Assets::TXS_MYFONT.clear();
+        Assets::TXS_ASFONT.clear();
+    }
+};
+
+// Reads a field as the player does, line by line.
+template <class Field>
+class Readable : public Field {
+public:
+    using Field::Field;
+
+    std::string read() const {
+        std::map<double, std::string> lines;
+        std::string_view rest = this->text_;
+        for (const auto& letter : this->letters_) {
+            const std::string_view symbol = Routines::takeSymbol(rest);
+            if (letter.picture)
+                lines[letter.position.y] += symbol;
+            else if (!lines[letter.position.y].empty())
+                lines[letter.position.y] += '_';
+        }
+        std::string text;
+        for (const auto& [y, line] : lines)
+            text += (text.empty() ? "" : "|") + line.substr(0, line.find_last_not_of('_') + 1);
+        return text;
+    }
+    std::vector<uint32_t> colors() const {
+        std::vector<uint32_t> all;
+        for (const auto& letter : this->letters_) all.push_back(letter.color);
+        return all;
+    }
+    double letterScale() const { return this->letterScale_; }
+};
+using Field = Readable<MultilangTextField>;
+using OldField = Readable<MultilangTextFieldOld>;
+}  // namespace
+
+TEST_F(TextFields, wrapAtTheWidth) {
+    const struct {
+        const char *text, *shown;
+        double width;
+        WrapMode mode;
+        int maxLines;
+    } cases[]{
+        {"one two", "one_two", 100, WrapMode::Normal, -1},
+        {"one two three", "one_two|three", 100, WrapMode::Normal, -1},
+        {"abcdefghijk", "abcde|fghij|k", 50, WrapMode::Normal, -1},
+        {"ab\n\ncd", "ab||cd", 100, WrapMode::Normal, -1},
+        {"one two three four", "one_two_t", 100, WrapMode::Crop, -1},
+        {"one two three four", "one_two|three_fou", 100, WrapMode::Crop, 2},
+        {"日本語のゲーム", "日本語のゲ|ーム", 50, WrapMode::Normal, -1},
+    };
+    for (const auto& [text, shown, width, mode, maxLines] : cases) {
+        const auto field =
+            make<Field>(text, Point{}, TextStyle{.maxWidth = width, .maxLines = maxLines, .wrapMode = mode});
+        EXPECT_EQ(shown, field->read());
+    }
+}
+
+TEST_F(TextFields, countLinesAndHeight) {
+    const auto field = make<Field>("", Point{}, TextStyle{.maxWidth = 100, .fontScale = 2});
+    EXPECT_EQ(30, field->getTextHeight());
+    EXPECT_EQ(0, field->getTextLines());
+    field->showText("ab\n");
+    EXPECT_EQ(180, field->getTextHeight());
+    EXPECT_EQ(1, field->getTextLines());
+}
+
+TEST_F(TextFields, textWithTooManyLinesIsDrawnSmaller) {
+    // Three lines, of which the last is 48 wide.
+    const auto field = make<Field>("aaaaaaaa bbbbbbbb cccc", Point{},
+                                   TextStyle{.maxWidth = 100, .maxLines = 2, .wrapMode = WrapMode::Scale});
+    EXPECT_DOUBLE_EQ(200. / 248, field->letterScale());
+    EXPECT_DOUBLE_EQ(45 * 200. / 248, field->getSingleLineHeight());
+    field->showText("aa");
+    EXPECT_EQ(1, field->letterScale());
+}
+
+TEST_F(TextFields, linesAreCentredByWhatIsSeen) {
+    for (const Ref<DisplayObject>& field :
+         {Ref<DisplayObject>(make<Field>("one two\nabc three", Point{}, TextStyle{.maxWidth = 60})),
+          Ref<DisplayObject>(make<OldField>(500, " abc ", 36))})
+        EXPECT_NEAR(0, field->bounds().center().x, 1);
+}
+
+TEST_F(TextFields, piecesHaveTheirOwnColors) {
+    const auto field = make<Field>("", Point{}, TextStyle{.color = 7});
+    field->showTextsOfDifferentColors({{"Ж", 1}, {"", 2}, {"bc"}, {"d", 3}});
+    EXPECT_EQ((std::vector<uint32_t>{1, 7, 7, 3}), field->colors());
+    field->setMaxTextWidth(300);
+    EXPECT_EQ((std::vector<uint32_t>{7, 7, 7, 7}), field->colors());
+}
+
+TEST_F(TextFields, oldFieldShrinksAndGrowsBack) {
+    const auto field = make<OldField>(60, "abcdefghij", 36);
+    EXPECT_EQ(18, field->getFontSize());
+    EXPECT_DOUBLE_EQ(21.6, field->getVisLinesHeight());
+    field->showText("abc", false);
+    EXPECT_EQ(18, field->getFontSize());
+    field->showText("abc");
+    EXPECT_EQ(36, field->getFontSize());
+    field->setTextDims(18);
+    field->showText("abc");
+    EXPECT_EQ(18, field->getFontSize());
+}
+
+TEST_F(TextFields, oldFieldWraps) {
+    const struct {
+        const char *text, *shown;
+        bool mustCrop, isNumber;
+    } cases[]{
+        {"one two three", "one_two|three", false, false},
+        {"abcdefghijkl", "abcdefghi|jkl", false, false},  // began in the first half
+        {"aaaa 1234.567", "aaaa|1234.567", false, false},
+        {"aaaa bcd.efg", "aaaa_bcd.|efg", false, false},
+        {"ab\ncd", "ab|cd", false, false},
+        {"one two three", "one_two_t", true, false},
+        {"12.5K?", "12.5K", false, true},
+        {"日本 語のゲームです", "日本_語のゲームで|す", false, false},
+    };
+    for (const auto& [text, shown, mustCrop, isNumber] : cases) {
+        const auto field = make<OldField>(100, "", 36);
+        field->setAdjustSize2Width(false);
+        field->setCropSize2Width(mustCrop);
+        field->showText(text, true, isNumber);
+        EXPECT_EQ(shown, field->read());
+    }
+    EXPECT_EQ(44, make<ShadowedTextFieldOld>(100, "", 36)->getVisLinesHeight());
+}
+
+TEST_F(TextFields, followTheLanguage) {
+    const auto follower = make<Field>("Start", Point{}, TextStyle{.followsLanguage = true});
+    const auto other = make<Field>("Start", Point{}, TextStyle{});
+    const auto old = make<OldField>(500, "Start", 36, 0, "Start");
+    { const auto gone = make<OldField>(500, "Start", 36, 0, "Start"); }
+
+    GameLanguage::setupLang(1);
+    EXPECT_EQ("Начать игру", follower->getCurrentText());
+    EXPECT_EQ("Начать игру", old->getCurrentText());
+    EXPECT_EQ("Start", other->getCurrentText());
+    other->showText("Start");
+    EXPECT_EQ("Начать игру", other->getCurrentText());
+
+    follower->getRemovedFromTranslatableList();
+    GameLanguage::setupLang(0);
+    EXPECT_EQ("Начать игру", follower->getCurrentText());
+    EXPECT_EQ("Start", old->getCurrentText());
+}

@@ -1,0 +1,48 @@
+// A world without rules of its own, on a screen that nobody sees, for the tests of all that can stand in one.
+#pragma once
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
+#include "platform/Clock.h"
+#include "platform/Timer.h"
+
+struct ProvingWorld {
+    ProvingWorld() {
+        world->maxShownRect = {0, 0, 960, 1600};
+        world->registerVisualization(view);
+        world->registerFactory(factory);
+        world->timeController->initTime4NewWorld();
+        world->isHilbernated = false;
+    }
+
+    /// To be called once everything stands where it should.
+    void begin() { world->createInitialObjects(); }
+
+    void play(double seconds, double frame = 1. / 60) {
+        for (double time = 0; time < seconds - frame / 2; time += frame) {
+            Clock::advance(frame * 1000);
+            Timer::runDue();
+            world->makeAMoveOnFrame();
+        }
+    }
+
+    template <class T>
+    T* put(Arguments from) {
+        return factory->create<T>(std::move(from));
+    }
+    template <class T>
+    T* link(const Machine* from, const Machine* to, double coef) {
+        return put<T>({double(from->arId), double(to->arId), coef});
+    }
+
+    Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
+    Ref<MainFactory> factory = make<MainFactory>();
+    Ref<World> world = make<World>(4);
+};

@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include "ProvingWorld.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+
+TEST(Rotation, meshedCogsTurnAsOneInTheRatioOfTheirRadii) {
+    ProvingWorld place;
+    Cogwheel* large = place.put<Cogwheel>({0., 0., 1., 1., 60.});
+    Cogwheel* small = place.put<Cogwheel>({100., 0., 1., 1., 30.});
+    Cogwheel* alone = place.put<Cogwheel>({500., 0., 1., 1., 30.});
+    place.link<ToothConnector>(large, small, -2);
+    place.begin();
+
+    small->ownOmega = 3;
+    place.play(2);
+    const double before = small->totalPhiGeneratedByLifetime;
+    place.play(1);
+    EXPECT_NEAR(3, small->totalPhiGeneratedByLifetime - before, .01);
+    EXPECT_NEAR(-.5 * small->totalPhiGeneratedByLifetime, large->totalPhiGeneratedByLifetime, 1e-9);
+    EXPECT_EQ(0, alone->totalPhiGeneratedByLifetime);
+
+    small->ownOmega = 0;
+    place.play(1);
+    const double atRest = small->totalPhiGeneratedByLifetime;
+    place.play(1);
+    EXPECT_EQ(atRest, small->totalPhiGeneratedByLifetime);
+}
+
+TEST(Rotation, impulseFadesAndGivesAllItsAngle) {
+    ProvingWorld place;
+    Cogwheel* cog = place.put<Cogwheel>({0., 0., 1., 1., 60.});
+    place.begin();
+    place.play(.1);
+    cog->receiveImpulse2Transmit(10, 5);
+    place.play(20);
+    EXPECT_NEAR(10, cog->totalPhiGeneratedByLifetime, .001);
+}
+
+TEST(Rotation, linkLeavesWithItsEnd) {
+    ProvingWorld place;
+    Cogwheel* one = place.put<Cogwheel>({0., 0., 1., 1., 60.});
+    Cogwheel* other = place.put<Cogwheel>({100., 0., 1., 1., 30.});
+    Cogwheel* third = place.put<Cogwheel>({200., 0., 1., 1., 30.});
+    place.link<ToothConnector>(one, other, -2);
+    place.link<ToothConnector>(other, third, -1);
+    place.begin();
+    other->prepare4Removal();
+    place.play(.1);
+    EXPECT_EQ(2, place.world->objects.size());
+    EXPECT_EQ(0, place.world->connections.size());
+    EXPECT_TRUE(one->outgoingConnections().empty());
+    EXPECT_EQ(1, third->arId);
+}

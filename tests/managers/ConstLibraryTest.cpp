@@ -1,0 +1,65 @@
+#include "localparams/ConstLibrary.h"
+
+#include <gtest/gtest.h>
+
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/World.h"
+#include "managers/PlayersAccount.h"
+#include "platform/Stage.h"
+
+TEST(ConstLibrary, GivesTheWorldsOfAGameSlotsOfTheirOwn) {
+    std::vector<int> slots;
+    for (const int world : ConstLibrary::getIdsOfExistingWordsInCurrentGame())
+        slots.push_back(ConstLibrary::mapWorldId2SaveId10(world - 1));
+    EXPECT_EQ(slots, (std::vector<int>{3, 6, 7, 0}));
+    EXPECT_EQ(ConstLibrary::mapWorldId2SaveId10(4), 4);  // of no known world
+}
+
+TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
+    using enum WorldOpenCode;
+    const Ref<PlayersAccount> account = make<PlayersAccount>();
+    for (const int world : {1, 8}) account->miscSaveData->setWorldUnlockedInCurrentGame(world);
+    const struct {
+        int current;
+        double narrativium;
+        int wanted;
+        WorldOpenCode code;
+    } cases[] = {{4, 0, 4, NoNarrRestart},
+                 {4, 5, 4, NarrRestart},
+                 {4, 0, 8, JustOpenSaved},
+                 {4, 1e6, 7, HasEnoughNarr2Unlock},
+                 {4, 999'999, 7, NotEnoughNarr2Unlock},
+                 {31, 1e6, 7, NotEnoughNarr2Unlock},  // narrativium counts only in the workshop
+                 {4, 0, 1, AnotherApp},
+                 {4, 0, 5, AnotherApp}};
+    for (const auto& [current, narrativium, wanted, code] : cases) {
+        const Ref<World> world = make<World>(current);
+        world->narrativium4NextRun = narrativium;
+        EXPECT_EQ(ConstLibrary::getWorldOpenCode(wanted, world), code) << wanted << " from " << current;
+    }
+    EXPECT_EQ(ConstLibrary::getWorldOpenCode(4, nullptr), AnotherApp);
+    EXPECT_EQ(ConstLibrary::getWorldOpenCode4PrestartPage(8), JustOpenSaved);
+    EXPECT_EQ(ConstLibrary::getWorldOpenCode4PrestartPage(7), NotEnoughNarr2Unlock);
+    PlayersAccount::account = nullptr;
+}
+
+TEST(ConstLibrary, FitsTheGameIntoAnyScreen) {
+    const struct {
+        int width, height, top;  // in pixels
+        Point game, field;
+        double pixels, menu;
+    } cases[] = {{720, 720, 0, {960, 960}, {0, 0}, .75, 0},
+                 {1080, 2400, 80, {960, 2133}, {0, 586}, 1.1252, 71.1},
+                 {1920, 1080, 0, {1706, 960}, {373, 0}, 1.125, 0}};
+    for (const auto& [width, height, top, game, field, pixels, menu] : cases) {
+        const Ref<Stage> stage = make<Stage>(Stage::Settings{.width = width, .height = height, .isHidden = true});
+        stage->setSafeArea({0, double(top), double(width), double(height)});
+        StageSizeManager::self.setupScales(*stage);
+        EXPECT_EQ(game, (Point{double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())}));
+        EXPECT_EQ(field, (Point{double(ConstLibrary::sideField()), double(ConstLibrary::topField())}));
+        EXPECT_EQ(ConstLibrary::fitterWidth(), 960);
+        EXPECT_EQ(ConstLibrary::fitterHeight(), 960);
+        EXPECT_NEAR(ConstLibrary::screenPixelsInGameRatio(), pixels, 1e-4);
+        EXPECT_NEAR(ConstLibrary::topMenuDelta(), menu, .01);
+    }
+}
