@@ -28,7 +28,7 @@ const Touch* TouchEvent::find(const DisplayObject* within, TouchPhase phase) con
 }
 
 Stage::Stage(const Settings& settings)
-    : pixelWidth_(settings.width), pixelHeight_(settings.height), size_{double(settings.width), double(settings.height)} {
+    : pixelWidth_(settings.width), pixelHeight_(settings.height), size_{double(settings.width), double(settings.height)}, isHidden_(settings.isHidden) {
     if (settings.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -56,12 +56,13 @@ bool Stage::playFrame() {
     sendTouches();
     Timer::runDue();
     Later::runDue();
+    if (isRunning_ && onFrame) onFrame();
+    if (isHidden_) return !isOver_;
     if (isRunning_) {
-        if (onFrame) onFrame();
         draw();
         Renderer::show();
     } else {
-        SDL_Delay(SDL_GetHintBoolean(SDL_HINT_VIDEODRIVER, SDL_FALSE) ? 0 : 16);
+        SDL_Delay(16);
     }
     return !isOver_;
 }

@@ -41,7 +41,7 @@ public:
     struct Settings {
         std::string title = "Gyrelore";
         int width = 540, height = 960;  ///< in pixels
-        bool isHidden = false;          ///< draws into memory, as fast as it can
+        bool isHidden = false;          ///< draws only when asked for a picture
     };
     explicit Stage(const Settings& settings);
     ~Stage() override;
@@ -101,5 +101,6 @@ private:
     std::optional<Rect> safeArea_;
     std::vector<Contact> contacts_;  // since the last frame
     std::vector<Touch> touches_;
+    const bool isHidden_;
     bool isRunning_ = true, isActive_ = true, isOver_ = false;
 };

@@ -128,7 +128,7 @@ void Machine::reflectVertically() {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 ImageModifier* Machine::createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased, bool isRelative) {
-    ImageModifier* modifier = animControllers_.emplace_back(std::make_unique<ImageModifier>()).get();
+    ImageModifier* modifier = animControllers_.emplace_back(make<ImageModifier>()).get();
     modifier->isRelative = isRelative;
     modifier->isPhiBased = isPhiBased;
     modifier->registerDob(picture, cycle);
@@ -152,7 +152,7 @@ void Machine::stopAnimId(int animation) {
 
 void Machine::actualizeVisualsFromCurrentPhaseAndState() {
     ProcessorOfItems::actualizeVisualsFromCurrentPhaseAndState();
-    for (const auto& modifier : animControllers_)
+    for (const Ref<ImageModifier>& modifier : animControllers_)
         modifier->doAnimStep(modifier->isPhiBased ? std::abs(phiGeneratedByThisFrame) : realTimePassedSinceLastCheck);
     for (const Ref<BasicMachineVisual>& visual : embeddedViss_)
         visual->doAnimStep(visual->isPhiBased ? phiGeneratedByThisFrame : realTimePassedSinceLastCheck);

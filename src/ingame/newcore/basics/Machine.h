@@ -92,6 +92,6 @@ protected:
 
 private:
     Ref<Machine> mainMachineInPurchase_;
-    std::vector<std::unique_ptr<ImageModifier>> animControllers_;
+    std::vector<Ref<ImageModifier>> animControllers_;
     std::vector<Ref<BasicMachineVisual>> embeddedViss_;
 };

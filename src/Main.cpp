@@ -1,0 +1,84 @@
+#include "Main.h"
+
+#include "StarApp.h"
+#include "localparams/LocalParams.h"
+#include "localparams/StageSizeManager.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/SoundPlayer.h"
+#include "platform/Device.h"
+#include "screens/NewGameScreen.h"
+
+Ref<Main> Main::self;
+
+Main::Main(const Stage::Settings& screen)
+    : stage(make<Stage>(screen)),
+      hasCrashedLastTime_(crashFlag_->get("hasCrashedLastTime").flag()),
+      crashTimer_(15'000, 1, [this] { setCrashFlag(false); }),
+      startTimer_(1'000, 1, [this] { startDisplay(); }) {
+    self = this;
+    setCrashFlag(true);
+    crashTimer_.start();
+    startTimer_.start();
+
+    stage->onDeactivate = [this] { deactivate(); };
+    stage->onActivate = [this] { activate(); };
+    stage->onResize = [this] { react2Resize(); };
+    stage->onKey = [this](const Key& key) {
+        if (!app_) return false;
+        if (key.code == Key::BACK) return app_->handleBack();
+        app_->handleKeyDownExceptBack(key);
+        return true;
+    };
+    stage->onWheel = [this](double lines, Point position) {
+        if (app_) app_->handleMouseWheel(lines, position);
+    };
+    stage->onGraphicsError = [](const std::string& error) {
+        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
+    };
+    Device::onUncaughtError(
+        [](const std::string& error) { EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}}); });
+}
+
+Main::~Main() = default;
+
+// A run that ends before the flag is cleared makes the next one ask what happened.
+void Main::setCrashFlag(bool isSet) {
+    (*crashFlag_)["hasCrashedLastTime"] = isSet;
+    crashFlag_->flush();
+}
+
+void Main::startDisplay() {
+    measureScreen();
+    app_ = make<StarApp>();
+    stage->root()->add(app_);
+    stage->onFrame = [this] { app_->onFrame(); };
+    app_->start();
+}
+
+void Main::measureScreen() {
+    StageSizeManager::self.setupScales(*stage);
+    stage->setSize(StageSizeManager::self.gameWidth, StageSizeManager::self.gameHeight);
+}
+
+void Main::react2Resize() {
+    if (!app_) return;
+    measureScreen();
+    app_->react2Resize();
+}
+
+// In a browser the game goes on behind other pages; on a phone it rests.
+void Main::deactivate() {
+    if (!LocalParams::isWebVersion) stage->stop();
+    if (SoundPlayer::player) SoundPlayer::player->handleDeactivate();
+    if (!NewGameScreen::screen) return;
+    NewGameScreen::screen->saveGame();
+    if (!LocalParams::isWebVersion) NewGameScreen::screen->stopTimers();
+}
+
+void Main::activate() {
+    stage->start();
+    if (SoundPlayer::player) SoundPlayer::player->handleActivate();
+    if (!NewGameScreen::screen) return;
+    NewGameScreen::screen->saveGame();
+    if (!LocalParams::isWebVersion) NewGameScreen::screen->runTimers();
+}

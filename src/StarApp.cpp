@@ -1,0 +1,95 @@
+#include "StarApp.h"
+
+#include "Main.h"
+#include "globals/GameLanguage.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
+#include "managers/Assets.h"
+#include "managers/PlayersAccount.h"
+#include "managers/SoundPlayer.h"
+#include "screens/AppPreloader.h"
+#include "screens/NewGameScreen.h"
+
+Ref<StarApp> StarApp::app;
+
+StarApp::StarApp() { app = this; }
+StarApp::~StarApp() = default;
+
+void StarApp::start() {
+    preloader_ = make<AppPreloader>();
+    showPreloader();
+
+    PlayersAccount& account = *make<PlayersAccount>().get();
+    account.setLangId(GameLanguage::setupLang(account.getLangId()));
+    const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
+    Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
+                 {.lastModPlayed = {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
+                                    [](const std::string& mod) {
+                                        PlayersAccount::account->setParamOfName("lastModPlayed", mod);
+                                    }},
+                  .doesGameHaveSound = Main::doesGameHaveSound},
+                 {.onComplete =
+                      [this] {
+                          Assets::setVariables();
+                          make<SoundPlayer>()->init(PlayersAccount::account->isMusic(), PlayersAccount::account->isMute());
+                          make<Translator>();
+                          showGameScreen();
+                          gameScreen_->checkGDPRAndStartSession();
+                          hidePreloader();
+                      },
+                  .onProgress = [this](double share) { preloader_->showPercentage(share); }});
+}
+
+void StarApp::showGameScreen() {
+    gameScreen_ = make<NewGameScreen>();
+    add(gameScreen_);
+    gameScreen_->loadGlobalGameData();
+}
+
+void StarApp::switchMergedArt4World(int worldId) {
+    showPreloader();
+    preloader_->showPercentage(0);
+    // The order may come from inside the screen itself: it is dropped now, and goes when its handler has returned.
+    gameScreen_->removeListeners();
+    gameScreen_->removeFromParent();
+    gameScreen_ = nullptr;
+    NewGameScreen::screen = nullptr;
+    Assets::switchMergedArt4World(worldId, {.onComplete =
+                                                [this, worldId] {
+                                                    Assets::setVariables();
+                                                    showGameScreen();
+                                                    gameScreen_->startWorld(worldId);
+                                                    hidePreloader();
+                                                },
+                                            .onProgress = [this](double share) { preloader_->showPercentage(share); }});
+}
+
+void StarApp::showPreloader() { add(preloader_); }
+
+void StarApp::hidePreloader() {
+    if (preloader_->parent() == this) remove(preloader_);  // the consent gate may have taken it
+}
+
+void StarApp::onFrame() {
+    if (const Ref<NewGameScreen> screen = gameScreen_) screen->onFrame();
+}
+
+void StarApp::react2Resize() {
+    preloader_->react2Resize();
+    if (gameScreen_) gameScreen_->react2Resize();
+}
+
+bool StarApp::handleBack() {
+    const Ref<NewGameScreen> screen = gameScreen_;
+    return screen && screen->handleBack();
+}
+
+void StarApp::handleKeyDownExceptBack(const Key& key) {
+    if (const Ref<NewGameScreen> screen = gameScreen_) screen->handleKeyDownExceptBack(key);
+}
+
+void StarApp::handleMouseWheel(double lines, Point position) {
+    if (const Ref<NewGameScreen> screen = gameScreen_) screen->handleMouseWheel(lines, position);
+}

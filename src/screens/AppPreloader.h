@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+/// What the player sees while pictures and sounds are being loaded. Its own few pictures come before all others.
+class AppPreloader : public Sprite {
+public:
+    AppPreloader();
+
+    void showPercentage(double share);  ///< from 0 to 1
+    void react2Resize();
+
+    // The consent gate takes the preloader over as its background and moves these.
+    Ref<Image> gameLogo, corvaneLogo, ukrImg, gauge;
+
+private:
+    Ref<Image> background_;
+};

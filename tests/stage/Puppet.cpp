@@ -1,0 +1,258 @@
+#include "Puppet.h"
+
+#include <fstream>
+#include <iostream>
+#include <stdexcept>
+
+#include "Main.h"
+#include "StarApp.h"
+#include "globals/Translator.h"
+#include "gui/text/DrawnText.h"
+#include "ingame/newcore/basics/World.h"
+#include "managers/Assets.h"
+#include "managers/PlayersAccount.h"
+#include "managers/SoundPlayer.h"
+#include "platform/Bitmap.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+#include "platform/Later.h"
+#include "screens/NewGameScreen.h"
+
+namespace {
+constexpr double FRAME = 1. / 60;
+constexpr double FIRST_MORNING = 1'767'250'800;  // a new player's calendar, the same for every run
+
+/// A step that cannot be done says why by throwing this.
+using Problem = std::runtime_error;
+
+template <class T = double>
+T next(std::istringstream& words) {
+    T value;
+    if (!(words >> value)) throw Problem("something is missing");
+    return value;
+}
+
+template <class T = double>
+T nextOr(std::istringstream& words, T otherwise) {
+    T value;
+    return words >> value ? value : otherwise;
+}
+
+Point nextPoint(std::istringstream& words) {
+    const double x = next(words);
+    return {x, next(words)};
+}
+}  // namespace
+
+const std::map<std::string, Puppet::Step> Puppet::STEPS{
+    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},   {"start", &Puppet::start}, {"world", &Puppet::world},
+    {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon}, {"hold", &Puppet::hold},
+    {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel}, {"key", &Puppet::key},
+    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"shot", &Puppet::shot},   {"print", &Puppet::print}};
+
+// The calendar goes on from one run to the next, as it does for a player.
+Puppet::Puppet(const std::string& playerFolder) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Folder::place(Folder::installation().path(), playerFolder);
+    const auto lastMoment = Folder::own().readText("stage-clock");
+    Clock::takeOver(lastMoment ? std::stod(*lastMoment) : FIRST_MORNING);
+    Chance::seed(1);
+}
+
+Puppet::~Puppet() {
+    std::istringstream nothing;
+    if (game_) quit(nothing);
+}
+
+std::string Puppet::perform(const std::string& line) try {
+    std::istringstream words(line);
+    std::string name;
+    if (!(words >> name) || name[0] == '#') return "";
+    const auto step = STEPS.find(name);
+    if (step == STEPS.end()) return "there is no such step";
+    (this->*step->second)(words);
+    return "";
+} catch (const Problem& problem) {
+    return problem.what();
+}
+
+Main& Puppet::game() const {
+    if (!game_) throw Problem("the game has not started");
+    return *game_;
+}
+
+void Puppet::play(double seconds) {
+    for (double time = 0; time < seconds - FRAME / 2; time += FRAME) {
+        Clock::advance(FRAME * 1000);
+        Later::finish();  // files come within the frame, so that every run is alike
+        if (!game().playFrame()) {
+            game_ = nullptr;
+            return;
+        }
+    }
+}
+
+// ---- the game ------------------------------------------------------------------------------------------------------
+
+void Puppet::screen(std::istringstream& words) {
+    if (game_) throw Problem("the game runs already");
+    width_ = next<int>(words);
+    height_ = next<int>(words);
+}
+
+void Puppet::seed(std::istringstream& words) { Chance::seed(next<uint64_t>(words)); }
+
+void Puppet::start(std::istringstream&) {
+    if (game_) throw Problem("the game runs already");
+    game_ = make<Main>(Stage::Settings{"Gyrelore", width_, height_, true});
+    play(1.1);
+}
+
+void Puppet::world(std::istringstream& words) {
+    game();
+    if (!NewGameScreen::screen) throw Problem("the game is still loading");
+    const int id = next<int>(words);
+    StarApp::app->switchMergedArt4World(id);
+    play(.1);
+    if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
+}
+
+void Puppet::quit(std::istringstream&) {
+    game().stage->setActive(false);
+    const std::string now = std::to_string(Clock::seconds());
+    Folder::own().write("stage-clock", Bytes(now.begin(), now.end()));
+    game_ = nullptr;
+    Main::self = nullptr;
+    StarApp::app = nullptr;
+    NewGameScreen::screen = nullptr;
+    Translator::translator = nullptr;
+    SoundPlayer::player = nullptr;
+    Assets::manager = nullptr;
+    PlayersAccount::account = nullptr;
+}
+
+void Puppet::away(std::istringstream& words) {
+    const double seconds = next(words);
+    game().stage->setActive(false);
+    Clock::advance(seconds * 1000);
+    game().stage->setActive(true);
+    play(FRAME);
+}
+
+void Puppet::wait(std::istringstream& words) { play(next(words)); }
+
+// ---- hands ---------------------------------------------------------------------------------------------------------
+
+void Puppet::tapAt(Point pixel) {
+    game().stage->touch(0, TouchPhase::Began, pixel);
+    play(.1);
+    game().stage->touch(0, TouchPhase::Ended, pixel);
+    play(.1);
+}
+
+void Puppet::tap(std::istringstream& words) { tapAt(nextPoint(words)); }
+
+void Puppet::tapon(std::istringstream& words) {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(text) : text;
+    for (const ShownText& one : shownTexts())
+        if (one.text == shown) return tapAt(one.middle);
+    throw Problem("no such text is shown");
+}
+
+void Puppet::hold(std::istringstream& words) {
+    const Point at = nextPoint(words);
+    game().stage->touch(0, TouchPhase::Began, at);
+    play(nextOr(words, 1.));
+    game().stage->touch(0, TouchPhase::Ended, at);
+    play(.1);
+}
+
+void Puppet::drag(std::istringstream& words) {
+    const Point from = nextPoint(words), to = nextPoint(words);
+    const int frames = std::max(1, int(nextOr(words, .5) / FRAME));
+    game().stage->touch(0, TouchPhase::Began, from);
+    for (int i = 1; i <= frames; ++i) {
+        play(FRAME);
+        game().stage->touch(0, TouchPhase::Moved, from + (to - from) * (double(i) / frames));
+    }
+    play(FRAME);
+    game().stage->touch(0, TouchPhase::Ended, to);
+    play(.1);
+}
+
+/// Two fingers beside each other, `from` pixels apart at first and `to` in the end.
+void Puppet::pinch(std::istringstream& words) {
+    const Point middle = nextPoint(words);
+    const double from = next(words), to = next(words);
+    const int frames = std::max(1, int(nextOr(words, .5) / FRAME));
+    const auto both = [&](TouchPhase phase, double distance) {
+        game().stage->touch(0, phase, middle - Point{distance / 2, 0});
+        game().stage->touch(1, phase, middle + Point{distance / 2, 0});
+        play(FRAME);
+    };
+    both(TouchPhase::Began, from);
+    for (int i = 1; i <= frames; ++i) both(TouchPhase::Moved, from + (to - from) * i / frames);
+    both(TouchPhase::Ended, to);
+}
+
+void Puppet::wheel(std::istringstream& words) {
+    const Point at = nextPoint(words);
+    game().stage->turnWheel(next(words), at);
+    play(FRAME);
+}
+
+void Puppet::key(std::istringstream& words) {
+    const std::string name = next<std::string>(words);
+    game().stage->press(name == "back" ? int(Key::BACK) : name[0]);
+    play(FRAME);
+}
+
+// ---- eyes ----------------------------------------------------------------------------------------------------------
+
+void Puppet::shot(std::istringstream& words) {
+    const std::string file = next<std::string>(words);
+    const Bytes png = game().stage->picture().toPng();
+    std::ofstream out(file, std::ios::binary);
+    if (!out.write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size())))
+        throw Problem("the file cannot be written");
+}
+
+std::vector<Puppet::ShownText> Puppet::shownTexts() const {
+    std::vector<ShownText> found;
+    const Stage& stage = *game().stage;
+    const auto look = [&](const auto& self, const DisplayObject* object) -> void {
+        if (!object->visible() || object->alpha() <= 0) return;
+        if (const DrawnText* text = as<const DrawnText>(object)) {
+            const Rect box = text->boundsIn(nullptr);
+            const Point scale{stage.pixelWidth() / stage.size().x, stage.pixelHeight() / stage.size().y};
+            if (!box.isEmpty() && Rect{0, 0, stage.size().x, stage.size().y}.contains(box.center()))
+                found.push_back({text->getCurrentText(), {box.center().x * scale.x, box.center().y * scale.y}});
+        }
+        if (const Sprite* sprite = as<const Sprite>(object))
+            for (const Ref<DisplayObject>& child : sprite->children()) self(self, child.get());
+    };
+    look(look, stage.root());
+    return found;
+}
+
+void Puppet::print(std::istringstream& words) {
+    const std::string what = next<std::string>(words);
+    if (what == "texts") {
+        for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
+        return;
+    }
+    const World* world = NewGameScreen::screen ? NewGameScreen::screen->currentWorld.get() : nullptr;
+    if (!world) throw Problem("there is no world yet");
+    const std::map<std::string, double> figures{{"money", world->money},
+                                                {"world", world->worldTypeId},
+                                                {"machines", world->objects.size()},
+                                                {"items", world->items.size()},
+                                                {"tracks", world->tracks.size()},
+                                                {"connections", world->connections.size()}};
+    const auto figure = figures.find(what);
+    if (figure == figures.end()) throw Problem("there is no such figure");
+    std::cout << figure->second << '\n';
+}

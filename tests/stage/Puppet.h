@@ -1,0 +1,51 @@
+#pragma once
+
+#include <sstream>
+
+#include "platform/Stage.h"
+
+class Main;
+
+/// Hands, eyes and a clock for the game: it touches the screen, looks at it and lets time pass.
+class Puppet {
+public:
+    explicit Puppet(const std::string& playerFolder);
+    ~Puppet();
+
+    /// One step of a script. What went wrong, in a few words, or nothing.
+    std::string perform(const std::string& line);
+
+private:
+    using Step = void (Puppet::*)(std::istringstream&);
+    static const std::map<std::string, Step> STEPS;
+
+    void screen(std::istringstream& words);
+    void seed(std::istringstream& words);
+    void start(std::istringstream&);
+    void world(std::istringstream& words);
+    void wait(std::istringstream& words);
+    void tap(std::istringstream& words);
+    void tapon(std::istringstream& words);
+    void hold(std::istringstream& words);
+    void drag(std::istringstream& words);
+    void pinch(std::istringstream& words);
+    void wheel(std::istringstream& words);
+    void key(std::istringstream& words);
+    void away(std::istringstream& words);
+    void quit(std::istringstream&);
+    void shot(std::istringstream& words);
+    void print(std::istringstream& words);
+
+    Main& game() const;
+    void play(double seconds);
+    void tapAt(Point pixel);
+
+    struct ShownText {
+        std::string text;
+        Point middle;  ///< in pixels
+    };
+    std::vector<ShownText> shownTexts() const;
+
+    Ref<Main> game_;
+    int width_ = 1080, height_ = 1920;
+};
