@@ -7,7 +7,7 @@
 
 // clang-format off
 const std::vector<WorldProps> ConstLibrary::worldsData{
-    //id slot game frame chapter cost from explored
+    //  slot game frame chapter  cost from explored
     { 1,   1,   1,    3,      4,    0,  -1,     310, "rivetmark",
          "Assembly line", "Build a money factory"},
     { 2,   2,   2,    4,      5,    0,  -1,     250, "deepwick",
