@@ -9,16 +9,22 @@
 
 #include "platform/Clock.h"
 #include "platform/Folder.h"
+#include "platform/Later.h"
+#include "platform/Store.h"
 
 namespace {
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         std::filesystem::remove_all(own_);
         Folder::place(".", own_);
+        Store::startAfresh();
         Clock::takeOver(1'700'000'000);
         Chance::seed(7);
     }
-    void OnTestEnd(const testing::TestInfo&) override { std::filesystem::remove_all(own_); }
+    void OnTestEnd(const testing::TestInfo&) override {
+        Later::finish();
+        std::filesystem::remove_all(own_);
+    }
 
     std::string own_ =
         (std::filesystem::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()))).string();

@@ -1,19 +1,14 @@
 #include "effect.h"
 
-EFFECT("buttonDown", 3) {
-    return strike(WOOD, dice.near(390), dice) + strike(TICK, dice.near(1500), dice) * .6;
-}
+EFFECT("buttonDown", 3, -3) { return strike(WOOD, dice.near(390), dice) + strike(TICK, dice.near(1500), dice) * .6; }
 
-EFFECT("buttonUp", 3) {
-    return strike(WOOD, dice.near(640), dice, .6) + strike(TICK, dice.near(2100), dice) * .6;
-}
+EFFECT("buttonUp", 3, -3) { return strike(WOOD, dice.near(640), dice, .6) + strike(TICK, dice.near(2100), dice) * .6; }
 
 // A till: the drawer springs open, the bell rings, coins settle.
 EFFECT("purchaseComplete", 1) {
     const Wave drawer = strike(WOOD, 240, dice) + strike(PLATE, 620, dice, .4) * .4;
     const Wave bell = strike(BELL, 1175, dice) + strike(BELL, 1760, dice).after(.09);
-    const Wave coins =
-        series(5, {.05, .09}, [&](double) { return strike(COIN, dice.near(2500, .1), dice, .5); });
+    const Wave coins = series(5, {.05, .09}, [&](double) { return strike(COIN, dice.near(2500, .1), dice, .5); });
     return (drawer + bell.after(.08) * .7 + coins.after(.14) * .12).in(WORKSHOP);
 }
 

@@ -6,16 +6,14 @@ Wave coin(double hertz, Dice& dice) { return strike(COIN, dice.near(hertz), dice
 // Falls, bounces ever lower and lies still.
 Wave bouncing(double hertz, int bounces, Dice& dice) {
     const double pitch = dice.near(hertz), fall = dice.near(.11, .15);
-    return series(bounces, {fall, fall * .3},
-                  [&](double part) { return strike(COIN, pitch, dice) * (1 - .8 * part); });
+    return series(bounces, {fall, fall * .3}, [&](double part) { return strike(COIN, pitch, dice) * (1 - .8 * part); });
 }
 
 // Circles on its edge, faster and flatter, until it lies still.
 Wave rolling(double hertz, int turns, Dice& dice) {
     const double pitch = dice.near(hertz), turn = dice.near(.062, .1);
-    return series(turns, {turn, turn * .6, turn * .2}, [&](double part) {
-        return strike(COIN, pitch, dice, .5 - .3 * part) * (.25 - .15 * part);
-    });
+    return series(turns, {turn, turn * .6, turn * .2},
+                  [&](double part) { return strike(COIN, pitch, dice, .5 - .3 * part) * (.25 - .15 * part); });
 }
 
 Wave minted(double hertz, Dice& dice) {
@@ -27,17 +25,18 @@ Wave minted(double hertz, Dice& dice) {
 
 EFFECT("coinProduced", 3) { return minted(1950, dice).in(WORKSHOP); }
 EFFECT("coinProducedSmall", 3) { return minted(2350, dice); }
+
 // A handful on top of the others in the chest.
 EFFECT("coinDrop", 5) {
-    const Wave handful = series(5, {.03, .08}, [&](double part) {
-        return strike(COIN, dice.near(2200, .18), dice, .7) * (1 - .6 * part);
-    });
+    const Wave handful = series(
+        5, {.03, .08}, [&](double part) { return strike(COIN, dice.near(2200, .18), dice, .7) * (1 - .6 * part); });
     return handful + strike(WOOD, dice.near(230), dice) * .8;
 }
 
 EFFECT("coinDropSmall", 5, -3) { return bouncing(2350, 3, dice); }
 EFFECT("coinDropAndRoll", 5) { return bouncing(2100, 3, dice) + rolling(2100, 22, dice).after(.22); }
 EFFECT("coinDropAndRollSmall", 5) { return bouncing(2350, 2, dice) + rolling(2350, 14, dice).after(.12); }
+
 // The coin is worth more now: a fifth leaps up from it.
 EFFECT("coinBoosted", 5) {
     const double pitch = dice.near(1480, .03);

@@ -1,10 +1,10 @@
-// How a sound effect is declared: by the code that the game asks for, the number of its variants, and what is
-// heard:
+// How a sound effect is declared: by the code that the game asks for, the number of its variants, and its
+// sound:
 //
 //     EFFECT("coinDropSmall", 5) { return strike(COIN, dice.near(2300), dice); }
 //
 // The dice make every variant a little different; those few that run through a scale read `variant`. All
-// effects are equally loud; where that is wrong, a third value says how many decibels this one is louder.
+// effects are equally loud, unless a third value says how many decibels louder this one is.
 #pragma once
 
 #include <string>
@@ -17,7 +17,7 @@ struct Effect {
     Wave (*make)(Dice& dice, int variant);
     std::string code;
     int variants;
-    double louder = 0;  // decibels; less than nothing for what the game plays in dense rows
+    double louder = 0;
 };
 
 // Everything that is declared in this program.
@@ -27,8 +27,7 @@ bool declare(const Effect& effect);
 
 #define PASTE_(a, b) a##b
 #define PASTE(a, b) PASTE_(a, b)
-#define EFFECT(...)                                                \
-    static Wave PASTE(make, __LINE__)(Dice&, int);                 \
-    [[maybe_unused]] static const bool PASTE(declared, __LINE__) = \
-        declare({PASTE(make, __LINE__), __VA_ARGS__});             \
+#define EFFECT(...)                                                                                               \
+    static Wave PASTE(make, __LINE__)(Dice&, int);                                                                \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) = declare({PASTE(make, __LINE__), __VA_ARGS__}); \
     static Wave PASTE(make, __LINE__)([[maybe_unused]] Dice & dice, [[maybe_unused]] int variant)

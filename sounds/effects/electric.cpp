@@ -12,14 +12,12 @@ Wave sparks(int count, double seconds, Dice& dice) {
 
 // Bowls of glass, a little out of tune with each other.
 Wave glass(double hertz, Dice& dice) {
-    return strike(BELL, hertz, dice) + strike(BELL, hertz * 1.007, dice) +
-           strike(BELL, hertz * 1.498, dice) * .5;
+    return strike(BELL, hertz, dice) + strike(BELL, hertz * 1.007, dice) + strike(BELL, hertz * 1.498, dice) * .5;
 }
 }  // namespace
 
 EFFECT("electricity", 5) {
-    const Wave arc =
-        series(50, .01, [&](double) { return noise(.01, dice).dying(.012) * dice.between(.2, 1); });
+    const Wave arc = series(50, .01, [&](double) { return noise(.01, dice).dying(.012) * dice.between(.2, 1); });
     return arc.bandpass({1000, 1900, 1300}, 1.5).lowpass(4000).shaped({.3, 1, .4, .8, .2, 0}) +
            sparks(14, .4, dice) * .7;
 }
@@ -31,15 +29,15 @@ EFFECT("zapSmall", 5) {
 
 EFFECT("beam", 5) {
     const double pitch = dice.near(440, .03);
-    const Wave light = tone(.8, {pitch, pitch * 1.5, pitch * 1.5}, PIPE) +
-                       tone(.8, {pitch, pitch * 1.51, pitch * 1.51}, PIPE);
+    const Wave light =
+        tone(.8, {pitch, pitch * 1.5, pitch * 1.5}, PIPE) + tone(.8, {pitch, pitch * 1.51, pitch * 1.51}, PIPE);
     return (light + noise(.8, dice).bandpass({1000, 3000}, 4) * .6).shaped({0, 1, .7, .3, 0}).in(WORKSHOP);
 }
 
 EFFECT("portalTap", 3) { return glass(dice.near(560, .12), dice).in(WORKSHOP); }
+
 EFFECT("portalOpen", 1) {
-    const Wave bowls =
-        series(6, {.16, .12}, [&](double part) { return glass(330 * (1 + part), dice) * (.4 + part); });
+    const Wave bowls = series(6, {.16, .12}, [&](double part) { return glass(330 * (1 + part), dice) * (.4 + part); });
     const Wave wind = noise(1.5, dice).bandpass({300, 1800, 900}, 3).shaped({0, .4, 1, .4, 0});
     return (bowls + wind).in(HALL);
 }

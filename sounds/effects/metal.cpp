@@ -14,6 +14,7 @@ EFFECT("hammerHit", 5) {
 }
 
 EFFECT("metalKnock", 4) { return strike(BOILER, dice.near(330, .08), dice).lowpass(2800).in(CABINET); }
+
 // Teeth biting into rock, driven from above.
 EFFECT("drill", 6) {
     const Wave teeth = series(18, dice.near(.026), [&](double) {
@@ -24,8 +25,8 @@ EFFECT("drill", 6) {
 }
 
 EFFECT("oreLoad", 5) {
-    const Wave wagon = series(
-        4, .1, [&](double part) { return strike(PLATE, dice.near(290, .1), dice, .5) * (.5 - .35 * part); });
+    const Wave wagon =
+        series(4, .1, [&](double part) { return strike(PLATE, dice.near(290, .1), dice, .5) * (.5 - .35 * part); });
     return stones(14, {.02, .06}, 900, dice) + wagon.lowpass(2500);
 }
 

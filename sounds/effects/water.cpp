@@ -14,11 +14,11 @@ Wave bubbles(int count, const Curve& gap, double hertz, Dice& dice) {
 
 EFFECT("waterBubble", 6) { return bubbles(3, dice.near(.06, .3), 620, dice); }
 EFFECT("sonar", 5) { return tone(.22, dice.near(1150, .03)).dying(.3).faded(.006, .1).in(CAVE); }
+
 // The screw beats slowly, heard through water.
 EFFECT("submarine", 4) {
     const Wave screw = series(5, dice.near(.17), [&](double) {
-        return noise(.2, dice).bandpass(380).shaped({0, 1, .3, 0}) +
-               tone(.2, {190, 150}, PIPE).faded(.06, .1) * .4;
+        return noise(.2, dice).bandpass(380).shaped({0, 1, .3, 0}) + tone(.2, {190, 150}, PIPE).faded(.06, .1) * .4;
     });
     return (screw + bubbles(3, .25, 700, dice) * .3).faded(.1, .3).lowpass(1600);
 }

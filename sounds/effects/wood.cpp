@@ -8,9 +8,7 @@ Wave creak(double from, double to, Dice& dice) {
     });
 }
 
-Wave latch(Dice& dice) {
-    return strike(TICK, dice.near(1300), dice) + strike(PLATE, dice.near(800), dice, .15) * .3;
-}
+Wave latch(Dice& dice) { return strike(TICK, dice.near(1300), dice) + strike(PLATE, dice.near(800), dice, .15) * .3; }
 }  // namespace
 
 EFFECT("knockWood", 5) {
@@ -20,6 +18,7 @@ EFFECT("knockWood", 5) {
 }
 
 EFFECT("doorOpen", 5) { return (latch(dice) + creak(520, 700, dice).after(.06)).in(WORKSHOP); }
+
 EFFECT("doorClose", 5) {
     const Wave clap = strike(WOOD, dice.near(170), dice, 1.4) + latch(dice).after(.03) * .5;
     return (creak(680, 540, dice) + clap.after(.36)).in(WORKSHOP);

@@ -6,8 +6,6 @@
 #include "sources.h"
 
 namespace {
-constexpr double HELD = 5;  // seconds that the longest note lasts
-
 // The harmonics of a plucked string: none where it is held, and the high ones die first.
 Body string(double pluckedAt, double brightness, double ring) {
     Body body;
@@ -18,44 +16,40 @@ Body string(double pluckedAt, double brightness, double ring) {
     return body;
 }
 
-const Body COMB{{1, 1, 2.6}, {2, .1, 1.2}, {3.01, .05, .6}, {6.27, .12, .25}, {17.5, .02, .05}};
-const Body CHIME{{1, 1, 3}, {2.76, .16, 1}, {5.4, .05, .3}};
-const Body BARS{{1, 1, .5}, {3.98, .22, .15}, {9.2, .05, .05}};
-const Body HARP = string(.35, 1.7, 2.6), BASS = string(.25, 1.3, 1.6);
+const Body COMB{{1, 1, 2.6}, {2, .4, 1.6}, {3.01, .22, 1}, {4.03, .12, .6}, {6.27, .3, .35}, {9.1, .08, .12}};
+const Body CHIME{{1, 1, 3}, {2, .15, 1.5}, {2.76, .35, 1}, {5.4, .12, .4}};
+const Body BARS{{1, 1, .5}, {3.98, .4, .2}, {9.2, .12, .06}};
+const Body HARP = string(.3, 1.2, 2.6), BASS = string(.25, 1.3, 1.6);
 
 // Deep things ring longer than high ones.
-Wave ringing(const Body& body, double hertz, Dice& dice) {
-    return strike(body, hertz, dice, std::clamp(std::sqrt(440 / hertz), .5, 1.5));
+template <const Body& BODY>
+Wave struck(double hertz, double, Dice& dice) {
+    return strike(BODY, hertz, dice, std::clamp(std::sqrt(440 / hertz), .5, 1.5));
 }
 
-// Two of each, a little apart, so that the air between them moves.
-Wave pair(double hertz, const Timbre& timbre, double apart) {
-    return tone(HELD, hertz * (1 - apart), timbre) + tone(HELD, hertz * (1 + apart), timbre);
+Wave clock(double hertz, double, Dice& dice) { return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5; }
+
+// A second tone sounds along, a little out of tune, so that the air between them moves.
+Wave pair(double hertz, double seconds, const Timbre& timbre, double apart) {
+    return tone(seconds, hertz, timbre) + tone(seconds, hertz * (1 + apart), timbre) * .4;
+}
+
+Wave pipe(double hertz, double seconds, Dice& dice) {
+    const Wave breath = noise(seconds, dice).bandpass(hertz * 2, 3);
+    return (pair(hertz, seconds, PIPE, .002) + breath * .05).faded(.05, .1);
+}
+
+Wave concertina(double hertz, double seconds, Dice&) {
+    return pair(hertz, seconds, REED, .004).lowpass(2200).faded(.07, .1);
+}
+
+Wave strings(double hertz, double seconds, Dice&) {
+    return (pair(hertz, seconds, REED, .005) + pair(hertz, seconds, REED, -.004)).lowpass(1100).faded(.5, .1);
 }
 }  // namespace
 
 const std::map<std::string, Instrument> INSTRUMENTS{
-    {"musicbox", {[](double hertz, Dice& dice) { return ringing(COMB, hertz, dice); }, 3}},
-    {"chimes", {[](double hertz, Dice& dice) { return ringing(CHIME, hertz, dice); }, 3}},
-    {"marimba", {[](double hertz, Dice& dice) { return ringing(BARS, hertz, dice); }, 1}},
-    {"harp", {[](double hertz, Dice& dice) { return ringing(HARP, hertz, dice); }, .8}},
-    {"bass", {[](double hertz, Dice& dice) { return ringing(BASS, hertz, dice); }, .15}},
-    {"pipe",
-     {[](double hertz, Dice& dice) {
-          const Wave breath = noise(HELD, dice).bandpass(hertz * 2, 3) * .05;
-          return (pair(hertz, PIPE, .0006) + breath).faded(.05, 0);
-      },
-      .12}},
-    {"concertina",
-     {[](double hertz, Dice&) { return pair(hertz, REED, .0015).lowpass(2200).faded(.07, 0); }, .1}},
-    {"strings",
-     {[](double hertz, Dice&) {
-          return (pair(hertz, REED, .002) + pair(hertz, REED, .0007)).lowpass(1100).faded(.5, 0);
-      },
-      .9}},
-    {"clock",
-     {[](double hertz, Dice& dice) {
-          return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5;
-      },
-      1}},
+    {"musicbox", {struck<COMB>, 3}}, {"chimes", {struck<CHIME>, 3}},   {"marimba", {struck<BARS>, 1}},
+    {"harp", {struck<HARP>, .8}},    {"bass", {struck<BASS>, .15}},    {"clock", {clock, 1}},
+    {"pipe", {pipe, .12}},           {"concertina", {concertina, .1}}, {"strings", {strings, .9}},
 };

@@ -7,8 +7,8 @@
 #include "wave.h"
 
 struct Instrument {
-    Wave (*play)(double hertz, Dice& dice);  // as long as it can sound
-    double release;                          // seconds that it takes to fall silent after the end of a note
+    Wave (*play)(double hertz, double seconds, Dice& dice);  // what is struck rings as long as it likes
+    double release;                                          // seconds from the end of a note to its silence
 };
 
 extern const std::map<std::string, Instrument> INSTRUMENTS;

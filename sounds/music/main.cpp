@@ -7,58 +7,62 @@
 
 #include "instruments.h"
 #include "master.h"
+#include "notation.h"
 #include "room.h"
 #include "score.h"
 
 namespace {
-constexpr double LEVEL = -16, STRETCH = 20, QUALITY = .1;
+constexpr double LEVEL = -16, STRETCH = 20;
 
-void addNote(Wave& track, const Note& note, const Wave& tone, double start, double loudness, double release) {
-    const size_t from = size_t(start * RATE), held = size_t(note.length * RATE);
-    const size_t length =
-        std::min({tone.samples.size(), held + size_t(release * RATE), track.samples.size() - from});
-    for (size_t n = 0; n < length; ++n) {
-        const double fading = n < held ? 1 : 1 - double(n - held) / (release * RATE);
-        track.samples[from + n] += float(loudness * fading * fading) * tone.samples[n];
-    }
-}
+// What reaches the two ears straight, and what the room hears.
+struct Stage {
+    Wave left, right, all;
+};
 
-Wave perform(const Voice& voice, double seconds) {
-    const Instrument& instrument = INSTRUMENTS.at(voice.instrument);
+void perform(const Voice& voice, Stage& stage) {
+    const Instrument& instrument = known(INSTRUMENTS, voice.instrument);
+    const double angle = (voice.place + 1) * std::numbers::pi / 4;
+    const float toLeft = float(std::cos(angle)), toRight = float(std::sin(angle));
     Dice dice(voice.name);
+    double longest = 0;
+    for (const Note& note : voice.notes) longest = std::max(longest, note.length + instrument.release);
     std::map<int, Wave> tones;
-    Wave track(seconds);
     for (const Note& note : voice.notes) {
-        auto [tone, fresh] = tones.try_emplace(note.pitch);
-        if (fresh) {
-            const Wave played = instrument.play(440 * std::exp2((note.pitch - 69) / 12.0), dice);
-            tone->second = played * amplitude(-loudness({played}, .3));  // the score alone says who is louder
+        auto [tone, isNew] = tones.try_emplace(note.pitch);
+        if (isNew) {
+            const Wave played = instrument.play(440 * std::exp2((note.pitch - 69) / 12.0), longest, dice);
+            tone->second = played * amplitude(voice.loudness - loudness({played}, .3));
         }
         // Nobody plays like a machine, not even a good one.
-        addNote(track, note, tone->second, note.start + dice.between(0, .012), dice.near(note.loudness, .08),
-                instrument.release);
+        const size_t start = size_t((note.start + dice.between(0, .012)) * RATE);
+        const double loudness = dice.near(note.loudness, .08);
+
+        const std::vector<float>& samples = tone->second.samples;
+        const size_t held = size_t(note.length * RATE), release = size_t(instrument.release * RATE);
+        const size_t end = std::min({samples.size(), held + release, stage.all.samples.size() - start});
+        for (size_t n = 0; n < end; ++n) {
+            const double fading = n < held ? 1 : 1 - double(n - held) / double(release);
+            const float sample = float(loudness * fading * fading) * samples[n];
+            stage.left.samples[start + n] += toLeft * sample;
+            stage.right.samples[start + n] += toRight * sample;
+            stage.all.samples[start + n] += sample;
+        }
     }
-    return track * amplitude(voice.loudness);
 }
 }  // namespace
 
 int main(int, char** arguments) try {
-    Score score = readScore(arguments[1]);
-    Wave left(score.seconds), right = left, all = left;
-    for (const Voice& voice : score.voices) {
-        const Wave track = perform(voice, score.seconds);
-        const double angle = (voice.place + 1) * std::numbers::pi / 4;
-        left += track * std::cos(angle);
-        right += track * std::sin(angle);
-        all += track;
+    const Score score = readScore(arguments[1]);
+    const Wave silence(score.seconds);
+    Stage stage{silence, silence, silence};
+    for (const Voice& voice : score.voices) perform(voice, stage);
+    const Stereo room = echo(stage.all, HALL);
+    Channels channels{stage.left += room.left, stage.right += room.right};
+    for (Wave& channel : channels) {
+        channel.samples.resize(silence.samples.size());
+        channel = channel.faded(0, 1);
     }
-    Stereo room = echo(all, HALL);
-    Channels channels;
-    for (Wave channel : {left + room.left, right + room.right}) {
-        channel.samples.resize(left.samples.size());
-        channels.push_back(channel.faded(0, 1));
-    }
-    writeOgg(arguments[2], levelled(channels, STRETCH, LEVEL), QUALITY);
+    record(arguments[2], channels, STRETCH, LEVEL);
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

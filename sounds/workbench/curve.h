@@ -4,8 +4,7 @@
 #include <initializer_list>
 #include <vector>
 
-// A value that changes while a sound lasts: straight lines through points spread evenly from its start to its
-// end.
+// A value that changes while a sound lasts: straight lines through points that are spread evenly over it.
 class Curve {
 public:
     Curve(double constant) : points_{constant} {}

@@ -11,9 +11,7 @@ public:
         engine_.seed(seed);
     }
 
-    double between(double low, double high) {
-        return low + (high - low) * double(engine_()) / double(engine_.max());
-    }
+    double between(double low, double high) { return low + (high - low) * double(engine_()) / double(engine_.max()); }
 
     // A value like the given one, at most `spread` of it away.
     double near(double value, double spread = .05) { return value * between(1 - spread, 1 + spread); }

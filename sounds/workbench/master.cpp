@@ -10,6 +10,7 @@
 
 namespace {
 constexpr double CEILING = .76;  // the encoder may add a little on top, and a loudspeaker between two samples
+constexpr float QUALITY = .1f;   // from -.1, the smallest file, to 1
 constexpr double BENDING = .01;  // seconds that a peak is bent down before and after it
 
 // The loudness factor of every moment that keeps all channels under the ceiling.
@@ -32,42 +33,17 @@ std::vector<float> bend(const Channels& channels) {
     }
     return smooth;
 }
-}  // namespace
 
-double amplitude(double decibels) { return std::pow(10, decibels / 20); }
-
-double loudness(const Channels& channels, double stretch) {
-    std::vector<double> power(channels[0].samples.size() + 1);
-    for (const Wave& channel : channels) {
-        Wave audible = channel.highpass(100);
-        audible += audible.highpass(1500) * .6;
-        for (size_t n = 0; n < audible.samples.size(); ++n)
-            power[n + 1] += double(audible.samples[n]) * double(audible.samples[n]);
-    }
-    for (size_t n = 1; n < power.size(); ++n) power[n] += power[n - 1];
-
-    if (!std::isfinite(power.back())) return std::nan("");
-
-    const size_t length = size_t(stretch * RATE);
-    double loudest = 1e-12;
-    for (size_t n = 1; n < power.size(); ++n)
-        loudest = std::max(loudest, power[n] - power[n > length ? n - length : 0]);
-    return 10 * std::log10(loudest / double(length));
-}
-
-Channels levelled(const Channels& channels, double stretch, double level) {
+Channels levelled(const Channels& channels, double gain) {
     Channels louder;
-    const double now = loudness(channels, stretch);
-    if (!(now > -100)) throw std::runtime_error("silent or broken");
-    const double gain = amplitude(level - now);
     for (const Wave& channel : channels) louder.push_back(channel * gain);
-    std::vector<float> factors = bend(louder);
+    const std::vector<float> factors = bend(louder);
     for (Wave& channel : louder)
         for (size_t n = 0; n < factors.size(); ++n) channel.samples[n] *= factors[n];
     return louder;
 }
 
-void writeOgg(const std::filesystem::path& path, const Channels& channels, double quality) {
+void writeOgg(const std::string& path, const Channels& channels) {
     std::ofstream file(path, std::ios::binary);
     auto write = [&](const ogg_page& page) {
         file.write(reinterpret_cast<const char*>(page.header), page.header_len);
@@ -76,8 +52,8 @@ void writeOgg(const std::filesystem::path& path, const Channels& channels, doubl
 
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, long(channels.size()), RATE, float(quality)))
-        throw std::runtime_error("the Ogg encoder refuses the quality for " + path.string());
+    if (vorbis_encode_init_vbr(&info, long(channels.size()), RATE, QUALITY))
+        throw std::runtime_error("the Ogg encoder refuses " + path);
     vorbis_comment comment;
     vorbis_comment_init(&comment);
     vorbis_dsp_state encoder;
@@ -117,5 +93,36 @@ void writeOgg(const std::filesystem::path& path, const Channels& channels, doubl
     vorbis_dsp_clear(&encoder);
     vorbis_comment_clear(&comment);
     vorbis_info_clear(&info);
-    if (!file.flush()) throw std::runtime_error("cannot write " + path.string());
+    if (!file.flush()) throw std::runtime_error("cannot write " + path);
+}
+}  // namespace
+
+double amplitude(double decibels) { return std::pow(10, decibels / 20); }
+
+double loudness(const Channels& channels, double stretch) {
+    std::vector<double> power(channels[0].samples.size() + 1);
+    for (const Wave& channel : channels) {
+        const Wave audible = channel.highpass(100);
+        double depths = 0;  // below some 1500 hertz
+        for (size_t n = 0; n < audible.samples.size(); ++n) {
+            const double sample = audible.samples[n];
+            depths += .2 * (sample - depths);
+            const double heard = sample + .6 * (sample - depths);
+            power[n + 1] += heard * heard;
+        }
+    }
+    for (size_t n = 1; n < power.size(); ++n) power[n] += power[n - 1];
+    if (!std::isfinite(power.back())) return std::nan("");
+
+    const size_t length = size_t(stretch * RATE);
+    double loudest = 1e-12;
+    for (size_t n = 1; n < power.size(); ++n)
+        loudest = std::max(loudest, power[n] - power[n > length ? n - length : 0]);
+    return 10 * std::log10(loudest / double(length));
+}
+
+void record(const std::string& path, const Channels& channels, double stretch, double level) {
+    const double now = loudness(channels, stretch);
+    if (!(now > -100)) throw std::runtime_error(path + " would be silent or broken");
+    writeOgg(path, levelled(channels, amplitude(level - now)));
 }

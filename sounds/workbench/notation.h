@@ -38,9 +38,8 @@ Tune readTune(const Words& words, const std::string& key, int bar);
 // "F#m7 | Em A7/C#": those of one bar last equally long.
 Harmony readHarmony(const Words& words, int bar);
 
-// "0 . 13 -": the steps share the bar. Digits strike the chord's tones, counted upwards from the player's
-// lowest note, 0 being its bass; a dot is silent; a dash goes on with what sounds, and strikes it anew on a
-// new chord.
+// "0 . 13 -": the steps share the bar. Digits strike the chord's tones, counted upwards from a lowest note, 0
+// being its bass; a dot is silent; a dash goes on with what sounds, and strikes it anew on a new chord.
 Figure readFigure(const Words& words);
 Tune play(const Figure& figure, const Harmony& harmony, int lowest, int bar);
 

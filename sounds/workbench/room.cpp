@@ -29,8 +29,7 @@ Stereo echo(const Wave& sound, const Room& room) {
             sum += arriving[p] = kept[p] * dulled[p];
         }
         const float fresh = n < sound.samples.size() ? in * sound.samples[n] : 0;
-        for (size_t p = 0; p < PATHS; ++p)
-            paths[p][n % paths[p].size()] = fresh + arriving[p] - sum * (2.0f / PATHS);
+        for (size_t p = 0; p < PATHS; ++p) paths[p][n % paths[p].size()] = fresh + arriving[p] - sum * (2.0f / PATHS);
         answer.left.samples[n] = arriving[0] - arriving[2] + arriving[4] - arriving[6];
         answer.right.samples[n] = arriving[1] - arriving[3] + arriving[5] - arriving[7];
     }

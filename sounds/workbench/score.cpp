@@ -7,7 +7,7 @@
 #include "notation.h"
 
 namespace {
-constexpr double SILENCE_BEFORE = .2, ENDING = 4.5;  // seconds; the last notes die away before the file ends
+constexpr double SILENCE_BEFORE = .2, ENDING = 4.5;             // seconds; the last notes die away before the file ends
 constexpr double ON_THE_BEAT = .85, BETWEEN = .7, SOFTLY = .5;  // loudness against the first note of a bar
 
 class Reader {
@@ -66,11 +66,9 @@ private:
             const bool isSoft = part[0] == '(';
             if (isSoft) part = part.substr(1, part.size() - 2);
             for (const auto& [from, length, pitch] : written(part, harmony, voice.lowest)) {
-                const double stress = std::fmod(from, bar_) == 0 ? 1
-                                      : std::fmod(from, 2) == 0  ? ON_THE_BEAT
-                                                                 : BETWEEN;
-                voice.notes.push_back({moment(from), moment(from + length) - moment(from), pitch,
-                                       isSoft ? SOFTLY * stress : stress});
+                const double stress = std::fmod(from, bar_) == 0 ? 1 : std::fmod(from, 2) == 0 ? ON_THE_BEAT : BETWEEN;
+                voice.notes.push_back(
+                    {moment(from), moment(from + length) - moment(from), pitch, isSoft ? SOFTLY * stress : stress});
             }
         }
         score_.seconds = moment(harmony.length);
@@ -81,8 +79,7 @@ private:
         const int octave = part.ends_with('\'') ? 12 : part.ends_with(',') ? -12 : 0;
         if (octave != 0) part.pop_back();
         const auto figure = figures_.find(part);
-        const Tune tune =
-            figure != figures_.end() ? play(figure->second, harmony, lowest, bar_) : known(tunes_, part);
+        const Tune tune = figure != figures_.end() ? play(figure->second, harmony, lowest, bar_) : known(tunes_, part);
         expect(std::fmod(harmony.length, tune.length) == 0, part + " does not fit its harmony");
         std::vector<Written> notes;
         for (double place = 0; place < harmony.length; place += tune.length)

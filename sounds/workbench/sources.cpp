@@ -10,8 +10,7 @@ const Timbre PIPE{1, .06, .25, .03, .08, .01, .03};
 const Body COIN{{1, 1, .35},      {1.006, .7, .33}, {1.73, .5, .22}, {2.33, .45, .2},
                 {2.345, .3, .18}, {3.91, .1, .08},  {4.11, .06, .06}};
 const Body BELL{{1, 1, 1.2}, {2.76, .3, .5}, {5.4, .12, .2}, {8.93, .04, .08}};
-const Body ANVIL{{1, .8, .35},    {1.58, 1, .5},   {2.24, .5, .4},
-                 {2.92, .4, .25}, {3.83, .2, .15}, {5.1, .1, .1}};
+const Body ANVIL{{1, .8, .35}, {1.58, 1, .5}, {2.24, .5, .4}, {2.92, .4, .25}, {3.83, .2, .15}, {5.1, .1, .1}};
 const Body PLATE{{1, 1, .3},      {1.52, .8, .26}, {1.94, .7, .22}, {2.71, .5, .2},
                  {3.14, .4, .15}, {4.03, .3, .12}, {5.3, .2, .09}};
 const Body BOILER{{1, 1, .3}, {1.62, .6, .35}, {2.41, .5, .25}, {3.56, .25, .18}, {4.9, .12, .1}};
@@ -51,8 +50,7 @@ Wave strike(const Body& body, double hertz, Dice& dice, double ring) {
     for (const Mode& mode : body) longest = std::max(longest, mode.ring);
     Wave sound(longest * ring);
     for (const Mode& mode : body) {
-        double loudness = dice.near(mode.loudness, .2),
-               turn = 2 * std::numbers::pi * hertz * mode.pitch / RATE;
+        double loudness = dice.near(mode.loudness, .2), turn = 2 * std::numbers::pi * hertz * mode.pitch / RATE;
         if (turn > std::numbers::pi * .9) continue;
         // A dying sine, each sample made of the two before it.
         const double kept = std::pow(.001, 1 / (mode.ring * ring * RATE));

@@ -19,10 +19,9 @@ Wave tone(double seconds, const Curve& hertz, const Timbre& timbre = SINE);
 // Air and friction; filter it.
 Wave noise(double seconds, Dice& dice);
 
-// One way in which a struck thing swings: its pitch against the deepest one, its loudness, and how long it
-// rings.
+// One way in which a struck thing swings; its pitch is a multiple of the deepest one.
 struct Mode {
-    double pitch, loudness, ring;
+    double pitch, loudness, ring;  // seconds
 };
 
 using Body = std::vector<Mode>;

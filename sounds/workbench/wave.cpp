@@ -85,8 +85,7 @@ Wave Wave::faded(double in, double out) const {
     auto swell = [](double part) { return .5 - .5 * std::cos(std::numbers::pi * std::min(part, 1.0)); };
     return changed(*this, [&](double sample, double part) {
         const double now = part * length;
-        return sample * (now < in ? swell(now / in) : 1) *
-               (length - now < out ? swell((length - now) / out) : 1);
+        return sample * (now < in ? swell(now / in) : 1) * (length - now < out ? swell((length - now) / out) : 1);
     });
 }
 

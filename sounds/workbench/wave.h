@@ -7,8 +7,7 @@ struct Room;
 
 constexpr int RATE = 44100;
 
-// A stretch of mono sound. Whatever is done to it gives a new sound, so that an effect reads as one
-// expression.
+// A stretch of mono sound. Whatever is done to it gives a new one, so that an effect reads as one expression.
 struct Wave {
     explicit Wave(double seconds = 0);
 

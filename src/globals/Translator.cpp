@@ -8,8 +8,7 @@
 
 Ref<Translator> Translator::translator;
 
-/// What stands between the quotes of a line, with \n, \" and \\ resolved; nothing when the line is not
-/// quoted.
+/// What stands between a line's quotes, with \n, \" and \\ resolved; nothing when it has none.
 static std::optional<std::string> unquote(std::string_view line) {
     while (!line.empty() && std::isspace(uint8_t(line.back()))) line.remove_suffix(1);
     if (line.size() < 2 || line.front() != '"' || line.back() != '"') return {};

@@ -25,8 +25,7 @@ Rect box(const Value& value) {
 }
 
 double readScale(const Value& scale) {
-    const double pixelsPerUnit =
-        scale.isText() ? Json::parse(scale.text()).value_or(1).number() : scale.number();
+    const double pixelsPerUnit = scale.isText() ? Json::parse(scale.text()).value_or(1).number() : scale.number();
     return pixelsPerUnit > 0 ? pixelsPerUnit : 1;
 }
 
@@ -36,13 +35,13 @@ std::optional<PageData> readPage(const std::string& file) {
     const auto png = Folder::installation().read(file.substr(0, file.size() - PAGE.size()) + ".png");
     auto bitmap = png ? Bitmap::fromPng(*png) : std::nullopt;
     if (!description || !bitmap) return {};
+    bitmap->multiplyByOpacity();
 
     PageData page{*std::move(bitmap), {}, readScale((*description)["meta"]["scale"])};
     const Rect whole = Rect::at(0, 0, page.bitmap.width(), page.bitmap.height());
     const double units = 1 / page.pixelsPerUnit;
     for (const auto& [name, frame] : (*description)["frames"].record()) {
-        const Rect area = box(frame["frame"]), full = box(frame["sourceSize"]),
-                   filled = box(frame["spriteSourceSize"]);
+        const Rect area = box(frame["frame"]), full = box(frame["sourceSize"]), filled = box(frame["spriteSourceSize"]);
         if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
         const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
         page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units});
@@ -56,9 +55,7 @@ std::string nameOf(std::string_view file) {
     return std::string(file.substr(0, file.rfind('.')));
 }
 
-double workOf(std::string_view file) {
-    return file.ends_with(PAGE) ? 50 : 1;
-}  // a page takes as long as many sounds
+double workOf(std::string_view file) { return file.ends_with(PAGE) ? 50 : 1; }  // a page takes as long as many sounds
 }  // namespace
 
 struct AssetManager::Load {
@@ -98,8 +95,7 @@ void AssetManager::loadPage(const std::string& file, std::shared_ptr<Load> load)
                    if (data && page != self->pages_.end()) {
                        const Ref<TexturePage> sheet = make<TexturePage>(data->bitmap);
                        for (const auto& [name, area, size, offset] : data->pictures)
-                           page->textures[name] =
-                               make<Texture>(sheet, area, data->pixelsPerUnit, size, offset);
+                           page->textures[name] = make<Texture>(sheet, area, data->pixelsPerUnit, size, offset);
                    }
                    load->finish(file, data.has_value());
                });
@@ -138,8 +134,7 @@ Sound* AssetManager::sound(std::string_view name) const {
 
 std::vector<Ref<Sound>> AssetManager::sounds(std::string_view prefix) const {
     std::vector<Ref<Sound>> found;
-    for (auto sound = sounds_.lower_bound(prefix); sound != sounds_.end() && sound->first.starts_with(prefix);
-         ++sound)
+    for (auto sound = sounds_.lower_bound(prefix); sound != sounds_.end() && sound->first.starts_with(prefix); ++sound)
         found.push_back(sound->second);
     return found;
 }
@@ -147,7 +142,6 @@ std::vector<Ref<Sound>> AssetManager::sounds(std::string_view prefix) const {
 void AssetManager::removeTextureAtlas(std::string_view name) {
     std::erase_if(pages_, [name](const Page& page) {
         const std::string pageName = nameOf(page.file);
-        return pageName.starts_with(name) &&
-               pageName.find_first_not_of("-0123456789", name.size()) == pageName.npos;
+        return pageName.starts_with(name) && pageName.find_first_not_of("-0123456789", name.size()) == pageName.npos;
     });
 }

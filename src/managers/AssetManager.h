@@ -18,9 +18,8 @@ public:
     void enqueueFolder(const std::string& path);  ///< all that lies in it; a path in the installation
     void loadQueue(Answers answers);
 
-    Texture* texture(std::string_view name) const;  ///< where two pages have the name, the later queued one's
-    Textures textures(
-        std::string_view prefix) const;  ///< all whose names begin so, in the order of their names
+    Texture* texture(std::string_view name) const;     ///< where two pages have the name, the later queued one's
+    Textures textures(std::string_view prefix) const;  ///< all whose names begin so, in the order of their names
     Sound* sound(std::string_view name) const;
     std::vector<Ref<Sound>> sounds(std::string_view prefix) const;
 

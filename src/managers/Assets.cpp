@@ -33,12 +33,12 @@ void Assets::switchMergedArt4World(int wid, AssetManager::Answers answers) {
 
 void Assets::enqueueStandardOrModFolder(int wid) {
     const Folder& game = Folder::installation();
-    const std::string mod = modsManager->lastModPlayed.get(), world = "/" + std::to_string(wid);
+    const std::string mod = modsManager->lastModPlayed.get(), world = std::to_string(wid);
     // Only a name that stands in the list of mods is sure not to lead elsewhere.
     const bool isMod = mod != ModsManager::NO_MOD && std::ranges::binary_search(game.list("mods"), mod);
     if (!isMod) modsManager->lastModPlayed.set(ModsManager::NO_MOD);
-    const std::string modded = "mods/" + mod + world;
-    manager->enqueueFolder(isMod && game.isFolder(modded) ? modded : "data" + world);
+    const std::string modded = "mods/" + mod + "/" + world;
+    manager->enqueueFolder(isMod && game.isFolder(modded) ? modded : "data/" + world);
 }
 
 static void find(std::string_view name, Ref<Texture>& field) { field = Assets::manager->texture(name); }

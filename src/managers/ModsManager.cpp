@@ -17,8 +17,7 @@ static std::vector<ModsManager::Mod> readMods() {
             const Value& value = (*info)[name];
             return value.isNumber() ? Json::write(value) : value.text();  // many write "version": 1.2
         };
-        mods.push_back(
-            {folder, member("modname"), member("author"), member("description"), member("version")});
+        mods.push_back({folder, member("modname"), member("author"), member("description"), member("version")});
         if (mods.back().modname.empty()) mods.back().modname = folder;
     }
     return mods;

@@ -16,16 +16,14 @@ public:
 
     /// One recording of the effect: `variant` where there is such a one, any by default. Nothing when nothing
     /// sounds.
-    Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0,
-                                   int variant = -1);
+    Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on
     const SoundChannel* music() const { return musChannel_; }  ///< the track being played
 
     void setSound(bool isOn) { isSound_ = isOn; }
     void setMusic(bool isOn);
-    void setAllMusicWeights(
-        bool isReturningPlayer);  ///< new players hear one track only; counts from the next one on
+    void setAllMusicWeights(bool isReturningPlayer);  ///< new players hear one track only; counts from the next one on
 
     void handleDeactivate() { stopGyreloreMusic(); }
     void handleActivate() { playGyreloreMusic(); }

@@ -14,6 +14,17 @@ constexpr uint32_t FORMAT = std::endian::native == std::endian::little ? PNG_FOR
 Bitmap::Bitmap(int width, int height, uint32_t color)
     : width_(width), height_(height), pixels_(size_t(width) * size_t(height), color) {}
 
+void Bitmap::multiplyByOpacity() {
+    for (uint32_t& pixel : pixels_) {
+        const uint32_t opacity = pixel >> 24;
+        const auto multiplied = [opacity](uint32_t channels) {  // two at once, divided by 255 and rounded
+            const uint32_t products = channels * opacity + 0x800080;
+            return (products + (products >> 8 & 0xFF00FF)) >> 8 & 0xFF00FF;
+        };
+        pixel = opacity << 24 | multiplied(pixel >> 8 & 0xFF) << 8 | multiplied(pixel & 0xFF00FF);
+    }
+}
+
 Bytes Bitmap::toPng() const {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;

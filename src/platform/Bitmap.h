@@ -15,6 +15,9 @@ public:
     const std::vector<uint32_t>& pixels() const { return pixels_; }
     std::vector<uint32_t>& pixels() { return pixels_; }
 
+    /// Each colour by its opacity, which is how textures want it. Can take a while: best on another thread.
+    void multiplyByOpacity();
+
     Bytes toPng() const;
     static std::optional<Bitmap> fromPng(const Bytes& png);  ///< nothing when it is no PNG or a damaged one
 

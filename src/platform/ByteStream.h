@@ -23,6 +23,7 @@ public:
     size_t left() const { return bytes_.size() - position_; }
     bool hasRunOut() const { return hasRunOut_; }
     const Bytes& bytes() const { return bytes_; }
+    Bytes takeBytes() { return std::move(bytes_); }
 
 private:
     bool has(size_t count) {

@@ -25,13 +25,6 @@ void check(bool isGood) {
     if (!isGood && report) report(SDL_GetError());
 }
 
-uint32_t multiplied(uint32_t argb) {
-    const uint32_t alpha = argb >> 24;
-    if (alpha == 255) return argb;
-    const auto channel = [&](int shift) { return ((argb >> shift & 255) * alpha + 127) / 255 << shift; };
-    return alpha << 24 | channel(16) | channel(8) | channel(0);
-}
-
 void addSmallerCopies(SDL_Texture* texture) {
     if (SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;  // not drawn by OpenGL
     using GenerateMipmap = void (*)(GLenum);
@@ -68,9 +61,7 @@ SDL_Texture* Renderer::upload(const Bitmap& bitmap) {
                                              bitmap.width(), bitmap.height());
     check(texture);
     if (!texture) return nullptr;
-    std::vector<uint32_t> pixels(bitmap.pixels().size());
-    std::transform(bitmap.pixels().begin(), bitmap.pixels().end(), pixels.begin(), multiplied);
-    check(SDL_UpdateTexture(texture, nullptr, pixels.data(), bitmap.width() * 4) == 0);
+    check(SDL_UpdateTexture(texture, nullptr, bitmap.pixels().data(), bitmap.width() * 4) == 0);
     SDL_SetTextureBlendMode(texture, over);
     addSmallerCopies(texture);
     return texture;

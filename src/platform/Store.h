@@ -3,30 +3,29 @@
 #include "platform/Ref.h"
 #include "platform/Value.h"
 
-/// Data that outlives the run, found again by name and path. Changes stay in memory until they are flushed; a
-/// flush is done whole or not at all. A store that cannot be read is set aside under another name and begun
-/// anew.
+/// Data that outlives the run, found again by its name. Changes stay in memory until they are flushed; a
+/// flush is done whole or not at all. All stores lie in one file in the player's folder. What cannot be read
+/// of it is set aside under another name and begun anew.
 class Store : public Counted {
 public:
-    enum class Flush { Done, Pending, Failed };
+    explicit Store(std::string name);
+    ~Store() override;
 
-    enum class Access { ReadAndWrite, ReadOnly };
-
-    explicit Store(std::string name, std::string path = "/", Access access = Access::ReadAndWrite);
-
-    bool has(std::string_view key) const { return data_.find(key) != data_.end(); }
+    bool has(std::string_view key) const { return data_.contains(key); }
     const Value& get(std::string_view key) const;  ///< nothing for a missing key
-    Value& operator[](std::string_view key);  ///< made when missing; stays where it is while the store lives
+    Value& operator[](std::string_view key);  ///< made when missing; stays where it is until it is erased
     void erase(std::string_view key);
 
-    Flush flush();  ///< fails when the store was opened read-only
-    bool wasSetAside() const {
-        return wasSetAside_;
-    }  ///< the data of earlier runs was damaged and lies beside
+    bool flush();              ///< false when it could not be written; the next flush tries again
+    bool wasSetAside() const;  ///< the data of earlier runs was damaged and lies beside
+
+    /// As after a new start: stores opened from now on know only what was flushed.
+    static void startAfresh();
 
 private:
-    std::string name_, path_;
-    Value::Record data_;
-    Access access_;
-    bool wasSetAside_ = false;
+    class File;
+
+    Ref<File> file_;
+    std::string name_;
+    Value::Record& data_;
 };

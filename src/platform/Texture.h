@@ -9,7 +9,7 @@ struct SDL_Texture;
 /// A picture in the GPU's memory, drawn in parts by the textures cut from it.
 class TexturePage : public Counted {
 public:
-    explicit TexturePage(const Bitmap& bitmap);
+    explicit TexturePage(const Bitmap& bitmap);  ///< its colours multiplied by their opacity
     ~TexturePage() override;
 
     int width() const { return width_; }
@@ -33,9 +33,7 @@ public:
     double height() const { return size_.y; }
 
     TexturePage* page() const { return page_.get(); }
-    const Rect& filled() const {
-        return filled_;
-    }  ///< the part of the picture that holds pixels, in game units
+    const Rect& filled() const { return filled_; }  ///< the part of the picture that holds pixels, in game units
     const Rect& onPage() const { return onPage_; }  ///< the same part on the page, in shares of its size
 
 private:

@@ -12,7 +12,7 @@ constexpr int WORKSHOP = 3;  // a world's index is its id minus one
 class SaveExports : public testing::Test {
 protected:
     void SetUp() override {
-        for (int i = 0; i < 100; ++i) cells.push_back(i * -1.25);
+        for (int i = 0; i < 100; ++i) cells.push_back(50 - i * 1.25);
         game.getBigSaveArOfId(WORKSHOP) = cells;
         game.setSaveVersion(WORKSHOP, "0.5.8");
     }
@@ -46,7 +46,7 @@ TEST_F(SaveExports, ComeBackFromAPicture) {
     EXPECT_EQ(picture->width(), 29);
     EXPECT_EQ(picture->height(), 32);
     EXPECT_EQ(picture->pixel(0, 0), 0xFF000000 | 800u);
-    EXPECT_EQ(picture->pixel(1, 0), 0xFF000000 | 0x80u);
+    EXPECT_EQ(picture->pixel(1, 0), 0xFF000000 | 0xC0u);  // the first byte of 50 is 0x40
     NewSavedGame other{Value()};
     EXPECT_EQ(other.importWorldSaveFromBMD(Bitmap::fromPng(picture->toPng()).value()), WORKSHOP);
     expectWorkshop(other);

@@ -29,6 +29,16 @@ TEST(Bitmap, SurvivesAsPngWithEveryBit) {
     EXPECT_EQ(back->pixels(), bitmap.pixels());
 }
 
+TEST(Bitmap, MultipliesColoursByTheirOpacity) {
+    for (uint32_t opacity = 0; opacity < 256; ++opacity)
+        for (uint32_t colour = 0; colour < 256; ++colour) {
+            Bitmap bitmap(1, 1, opacity << 24 | colour << 16 | 255 << 8 | colour);
+            bitmap.multiplyByOpacity();
+            const uint32_t expected = uint32_t(std::lround(colour * opacity / 255.));
+            ASSERT_EQ(bitmap.pixel(0, 0), opacity << 24 | expected << 16 | opacity << 8 | expected);
+        }
+}
+
 TEST(Bitmap, ReadsEveryColourType) {
     const struct {
         const char* name;

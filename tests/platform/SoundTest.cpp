@@ -152,26 +152,30 @@ TEST(Sound, PlaysFromAnOffsetAndInALoop) {
 }
 
 TEST(Sound, ChangesWithoutAClick) {
-    Listener listener;
-    const auto voice = listener.play(record(2, 48000, {low}));
-    const double ownStep = steepest(listener.hear(.1)) * 1.1;
-    const auto hearChange = [&](double volume, double pan, size_t side) {
-        voice->setVolume(volume, pan);
-        const auto heard = listener.hear(.1, side);
-        EXPECT_LT(steepest(heard), ownStep);
-        return loudest(heard, heard.size() / 2);
-    };
-    EXPECT_NEAR(hearChange(.5, 0, 0), .25, .01);
-    EXPECT_NEAR(hearChange(1, -1, 0), .5, .01);
-    EXPECT_NEAR(hearChange(1, -1, 1), 0, .01);
-    EXPECT_NEAR(hearChange(1, .5, 0), .25, .01);
-    EXPECT_NEAR(hearChange(1, .5, 1), .5, .01);
-
-    voice->stop();
-    const auto heard = listener.hear(.1);
-    EXPECT_LT(steepest(heard), ownStep);
-    EXPECT_EQ(loudest(heard, heard.size() / 2), 0);
-    EXPECT_TRUE(voice->isOver());
+    const struct {
+        double volume, pan, loudest[2];
+    } changes[] = {{.5, 0, {.25, .25}}, {1, -1, {.5, 0}}, {1, .5, {.25, .5}}, {1, 0, {.5, .5}}};
+    const Bytes ogg = record(2, 48000, {low});
+    for (const size_t side : {0, 1}) {
+        Listener listener;
+        const auto voice = listener.play(ogg);
+        // 120 ms end while the wave is far from zero.
+        std::vector<double> all = listener.hear(.12, side);
+        const double ownStep = steepest(all) * 1.1;
+        const auto hearMore = [&] {
+            const std::vector<double> heard = listener.hear(.12, side);
+            all.insert(all.end(), heard.begin(), heard.end());
+            return loudest(heard, heard.size() / 2);
+        };
+        for (const auto& change : changes) {
+            voice->setVolume(change.volume, change.pan);
+            EXPECT_NEAR(hearMore(), change.loudest[side], .01);
+        }
+        voice->stop();
+        EXPECT_EQ(hearMore(), 0);
+        EXPECT_TRUE(voice->isOver());
+        EXPECT_LT(steepest(all), ownStep);
+    }
 }
 
 TEST(Sound, ManyAtOnceAddUpButNeverTooLoud) {
@@ -218,10 +222,11 @@ TEST(Sound, LastsAsLongAsTheClockSays) {
 }
 
 TEST(Sound, LastsAsLongWithoutADevice) {
-    GTEST_FLAG_SET(death_test_style,
-                   "threadsafe");  // a process of its own, where nothing has been played yet
+    // A process of its own, in which nothing has been played yet.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto play = [] {
         setenv("SDL_AUDIODRIVER", "none", 1);
+        Clock::takeOver(0);
         const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
         const Ref<SoundChannel> channel = sound->play();
         const bool wasPlaying = channel->isPlaying();

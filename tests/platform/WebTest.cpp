@@ -16,8 +16,8 @@ namespace {
 using Reply = std::function<std::string(const std::string& request)>;
 
 std::string page(const std::string& status, const std::string& body, const std::string& header = "") {
-    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n" + header +
-           "\r\n" + body;
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n" + header + "\r\n" +
+           body;
 }
 
 /// Answers one request after the other on a port of its own.
@@ -130,6 +130,7 @@ TEST(Web, FetchesJsonOrNothing) {
         EXPECT_EQ(answer.has_value(), !text.empty());
         EXPECT_EQ(answer.value_or(Value()).text(), text);
     }
+    EXPECT_EQ(post(file).body, "");
 }
 
 TEST(Web, GivesUpOnAnswersThatAreTooLongOrTooLate) {
@@ -149,8 +150,8 @@ TEST(Web, GivesUpOnAnswersThatAreTooLongOrTooLate) {
 // The system's opener is replaced by a script that writes down what it is asked to open.
 TEST(Web, OpensAddressesAndMailsWithoutAShell) {
     const std::string folder = std::filesystem::absolute(Folder::own().path()).string();
-    const std::string script = "#!/bin/sh\nprintf %s \"$1\" > '" + folder + "/new'\nmv '" + folder +
-                               "/new' '" + folder + "/opened'\n";
+    const std::string script =
+        "#!/bin/sh\nprintf %s \"$1\" > '" + folder + "/new'\nmv '" + folder + "/new' '" + folder + "/opened'\n";
     Folder::own().append("xdg-open", script);
     std::filesystem::permissions(folder + "/xdg-open", std::filesystem::perms::owner_all);
     const std::string path = getenv("PATH");
@@ -169,9 +170,8 @@ TEST(Web, OpensAddressesAndMailsWithoutAShell) {
     for (const char* refused : {"file:///etc/passwd", "javascript:alert(1)", "-version", ""})
         EXPECT_FALSE(Web::openInBrowser(refused));
     EXPECT_TRUE(Web::composeMail("a?cc=b@example.org", "100 % & more", "One\nzwei, schön"));
-    EXPECT_EQ(
-        opened(),
-        "mailto:a%3Fcc%3Db@example.org?subject=100%20%25%20%26%20more&body=One%0D%0Azwei%2C%20sch%C3%B6n");
+    EXPECT_EQ(opened(),
+              "mailto:a%3Fcc%3Db@example.org?subject=100%20%25%20%26%20more&body=One%0D%0Azwei%2C%20sch%C3%B6n");
     EXPECT_FALSE(Web::composeMail("nobody", "", ""));
     setenv("PATH", path.c_str(), 1);
 }

@@ -50,26 +50,6 @@ void MultilangTextField::getRemovedFromTranslatableList() {
     Translator::translator->unregisterText(this);
 }
 
-void MultilangTextField::setMaxTextWidth(double width, bool mustRebuild) {
-    style_.maxWidth = width;
-    if (mustRebuild) build();
-}
-
-void MultilangTextField::setMaxTextLines(int lines, bool mustRebuild) {
-    style_.maxLines = lines;
-    if (mustRebuild) build();
-}
-
-void MultilangTextField::setWordWrapMode(WrapMode mode, bool mustRebuild) {
-    style_.wrapMode = mode;
-    if (mustRebuild) build();
-}
-
-void MultilangTextField::setMyFontScale(double scale, bool mustRebuild) {
-    style_.fontScale = scale;
-    if (mustRebuild) build();
-}
-
 double MultilangTextField::getSingleLineHeight() const {
     return LINE_HEIGHT * style_.fontScale * fontScaleMod_;
 }

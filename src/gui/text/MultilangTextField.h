@@ -41,10 +41,10 @@ public:
     void showTextsOfDifferentColors(const std::vector<Piece>& pieces, bool mustAlwaysRebuild = false);
 
     // A text shown in several colours falls back to one.
-    void setMaxTextWidth(double width, bool mustRebuild = true);
-    void setMaxTextLines(int lines, bool mustRebuild = true);
-    void setWordWrapMode(WrapMode mode, bool mustRebuild = true);
-    void setMyFontScale(double scale, bool mustRebuild = true);
+    void setMaxTextWidth(double width, bool mustRebuild = true) { set(style_.maxWidth, width, mustRebuild); }
+    void setMaxTextLines(int lines, bool mustRebuild = true) { set(style_.maxLines, lines, mustRebuild); }
+    void setWordWrapMode(WrapMode mode, bool mustRebuild = true) { set(style_.wrapMode, mode, mustRebuild); }
+    void setMyFontScale(double scale, bool mustRebuild = true) { set(style_.fontScale, scale, mustRebuild); }
 
     // These count from the next text on.
     void setTextAlign(TextAlign align) { style_.align = align; }
@@ -64,6 +64,11 @@ private:
     struct Line {
         size_t first, end;
     };
+    template <class T>
+    void set(T& property, T value, bool mustRebuild) {
+        property = value;
+        if (mustRebuild) build();
+    }
     void build(const std::vector<Run>& runs = {});
     double layOut(const std::vector<Run>& runs);  // returns the width of the last line
 

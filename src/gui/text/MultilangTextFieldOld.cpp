@@ -35,12 +35,12 @@ void MultilangTextFieldOld::updateLang() {
 }
 
 void MultilangTextFieldOld::setFontSize(int size, bool mustRebuild) {
-    fontSize_ = size;
+    set(fontSize_, size);
     if (mustRebuild) showText(text_, false, isNumber_);
 }
 
 double MultilangTextFieldOld::getVisLinesHeight() const {
-    return double(lines_.size()) * LINE_HEIGHT * fontSize_ / SIZE_OF_FONT;
+    return double(lines_.size()) * LINE_HEIGHT * letterScale_;
 }
 
 void MultilangTextFieldOld::showText(std::string_view text, bool mustUseBuiltSize, bool isNumber) {

@@ -6,8 +6,7 @@
 /// at it. Shows texts as they are; callers translate.
 class MultilangTextFieldOld : public DrawnText {
 public:
-    /// A field with an English key follows the language: it shows the key's translation from the next change
-    /// on.
+    /// A field with an English key follows the language: after each change it shows the key's translation.
     MultilangTextFieldOld(double width, std::string_view text, int fontSize, uint32_t color = 0,
                           std::string englishString = {}, const Shadow& shadow = {});
     ~MultilangTextFieldOld() override;
@@ -16,14 +15,10 @@ public:
     void showText(std::string_view text, bool mustUseBuiltSize = true, bool isNumber = false);
     void updateLang();
 
-    // These count from the next text on.
+    // These count from the next text on. What does not shrink to the width wraps there, or is cropped.
     void setTextDims(double width) { set(width_, width); }
-    void setAdjustSize2Width(bool mustShrink) {
-        set(mustShrink_, mustShrink);
-    }  ///< else it wraps; on at first
-    void setCropSize2Width(bool mustCrop) {
-        set(mustCrop_, mustCrop);
-    }  ///< ends at the width instead of wrapping
+    void setAdjustSize2Width(bool mustShrink) { set(mustShrink_, mustShrink); }
+    void setCropSize2Width(bool mustCrop) { set(mustCrop_, mustCrop); }
 
     /// Stays until a text is shown in the built size again.
     void setFontSize(int size, bool mustRebuild = false);

@@ -1,0 +1,235 @@
+#include "platform/Store.h"
+
+#include <sqlite3.h>
+
+#include <filesystem>
+
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+#include "platform/Later.h"
+#include "platform/packing.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+class Statement {
+public:
+    Statement(sqlite3* database, const char* sql)
+        : result_(sqlite3_prepare_v2(database, sql, -1, &handle_, nullptr)) {}
+    ~Statement() { sqlite3_finalize(handle_); }
+    Statement(const Statement&) = delete;
+    Statement& operator=(const Statement&) = delete;
+
+    /// Runs it with these values in place of the question marks.
+    template <class... Values>
+    bool run(const Values&... values) {
+        int place = 0;
+        (bind(++place, values), ...);
+        nextRow();
+        sqlite3_reset(handle_);
+        return result_ == SQLITE_ROW || result_ == SQLITE_DONE;
+    }
+
+    bool nextRow() {
+        if (handle_) result_ = sqlite3_step(handle_);
+        return result_ == SQLITE_ROW;
+    }
+
+    template <class Data>
+    Data column(int index) {
+        const auto* begin =
+            static_cast<const typename Data::value_type*>(sqlite3_column_blob(handle_, index));
+        return Data(begin, begin + sqlite3_column_bytes(handle_, index));
+    }
+
+    int result() const { return result_; }
+
+private:
+    void bind(int place, const std::string& text) {
+        sqlite3_bind_text(handle_, place, text.data(), int(text.size()), SQLITE_STATIC);
+    }
+    void bind(int place, const Bytes& bytes) {
+        sqlite3_bind_blob(handle_, place, bytes.data(), int(bytes.size()), SQLITE_STATIC);
+    }
+
+    sqlite3_stmt* handle_ = nullptr;
+    int result_;
+};
+
+/// Where a value stands in the file. The members of a record have places of their own, so that one world of
+/// ten can change, or break, without the others.
+struct Place {
+    std::string key, member;  // the member with a dot before it; none for the whole value
+    auto operator<=>(const Place&) const = default;
+};
+using Rows = std::map<Place, Bytes>;
+
+Rows toRows(const Value::Record& data) {
+    Rows rows;
+    for (const auto& [key, value] : data) {
+        if (value.record().empty()) rows[{key, ""}] = pack(value);
+        for (const auto& [name, member] : value.record()) rows[{key, "." + name}] = pack(member);
+    }
+    return rows;
+}
+
+/// Brings what the log holds into the file itself. That takes its time, as it waits for the disk.
+void workInLog(const std::string& path) {
+    sqlite3* database = nullptr;
+    sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);
+    sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+    sqlite3_close(database);
+}
+}  // namespace
+
+class Store::File : public Counted {
+public:
+    static Ref<File> opened() { return current ? Ref<File>(current) : make<File>(); }
+
+    File();
+    ~File() override;
+
+    Value::Record& data(const std::string& name) { return stores_[name]; }
+    bool flush(const std::string& name);
+    bool wasSetAside() const { return wasSetAside_; }
+
+    static inline File* current = nullptr;
+
+private:
+    enum class Found { Whole, Damaged, Nothing };
+
+    void open(const char* locking = "PRAGMA locking_mode = NORMAL");
+    void close() { sqlite3_close(std::exchange(database_, nullptr)); }
+    Found read();
+    void setAside();
+    bool run(const char* sql) { return Statement(database_, sql).run(); }
+
+    std::string path_;
+    sqlite3* database_ = nullptr;
+    std::map<std::string, Value::Record> stores_;
+    std::map<std::string, Rows> written_;
+    bool wasSetAside_ = false;
+};
+
+Store::File::File() : path_(Folder::own().path() + "/gyrelore.sqlite") {
+    current = this;
+    std::error_code error;
+    fs::create_directories(Folder::own().path(), error);
+    open();
+    Found found = read();
+    if (found == Found::Nothing) {  // a full disk has no room for what is shared with other programs
+        close();
+        open("PRAGMA locking_mode = EXCLUSIVE");
+        found = read();
+    }
+    if (found == Found::Damaged) setAside();
+    if (found == Found::Nothing) close();  // it may be good: nothing is written over it
+}
+
+Store::File::~File() {
+    close();
+    if (current == this) current = nullptr;
+}
+
+void Store::File::open(const char* locking) {
+    sqlite3_open(path_.c_str(), &database_);
+    sqlite3_busy_timeout(database_, 2000);
+    for (const char* sql : {
+             locking,
+             "PRAGMA page_size = 16384",
+             "PRAGMA cache_size = -16000",  // enough for the worlds, so that replacing one reads nothing back
+             "PRAGMA journal_mode = WAL",   // a flush appends to a log: safe from a kill, no waiting for the
+                                            // disk
+             "PRAGMA synchronous = NORMAL",
+             "CREATE TABLE IF NOT EXISTS kept (store TEXT, key TEXT, member TEXT, value BLOB,"
+             " UNIQUE (store, key, member))",
+         })
+        run(sql);
+}
+
+/// Reads what can be read, also of a damaged file.
+Store::File::Found Store::File::read() {
+    bool isWhole = true;
+    Statement rows(database_, "SELECT store, key, member, value FROM kept");
+    while (rows.nextRow()) {
+        const auto store = rows.column<std::string>(0), key = rows.column<std::string>(1),
+                   member = rows.column<std::string>(2);
+        Bytes bytes = rows.column<Bytes>(3);
+        if (std::optional<Value> value = unpack(bytes)) {
+            Value& whole = stores_[store][key];
+            (member.empty() ? whole : whole[member.substr(1)]) = std::move(*value);
+            written_[store][{key, member}] = std::move(bytes);
+        } else {
+            isWhole = false;
+        }
+    }
+    switch (rows.result()) {
+        case SQLITE_DONE: break;
+        case SQLITE_CORRUPT:
+        case SQLITE_NOTADB:
+        case SQLITE_ERROR: return Found::Damaged;
+        default: return Found::Nothing;
+    }
+    Statement check(database_, "PRAGMA integrity_check(1)");
+    isWhole = isWhole && check.nextRow() && check.column<std::string>(0) == "ok";
+    return isWhole ? Found::Whole : Found::Damaged;
+}
+
+void Store::File::setAside() {
+    const CalendarTime now = Clock::local(Clock::seconds());
+    char name[100];
+    std::snprintf(name, sizeof name, "gyrelore-damaged-%d-%02d-%02d-%02d%02d%02d", now.year, now.month,
+                  now.day, now.hour, now.minute, now.second);
+    std::string aside = Folder::own().path() + "/" + name;
+    while (fs::exists(aside + ".sqlite")) aside += '+';
+
+    close();
+    std::error_code error;
+    fs::rename(path_ + "-wal", aside + ".sqlite-wal", error);  // it would spoil the new file
+    fs::rename(path_, aside + ".sqlite", error);
+    wasSetAside_ = !error;
+    open();
+    written_.clear();
+    for (const auto& [store, data] : stores_) flush(store);
+}
+
+bool Store::File::flush(const std::string& name) {
+    Rows& written = written_[name];
+    Rows rows = toRows(stores_[name]);
+    Statement put(database_, "REPLACE INTO kept VALUES (?, ?, ?, ?)");
+    Statement remove(database_, "DELETE FROM kept WHERE store = ? AND key = ? AND member = ?");
+
+    bool isGood = run("BEGIN IMMEDIATE");
+    for (const auto& [place, bytes] : written)
+        if (!rows.contains(place)) isGood = isGood && remove.run(name, place.key, place.member);
+    for (const auto& [place, bytes] : rows) {
+        const auto old = written.find(place);
+        if (old == written.end() || old->second != bytes)
+            isGood = isGood && put.run(name, place.key, place.member, bytes);
+    }
+    isGood = isGood && run("COMMIT");
+    if (isGood) {
+        written = std::move(rows);
+        Later::inBackground([path = path_] { workInLog(path); });
+    } else {
+        run("ROLLBACK");
+    }
+    return isGood;
+}
+
+Store::Store(std::string name) : file_(File::opened()), name_(std::move(name)), data_(file_->data(name_)) {}
+Store::~Store() = default;
+
+const Value& Store::get(std::string_view key) const {
+    static const Value nothing;
+    const auto found = data_.find(key);
+    return found == data_.end() ? nothing : found->second;
+}
+
+Value& Store::operator[](std::string_view key) { return data_[std::string(key)]; }
+
+void Store::erase(std::string_view key) { data_.erase(std::string(key)); }
+
+bool Store::flush() { return file_->flush(name_); }
+bool Store::wasSetAside() const { return file_->wasSetAside(); }
+void Store::startAfresh() { File::current = nullptr; }

@@ -1,0 +1,8 @@
+// Values as bytes, for the disk: quick, small, and whole or refused.
+#pragma once
+
+#include "platform/ByteStream.h"
+#include "platform/Value.h"
+
+Bytes pack(const Value& value);
+std::optional<Value> unpack(Bytes bytes);  ///< nothing when a single bit has changed

@@ -1,0 +1,184 @@
+#include "platform/Store.h"
+
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "platform/Folder.h"
+#include "platform/Later.h"
+
+namespace {
+Value::Numbers world(size_t size, double first) {
+    Value::Numbers numbers(size, 7);
+    numbers[0] = first;
+    return numbers;
+}
+
+/// What the next run finds.
+Ref<Store> reopen(const char* name = "Saves") {
+    Store::startAfresh();
+    return make<Store>(name);
+}
+
+/// As long as it lives, no file can grow beyond this size.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t size) {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before_);
+        const rlimit full{size, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
+
+private:
+    rlimit before_;
+};
+
+std::string damagedFile() {
+    for (const std::string& name : Folder::own().list(""))
+        if (name.starts_with("gyrelore-damaged-") && name.ends_with(".sqlite")) return name;
+    return {};
+}
+}  // namespace
+
+TEST(Store, KeepsEveryKindOfValue) {
+    const Value::Record data{
+        {"flag", true},
+        {"number", -0.1},
+        {"text", "Ünïcode\n"},
+        {"empty text", ""},
+        {"list", Value::List{0, "two", false, Value(), Value::Record{{"x", 1}}}},
+        {"numbers", Value::Numbers{0, -1, 31, 32, 1e15, -1e300, 0.25, INFINITY, 4294967296}},
+        {"no numbers", Value::Numbers{}},
+        {"no record", Value::Record{}},
+        {"record", Value::Record{{"inner", Value::Record{{"a", Value::Record{}}}}, {"", 2}}},
+    };
+    const Ref<Store> store = make<Store>("Saves");
+    for (const auto& [key, value] : data) (*store)[key] = value;
+    EXPECT_TRUE(store->flush());
+    const Ref<Store> next = reopen();
+    for (const auto& [key, value] : data) EXPECT_EQ(next->get(key), value) << key;
+    EXPECT_FALSE(next->wasSetAside());
+}
+
+TEST(Store, KeepsOnlyWhatWasFlushed) {
+    const Ref<Store> store = make<Store>("Saves"), other = make<Store>("Other");
+    (*store)["slots"]["one"] = 1;
+    (*store)["slots"]["two"] = 2;
+    (*store)["gone"] = 3;
+    (*other)["name"] = "other";
+    EXPECT_TRUE(store->flush());
+    (*store)["slots"].asRecord().erase("one");
+    (*store)["slots"]["two"] = 22;
+    store->erase("gone");
+    EXPECT_TRUE(store->flush());
+    (*store)["slots"] = "lost";
+
+    const Ref<Store> next = reopen();
+    EXPECT_EQ(next->get("slots"), (Value::Record{{"two", 22}}));
+    EXPECT_FALSE(next->has("gone"));
+    EXPECT_FALSE(make<Store>("Other")->has("name"));
+}
+
+TEST(Store, OfOneNameIsOneStore) {
+    const Ref<Store> store = make<Store>("Saves"), same = make<Store>("Saves");
+    Value& numbers = (*store)["numbers"];
+    for (int i = 0; i < 100; ++i) (*same)[std::to_string(i)] = i;
+    numbers = 5;
+    EXPECT_EQ(same->get("numbers").number(), 5);
+}
+
+TEST(Store, SurvivesAKillAtAnyMoment) {
+    Later::finish();  // a fork takes no other threads along
+    for (int round = 0; round < 10; ++round) {
+        const pid_t player = fork();
+        if (player == 0) {
+            const Ref<Store> store = reopen();
+            for (double i = store->get("count").number() + 1;; ++i) {
+                (*store)["count"] = i;
+                (*store)["worlds"]["1"] = world(100'000, i);
+                (*store)["worlds"]["2"] = world(100'000, -i);
+                store->flush();
+            }
+        }
+        usleep(useconds_t(50'000 + 7'000 * round));
+        kill(player, SIGKILL);
+        waitpid(player, nullptr, 0);
+
+        const Ref<Store> store = reopen();
+        const double count = store->get("count").number();
+        EXPECT_FALSE(store->wasSetAside());
+        if (count == 0) continue;  // killed before the first flush
+        EXPECT_EQ(store->get("worlds")["1"], world(100'000, count));
+        EXPECT_EQ(store->get("worlds")["2"], world(100'000, -count));
+    }
+}
+
+TEST(Store, SaysWhenTheDiskIsFullAndLosesNothing) {
+    Ref<Store> store = make<Store>("Saves");
+    (*store)["world"] = world(10, 1);
+    ASSERT_TRUE(store->flush());
+    {
+        const FullDisk disk(100'000);
+        (*store)["world"] = world(1'000'000, 2);
+        EXPECT_FALSE(store->flush());
+    }
+    EXPECT_EQ(reopen()->get("world"), world(10, 1));
+    EXPECT_TRUE(store->flush());
+    EXPECT_EQ(reopen()->get("world"), world(1'000'000, 2));
+
+    Later::finish();
+    store = nullptr;
+    const FullDisk disk(0);
+    store = reopen();
+    EXPECT_EQ(store->get("world"), world(1'000'000, 2));
+    EXPECT_FALSE(store->wasSetAside());
+    (*store)["world"] = 3;
+    EXPECT_FALSE(store->flush());
+}
+
+TEST(Store, WorksInMemoryWhereNothingCanBeWritten) {
+    Folder::place(".", "/proc/nowhere");
+    const Ref<Store> store = reopen();
+    (*store)["a"] = 1;
+    EXPECT_FALSE(store->flush());
+    EXPECT_EQ(store->get("a").number(), 1);
+    EXPECT_FALSE(store->wasSetAside());
+}
+
+TEST(Store, SetsADamagedFileAside) {
+    const Bytes garbage(5000, 'x');
+    Folder::own().write("gyrelore.sqlite", garbage);
+    const Ref<Store> store = reopen();
+    EXPECT_TRUE(store->wasSetAside());
+    EXPECT_EQ(Folder::own().read(damagedFile()), garbage);
+    (*store)["a"] = 1;
+    EXPECT_TRUE(store->flush());
+    EXPECT_EQ(reopen()->get("a").number(), 1);
+}
+
+TEST(Store, SavesWhatIsWholeInADamagedFile) {
+    {
+        const Ref<Store> store = reopen(), other = make<Store>("Other");
+        (*store)["worlds"]["1"] = "the first world";
+        (*store)["worlds"]["2"] = "the second world";
+        (*other)["a"] = 1;
+        ASSERT_TRUE(store->flush() && other->flush());
+    }
+    Later::finish();
+    Bytes file = Folder::own().read("gyrelore.sqlite").value();
+    const std::string_view text = "the first";
+    *std::search(file.begin(), file.end(), text.begin(), text.end()) = 'T';
+    Folder::own().write("gyrelore.sqlite", file);
+
+    EXPECT_TRUE(reopen()->wasSetAside());
+    EXPECT_EQ(Folder::own().read(damagedFile()), file);
+    const Ref<Store> next = reopen();
+    EXPECT_FALSE(next->wasSetAside());
+    EXPECT_EQ(next->get("worlds"), (Value::Record{{"2", "the second world"}}));
+    EXPECT_EQ(make<Store>("Other")->get("a").number(), 1);
+}
