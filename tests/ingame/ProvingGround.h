@@ -116,7 +116,7 @@ public:
         factory->create<BrickWall>({0., 0., -2000., -2000., 3000., 4000.});
 
         // Three sizes of cogs, then a chain of twenty
-        ClassicCog* cog = addClassic({666, 320}, 100);
+        ClassicCog* cog = addClassic({630, 285}, 100);
         addEngine(cog);
         cog = addMeshed(cog, 245, 60);
         cog = addMeshed(cog, 290, 130);
@@ -128,9 +128,9 @@ public:
         }
 
         // Cogs of other metals, which turn the mint
-        Cogwheel* large = factory->create<Cogwheel>({800., 950., 1., 2., 90., 45.});
-        Cogwheel* middle = factory->create<Cogwheel>({661.4, 1030., 1., 2., 60., 30.});
-        Cogwheel* small = factory->create<Cogwheel>({561.8, 972.5, 1., 1., 45.});
+        Cogwheel* large = factory->create<Cogwheel>({800., 930., 1., 2., 90., 45.});
+        Cogwheel* middle = factory->create<Cogwheel>({661.4, 1010., 1., 2., 60., 30.});
+        Cogwheel* small = factory->create<Cogwheel>({561.8, 952.5, 1., 1., 45.});
         link<EmptySignedConnector>(cog, large, 1);
         link<ToothConnector>(large, middle, -90. / 60);
         link<ToothConnector>(middle, small, -60. / 45);
