@@ -127,5 +127,7 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
         for (Letter& letter : line) letter.position.x += shift;
     }
     textHeight_ = pen.y - start.y + getSingleLineHeight();
+    if (style_.isMiddle)
+        for (Letter& letter : letters_) letter.position.y -= start.y + textHeight_ / 2;
     return pen.x - lineX;
 }

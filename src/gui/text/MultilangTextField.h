@@ -16,6 +16,7 @@ struct TextStyle {
     double fontScale = 1;  ///< at 1, lines stand 45 units apart
     uint32_t color = 0xFFFFFF;
     TextAlign align = TextAlign::Center;
+    bool isMiddle = false;  ///< the lines stand around the field's place instead of below it
     WrapMode wrapMode = WrapMode::Normal;
     bool isTranslatable = true;
     bool followsLanguage = false;  ///< changes as soon as the player picks another language

@@ -1,0 +1,145 @@
+#include "gui/SilentFilmMessage.h"
+
+#include "gui/elements/DefaultAnswerHighlight.h"
+#include "gui/elements/SilentFilmFrame.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/SoundPlayer.h"
+#include "platform/Stage.h"
+#include "service/display.h"
+
+namespace {
+constexpr int TEXT_Y = 100, ROW_HEIGHT = 110, ANSWER_SIZE = 28;
+constexpr double TEXT_WIDTH = 760, ANSWER_WIDTH = 540;
+constexpr int SHAKING = 5;
+constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
+
+Ref<MultilangTextFieldOld> makeText(double width, int size) {
+    const Ref<MultilangTextFieldOld> text = make<MultilangTextFieldOld>(width, "", size, 0xFFFFFF);
+    text->setAdjustSize2Width(false);
+    return text;
+}
+}  // namespace
+
+SilentFilmMessage::SilentFilmMessage()
+    : bgd_(make<Image>(Assets::NEW_TMP_SQUARE)),
+      frame_(make<SilentFilmFrame>()),
+      mainMsg_(makeText(TEXT_WIDTH, Content{}.fontSize)),
+      defaultAnsHighlight_(make<DefaultAnswerHighlight>()) {
+    bgd_->setTint(0x222222);
+    bgd_->moveTo(-FIELD, -FIELD);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{bgd_, innerLayer_, frame_, mainMsg_, film_.debris,
+                                                                     answersGroupHolder_})
+        add(part);
+    answersGroupHolder_->add(defaultAnsHighlight_);
+    film_.onStep = [this] {
+        if (defaultAnsHighlight_->visible()) defaultAnsHighlight_->doStep();
+    };
+    react2Resize();
+}
+
+SilentFilmMessage::~SilentFilmMessage() = default;
+
+void SilentFilmMessage::react2Resize() {
+    const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
+    const double side = ConstLibrary::sideField(), fitter = ConstLibrary::fitterWidth();
+    bgd_->setSize(width + 2 * FIELD, height + 2 * FIELD);
+    frame_->setNewRect(Rect::at(side, 0, fitter, height));
+    film_.debris->setNewRect(Rect::at(side, 0, fitter, ConstLibrary::fitterHeight()));
+    mainMsg_->setX(width / 2);
+    answersGroupHolder_->setX(width / 2);
+}
+
+void SilentFilmMessage::showOnScreen(Content content) {
+    removePayload();
+    content_ = std::move(content);
+    if (content_.payload) innerLayer_->add(content_.payload);
+
+    mainMsg_->setFontSize(content_.fontSize);
+    mainMsg_->showText(content_.text, false);
+    const int answersTop = TEXT_Y + int(mainMsg_->getVisLinesHeight());
+    showAnswers(answersTop);
+    const int room = ConstLibrary::fitterHeight() - 40 - (answersTop + ROW_HEIGHT * int(content_.answers.size()));
+    setPredefinedCapAndAnswersCoords(TEXT_Y + std::max(room, 0) / 3, std::max(room, 0) * 2 / 3);
+
+    film_.start(0, SHAKING);
+    answersGroupHolder_->setVisible(false);
+    answerButtonsShowTimer_.restart();
+    SoundPlayer::player->playNewSound("movieProjector");
+    const bool hasVideo = std::ranges::any_of(content_.answers, &Answer::showsVideo);
+    EnhanceWrapper::logEventObject("messageShown", {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
+}
+
+void SilentFilmMessage::setPredefinedCapAndAnswersCoords(int textY, int answersY) {
+    mainMsg_->setY(textY);
+    answersGroupHolder_->setY(answersY);
+}
+
+void SilentFilmMessage::showAnswers(int top) {
+    while (rows_.size() < content_.answers.size()) {
+        Row& row = rows_.emplace_back();
+        Routines::buildImageFromTexture(Assets::DPW_SF_BUTTON, row.area)->setScale(2);
+        row.text = makeText(ANSWER_WIDTH, ANSWER_SIZE);
+        row.area->add(row.text);
+        answersGroupHolder_->add(row.area);
+    }
+    defaultAnsHighlight_->setVisible(false);
+    for (size_t i = 0; i < rows_.size(); ++i) {
+        const auto& [area, text] = rows_[i];
+        area->setVisible(i < content_.answers.size());
+        if (!area->visible()) continue;
+        area->setY(top + (int(i) + .5) * ROW_HEIGHT);
+        const Answer& answer = content_.answers[i];
+        text->showText(answer.reward.empty() ? answer.text : answer.text + "\n(" + answer.reward + ")");
+        text->setY((ANSWER_SIZE * 1.2 - text->getVisLinesHeight()) / 2);
+        if (int(i) != content_.defaultAnswer) continue;
+        const Rect box = area->child(0)->boundsIn(answersGroupHolder_);
+        defaultAnsHighlight_->setSize(box.width(), box.height() - 10);
+        defaultAnsHighlight_->setY(box.top + 5);
+        defaultAnsHighlight_->setVisible(true);
+        defaultAnsHighlight_->startAnim();
+    }
+}
+
+void SilentFilmMessage::hide() {
+    film_.stop();
+    answerButtonsShowTimer_.stop();
+    removePayload();
+    removeFromParent();
+}
+
+void SilentFilmMessage::removePayload() {
+    if (const Ref<ScreenMsgPayload> payload = std::exchange(content_.payload, nullptr)) payload->removeFromParent();
+}
+
+bool SilentFilmMessage::react2TouchEvent(const TouchEvent& event) {
+    const Ref<SilentFilmMessage> kept = this;
+    const Ref<ScreenMsgPayload> payload = content_.payload;
+    if (payload && payload->react2TouchEvent(event)) {
+        if (payload->hasHandledReaction) {
+            hide();
+            payload->performTouchEffect();
+        }
+        return true;
+    }
+    const Touch* const touch = event.find(this, TouchPhase::Began);
+    if (!touch) return false;
+    for (size_t i = 0; i < content_.answers.size(); ++i)
+        if (touch->target == rows_[i].area) {
+            choose(i);
+            break;
+        }
+    return true;
+}
+
+// Gone before the effect comes, as that may show the next message.
+void SilentFilmMessage::choose(size_t index) {
+    const Answer answer = content_.answers[index];
+    EnhanceWrapper::logEventObject("showBigSilentFilmScreenAnswer",
+                                   {{"callerParams4Analytics", content_.callerParams4Analytics},
+                                    {"ans4Analytics", answer.analyticsTag}});
+    if (!answer.keepsMessage) hide();
+    if (answer.effect) answer.effect();
+}

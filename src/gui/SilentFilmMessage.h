@@ -1,0 +1,61 @@
+#pragma once
+
+#include "gui/buttons/SoundingSprite.h"
+#include "gui/elements/OldFilmEffect.h"
+#include "gui/elements/ScreenMsgPayload.h"
+
+class DefaultAnswerHighlight;
+class MultilangTextFieldOld;
+class SilentFilmFrame;
+
+/// A question or a piece of news that fills the screen like the title card of a silent film. Whoever shows it adds it to the
+/// screen and passes it the touches; it leaves by itself when an answer is chosen.
+class SilentFilmMessage : public Sprite {
+public:
+    static constexpr int NO_ANSWER = -1;
+
+    struct Answer {
+        std::string text;
+        std::function<void()> effect = {};
+        std::string reward = {};  ///< what it brings, shown below it
+        std::string analyticsTag = {};
+        bool showsVideo = false;  ///< before its effect
+        bool keepsMessage = false;
+    };
+    struct Content {
+        std::string text;
+        std::vector<Answer> answers = {};
+        int defaultAnswer = NO_ANSWER;  ///< blinks
+        int fontSize = 36;
+        Ref<ScreenMsgPayload> payload = {};
+        std::string callType = {}, callerParams4Analytics = {};
+    };
+
+    SilentFilmMessage();
+    ~SilentFilmMessage() override;
+
+    void showOnScreen(Content content);  ///< the answers follow a quarter of a second later
+    void setPredefinedCapAndAnswersCoords(int textY, int answersY);
+    void hide();
+    void react2Resize();
+    bool react2TouchEvent(const TouchEvent& event);  ///< true: nothing below may hear of it
+
+private:
+    struct Row {
+        Ref<SoundingSprite> area = make<SoundingSprite>();
+        Ref<MultilangTextFieldOld> text;
+    };
+    void showAnswers(int top);
+    void choose(size_t index);
+    void removePayload();
+
+    Content content_;
+    Ref<Image> bgd_;
+    Ref<Sprite> innerLayer_ = make<Sprite>(), answersGroupHolder_ = make<Sprite>();
+    Ref<SilentFilmFrame> frame_;
+    Ref<MultilangTextFieldOld> mainMsg_;
+    Ref<DefaultAnswerHighlight> defaultAnsHighlight_;
+    std::vector<Row> rows_;  // kept for the next message
+    OldFilmEffect film_{this};
+    Timer answerButtonsShowTimer_{250, 1, [this] { answersGroupHolder_->setVisible(true); }};
+};

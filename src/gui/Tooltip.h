@@ -1,0 +1,42 @@
+#pragma once
+
+#include "gui/elements/OldFilmEffect.h"
+#include "platform/Sprite.h"
+#include "service/UltimateTweener.h"
+
+class MultilangTextFieldOld;
+
+/// A short notice in the middle of the screen, such as "not enough money".
+class Tooltip : public Sprite {
+public:
+    static constexpr double UNTIL_HIDDEN = -1;
+
+    struct Notice {
+        std::string caption, description = {};
+        double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
+        int height = 0;                      ///< on the screen; the box hangs 60 below it
+    };
+
+    /// The container is where it appears; it has to outlive the tooltip.
+    explicit Tooltip(Sprite* container);
+    ~Tooltip() override;
+
+    void showAfterDelay(double seconds, Notice notice);  ///< in place of what shows or waits now
+    void hide(bool isAtOnce = false);
+    bool isShownOrPlanned() const { return isShowing_ || showTimer_.isRunning(); }
+    void react2Resize();
+
+private:
+    void show();
+    void layOut();
+
+    Sprite* const container_;
+    Notice notice_;
+    const Ref<Sprite> baseSprite_ = make<Sprite>();
+    Ref<Image> box_;
+    Ref<MultilangTextFieldOld> caption_, description_;
+    bool isShowing_ = false;
+    OldFilmEffect film_{baseSprite_};
+    UltimateTweener fade_;
+    Timer showTimer_{0, 1, [this] { show(); }}, hideTimer_{0, 1, [this] { hide(); }};
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "gui/buttons/BasicButton.h"
+#include "service/UltimateTweener.h"
+
+class Clip;
+class HighlightOfButton;
+class ShadowedTextField;
+
+/// The push button: a plate that a finger pushes down, with an icon, a caption or both.
+class BitBtn : public BasicButton {
+public:
+    enum ViewMode {
+        STANDARD,
+        HIGHLIGHTED,  ///< asks for a tap
+        UNAVAILABLE,  ///< a tap will only tell why
+        BLOCKED       ///< pushed in; takes no taps
+    };
+    static constexpr int NO_ICON = -1;
+
+    explicit BitBtn(std::string_view caption = {}, int icon = NO_ICON);
+    ~BitBtn() override;
+
+    /// The caption is translated, and changes with the language. Icons wrap around.
+    void prepareView(std::string_view caption, int icon);
+    void setCaption(std::string_view caption);
+    void setIcon(int icon);
+    const std::string& getCaptionText() const;
+    void setMaxCaptionLines(int lines);
+
+    void setViewMode(ViewMode mode);
+    ViewMode getViewMode() const { return mode_; }
+    void setEnabled(bool isOn);  ///< grey when it is not
+    void setBgdColor(uint32_t color);
+
+    void setBaseWidth(double width);
+    void setBaseHeight(double height);
+    double getBaseWidth() const;
+
+    void animTouch();  ///< swells for a moment, to say that the click has counted
+    void setDownState() override;
+    void setUpSate() override;
+
+    /// The button is as large as its upper plate.
+    Rect measure(const Matrix& view) const override;
+
+private:
+    void layOut();
+
+    Ref<Sprite> look_ = make<Sprite>(), top_ = make<Sprite>();  // the whole; what gives way to the finger
+    Ref<Clip> frontPlate_, topPlate_, icon_;
+    Ref<ShadowedTextField> caption_;
+    ViewMode mode_ = STANDARD;
+    std::unique_ptr<HighlightOfButton> highlight_;
+    UltimateTweener pulse_;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+struct Touch;
+
+/// Whatever makes the button sounds under a finger. It is touched as one piece.
+class SoundingSprite : public Sprite {
+public:
+    bool isEnabled = true;  ///< one that is not does not notice fingers
+
+    SoundingSprite() { isOneTarget = true; }
+
+    /// How it looks under a finger, and afterwards.
+    virtual void setDownState() {}
+    virtual void setUpSate() {}
+
+    /// A finger clicks what it began on, as long as it does not stray from it.
+    bool isNear(const Touch& touch) const;
+};

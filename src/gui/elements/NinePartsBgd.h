@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/Image.h"
+
+/// The ground of a panel, stretched to any size. It hangs from its place: x is the middle, y the upper inner edge.
+class NinePartsBgd : public Image {
+public:
+    static constexpr double BORDER = 45;
+
+    NinePartsBgd();
+
+    void setInnerDims(double width, double height);  ///< what lies within the border
+    /// The whole width, and the height from the place down to the outer edge.
+    void setDims(double width, double height) { setInnerDims(width - 2 * BORDER, height - BORDER); }
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+class Value;
+
+/// A panel that lies over the world and the menu.
+class InterfacePage : public Sprite {
+public:
+    explicit InterfacePage(std::string className) : className_(std::move(className)) {}
+
+    bool mustBClosedWhenAnotherOpens = true;
+
+    virtual void show(const Value& params);  ///< again and again, with other parameters
+    virtual void hide();
+    virtual void alignOnScreen() {}
+
+    // A page that refreshes itself rests while the game is left.
+    virtual void pauseUpdatesTimer() {}
+    virtual void startUpdatesTimer() {}
+
+protected:
+    static double sizeWidth();  ///< that a page may use
+
+private:
+    void log(std::string_view event) const;
+
+    const std::string className_;
+};

@@ -1,0 +1,59 @@
+#include "ingame/newcore/gui/FancyGuiController.h"
+
+#include "gui/buttons/BasicButton.h"
+#include "managers/SoundPlayer.h"
+#include "platform/Stage.h"
+
+Ref<FancyGuiController> FancyGuiController::controller;
+
+FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) { controller = this; }
+FancyGuiController::~FancyGuiController() = default;
+
+void FancyGuiController::handleTouch(const TouchEvent& event) {
+    const Touch* const touch = event.find(screen_);
+    if (!touch || touch->phase == TouchPhase::Hover) return letGo();
+    if (touch->phase == TouchPhase::Began) {
+        letGo();
+        const Ref<SoundingSprite> button = as<SoundingSprite>(touch->target);
+        // Taps that pile up while a frame takes long count once.
+        const std::pair press(button, Step::Press);
+        if (!button || !button->isEnabled || std::ranges::find(steps_, press) != steps_.end()) return;
+        pressed_ = button;
+        steps_.push_back(press);
+    } else if (pressed_) {
+        BasicButton* const button = as<BasicButton>(pressed_);
+        if (button && button->moveFunction) {
+            // It is held like a handle, wherever the finger goes.
+            if (touch->phase == TouchPhase::Moved) button->performOnMoveFunction(touch->position);
+        } else if (!pressed_->isNear(*touch)) {
+            return letGo();
+        }
+        if (touch->phase == TouchPhase::Ended) letGo(Step::Click);
+    }
+}
+
+void FancyGuiController::letGo(Step how) {
+    if (pressed_) steps_.emplace_back(std::exchange(pressed_, nullptr), how);
+}
+
+void FancyGuiController::onFrame() {
+    if (steps_.empty()) return;
+    const auto [button, step] = steps_.front();
+    steps_.erase(steps_.begin());
+    // By now the button may be gone, or have been switched off.
+    BasicButton* const listener = isOnShow(*button) && button->isEnabled ? as<BasicButton>(button) : nullptr;
+    if (step == Step::Press) {
+        if (listener) listener->performOnDownFunction();
+        button->setDownState();
+    } else {
+        button->setUpSate();
+        if (listener && step == Step::Click) listener->performOnUpFunction();
+    }
+    SoundPlayer::player->playNewSound(step == Step::Press ? "buttonDown" : "buttonUp");
+}
+
+bool FancyGuiController::isOnShow(const SoundingSprite& button) const {
+    const DisplayObject* object = &button;
+    while (object && object != screen_ && object->visible()) object = object->parent();
+    return object == screen_;
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/Ref.h"
+
+class SoundingSprite;
+class Sprite;
+struct TouchEvent;
+
+/// Gives whatever is under a finger its pressed look and its sounds, and tells buttons when they are clicked. It only looks
+/// on: every touch also goes its usual way.
+class FancyGuiController : public Counted {
+public:
+    static Ref<FancyGuiController> controller;
+
+    explicit FancyGuiController(const Sprite* screen);
+    ~FancyGuiController() override;
+
+    void handleTouch(const TouchEvent& event);
+    void onFrame();
+
+private:
+    enum class Step { Press, Release, Click };
+    void letGo(Step how = Step::Release);
+    bool isOnShow(const SoundingSprite& button) const;
+
+    const Sprite* const screen_;  // which owns this
+    Ref<SoundingSprite> pressed_;
+
+    // One a frame, so that the quickest tap is seen.
+    std::vector<std::pair<Ref<SoundingSprite>, Step>> steps_;
+};

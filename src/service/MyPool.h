@@ -1,0 +1,33 @@
+#pragma once
+
+#include <typeindex>
+
+#include "service/PooledObject.h"
+
+/// Keeps the visuals that appear and disappear many times a minute, and hands out those that are free.
+class MyPool : public Counted {
+public:
+    static inline Ref<MyPool> pool;  ///< replaced with the game screen, as the pictures may be others then
+
+    MyPool() { pool = this; }
+
+    /// Free ones come first, in the order in which they were built. The arguments go to `setProperties` of the class.
+    template <class T, class... Args>
+    T* get(Args&&... args) {
+        T& object = takeFree<T>();
+        object.isInPool = false;
+        object.setVisible(true);
+        object.setProperties(std::forward<Args>(args)...);
+        return &object;
+    }
+
+private:
+    template <class T>
+    T& takeFree() {
+        auto& objects = objects_[typeid(T)];
+        const auto free = std::ranges::find_if(objects, [](const auto& object) { return object->isInPool; });
+        return static_cast<T&>(free == objects.end() ? *objects.emplace_back(make<T>()) : **free);
+    }
+
+    std::unordered_map<std::type_index, std::vector<Ref<PooledObject>>> objects_;
+};

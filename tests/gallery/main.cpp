@@ -1,0 +1,161 @@
+// Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language]
+#include <filesystem>
+#include <iostream>
+
+#include "globals/GameLanguage.h"
+#include "globals/Translator.h"
+#include "gui/SilentFilmMessage.h"
+#include "gui/Tooltip.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/buttons/SmallButton.h"
+#include "gui/elements/AchToastShower.h"
+#include "gui/elements/ArrowIndicator.h"
+#include "gui/elements/NinePartsBgd.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "managers/SoundPlayer.h"
+#include "platform/Bitmap.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+#include "platform/Later.h"
+#include "platform/Stage.h"
+#include "service/display.h"
+
+namespace {
+template <class Widget>
+Widget& put(Sprite* page, Ref<Widget> widget, double x, double y) {
+    widget->moveTo(x, y);
+    page->add(widget);
+    return *widget;
+}
+
+void pushButtons(Sprite* page, double x, double y) {
+    constexpr const char* CAPTIONS[]{"Start", "Got it!", "Continue", "Restart!"};
+    for (int mode = 0; mode < 4; ++mode) {
+        const double row = y + 95 * mode;
+        put(page, make<BitBtn>(CAPTIONS[mode]), x, row).setViewMode(BitBtn::ViewMode(mode));
+        put(page, make<BitBtn>(CAPTIONS[mode], mode), x + 300, row).setViewMode(BitBtn::ViewMode(mode));
+    }
+    put(page, make<BitBtn>("Pressed", 7), x, y + 380).setDownState();
+    put(page, make<BitBtn>("Not enabled", 1), x + 300, y + 380).setEnabled(false);
+    put(page, make<BitBtn>("A caption that is too long to fit", 4), x, y + 475);
+    put(page, make<BitBtn>("Two lines hold a text that is too long", 4), x + 300, y + 475).setMaxCaptionLines(2);
+    BitBtn& launch = put(page, make<BitBtn>("", 7), x + 520, y + 380);
+    launch.setBaseWidth(62);
+    launch.setBaseHeight(60);
+    put(page, make<BitBtn>("12.5K", 1), x + 540, y + 475).setBaseWidth(170);
+}
+
+void smallButtons(Sprite* page, double x, double y) {
+    int column = 0;
+    for (const char* code : {"close", "sound_on", "music_off", "question", "bonus", "lang_sv", "lang_ja"})
+        put(page, make<SmallButton>(0), x + 90 * column++, y).setIconByCode(code);
+    put(page, make<SmallButton>(0), x + 90 * column++, y).setCaption("x12");
+    put(page, make<SmallButton>(74), x + 90 * column++, y).setDownState();
+}
+
+void interfaceButtons(Sprite* page, double x, double y) {
+    const auto button = [&](int icon, double dx, double dy = 0) -> InterfaceButton& {
+        return put(page, make<InterfaceButton>(icon, ""), x + dx, y + dy);
+    };
+    button(3, 0);
+    button(67, 80).showShadow(true);
+    button(82, 160).setDownState();
+    button(40, 240).showText("12");
+    button(23, 320).showUpdateInformer();
+    InterfaceButton& aside = button(69, 430);
+    aside.showShadow(true);
+    aside.showVisAtCoords({x + 490, y - 40});
+    InterfaceButton& asking = button(65, 0, 90);
+    asking.requiresDoubleClick = true;
+    asking.setHint("Cancel the purchase", "Tap once more, and the machine goes back to the shop");
+    asking.changeStateFromTouch();
+}
+
+void gallery(Sprite* page, double width) {
+    const double x = width > 960 ? 180 : 200;
+    pushButtons(page, x, 150);
+    const double below = width > 960 ? 100 : 740, right = width > 960 ? 960 : 0;
+    smallButtons(page, right + 110, below);
+    interfaceButtons(page, right + 110, below + 120);
+    for (int value = 0; value <= 4; ++value)
+        put(page, make<ArrowIndicator>(), right + 130 + 170 * value, below + 450).showValue(value, 4);
+    put(page, make<NinePartsBgd>(), right + 250, below + 600).setDims(360, 160);
+    put(page, make<NinePartsBgd>(), right + 600, below + 600).setDims(200, 100);
+}
+
+void question(Sprite* page, double) {
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    message->showOnScreen({.text = "Your machines have earned 12.5M coins while you were away.\nDo you really want to restart now?",
+                           .answers = {{.text = "Wait, I want to reconsider"},
+                                       {.text = "Restart!", .reward = "+1.2M coins"},
+                                       {.text = "Send the save to the makers, so that they can find out what has happened"}},
+                           .defaultAnswer = 1});
+    page->add(message);
+}
+
+void notices(Sprite* page, double) {
+    static std::vector<Ref<Tooltip>> shown;
+    int height = 60;
+    for (const auto& [caption, description] :
+         {std::pair{"not enough money", ""}, {"Free purchase", "The money machine is waiting for you in the shop"},
+          {"A caption that needs more than one line of the box", "And a description that is so long that it also takes two of them"}}) {
+        shown.push_back(make<Tooltip>(page));
+        shown.back()->showAfterDelay(0, {.caption = caption, .description = description, .height = height});
+        height += 250;
+    }
+}
+
+void toast(Sprite* page, double) {
+    static Ref<AchToastShower> toasts;
+    toasts = make<AchToastShower>();
+    toasts->enqueueAch2Show({"TXID_ACH_ITWORKS_NAME", "TXID_ACH_ITWORKS_DESC"});
+    page->add(toasts);
+    for (int frame = 0; frame < 60; ++frame) toasts->doFrameStep();
+}
+
+constexpr struct {
+    const char* name;
+    void (*fill)(Sprite*, double);
+} PAGES[]{{"gallery", gallery}, {"question", question}, {"notices", notices}, {"toast", toast}};
+}  // namespace
+
+int main(int argc, char** argv) {
+    const std::filesystem::path out = argc > 1 ? argv[1] : ".";
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Folder::place(Folder::installation().path(), (out / "player").string());
+    Clock::takeOver(1'700'000'000);
+    Assets::init(4, {{[] { return "none"; }, [](const std::string&) {}}, false}, {});
+    Later::finish();
+    Assets::setVariables();
+    make<Translator>();
+    make<SoundPlayer>();
+    for (int i = 0; argc > 2 && i < int(GameLanguage::gameLangsList.size()); ++i)
+        if (GameLanguage::gameLangsList[size_t(i)].code == argv[2]) GameLanguage::setupLang(i);
+
+    for (const Point size : {Point{540, 960}, Point{960, 540}}) {
+        const Ref<Stage> stage = make<Stage>(Stage::Settings{.width = int(size.x), .height = int(size.y), .isHidden = true});
+        StageSizeManager::self.setupScales(*stage);
+        stage->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+        for (const auto& [name, fill] : PAGES) {
+            const Ref<Sprite> page = make<Sprite>();
+            const Ref<Image> wall = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, page, 0, 0, TOP_LEFT);
+            wall->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+            wall->setTint(0x4A3330);
+            stage->root()->removeAll();
+            stage->root()->add(page);
+            fill(page, ConstLibrary::gameWidth());
+            for (int frame = 0; frame < 60; ++frame) {
+                Clock::advance(16);
+                stage->playFrame();
+            }
+            const std::string file = name + std::string(size.x < size.y ? "-tall.png" : "-wide.png");
+            Folder(out.string()).write(file, stage->picture().toPng());
+            std::cout << (out / file).string() << '\n';
+        }
+        stage->root()->removeAll();
+    }
+}
