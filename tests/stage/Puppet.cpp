@@ -19,6 +19,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 
 namespace {
 constexpr double FRAME = 1. / 60;
@@ -131,6 +132,7 @@ void Puppet::quit(std::istringstream&) {
     NewGameScreen::screen = nullptr;
     Translator::translator = nullptr;
     SoundPlayer::player = nullptr;
+    MyPool::pool = nullptr;
     Assets::manager = nullptr;
     PlayersAccount::account = nullptr;
 }
