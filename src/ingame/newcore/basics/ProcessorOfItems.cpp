@@ -55,7 +55,7 @@ void ProcessorOfItems::afterLoadProcessing() {
         if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
-        myFactory->buildLayers4Object(*item)[0]->add(item);
+        initializeItemProcessing(item);
     }
 }
 
@@ -118,7 +118,8 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
 }
 
 void ProcessorOfItems::updateOutgongConnections() {
-    for (Connection* link : outgoingProcessedConnections_) {
+    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
+        const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
         if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
@@ -287,11 +288,11 @@ double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*
                                   : progress + seconds / time4FullProcesing;
 }
 
-Point ProcessorOfItems::getMovedItemCoords(double, bool isLocal) const { return isLocal ? Point{} : position(); }
+Point ProcessorOfItems::getMovedItemCoords(double) const { return position(); }
 
 void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
     const double progress = item->proceedingPercentage;
-    const Point onPath = getMovedItemCoords(progress, true);
+    const Point onPath = getMovedItemCoords(progress);
     item->moveTo(smoothesPrevItemPosition ? item->position() * (1 - progress) + onPath * progress : onPath);
 }
 
