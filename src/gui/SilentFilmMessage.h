@@ -5,6 +5,7 @@
 #include "gui/elements/ScreenMsgPayload.h"
 
 class DefaultAnswerHighlight;
+class MultilangTextField;
 class MultilangTextFieldOld;
 class SilentFilmFrame;
 
@@ -43,7 +44,7 @@ public:
 private:
     struct Row {
         Ref<SoundingSprite> area = make<SoundingSprite>();
-        Ref<MultilangTextFieldOld> text;
+        Ref<MultilangTextField> text;
     };
     void showAnswers(int top);
     void choose(size_t index);

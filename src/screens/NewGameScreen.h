@@ -3,7 +3,9 @@
 #include "platform/Stage.h"
 #include "platform/Timer.h"
 
+class FancyGuiController;
 class Image;
+class MainHUD;
 class MainFactory;
 class PlayerRankController;
 class TouchController;
@@ -21,6 +23,8 @@ public:
     Ref<World> currentWorld;  ///< none until the player has chosen one
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
+    Ref<FancyGuiController> fgc;  ///< presses buttons
+    Ref<MainHUD> hud;             ///< pages and notes
 
     void loadGlobalGameData();
     void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data

@@ -26,7 +26,6 @@ public:
     void setCaption(std::string_view caption);
     void setIcon(int icon);
     const std::string& getCaptionText() const;
-    void setMaxCaptionLines(int lines);
 
     void setViewMode(ViewMode mode);
     ViewMode getViewMode() const { return mode_; }
