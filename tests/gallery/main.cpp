@@ -77,7 +77,7 @@ void interfaceButtons(Sprite* page, double x, double y) {
 void gallery(Sprite* page, double width) {
     const double x = width > 960 ? 180 : 200;
     pushButtons(page, x, 150);
-    const double below = width > 960 ? 100 : 740, right = width > 960 ? 960 : 0;
+    const double below = width > 960 ? 100 : 740, right = width > 960 ? 850 : 0;
     smallButtons(page, right + 110, below);
     interfaceButtons(page, right + 110, below + 120);
     for (int value = 0; value <= 4; ++value)
@@ -140,7 +140,7 @@ void paint(Stage& stage, void (*fill)(Sprite*, double)) {
     wall->setSize(width, height);
     wall->setTint(0x4A3330);
     fill(stage.root(), width);
-    for (int frame = 0; frame < 60; ++frame) {
+    for (int frame = 0; frame < 36; ++frame) {
         Clock::advance(16);
         stage.playFrame();
     }

@@ -52,8 +52,8 @@ void BitBtn::layOut() {
     const double width = getBaseWidth();
     const bool hasCaption = !getCaptionText().empty(), hasIcon = icon_->visible();
     icon_->setX(hasCaption ? ICON_FROM_LEFT - width / 2 : 0);
-    caption_->moveTo(hasIcon ? 22 : 0, PLATE_Y);
-    const double room = width - (hasIcon ? 76 : 24);
+    caption_->moveTo(hasIcon ? 24 : 0, PLATE_Y);
+    const double room = width - (hasIcon ? 82 : 24);
     if (room != caption_->getMaxTextWidth()) caption_->setMaxTextWidth(room);
 }
 

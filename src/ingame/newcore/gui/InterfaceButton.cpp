@@ -13,7 +13,7 @@ namespace {
 constexpr double PRESSED_SCALE = 1 / 1.1;
 constexpr Point SHADOW_OFFSET{3, 3}, INFORMER_OFFSET{0, -32};
 constexpr double LINE_FROM = 30;                     // nearer to the button, the icon needs no line
-constexpr double HINT_BESIDE = 95, HINT_HALF = 155;  // from the icon's middle; half the hint's width
+constexpr double HINT_HALF = 155, HINT_BESIDE = 44;  // half its width; from the icon's middle to its edge
 constexpr double HINT_ROOM_BELOW = 200;
 }  // namespace
 
@@ -113,8 +113,9 @@ void InterfaceButton::showHintTab() {
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);
+    const double down = HINT_BESIDE + hintTab_->height() / 2;
     const bool isBelow = icon.y < ConstLibrary::gameHeight() - HINT_ROOM_BELOW;
-    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? HINT_BESIDE : -HINT_BESIDE});
+    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? down : -down});
     add(hintTab_);
     if (parent()) parent()->add(this);
 }
