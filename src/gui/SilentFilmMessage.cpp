@@ -12,12 +12,12 @@
 #include "service/display.h"
 
 namespace {
-constexpr int TEXT_Y = 100, ROW_HEIGHT = 110, WIDEST_GAP = 120;
+constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120;
 constexpr double TEXT_WIDTH = 760;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
+constexpr double INSIDE = 14;  // of an answer's frame
 constexpr int SHAKING = 5;
 constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
-
 }  // namespace
 
 SilentFilmMessage::SilentFilmMessage()
@@ -46,9 +46,19 @@ void SilentFilmMessage::react2Resize() {
     bgd_->setSize(width + 2 * FIELD, height + 2 * FIELD);
     frame_->setNewRect(Rect::at(side, 0, fitter, height));
     film_.debris->setNewRect(Rect::at(side, 0, fitter, ConstLibrary::fitterHeight()));
-    mainMsg_->setX(width / 2);
-    answersGroupHolder_->setX(width / 2);
+    const Heights heights = content_.heights.value_or(findHeights());
+    mainMsg_->moveTo(width / 2, heights.text);
+    answersGroupHolder_->moveTo(width / 2, heights.answers);
 }
+
+// Without these the answers begin right below the text.
+SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
+    const int end = answersTop() + ROW_HEIGHT * int(content_.answers.size());
+    const int room = std::max(ConstLibrary::gameHeight() - 40 - end, 0), gap = std::min(room / 3, WIDEST_GAP);
+    return {MARGIN + (room - gap) / 2, (room + gap) / 2};
+}
+
+int SilentFilmMessage::answersTop() const { return MARGIN + int(mainMsg_->getVisLinesHeight()); }
 
 void SilentFilmMessage::showOnScreen(Content content) {
     removePayload();
@@ -57,11 +67,8 @@ void SilentFilmMessage::showOnScreen(Content content) {
 
     mainMsg_->setFontSize(content_.fontSize);
     mainMsg_->showText(content_.text, false);
-    const int answersTop = TEXT_Y + int(mainMsg_->getVisLinesHeight());
-    showAnswers(answersTop);
-    const int end = answersTop + ROW_HEIGHT * int(content_.answers.size());
-    const int room = std::max(ConstLibrary::gameHeight() - 40 - end, 0), gap = std::min(room / 3, WIDEST_GAP);
-    setPredefinedCapAndAnswersCoords(TEXT_Y + (room - gap) / 2, (room + gap) / 2);
+    showAnswers();
+    react2Resize();
 
     film_.start(0, SHAKING);
     answersGroupHolder_->setVisible(false);
@@ -72,12 +79,7 @@ void SilentFilmMessage::showOnScreen(Content content) {
                                    {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
 }
 
-void SilentFilmMessage::setPredefinedCapAndAnswersCoords(int textY, int answersY) {
-    mainMsg_->setY(textY);
-    answersGroupHolder_->setY(answersY);
-}
-
-void SilentFilmMessage::showAnswers(int top) {
+void SilentFilmMessage::showAnswers() {
     while (rows_.size() < content_.answers.size()) {
         Row& row = rows_.emplace_back();
         Routines::buildImageFromTexture(Assets::DPW_SF_BUTTON, row.area)->setScale(2);
@@ -90,13 +92,13 @@ void SilentFilmMessage::showAnswers(int top) {
         const auto& [area, text] = rows_[i];
         area->setVisible(i < content_.answers.size());
         if (!area->visible()) continue;
-        area->setY(top + (int(i) + .5) * ROW_HEIGHT);
+        area->setY(answersTop() + int(i) * ROW_HEIGHT + ROW_MIDDLE);
         const Answer& answer = content_.answers[i];
         text->showText(answer.reward.empty() ? answer.text : answer.text + "\n(" + answer.reward + ")");
         if (int(i) != content_.defaultAnswer) continue;
         const Rect box = area->child(0)->boundsIn(answersGroupHolder_);
-        defaultAnsHighlight_->setSize(box.width(), box.height() - 10);
-        defaultAnsHighlight_->setY(box.top + 5);
+        defaultAnsHighlight_->setSize(box.width() - 2 * INSIDE, box.height() - 2 * INSIDE);
+        defaultAnsHighlight_->setY(box.top + INSIDE);
         defaultAnsHighlight_->setVisible(true);
         defaultAnsHighlight_->startAnim();
     }

@@ -15,7 +15,7 @@ Tooltip::Tooltip(Sprite* container)
     : container_(container),
       plate_(make<CaptionPlate>(CaptionPlate::Style{.ground = Assets::TEX_TOOLTIPBGD,
                                                     .scale = 2,
-                                                    .border = 30,
+                                                    .border = 36,
                                                     .alpha = .8,
                                                     .captionSize = 36,
                                                     .explanationSize = 24})) {

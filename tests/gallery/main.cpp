@@ -11,7 +11,6 @@
 #include "gui/elements/ArrowIndicator.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"

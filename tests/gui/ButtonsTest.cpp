@@ -4,7 +4,6 @@
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/ArrowIndicator.h"
 #include "gui/elements/NinePartsBgd.h"
-#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/BitBtnsController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/FancyGuiController.h"

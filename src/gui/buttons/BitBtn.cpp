@@ -61,8 +61,9 @@ void BitBtn::setViewMode(ViewMode mode) {
     isEnabled = mode != BLOCKED;
     frontPlate_->setVisible(isEnabled);
     for (Clip* plate : {frontPlate_.get(), topPlate_.get()}) plate->setFrame(mode);
-    for (DisplayObject* sign : {static_cast<DisplayObject*>(icon_), static_cast<DisplayObject*>(caption_)})
-        sign->setAlpha(mode == STANDARD || mode == HIGHLIGHTED ? 1 : .7);
+    const double clearness = mode == STANDARD || mode == HIGHLIGHTED ? 1 : .7;
+    icon_->setAlpha(clearness);
+    caption_->setAlpha(clearness);
     if (mode == mode_) return;
     if (mode == BLOCKED || mode_ == BLOCKED) top_->setY(mode == BLOCKED ? PUSHED_Y : 0);
     highlight_ = mode == HIGHLIGHTED ? std::make_unique<HighlightOfButton>(look_) : nullptr;
@@ -89,6 +90,11 @@ void BitBtn::setBaseHeight(double height) {
 }
 
 double BitBtn::getBaseWidth() const { return topPlate_->width(); }
+
+void BitBtn::performOnUpFunction() {
+    BasicButton::performOnUpFunction();
+    animTouch();
+}
 
 void BitBtn::animTouch() {
     pulse_.cancelTweening();

@@ -36,6 +36,7 @@ public:
     void setBaseHeight(double height);
     double getBaseWidth() const;
 
+    void performOnUpFunction() override;
     void animTouch();  ///< swells for a moment, to say that the click has counted
     void setDownState() override;
     void setUpSate() override;

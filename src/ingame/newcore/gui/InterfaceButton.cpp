@@ -137,7 +137,7 @@ void InterfaceButton::showUpdateInformer() {
     informer_->setVisible(true);
     rocking_.setTwnMode(UltimateTweener::MODE_KWAVESTHEREANDBACK);
     rocking_.setWaves2Make(1000);
-    rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 2});
+    rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 1.4});
 }
 
 void InterfaceButton::hideUpdateInormer() {
