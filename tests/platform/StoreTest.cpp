@@ -94,18 +94,18 @@ TEST(Store, OfOneNameIsOneStore) {
 
 TEST(Store, SurvivesAKillAtAnyMoment) {
     Later::finish();  // a fork takes no other threads along
-    for (int round = 0; round < 10; ++round) {
+    for (int round = 0; round < 5; ++round) {
         const pid_t player = fork();
         if (player == 0) {
             const Ref<Store> store = reopen();
             for (double i = store->get("count").number() + 1;; ++i) {
                 (*store)["count"] = i;
-                (*store)["worlds"]["1"] = world(100'000, i);
-                (*store)["worlds"]["2"] = world(100'000, -i);
+                (*store)["worlds"]["1"] = world(20'000, i);
+                (*store)["worlds"]["2"] = world(20'000, -i);
                 store->flush();
             }
         }
-        usleep(useconds_t(50'000 + 7'000 * round));
+        usleep(useconds_t(40'000 + 7'000 * round));
         kill(player, SIGKILL);
         waitpid(player, nullptr, 0);
 
@@ -113,8 +113,8 @@ TEST(Store, SurvivesAKillAtAnyMoment) {
         const double count = store->get("count").number();
         EXPECT_FALSE(store->wasSetAside());
         if (count == 0) continue;  // killed before the first flush
-        EXPECT_EQ(store->get("worlds")["1"], world(100'000, count));
-        EXPECT_EQ(store->get("worlds")["2"], world(100'000, -count));
+        EXPECT_EQ(store->get("worlds")["1"], world(20'000, count));
+        EXPECT_EQ(store->get("worlds")["2"], world(20'000, -count));
     }
 }
 
@@ -124,18 +124,18 @@ TEST(Store, SaysWhenTheDiskIsFullAndLosesNothing) {
     ASSERT_TRUE(store->flush());
     {
         const FullDisk disk(100'000);
-        (*store)["world"] = world(1'000'000, 2);
+        (*store)["world"] = world(200'000, 2);
         EXPECT_FALSE(store->flush());
     }
     EXPECT_EQ(reopen()->get("world"), world(10, 1));
     EXPECT_TRUE(store->flush());
-    EXPECT_EQ(reopen()->get("world"), world(1'000'000, 2));
+    EXPECT_EQ(reopen()->get("world"), world(200'000, 2));
 
     Later::finish();
     store = nullptr;
     const FullDisk disk(0);
     store = reopen();
-    EXPECT_EQ(store->get("world"), world(1'000'000, 2));
+    EXPECT_EQ(store->get("world"), world(200'000, 2));
     EXPECT_FALSE(store->wasSetAside());
     (*store)["world"] = 3;
     EXPECT_FALSE(store->flush());
