@@ -31,8 +31,8 @@ class FreshStart : public testing::EmptyTestEventListener {
 };
 }  // namespace
 
-// What the graphics driver keeps for itself is not ours to free, and the driver is gone by the time leaks are counted.
-extern "C" const char* __lsan_default_suppressions() { return "leak:<unknown module>"; }
+// The graphics driver keeps things for itself until it is unloaded. It stays, so that they are not taken for leaks.
+extern "C" int dlclose(void*) { return 0; }
 
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
