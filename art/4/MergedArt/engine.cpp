@@ -1,13 +1,17 @@
 #include "paintbox.h"
 
-// The block over an engine's wheel: a lagged cylinder and, on it, the valve chest.
-PICTURE("w004_engineCover4new0000", 112, 60) {
-    c.box(10, 20, 92, 34, 2).barrel(OAK);
-    for (double y : {25.0, 31.0, 38.0, 45.0, 50.0}) c.from(11, y).to(101, y).stroke(SEAM, OAK.deep, .6);
-    for (double x : {30.0, 52.0, 74.0}) c.box(x, 19, 8, 36, 2).column(BRASS);
-    for (double x : {3.0, 97.0}) c.box(x, 16, 12, 41, 4).barrel(BRASS);
-    c.box(14, 3, 84, 16, 4).cast(4).solid(IRON);
-    rivets(c, BRASS, 22, 11, 90, 11, 5, 2.6);
+// The block over an engine's wheel: a lagged cylinder and, on it, the valve chest. The piston slides in a gland at
+// its right.
+PICTURE("w004_engineCover4new0000", 160, 60) {
+    c.box(118, 3, 38, 11, 2).barrel(BRASS);
+    c.at(24, 0, [&] {
+        c.box(10, 20, 92, 34, 2).barrel(OAK);
+        for (double y : {25.0, 31.0, 38.0, 45.0, 50.0}) c.from(11, y).to(101, y).stroke(SEAM, OAK.deep, .6);
+        for (double x : {30.0, 52.0, 74.0}) c.box(x, 19, 8, 36, 2).column(BRASS);
+        for (double x : {3.0, 97.0}) c.box(x, 16, 12, 41, 4).barrel(BRASS);
+        c.box(14, 3, 84, 16, 4).cast(4).solid(IRON);
+        rivets(c, BRASS, 22, 11, 90, 11, 5, 2.6);
+    });
 }
 
 PICTURE("w004_gasTank4new0000", 26, 34) {
