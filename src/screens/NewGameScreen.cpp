@@ -7,6 +7,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -26,6 +27,7 @@ NewGameScreen::NewGameScreen()
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
+    make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
