@@ -55,11 +55,12 @@ bool DisplayObject::isWithin(const DisplayObject* ancestor) const {
 
 const Matrix& DisplayObject::matrix() const {
     if (stale_ == Stale::All) {
-        const double toX = rotation() + get(Property::SkewY), toY = rotation() + get(Property::SkewX);
-        matrix_.a = scaleX() * std::cos(toX);
-        matrix_.b = scaleX() * std::sin(toX);
-        matrix_.c = -scaleY() * std::sin(toY);
-        matrix_.d = scaleY() * std::cos(toY);
+        const double skewX = get(Property::SkewX), skewY = get(Property::SkewY);
+        const SineAndCosine x(rotation() + skewY), y = skewX == skewY ? x : SineAndCosine(rotation() + skewX);
+        matrix_.a = scaleX() * x.cosine;
+        matrix_.b = scaleX() * x.sine;
+        matrix_.c = -scaleY() * y.sine;
+        matrix_.d = scaleY() * y.cosine;
     }
     if (stale_ != Stale::Nothing) {
         matrix_.tx = x() - matrix_.a * pivot_.x - matrix_.c * pivot_.y;

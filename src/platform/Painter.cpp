@@ -1,9 +1,8 @@
 #include "platform/Painter.h"
 
 void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
-    const Rect box = view(area);
-    if (!sees(box)) return;
-    if (texture != texture_ || vertices_.size() + 4 > maxVertices_) {
+    if (!sees(view(area))) return;
+    if (texture != texture_ || used_ + 4 > vertices_.size()) {
         flush();
         texture_ = texture;
     }
@@ -12,19 +11,24 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
     const float rightX = float(view.a * area.width()), rightY = float(view.b * area.width());
     const float downX = float(view.c * area.height()), downY = float(view.d * area.height());
     const float left = float(from.left), top = float(from.top), right = float(from.right), bottom = float(from.bottom);
-    vertices_.push_back({x, y, color, left, top});
-    vertices_.push_back({x + rightX, y + rightY, color, right, top});
-    vertices_.push_back({x + rightX + downX, y + rightY + downY, color, right, bottom});
-    vertices_.push_back({x + downX, y + downY, color, left, bottom});
+    Vertex* vertex = &vertices_[used_];
+    vertex[0] = {x, y, color, left, top};
+    vertex[1] = {x + rightX, y + rightY, color, right, top};
+    vertex[2] = {x + rightX + downX, y + rightY + downY, color, right, bottom};
+    vertex[3] = {x + downX, y + downY, color, left, bottom};
+    used_ += 4;
+}
+
+void Painter::setMaxVertices(size_t count) {
+    flush();
+    vertices_.resize(count);
+    corners_.clear();
+    for (int first = 0; first + 4 <= int(count); first += 4)
+        corners_.insert(corners_.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
 void Painter::flush() {
-    while (corners_.size() / 6 < vertices_.size() / 4) {
-        const int first = int(corners_.size() / 6 * 4);
-        corners_.insert(corners_.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
-    }
-    Renderer::draw(texture_, vertices_, corners_);
-    vertices_.clear();
+    Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data());
 }
 
 void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,

@@ -5,6 +5,8 @@
 /// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
 class Painter {
 public:
+    Painter() { setMaxVertices(1 << 15); }
+
     void begin(const Rect& screen) { screen_ = screen; }
     bool sees(const Rect& pixels) const { return pixels.meets(screen_); }
 
@@ -17,7 +19,7 @@ public:
 
     void flush();
 
-    void setMaxVertices(size_t count) { maxVertices_ = count; }  ///< in one piece; some drivers choke on large ones
+    void setMaxVertices(size_t count);  ///< in one piece; some drivers choke on large ones
 
     /// A vertex colour that multiplies pictures by a tint and fades them.
     static uint32_t tinted(uint32_t rgb, double alpha);
@@ -25,7 +27,7 @@ public:
 private:
     Rect screen_;
     SDL_Texture* texture_ = nullptr;
-    std::vector<Vertex> vertices_;
-    std::vector<int> corners_;  // two triangles for every four vertices
-    size_t maxVertices_ = 1 << 16;
+    std::vector<Vertex> vertices_;  // as many as go out in one piece
+    size_t used_ = 0;
+    std::vector<int> corners_;  // of two triangles for every four vertices
 };

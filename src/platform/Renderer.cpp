@@ -77,13 +77,11 @@ void Renderer::clear() {
     SDL_RenderClear(renderer);
 }
 
-void Renderer::draw(SDL_Texture* texture, const std::vector<Vertex>& vertices, const std::vector<int>& corners) {
-    if (!renderer || vertices.empty()) return;
-    const Vertex* first = vertices.data();
-    check(SDL_RenderGeometryRaw(renderer, texture, &first->x, sizeof(Vertex),
-                                reinterpret_cast<const SDL_Color*>(&first->color), sizeof(Vertex), &first->u,
-                                sizeof(Vertex), int(vertices.size()), corners.data(), int(vertices.size() / 4 * 6),
-                                sizeof(int)) == 0);
+void Renderer::draw(SDL_Texture* texture, const Vertex* vertices, size_t count, const int* corners) {
+    if (!renderer || count == 0) return;
+    check(SDL_RenderGeometryRaw(renderer, texture, &vertices->x, sizeof(Vertex),
+                                reinterpret_cast<const SDL_Color*>(&vertices->color), sizeof(Vertex), &vertices->u,
+                                sizeof(Vertex), int(count), corners, int(count / 4 * 6), sizeof(int)) == 0);
 }
 
 void Renderer::show() {

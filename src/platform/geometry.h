@@ -3,8 +3,26 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdint>
 
 constexpr double PI = 3.14159265358979323846;
+
+/// Sine and cosine at once, exact to nine digits, for the many things that turn every frame.
+struct SineAndCosine {
+    double sine, cosine;
+
+    explicit SineAndCosine(double phi) {
+        // The nearest quarter turn first; what remains is small enough for short series.
+        const double quarters = std::nearbyint(phi * (2 / PI));
+        const double r = phi - quarters * (PI / 2), r2 = r * r;
+        const double s = r * (1 - r2 / 6 * (1 - r2 / 20 * (1 - r2 / 42 * (1 - r2 / 72 * (1 - r2 / 110)))));
+        const double c = 1 - r2 / 2 * (1 - r2 / 12 * (1 - r2 / 30 * (1 - r2 / 56 * (1 - r2 / 90 * (1 - r2 / 132)))));
+        const int64_t quarter = int64_t(quarters);
+        const double first = quarter & 1 ? c : s, second = quarter & 1 ? -s : c;
+        sine = quarter & 2 ? -first : first;
+        cosine = quarter & 2 ? -second : second;
+    }
+};
 
 struct Point {
     double x = 0, y = 0;

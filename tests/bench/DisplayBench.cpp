@@ -64,7 +64,7 @@ void readyMade(benchmark::State& state) {
         state.PauseTiming();
         Renderer::show();
         state.ResumeTiming();
-        Renderer::draw(atlas, vertices, corners);
+        Renderer::draw(atlas, vertices.data(), vertices.size(), corners.data());
     }
 }
 }  // namespace
