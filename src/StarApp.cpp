@@ -11,6 +11,7 @@
 #include "managers/SoundPlayer.h"
 #include "screens/AppPreloader.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 
 Ref<StarApp> StarApp::app;
 
@@ -43,6 +44,7 @@ void StarApp::start() {
 }
 
 void StarApp::showGameScreen() {
+    make<MyPool>();
     gameScreen_ = make<NewGameScreen>();
     add(gameScreen_);
     gameScreen_->loadGlobalGameData();

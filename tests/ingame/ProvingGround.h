@@ -10,7 +10,7 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
-#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/descendants/movers/ClassicMoneyTrack.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -116,7 +116,7 @@ public:
         factory->create<BrickWall>({0., 0., -2000., -2000., 3000., 4000.});
 
         // Three sizes of cogs, then a chain of twenty
-        ClassicCog* cog = addClassic({666, 320}, 100);
+        ClassicCog* cog = addClassic({630, 285}, 100);
         addEngine(cog);
         cog = addMeshed(cog, 245, 60);
         cog = addMeshed(cog, 290, 130);
@@ -128,9 +128,9 @@ public:
         }
 
         // Cogs of other metals, which turn the mint
-        Cogwheel* large = factory->create<Cogwheel>({800., 950., 1., 2., 90., 45.});
-        Cogwheel* middle = factory->create<Cogwheel>({661.4, 1030., 1., 2., 60., 30.});
-        Cogwheel* small = factory->create<Cogwheel>({561.8, 972.5, 1., 1., 45.});
+        Cogwheel* large = factory->create<Cogwheel>({800., 930., 1., 2., 90., 45.});
+        Cogwheel* middle = factory->create<Cogwheel>({661.4, 1010., 1., 2., 60., 30.});
+        Cogwheel* small = factory->create<Cogwheel>({561.8, 952.5, 1., 1., 45.});
         link<EmptySignedConnector>(cog, large, 1);
         link<ToothConnector>(large, middle, -90. / 60);
         link<ToothConnector>(middle, small, -60. / 45);
@@ -138,8 +138,8 @@ public:
         link<EmptyConnector>(small, press, 1);
         addShelf({10, 1240}, {420, 1240});
 
-        addTrack({392, 1200}, {872, 1250});
-        addTrack({925, 1390}, {345, 1440});
+        addTrack<VisibleTrackWithRolling>({392, 1200}, {872, 1250});
+        addTrack<ClassicMoneyTrack>({925, 1390}, {345, 1440});
         factory->create<Safe>({330., 1660.});
         addShelf({180, 1660}, {480, 1660});
         World::createInitialObjects();
@@ -167,8 +167,9 @@ private:
                                           cog->findPinOfType(CONN_OLDENGINE2COG)->arId);
     }
     void addShelf(Point from, Point to) { factory->create<Shelf>({0., 0., from.x, from.y, to.x, to.y}); }
+    template <class T>
     void addTrack(Point from, Point to) {
-        factory->create<VisibleTrackWithRolling>({from.x, from.y, to.x, to.y});
+        factory->create<T>({from.x, from.y, to.x, to.y});
         addShelf(from + Point{0, 30}, to + Point{0, 30});
     }
 };

@@ -15,8 +15,8 @@
 #include "platform/Timer.h"
 
 struct ProvingWorld {
-    ProvingWorld() {
-        world->maxShownRect = {0, 0, 960, 1600};
+    explicit ProvingWorld(Ref<World> shown = make<World>(4)) : world(std::move(shown)) {
+        if (world->maxShownRect.isEmpty()) world->maxShownRect = {0, 0, 960, 1600};
         world->registerVisualization(view);
         world->registerFactory(factory);
         purchaser->registerFactory(factory);
@@ -47,5 +47,5 @@ struct ProvingWorld {
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
     Ref<MainFactory> factory = make<MainFactory>();
     Ref<Purchaser> purchaser = make<Purchaser>();
-    Ref<World> world = make<World>(4);
+    Ref<World> world;
 };

@@ -21,6 +21,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 #include "service/formatting.h"
 
 namespace {
@@ -134,6 +135,7 @@ void Puppet::quit(std::istringstream&) {
     NewGameScreen::screen = nullptr;
     Translator::translator = nullptr;
     SoundPlayer::player = nullptr;
+    MyPool::pool = nullptr;
     Assets::manager = nullptr;
     PlayersAccount::account = nullptr;
 }

@@ -3,6 +3,7 @@
 // A porthole with warm light behind it, in which little wheels are seen.
 static void porthole(Canvas& c, double x, double y) {
     c.disc(x, y, 46).cast(4);
+    bezel(c, BRASS, x, y, 46, 9);
     c.disc(x, y, 37).fade({x - 4, y - 5, 4}, {x, y, 38}, {{0, rgb(0xFFE9A8)}, {.6, rgb(0xF2AE4E)}, {1, rgb(0xB5642B)}});
     c.disc(x, y, 36.5).inside([&] {
         constexpr double turn = -.62;
@@ -13,7 +14,6 @@ static void porthole(Canvas& c, double x, double y) {
         wheel(x - 13 + 35.5 * std::cos(turn), y + 10 + 35.5 * std::sin(turn), 14, 6, turn + pi + pi / 6);
     });
     c.disc(x, y, 36.5).pane(0, .22);
-    bezel(c, BRASS, x, y, 46, 9);
 }
 
 static void press(Canvas& c) {

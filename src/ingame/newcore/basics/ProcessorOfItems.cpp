@@ -56,7 +56,7 @@ void ProcessorOfItems::afterLoadProcessing() {
         if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
-        myFactory->buildLayers4Object(*item)[0]->add(item);
+        initializeItemProcessing(item);
     }
 }
 
@@ -119,7 +119,8 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
 }
 
 void ProcessorOfItems::updateOutgongConnections() {
-    for (Connection* link : outgoingProcessedConnections_) {
+    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
+        const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
         if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
