@@ -23,7 +23,7 @@ void StarApp::start() {
     showPreloader();
 
     PlayersAccount& account = *make<PlayersAccount>().get();
-    account.setLangId(GameLanguage::setupLang(account.getLangId()));
+    GameLanguage::setupLang(account.getLangId());
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
                  {.lastModPlayed = {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },

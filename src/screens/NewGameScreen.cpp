@@ -2,6 +2,7 @@
 
 #include "Main.h"
 #include "globals/controllers/PlayerRankController.h"
+#include "gui/pages/MainHUD.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
@@ -9,6 +10,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
@@ -32,6 +34,8 @@ NewGameScreen::NewGameScreen()
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
     add(visWorld);
+    fgc = make<FancyGuiController>(this);
+    hud = make<MainHUD>(this);
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
 
@@ -59,6 +63,7 @@ void NewGameScreen::startWorld(int worldId) {
     currentWorld = makeWorld();
     currentWorld->registerVisualization(visWorld);
     currentWorld->registerFactory(factory);
+    hud->registerBaseDob(this);
     loadOrCreateWorld();
 }
 
@@ -107,11 +112,13 @@ void NewGameScreen::saveGame() {
 }
 
 void NewGameScreen::runTimers() {
+    hud->runUpdateTimers();
     saveTimer_.restart();
     glueTimer_.restart();
 }
 
 void NewGameScreen::stopTimers() {
+    hud->stopUpdateTimers();
     saveTimer_.stop();
     glueTimer_.stop();
 }
@@ -120,9 +127,12 @@ void NewGameScreen::stopTimers() {
 
 void NewGameScreen::onFrame() {
     if (currentWorld) currentWorld->makeAMoveOnFrame();
+    fgc->onFrame();
+    hud->onFrame();
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
+    fgc->handleTouch(event);
     if (currentWorld && !currentWorld->isLoadingNow()) touchController_->react2Touch(event, false);
 }
 
@@ -141,4 +151,5 @@ void NewGameScreen::react2Resize() {
         currentWorld->react2Resize(size);
     else
         visWorld->setScreenSize(size);
+    hud->react2Resize();
 }

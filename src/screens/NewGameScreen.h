@@ -3,7 +3,9 @@
 #include "platform/Stage.h"
 #include "platform/Timer.h"
 
+class FancyGuiController;
 class Image;
+class MainHUD;
 class MainFactory;
 class PlayerRankController;
 class TouchController;
@@ -22,6 +24,8 @@ public:
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
     const std::unique_ptr<PlayerRankController> playerRankController;
+    Ref<FancyGuiController> fgc;  ///< presses buttons
+    Ref<MainHUD> hud;             ///< pages and notes
 
     void loadGlobalGameData();
     void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data
