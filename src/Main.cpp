@@ -35,11 +35,18 @@ Main::Main(const Stage::Settings& screen)
     stage->onGraphicsError = [](const std::string& error) {
         EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
     };
-    Device::onUncaughtError(
-        [](const std::string& error) { EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}}); });
+    Device::onUncaughtError([](const std::string& error) {
+        EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}});
+    });
 }
 
 Main::~Main() = default;
+
+bool Main::playFrame() {
+    if (stage->playFrame()) return true;
+    stage->setActive(false);
+    return false;
+}
 
 // A run that ends before the flag is cleared makes the next one ask what happened.
 void Main::setCrashFlag(bool isSet) {

@@ -27,7 +27,7 @@ void Money::cashIn(double bonusCoef, CoinsStatsController::Source source, Point 
     world().coinsStatsController->registerEarning(bonus, source);
     world().fixMoneyEarnings(transportedValue() + bonus);
     mustGo2Pool = true;
-    const std::string times = "x" + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
+    const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
     MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());
 }
 
