@@ -1,12 +1,24 @@
 // What the world gives to the player, and upgrades that he buys for all machines of a kind at once.
 #include "ingame/newcore/basics/World.h"
+#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "screens/NewGameScreen.h"
 #include "service/chance.h"
+
+/// What concerns a machine is seen on the machine.
+static void tellPlayer(const RewardDesc& reward) {
+    if (!NewGameScreen::screen) return;
+    const std::string text = reward.getTextDesc();
+    if (text.empty()) return;
+    const std::string caption = Translator::translator->getLocalizedVersionOfText("Reward received:");
+    NewGameScreen::screen->getMsgController().showSmallText({.caption = caption, .text = text, .milliseconds = 3000});
+}
 
 void World::receiveReward(const RewardDesc& reward) {
     const double a = reward.rewardVal1, b = reward.rewardVal2;
@@ -50,6 +62,7 @@ void World::receiveReward(const RewardDesc& reward) {
             break;
         case REW_NONE: break;
     }
+    tellPlayer(reward);
 }
 
 std::optional<RewardDesc> World::getReward4Restart() const { return {}; }

@@ -22,7 +22,6 @@ struct Kit {
     bool isUpgrade() const { return !parts.empty() && parts[0].kind == KitPart::UPGRADE; }
     bool canBeMade() const;  ///< all its classes exist
     bool holds(const ObjectClass* type) const;
-    const ObjectClass* firstClass() const;
 };
 
 extern const std::vector<Kit> KITS;

@@ -18,8 +18,6 @@ bool Kit::holds(const ObjectClass* type) const {
     return type && std::ranges::find(parts, type->name, &KitPart::type) != parts.end();
 }
 
-const ObjectClass* Kit::firstClass() const { return parts.empty() ? nullptr : ObjectClass::find(parts[0].type); }
-
 const Kit& Purchaser::getKit(int id) {
     static const Kit none;
     return id >= 0 && size_t(id) < KITS.size() ? KITS[size_t(id)] : none;

@@ -36,7 +36,7 @@ public:
     /// Builds, approves and settles a kit in one go, for layouts and for machines that bring others along.
     Machine* makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how = {});
 
-    // How often each kit was built: with its number this makes the purchase code.
+    // How often each kit was built. With the kit's number this makes the purchase code.
     int getNumPurchasesOfType(int id) const;
     void setNumPurchasesOfType(int id, int number);
     void resetPurchasesNum() { numPurchasesOfEachType_.clear(); }
