@@ -110,10 +110,10 @@ inline const Registered<Shelf> shelf("Shelf");
 
 class ProvingGround : public World {
 public:
-    ProvingGround() : World(4) { maxShownRect = {-200, -100, 1160, 1800}; }
+    ProvingGround() : World(4) { maxShownRect = {-500, -100, 1800, 1800}; }
 
     void createInitialObjects() override {
-        factory->create<BrickWall>({0., 0., -2000., -2000., 3000., 4000.});
+        factory->create<BrickWall>({0., 0., -2000., -2000., 4000., 4000.});
 
         // Three sizes of cogs, then a chain of twenty
         ClassicCog* cog = addClassic({630, 285}, 100);
