@@ -3,6 +3,7 @@
 #include "StarApp.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
+#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
@@ -19,6 +20,7 @@ Main::Main(const Stage::Settings& screen)
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
+    Assets::loadCommon(doesGameHaveSound);
 
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };

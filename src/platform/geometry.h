@@ -61,7 +61,7 @@ struct Matrix {
 
     /// First `inner`, then this.
     Matrix operator*(const Matrix& inner) const {
-        const Point t = (*this)({inner.tx, inner.ty});
+        const Point t = (*this)(Point{inner.tx, inner.ty});
         return {a * inner.a + c * inner.b,
                 b * inner.a + d * inner.b,
                 a * inner.c + c * inner.d,

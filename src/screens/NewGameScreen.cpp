@@ -10,6 +10,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -36,6 +37,7 @@ NewGameScreen::NewGameScreen()
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
+    make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
