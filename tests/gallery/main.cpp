@@ -97,9 +97,9 @@ void texts(Sprite* page, double width) {
     int place = 0;
     for (const char* language : {"en", "ru", "de", "ja"}) {
         speak(language);
-        const double x = width / columns * (place % columns + .5), top = 40 + 830 * (place / columns);
+        const double x = width / columns * (place % columns + .5), top = 10 + 840 * (place / columns);
         ++place;
-        put(page, make<NinePartsBgd>(), x, top).setDims(390, 760);
+        put(page, make<NinePartsBgd>(), x, top + 40).setDims(400, 740);
         const auto write = [&](const char* text, double y, TextStyle style) -> MultilangTextField& {
             style.maxWidth = 350;
             return *page->add(make<ShadowedTextField>(text, Point{x, top + y}, style));
