@@ -44,14 +44,13 @@ struct Rect {
     Point center() const { return {(left + right) / 2, (top + bottom) / 2}; }
     bool isEmpty() const { return right <= left || bottom <= top; }
     bool contains(Point p) const { return p.x >= left && p.x < right && p.y >= top && p.y < bottom; }
-    bool meets(const Rect& r) const {
-        return r.left < right && r.right > left && r.top < bottom && r.bottom > top;
-    }
+    bool meets(const Rect& r) const { return r.left < right && r.right > left && r.top < bottom && r.bottom > top; }
     Rect joined(const Rect& r) const {
-        return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right),
-                std::max(bottom, r.bottom)};
+        return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right), std::max(bottom, r.bottom)};
     }
-    friend Rect operator+(const Rect& r, Point by) { return {r.left + by.x, r.top + by.y, r.right + by.x, r.bottom + by.y}; }
+    friend Rect operator+(const Rect& r, Point by) {
+        return {r.left + by.x, r.top + by.y, r.right + by.x, r.bottom + by.y};
+    }
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
@@ -63,9 +62,13 @@ struct Matrix {
 
     /// First `inner`, then this.
     Matrix operator*(const Matrix& inner) const {
-        return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
-                a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        const Point t = (*this)(Point{inner.tx, inner.ty});
+        return {a * inner.a + c * inner.b,
+                b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d,
+                t.x,
+                t.y};
     }
 
     /// The box around the mapped rectangle.
