@@ -57,6 +57,9 @@ public:
 
 private:
     void startSession();
+    void receiveWorld(Ref<World> world);
+    void replaceDamagedWorld();
+    void tellThatSavingFailed();
     void react2Touch(const TouchEvent& event);
 
     Ref<Image> bgd_;

@@ -7,7 +7,9 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
+#include "platform/Store.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
@@ -70,6 +72,42 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
 
     play({"wait 15", "quit", "start", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 16", "quit"});
+    {
+        Store account("Rivetmark2/Saves");
+        std::vector<double>& save = account["newsave1"]["bigSaveAr3"].asNumbers();
+        ASSERT_GT(save.size(), 60);
+        save.resize(save.size() - 10);
+        account.flush();
+    }
+    const size_t numFiles = Folder::own().list("").size();
+    play({"start", "tapon Start", "wait 1",
+          "see The save of this world was damaged. It is kept in a file, and the "
+          "world begins anew"});
+    EXPECT_EQ(numFiles + 1, Folder::own().list("").size());
+    EXPECT_EQ(1, world()->objects.size());
+    play({"tapon Got it!", "wait 16", "quit", "start", "tapon Start", "wait 1"});
+    EXPECT_FALSE(isShown("Got it!"));
+    EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, thePlayerIsToldWhenAllSavesWereDamaged) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "quit"});
+    for (const std::string& file : Folder::own().list(""))
+        if (file.starts_with("gyrelore.sqlite")) Folder::own().write(file, Bytes(5000, 'x'));
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1",
+          "see Your saved game was damaged. All that could be read of it is back, and the old file is kept",
+          "tapon Got it!", "wait .1", "tapon Start"});
+}
+
+TEST_F(Start, settingsAreKeptWithoutAWorld) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1"});
+    PlayersAccount::account->setMute(true);
+    play({"quit", "start"});
+    EXPECT_TRUE(PlayersAccount::account->isMute());
 }
 
 TEST_F(Start, backKeyClosesTheChoiceOfModsBeforeTheGame) {
