@@ -31,7 +31,8 @@ class FreshStart : public testing::EmptyTestEventListener {
 };
 }  // namespace
 
-// The graphics driver keeps things for itself until it is unloaded. It stays, so that they are not taken for leaks.
+// What the graphics driver keeps for itself is not ours to free. Only while the driver is loaded can it be told from
+// our own leaks, so nothing is unloaded.
 extern "C" int dlclose(void*) { return 0; }
 
 int main(int argc, char** argv) {

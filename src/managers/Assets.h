@@ -3,8 +3,8 @@
 #include "managers/AssetManager.h"
 #include "managers/ModsManager.h"
 
-/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists
-/// them, with their names in the atlases.
+/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists them, with
+/// their names in the atlases.
 class Assets {
 public:
     struct Settings {
@@ -12,7 +12,7 @@ public:
         bool doesGameHaveSound = true;
     };
 
-    /// Loads what all worlds need, and the art of one.
+    /// Loads what all worlds need, and the art of one: the selected mod's where it has some.
     static void init(int wid, Settings settings, AssetManager::Answers answers);
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
 
@@ -30,7 +30,7 @@ public:
 #undef SERIES
 #undef PAIR
 
-    /// Pictures that are asked for by a code, for it comes from data or is put together.
+    /// Pictures found by a code, for places where data or a number says which one to draw.
     class CodeTable {
     public:
         Texture* texture(std::string_view code) const;

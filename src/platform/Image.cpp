@@ -19,20 +19,25 @@ void Image::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     const Rect &area = texture_->filled(), &onPage = texture_->onPage();
     if (border_ == 0) return painter.quad(texture_->page()->handle(), view, area, onPage, color);
 
-    // Cuts across each axis, in shares of the picture: where they lie on the page, and where the scale puts them.
-    const auto cuts = [this](double size, double scale) {
-        const double from = border_ / size, to = std::min(.5, from / std::max(std::abs(scale), 1e-6));
-        return std::array{std::array{0., from, 1 - from, 1.}, std::array{0., to, 1 - to, 1.}};
+    // Three parts along each axis, in shares of the picture: what of it they show, and where. A short middle leaves some
+    // of the picture out, as it would blur if it were squeezed.
+    struct Part {
+        double from, to, start, end;
     };
-    const auto [fromX, toX] = cuts(area.width(), scaleX());
-    const auto [fromY, toY] = cuts(area.height(), scaleY());
-    const auto part = [](const Rect& all, const auto& x, const auto& y, size_t i, size_t k) {
-        return Rect{all.left + all.width() * x[i], all.top + all.height() * y[k], all.left + all.width() * x[i + 1],
-                    all.top + all.height() * y[k + 1]};
+    const auto cut = [this](double size, double scale) {
+        const double border = border_ / size, length = std::max(std::abs(scale), 1e-6);
+        const double shown = std::min(.5, border / length), half = std::clamp(length / 2 - border, 0., .5 - border);
+        return std::array<Part, 3>{
+            {{0, border, 0, shown}, {.5 - half, .5 + half, shown, 1 - shown}, {1 - border, 1, 1 - shown, 1}}};
     };
-    for (size_t k = 0; k < 3; ++k)
-        for (size_t i = 0; i < 3; ++i)
-            painter.quad(texture_->page()->handle(), view, part(area, toX, toY, i, k), part(onPage, fromX, fromY, i, k), color);
+    const auto within = [](const Rect& all, double left, double top, double right, double bottom) {
+        return Rect{all.left + all.width() * left, all.top + all.height() * top, all.left + all.width() * right,
+                    all.top + all.height() * bottom};
+    };
+    for (const Part& row : cut(area.height(), scaleY()))
+        for (const Part& column : cut(area.width(), scaleX()))
+            painter.quad(texture_->page()->handle(), view, within(area, column.start, row.start, column.end, row.end),
+                         within(onPage, column.from, row.from, column.to, row.to), color);
 }
 
 Clip::Clip(const Textures& frames) : Image(frames.empty() ? nullptr : frames[0]), frames_(frames) {}

@@ -10,8 +10,8 @@ AppPreloader::AppPreloader() {
     pictures->enqueueFolder("data/start");
     pictures->loadQueue({});
     Later::finish();
-    const auto show = [&](std::string_view picture, Anchor anchor) {
-        return Routines::buildImageFromTexture(pictures->texture(picture), this, 0, 0, anchor);
+    const auto show = [&](std::string_view code, Anchor anchor) {
+        return Routines::buildImageFromTexture(pictures->texture(code), this, 0, 0, anchor);
     };
     background = show("w000_preloaderBackground4new0000", TOP_LEFT);
     gameLogo = show("wadd_GyreloreLogo4StartSingleLine4new0000", CENTER);

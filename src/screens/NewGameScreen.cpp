@@ -41,7 +41,7 @@ NewGameScreen::NewGameScreen()
     add(bgd_);
     add(visWorld);
     messages_ = make<ScreenMessagesController>(this);
-    pressFeedback_ = make<FancyGuiController>(this);
+    fgc = make<FancyGuiController>(this);
     hud = make<MainHUD>(this);
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
@@ -163,27 +163,27 @@ void NewGameScreen::saveGame() {
 }
 
 void NewGameScreen::runTimers() {
+    hud->runUpdateTimers();
     saveTimer_.restart();
     glueTimer_.restart();
-    hud->runUpdateTimers();
 }
 
 void NewGameScreen::stopTimers() {
+    hud->stopUpdateTimers();
     saveTimer_.stop();
     glueTimer_.stop();
-    hud->stopUpdateTimers();
 }
 
 // ---- what happens on the screen ------------------------------------------------------------------------------------
 
 void NewGameScreen::onFrame() {
     if (currentWorld) currentWorld->makeAMoveOnFrame();
-    pressFeedback_->onFrame();
+    fgc->onFrame();
     hud->onFrame();
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
-    pressFeedback_->handleTouch(event);
+    fgc->handleTouch(event);
     if (messages_->handleTouch(event)) return;
     if (currentWorld && !currentWorld->isLoadingNow()) touchController_->react2Touch(event, false);
 }

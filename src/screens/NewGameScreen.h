@@ -26,7 +26,8 @@ public:
     Ref<World> currentWorld;  ///< none until the player has chosen one
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
-    Ref<MainHUD> hud;
+    Ref<FancyGuiController> fgc;  ///< presses buttons
+    Ref<MainHUD> hud;             ///< pages and notes
     ScreenMessagesController& getMsgController() const { return *messages_; }
 
     void loadGlobalGameData();
@@ -61,7 +62,6 @@ private:
     std::unique_ptr<TouchController> touchController_;
     std::unique_ptr<PlayerRankController> playerRankController_;
     Ref<ScreenMessagesController> messages_;
-    Ref<FancyGuiController> pressFeedback_;
     Ref<GDPRGate> consentGate_;
     Ref<PreStartScreen> startScreen_;
     Timer saveTimer_{30'000, Timer::FOREVER, [this] { saveGame(); }};

@@ -52,9 +52,9 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     const auto addText = [this](std::string_view text, const TextStyle& style) {
         return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
     };
-    title_ = addText("Select the game world", {.maxLines = 1, .isMiddle = true, .wrapMode = WrapMode::Scale});
-    info_ = addText("Info", {.maxLines = 2, .fontScale = .8, .isMiddle = true, .wrapMode = WrapMode::Scale});
-    state_ = addText("Open", {.maxLines = 2, .fontScale = .7, .isMiddle = true, .wrapMode = WrapMode::Scale});
+    title_ = addText("Select the game world", {.boxHeight = 45});
+    info_ = addText("Info", {.boxHeight = 60, .fontScale = .8});
+    state_ = addText("Open", {.boxHeight = 45, .fontScale = .7});
     startButton_ = make<BitBtn>("Start", 0);
     startButton_->upFunction = [this](BasicButton*) { start(); };
     startButton_->setVisible(false);
@@ -64,8 +64,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
         modButton_ = make<BitBtn>("Select Mod", 0);
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
         add(modButton_);
-        mod_ = addText(Assets::modsManager->getSelectedModName(),
-                       {.maxLines = 1, .fontScale = .6, .isMiddle = true, .wrapMode = WrapMode::Scale});
+        mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 30, .fontScale = .6});
         modsSelector_ = make<ModsSelector>([this] { showMods(false); });
     }
     worlds_->onNewSelectedButton = [this] { react2NewWorld(); };
