@@ -1,12 +1,17 @@
 #include "Main.h"
 
 #include "StarApp.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
+#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 
 Ref<Main> Main::self;
 
@@ -33,7 +38,7 @@ Main::Main(const Stage::Settings& screen)
         if (app_) app_->handleMouseWheel(lines, position);
     };
     stage->onGraphicsError = [](const std::string& error) {
-        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
+        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::description() + "\n" + error}});
     };
     Device::onUncaughtError([](const std::string& error) {
         EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}});
@@ -44,8 +49,24 @@ Main::~Main() = default;
 
 bool Main::playFrame() {
     if (stage->playFrame()) return true;
-    stage->setActive(false);
+    leave();
     return false;
+}
+
+// The single instances need each other to the last, and the program's end would take them away in any order.
+void Main::leave() {
+    const Ref<Main> kept = std::exchange(self, nullptr);
+    stage->setActive(false);
+    stage->root()->removeAll();
+    app_ = nullptr;
+    StarApp::app = nullptr;
+    NewGameScreen::screen = nullptr;
+    FancyGuiController::controller = nullptr;
+    MyPool::pool = nullptr;
+    Translator::translator = nullptr;
+    SoundPlayer::player = nullptr;
+    Assets::manager = nullptr;
+    PlayersAccount::account = nullptr;
 }
 
 // A run that ends before the flag is cleared makes the next one ask what happened.
