@@ -133,6 +133,7 @@ void NewGameScreen::loadOrCreateWorld() {
         currentWorld->isHilbernated = false;
     } else {
         currentWorld->createInitialObjects();
+        if (isSaved) slots.setAside(slot);  // of a version that this world no longer reads
         slots.clearSave(slot);
         currentWorld->isHilbernated = false;
         saveGame();
@@ -216,8 +217,6 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() { return startScreen_ && startScreen_->handleBack(); }
-
-void NewGameScreen::handleKeyDownExceptBack(const Key&) {}
 
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
     if (currentWorld) currentWorld->handleMouseWheel(lines, position);

@@ -49,7 +49,6 @@ public:
     void onFrame();
     void react2Resize();
     bool handleBack();
-    void handleKeyDownExceptBack(const Key& key);
     void handleMouseWheel(double lines, Point position);
     void runTimers();
     void stopTimers();

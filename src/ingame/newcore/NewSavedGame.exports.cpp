@@ -33,7 +33,7 @@ Bytes NewSavedGame::exportWorldSave2ByteArray(int worldIndex) const {
 }
 
 bool NewSavedGame::setAside(int worldIndex) {
-    const std::string file = "damaged_" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".kvb";
+    const std::string file = "unreadable_" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".kvb";
     if (!Folder::own().write(file, exportWorldSave2ByteArray(worldIndex))) return false;
     clearSave(worldIndex);
     return true;
