@@ -11,6 +11,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -37,6 +38,7 @@ NewGameScreen::NewGameScreen()
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
+    make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);

@@ -1,6 +1,7 @@
 #include "Puppet.h"
 
 #include <fstream>
+#include <iomanip>
 #include <iostream>
 #include <stdexcept>
 
@@ -9,6 +10,7 @@
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -20,6 +22,7 @@
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
+#include "service/formatting.h"
 
 namespace {
 constexpr double FRAME = 1. / 60;
@@ -242,8 +245,25 @@ std::vector<Puppet::ShownText> Puppet::shownTexts() const {
     return found;
 }
 
+/// The first ten prices of all that a world sells, whether it can be built yet or not.
+static void printPrices(int world) {
+    const auto list = ShopContents::purchasesDataArray.find(world);
+    if (list == ShopContents::purchasesDataArray.end()) throw Problem("this world has no shop");
+    for (const ShopRow& row : list->second) {
+        PurchaseParam entry(row, -1);
+        PriceSteps upgrades = entry.getPricesFromLevel(0);
+        std::cout << std::left << std::setw(28) << row.code << std::right;
+        for (int i = 0; i < 10; ++i, entry.fixPurchaseOfNextId(), upgrades.next())
+            std::cout << std::setw(7)
+                      << Routines::showNumberInAAFormat(entry.isUpgradePurchase ? upgrades.price
+                                                                                : entry.getMachineCurrentPrice());
+        std::cout << '\n';
+    }
+}
+
 void Puppet::print(std::istringstream& words) {
     const std::string what = next<std::string>(words);
+    if (what == "prices") return printPrices(next<int>(words));
     if (what == "texts") {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
         return;

@@ -1,6 +1,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -408,6 +409,15 @@ void ProcessorOfItems::upgrade(int levels) {
     modParamsFromUpgradeLevel(levels);
 }
 
+double ProcessorOfItems::getNextUpgradePrice(int levels) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->getNextPurchasesPrice(upgradeLevel, levels) : -1;
+}
+
+int ProcessorOfItems::calcMaxNumberOfUpgrades4Money(double money) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->calcMaxNumberOfPurchases4Money(upgradeLevel, money) : 0;
+}
 void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
     const VisibleWorld& view = *world().visualization;
     const Rect& heard = view.screenRectWithFieldsInWorld;

@@ -2,6 +2,7 @@
 
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -14,6 +15,7 @@
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
@@ -39,7 +41,8 @@ World::World(int id)
       loadController(std::make_unique<LoadingController>(*this)),
       trigCont(std::make_unique<TriggerController>()),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
-      retController(std::make_unique<RetentionController>()) {}
+      retController(std::make_unique<RetentionController>()),
+      shop(std::make_unique<ShopContents>(id)) {}
 
 World::~World() { removeAllObjects(); }
 
@@ -84,7 +87,9 @@ void World::clearEverything() {
 }
 
 void World::doRestart() {
+    Purchaser::purchaser->resetPurchasesNum();
     clearEverything();
+    shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
     coinsStatsController->reset();
@@ -195,6 +200,7 @@ void World::resolveAfterCycle() {
 void World::fixMoneyEarnings(double delta, double) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
+    shop->updateItemsAvailabilityWithMoney(money);
 }
 
 void World::receiveResource(std::string_view name, double amount) {

@@ -8,6 +8,7 @@
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
+#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<Cogwheel> registered("Cogwheel");
@@ -26,6 +27,10 @@ void Cogwheel::initProperties(Arguments& from) {
     isClockWise = from.flag(true);
     radiuses.resize(size_t(std::clamp(from.whole(1), 1, std::max(1, int(from.left())))));
     for (double& radius : radiuses) radius = from.number(50);
+}
+
+std::string Cogwheel::buildInfoTextString() const {
+    return say("Rotations made: ") + Routines::showNumberInAAFormat(std::abs(totalPhiGeneratedByLifetime) / (2 * PI));
 }
 
 void Cogwheel::saveProperties(SaveWriter& to) const {
