@@ -9,6 +9,7 @@
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/AchToastShower.h"
 #include "gui/elements/ArrowIndicator.h"
+#include "gui/elements/GearsOrnament.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
@@ -133,6 +134,18 @@ void question(Sprite* page, double) {
     page->add(message);
 }
 
+void ornament(Sprite* page, double width) {
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    const Ref<GearsOrnament> gears = make<GearsOrnament>();
+    gears->moveTo(width / 2, 0);
+    message->showOnScreen({.text = "Please, accept our terms of use and privacy policy",
+                           .answers = {{.text = "Accept & Play!"}, {.text = "View privacy policy"}},
+                           .defaultAnswer = 0,
+                           .fontSize = 18,
+                           .payload = gears});
+    page->add(message);
+}
+
 void notices(Sprite* page, double) {
     static std::vector<Ref<Tooltip>> shown;
     int height = 60;
@@ -157,7 +170,8 @@ void toast(Sprite* page, double) {
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"notices", notices}, {"toast", toast}};
+} PAGES[]{{"gallery", gallery},   {"texts", texts},     {"question", question},
+          {"ornament", ornament}, {"notices", notices}, {"toast", toast}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
