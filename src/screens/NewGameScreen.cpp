@@ -19,9 +19,9 @@ Ref<NewGameScreen> NewGameScreen::screen;
 NewGameScreen::NewGameScreen()
     : visWorld(make<VisibleWorld>(Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()))),
       factory(make<MainFactory>()),
+      playerRankController(std::make_unique<PlayerRankController>()),
       bgd_(make<Image>()),
       touchController_(std::make_unique<TouchController>(*visWorld)),
-      playerRankController_(std::make_unique<PlayerRankController>()),
       glueTimer_(2'000, Timer::FOREVER, [this] {
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
@@ -82,7 +82,7 @@ void NewGameScreen::loadOrCreateWorld() {
 void NewGameScreen::loadGlobalGameData() {
     SaveReader from(PlayersAccount::account->getAdditionalAr(), std::string(ConstLibrary::NGsaveNum));
     from.skip(2 * size_t(from.count(2)));
-    playerRankController_->loadFromAr(from);
+    playerRankController->loadFromAr(from);
 }
 
 void NewGameScreen::saveGame() {
@@ -90,7 +90,7 @@ void NewGameScreen::saveGame() {
     // Before the account goes to the disk: a kill right afterwards must not lose it.
     SaveWriter to(account.getAdditionalAr());
     to.write(0);
-    playerRankController_->save2Ar(to);
+    playerRankController->save2Ar(to);
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
     if (!currentWorld || !currentWorld->hasSomething2Save() || currentWorld->isLoadingNow() || currentWorld->isSpeedingTime())

@@ -21,6 +21,7 @@ public:
     Ref<World> currentWorld;  ///< none until the player has chosen one
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
+    const std::unique_ptr<PlayerRankController> playerRankController;
 
     void loadGlobalGameData();
     void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data
@@ -45,7 +46,6 @@ private:
 
     Ref<Image> bgd_;
     std::unique_ptr<TouchController> touchController_;
-    std::unique_ptr<PlayerRankController> playerRankController_;
     Timer saveTimer_{30'000, Timer::FOREVER, [this] { saveGame(); }};
     Timer glueTimer_;
 };

@@ -14,8 +14,8 @@
 #include "platform/Timer.h"
 
 struct ProvingWorld {
-    ProvingWorld() {
-        world->maxShownRect = {0, 0, 960, 1600};
+    explicit ProvingWorld(Ref<World> shown = make<World>(4)) : world(std::move(shown)) {
+        if (world->maxShownRect.isEmpty()) world->maxShownRect = {0, 0, 960, 1600};
         world->registerVisualization(view);
         world->registerFactory(factory);
         world->timeController->initTime4NewWorld();
@@ -44,5 +44,5 @@ struct ProvingWorld {
 
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
     Ref<MainFactory> factory = make<MainFactory>();
-    Ref<World> world = make<World>(4);
+    Ref<World> world;
 };

@@ -4,11 +4,13 @@
 #include <iostream>
 #include <stdexcept>
 
+#include "../ingame/ProvingGround.h"
 #include "Main.h"
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
 #include "ingame/newcore/basics/World.h"
+#include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
@@ -111,7 +113,9 @@ void Puppet::start(std::istringstream&) {
 void Puppet::world(std::istringstream& words) {
     game();
     if (!NewGameScreen::screen) throw Problem("the game is still loading");
-    const int id = next<int>(words);
+    const std::string name = next<std::string>(words);
+    if (name == "proving-ground") ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
+    const int id = name == "proving-ground" ? 4 : std::atoi(name.c_str());
     StarApp::app->switchMergedArt4World(id);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");

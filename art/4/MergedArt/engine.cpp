@@ -24,8 +24,8 @@ PICTURE("w004_decorativePistonClassic4new0000", 34, 96) {
     collar(c, COPPER, 17, 26, 18, 7);
 }
 
-// Coins roll along the lip, in front of the guard. It is stretched to the track's length.
+// Coins stand on the lip, in front of the guard. It is stretched to the track's length.
 PICTURE("w004_coinTrackClassic4new0000", 260, 18) {
-    c.box(3, 2.5, 254, 9, 2).barrel(IRON);
-    c.box(3, 8, 254, 7.5, 3).barrel(BRASS);
+    c.box(3, 2.5, 254, 10, 2).barrel(IRON);
+    c.box(2, 11.5, 256, 5, 2).barrel(BRASS, SEAM);
 }

@@ -81,7 +81,7 @@ public:
     void calcStateInMoment(double ingameMoment) override;
     virtual void react2NewRealTime(double realMoment);
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    Point getMovedItemCoords(double progress, bool isLocal) const override;
+    Point getMovedItemCoords(double progress) const override;
 
 protected:
     virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first

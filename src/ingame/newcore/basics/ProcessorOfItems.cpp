@@ -287,11 +287,11 @@ double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*
                                   : progress + seconds / time4FullProcesing;
 }
 
-Point ProcessorOfItems::getMovedItemCoords(double, bool isLocal) const { return isLocal ? Point{} : position(); }
+Point ProcessorOfItems::getMovedItemCoords(double) const { return position(); }
 
 void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
     const double progress = item->proceedingPercentage;
-    const Point onPath = getMovedItemCoords(progress, true);
+    const Point onPath = getMovedItemCoords(progress);
     item->moveTo(smoothesPrevItemPosition ? item->position() * (1 - progress) + onPath * progress : onPath);
 }
 

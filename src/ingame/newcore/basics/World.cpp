@@ -1,5 +1,6 @@
 #include "ingame/newcore/basics/World.h"
 
+#include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
@@ -19,6 +20,7 @@
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "platform/Clock.h"
+#include "screens/NewGameScreen.h"
 
 ClassCallbacks::Function ClassCallbacks::find(const ObjectClass* type) const {
     for (const auto& [owner, function] : all_)
@@ -206,6 +208,10 @@ double World::getResourceVal(std::string_view name) const {
 
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }
 
+void World::countPlayersAct(std::string_view statistic, double amount) const {
+    if (NewGameScreen::screen) NewGameScreen::screen->playerRankController->addToStatistic(statistic, amount);
+}
+
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
     for (const ItemTransported* item : items)
@@ -277,7 +283,7 @@ void World::recalcEndDropProperties(ProcessorOfItems* only) {
         processor->endDropProp = nullptr;
         if (!processor->getOutgoingJointAt(1))
             processor->endDropProp = std::make_unique<EndDropProperty>(
-                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1, false), processor));
+                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1), processor));
     };
     if (only) return recalc(only);
     for (Mover* track : tracks) recalc(track);

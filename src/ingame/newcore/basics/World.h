@@ -111,6 +111,7 @@ public:
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;
     virtual double getTapCoef() const;
+    void countPlayersAct(std::string_view statistic, double amount = 1) const;
 
     // Saves
     void save2Ar(std::vector<double>& cells);

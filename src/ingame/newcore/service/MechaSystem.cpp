@@ -13,27 +13,35 @@ void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFr
 }
 
 std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfItems*>& members, double moment) {
-    for (ProcessorOfItems* member : members) member->parentMechSystem = nullptr;
+    for (ProcessorOfItems* member : members) {
+        if (Cogwheel* cog = as<Cogwheel>(member)) cog->stopPicture();
+        member->parentMechSystem = nullptr;
+    }
     std::vector<Ref<MechaSystem>> systems;
     for (ProcessorOfItems* seed : members) {
         if (seed->parentMechSystem) continue;
         MechaSystem* system = systems.emplace_back(make<MechaSystem>(moment)).get();
         system->registerObjectWithCoef(seed, 1, 1);
-        const auto reach = [system](ProcessorOfItems* next, double from, double to) {
-            if (next && next->mustBElementOfSystem && !next->parentMechSystem) system->registerObjectWithCoef(next, from, to);
-        };
         for (size_t i = 0; i < system->elements_.size(); ++i) {  // it grows while it is walked
             const ProcessorOfItems* member = system->elements_[i];
-            for (const Connection* link : member->outgoingConnections())
-                if (link->isMechanical && !link->isSleeping())
-                    reach(link->obTo, member->coefFromSystem * link->coef, member->coef2System / link->coef);
-            for (const Connection* link : member->incomingConnections())
-                if (link->isMechanical && !link->isSleeping())
-                    reach(link->obFrom, member->coefFromSystem / link->coef, member->coef2System * link->coef);
+            const auto reach = [&](const Connection* link, double ratio) {
+                ProcessorOfItems* next = link->findOtherObject(member);
+                if (!link->isMechanical || link->isSleeping() || ratio == 0 || !std::isfinite(ratio)) return;
+                if (!next || !next->mustBElementOfSystem || next->parentMechSystem) return;
+                system->registerObjectWithCoef(next, member->coefFromSystem * ratio, member->coef2System / ratio);
+                if (Cogwheel* cog = as<Cogwheel>(next)) cog->startPicture(*link);
+            };
+            for (const Connection* link : member->outgoingConnections()) reach(link, link->coef);
+            for (const Connection* link : member->incomingConnections()) reach(link, 1 / link->coef);
         }
         system->initOmegaFromComponentsOmegas();
     }
     return systems;
+}
+
+void MechaSystem::calcStateInMoment(double moment) {
+    newOmegaDampfer.processNewTime(moment);
+    phi_ += newOmegaDampfer.phi2Self;
 }
 
 void MechaSystem::initOmegaFromComponentsOmegas() {
