@@ -14,6 +14,10 @@ std::mt19937_64 generator{std::random_device{}()};
 
 int64_t Clock::milliseconds() {
     if (held) return int64_t(held->milliseconds);
+#ifdef CLOCK_BOOTTIME  // which also runs while the device sleeps
+    timespec now{};
+    if (clock_gettime(CLOCK_BOOTTIME, &now) == 0) return int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000;
+#endif
     using namespace std::chrono;
     return duration_cast<std::chrono::milliseconds>(steady_clock::now().time_since_epoch()).count();
 }

@@ -29,6 +29,7 @@ NewGameScreen::NewGameScreen()
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
+    add(visWorld->sprite4UnmovedBackObjects);
     add(visWorld);
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/ObjectClass.h"
 #include "platform/Sprite.h"
+#include "service/Interval.h"
 #include "service/SavedNumbers.h"
 
 class Arguments;
@@ -89,7 +90,7 @@ public:
     virtual void setPurchaseCode(uint32_t code) { purchaseCode = code; }
 
     /// Marks it and lets go of links, pins and items: from now on nothing in the world refers to it.
-    virtual void prepare4Removal() { isQueued4Removeal = true; }
+    virtual void prepare4Removal();
     virtual void getRemovedFromScreenCompletely();
 
 protected:
@@ -109,10 +110,7 @@ protected:
     void refreshParamsWhenDue();
 
 private:
-    bool isDue(double& last) const;
-
-    std::unique_ptr<MouseController> mouseController_;
+    Ref<MouseController> mouseController_;
     std::optional<Rect> cachedRect_;
-    double delayBetweenActualizations_;  // differs between objects, so that they do not all refresh in one frame
-    double lastParamsActualization_ = 0, lastInterfaceActualization_ = 0;
+    Interval betweenParams_, betweenInterfaces_;
 };

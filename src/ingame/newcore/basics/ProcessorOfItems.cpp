@@ -52,7 +52,7 @@ void ProcessorOfItems::afterLoadProcessing() {
     if (slots4MovedObjects.size() < saved.size()) slots4MovedObjects.resize(saved.size());
     for (size_t i = 0; i < saved.size(); ++i) {
         ItemTransported* item = world().items.find(saved[i]);
-        if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
+        if (!item || item->isQueued4Removeal || item->getMoverObject()) continue;  // gone, or somebody else's already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
         myFactory->buildLayers4Object(*item)[0]->add(item);
@@ -118,11 +118,12 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
 }
 
 void ProcessorOfItems::updateOutgongConnections() {
-    for (Connection* link : outgoingProcessedConnections_) {
+    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {  // what a link brings about may remove it
+        Connection* link = outgoingProcessedConnections_[i];
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
-        if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
-            link->actualizeVisualsFromCurrentPhaseAndState();
+        if (link->skipsVisualization || link->isQueued4Removeal) continue;
+        if (link->alwaysVisualize || link->isAnyEndOnScreen()) link->actualizeVisualsFromCurrentPhaseAndState();
     }
 }
 
@@ -177,20 +178,34 @@ Joint* ProcessorOfItems::findJointFrom(const ProcessorOfItems* other) const {
 }
 
 void ProcessorOfItems::disconnectFromMachine(const ProcessorOfItems* other) {
-    if (Connection* link = findNonSleepingConnectionWithMachine(other)) world().removeConnection(link);
+    if (Connection* link = findNonSleepingConnectionWithMachine(other)) link->prepare4Removal();
 }
 
-// Removing a link takes it out of the list that is being walked, so the walk goes over a copy.
+// A link leaves the list that is being walked, so the walk goes over a copy.
+template <class Links>
+static void removeSleeping(const Links& links) {
+    for (auto* link : Links(links))
+        if (link->isSleeping()) link->prepare4Removal();
+}
+
 void ProcessorOfItems::removeSleepingConnectionsEntirely() {
-    for (const auto& links : {incomingConnections_, outgoingConnections_})
-        for (Connection* link : links)
-            if (link->isSleeping()) world().removeConnection(link);
+    removeSleeping(incomingConnections_);
+    removeSleeping(outgoingConnections_);
 }
 
 void ProcessorOfItems::removeSleepingJointsEntirely() {
-    for (const auto& links : {incomingJoints_, outgoingJoints_})
-        for (Joint* link : links)
-            if (link->isSleeping()) world().removeJoint(link);
+    removeSleeping(incomingJoints_);
+    removeSleeping(outgoingJoints_);
+}
+
+void ProcessorOfItems::clearAllConnections() {
+    while (!incomingConnections_.empty()) incomingConnections_.front()->prepare4Removal();
+    while (!outgoingConnections_.empty()) outgoingConnections_.front()->prepare4Removal();
+}
+
+void ProcessorOfItems::clearAllJoints() {
+    while (!incomingJoints_.empty()) incomingJoints_.front()->prepare4Removal();
+    while (!outgoingJoints_.empty()) outgoingJoints_.front()->prepare4Removal();
 }
 
 void ProcessorOfItems::sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins,
@@ -267,6 +282,11 @@ bool ProcessorOfItems::try2Merge2CurrentProcessedObjects(ItemTransported* item) 
 void ProcessorOfItems::initializeItemProcessing(ItemTransported* item) { item->jump2NewParent(parent()); }
 void ProcessorOfItems::finalizeItemProcessing(ItemTransported* item) { item->restorePrevParent(); }
 void ProcessorOfItems::consumeItem(ItemTransported* item) { item->mustGo2Pool = true; }
+
+void ProcessorOfItems::releaseAllProcessedItems() {
+    for (const Ref<ItemTransported>& item : std::vector(slots4MovedObjects))  // each leaves its slot
+        if (item) item->startFreeFall();
+}
 
 void ProcessorOfItems::mergeProcessedItems() {
     Ref<ItemTransported> keeper;
@@ -376,7 +396,10 @@ void ProcessorOfItems::changePos(double newX, double newY) {
     makePinsCacheDirty();
     if (shift == Point{}) return;
 
-    const auto take = [&](ProcessorOfItems* along) { along->changePos(along->x() + shift.x, along->y() + shift.y); };
+    isTakingOthers_ = true;  // some take each other along
+    const auto take = [&](ProcessorOfItems* along) {
+        if (!along->isTakingOthers_) along->changePos(along->x() + shift.x, along->y() + shift.y);
+    };
     const auto takeThoseLinked = [&](const auto& outgoing, const auto& incoming) {
         for (auto* link : outgoing)
             if (!link->isSleeping() && link->doesMoveChildrenWithParetMovement) take(link->obTo);
@@ -385,17 +408,14 @@ void ProcessorOfItems::changePos(double newX, double newY) {
     };
     takeThoseLinked(outgoingConnections_, incomingConnections_);
     takeThoseLinked(outgoingJoints_, incomingJoints_);
+    isTakingOthers_ = false;
 }
 
 void ProcessorOfItems::prepare4Removal() {
     BasicGameObject::prepare4Removal();
-    while (!incomingJoints_.empty()) incomingJoints_.back()->prepare4Removal();
-    while (!outgoingJoints_.empty()) outgoingJoints_.back()->prepare4Removal();
-    while (!incomingConnections_.empty()) incomingConnections_.back()->prepare4Removal();
-    while (!outgoingConnections_.empty()) outgoingConnections_.back()->prepare4Removal();
-    const std::vector<Ref<ItemTransported>> carried = slots4MovedObjects;
-    for (const Ref<ItemTransported>& item : carried)
-        if (item) item->startFreeFall();
+    clearAllJoints();
+    clearAllConnections();
+    releaseAllProcessedItems();
     parentMechSystem = nullptr;
     endDropProp = nullptr;
 }

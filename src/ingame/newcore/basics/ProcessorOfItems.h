@@ -54,6 +54,9 @@ public:
     Joint* findJointFrom(const ProcessorOfItems* other) const;
     virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows instead of breaking
 
+    // They leave the world at the end of the frame.
+    void clearAllConnections();
+    void clearAllJoints();
     void disconnectFromMachine(const ProcessorOfItems* other);
     void removeSleepingConnectionsEntirely();
     void removeSleepingJointsEntirely();
@@ -92,6 +95,7 @@ public:
     virtual void initializeItemProcessing(ItemTransported* item);
     virtual void finalizeItemProcessing(ItemTransported* item);
     void consumeItem(ItemTransported* item);
+    void releaseAllProcessedItems();
     void mergeProcessedItems();
     virtual void performBlitzEffectOnItem(ItemTransported*) {}
     virtual bool processedSpecificTapOnItem(ItemTransported*) { return false; }
@@ -170,6 +174,7 @@ private:
     std::vector<Connection*> outgoingProcessedConnections_;  // those that are more than decoration
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
+    bool isTakingOthers_ = false;  // while it moves
     std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
     std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;

@@ -11,6 +11,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
@@ -18,6 +19,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
@@ -39,7 +41,8 @@ World::World(int id)
       loadController(std::make_unique<LoadingController>(*this)),
       trigCont(std::make_unique<TriggerController>()),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
-      retController(std::make_unique<RetentionController>()) {}
+      retController(std::make_unique<RetentionController>()),
+      explPercController(std::make_unique<ExplorationPercentageController>(*this)) {}
 
 World::~World() { removeAllObjects(); }
 
@@ -48,6 +51,8 @@ void World::removeAllObjects() {
         for (int i = list->size() - 1; i >= 0; --i) list->any(i)->getRemovedFromScreenCompletely();
         list->clear();
     }
+    for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->removeFromParent();
+    unMovedBackObjects.clear();
     mechSystems_.clear();
     objs2ResolveAfterCycle_.clear();
     gridOfDropReceivers->clearAll();
@@ -72,13 +77,17 @@ void World::createInitialObjects() {
     bonusSpritesController->initDefaultVals(getRealTime());
     retController->initDefaultVals(getRealTime());
     coinsStatsController->reset();
-    trigCont->startFromTime(getRealTime());
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();
+    createUnmovedParBGDs();
 }
 
+void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }
+
 void World::clearEverything() {
+    visualization->clearVisPins();
+    visualization->clearExistingVisButtons();
     removeAllObjects();
     trigCont->clearAll();
 }
@@ -129,13 +138,14 @@ void World::doNormalFrameStep() {
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
 
-    trigCont->doNormalFrameStep(realMoment);
-    performanceController->expireWarnings();
-    removeQuedForRemovelObjects();
-    if (realMoment > nextSeldomActualizationTime_) {
-        nextSeldomActualizationTime_ = realMoment + 1;
+    if (everySecond_.isDue(realMoment)) {
+        trigCont->doChecking();
+        explPercController->checkExplorationPercentage();
         doSomethingEverySecond();
     }
+    visualization->blinkVisPinsAndButtons(timeController->outerWorldDt);
+    performanceController->expireWarnings();
+    removeQuedForRemovelObjects();
 }
 
 /// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
@@ -247,6 +257,8 @@ void World::react2Resize(Point screen) {
     const Point middle = visualization->screenRectInWorld.center();
     visualization->setScreenSize(screen);
     fitMaxShownRect2Screen();
+    for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->react2ScreenResize();
+    visualization->placeUnmovedObjectsOnBGD();
     visualization->showWorldPointAtScreenCenter(middle);
     visualization->changeScaleAround(screen * .5, 1);
 }

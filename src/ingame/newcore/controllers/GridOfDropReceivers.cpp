@@ -6,7 +6,7 @@
 #include "ingame/newcore/basics/ObjectList.h"
 
 namespace {
-int cellOf(double coordinate) { return int(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
+int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
 
 /// The part of the world in which a processor can catch something; nothing when it never does.
 std::optional<Rect> catchingArea(const BasicGameObject* object) {
@@ -43,11 +43,16 @@ void GridOfDropReceivers::recalcContainersContents(const AnyObjectList& changed)
 void GridOfDropReceivers::add(ProcessorOfItems* processor) {
     const std::optional<Rect> area = catchingArea(processor);
     if (!area) return;
-    for (int column = cellOf(area->left); column * SIDE < area->right; ++column) columns_[column].push_back(processor);
+    const int first = cellOf(area->left), end = toWhole(std::ceil(area->right / SIDE));
+    for (int column = first; column < end; ++column) columns_[column].push_back(processor);
+    spans_[processor] = {first, end};
 }
 
 void GridOfDropReceivers::unregisterProcessorFromContainers(const ProcessorOfItems* processor) {
-    for (auto& [number, column] : columns_) std::erase(column, processor);
+    const auto span = spans_.find(processor);
+    if (span == spans_.end()) return;
+    for (int column = span->second.first; column < span->second.second; ++column) std::erase(columns_[column], processor);
+    spans_.erase(span);
 }
 
 template <class Accepts>

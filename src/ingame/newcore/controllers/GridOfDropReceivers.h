@@ -16,7 +16,7 @@ public:
     void recalcContainersContents(const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
     void recalcContainersContents(const AnyObjectList& changed);
     void unregisterProcessorFromContainers(const ProcessorOfItems* processor);
-    void clearAll() { columns_.clear(); }
+    void clearAll() { columns_.clear(), spans_.clear(); }
 
     struct Receiver {
         ProcessorOfItems* processor = nullptr;
@@ -34,4 +34,5 @@ private:
     Receiver findNearest(Point from, bool isBelow, Accepts accepts) const;
 
     std::unordered_map<int, std::vector<ProcessorOfItems*>> columns_;
+    std::unordered_map<const ProcessorOfItems*, std::pair<int, int>> spans_;  // the first column of each, and the one behind
 };

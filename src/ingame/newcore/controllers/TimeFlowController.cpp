@@ -22,11 +22,15 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
 }
 
 void TimeFlowController::actualizeTime() {
-    const double previousReal = real_, previousModelled = modelled_;
+    const double previousReal = real_;
     real_ = start_ + double(Clock::milliseconds()) * .001;
     outerWorldDt = real_ - previousReal;
+    if (real_ < modelled_) {  // the calendar was set back since the world was saved
+        world_.timedBonusesController->react2ClockChange(real_ - modelled_);
+        modelled_ = real_;
+    }
 
-    const double gap = real_ - modelled_;
+    const double gap = real_ - modelled_, previousModelled = modelled_;
     modelled_ += std::min(gap, nextStep(gap));
     modelledOuterWorldDt = modelled_ - previousModelled;
     correspondingIngameDt =

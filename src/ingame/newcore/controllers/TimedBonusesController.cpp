@@ -27,6 +27,10 @@ void TimedBonusesController::calcBonusesExpirationAtMoment(double moment) {
                   [moment](const TimedBonus& bonus) { return !bonus.isPaused() && bonus.timeOfEnd <= moment; });
 }
 
+void TimedBonusesController::react2ClockChange(double seconds) {
+    for (TimedBonus& bonus : activeTimedBonuses_) bonus.moveInTime(seconds);
+}
+
 double TimedBonusesController::getTapCoef() const {
     double coef = 1;
     for (const TimedBonus& bonus : activeTimedBonuses_)

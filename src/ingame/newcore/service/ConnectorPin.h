@@ -76,6 +76,7 @@ public:
     bool isCompatibleWith(const ConnectorPin& other) const {
         return connectionType == other.connectionType && (pinType | other.pinType) == TYPE_BOTH;
     }
+    bool isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const;
     double calcTransitionCoefIfConnected2(const ConnectorPin& other) const {
         return pinType == TYPE_ACCEPTOR ? 0 : outCoef * other.inCoef;
     }

@@ -3,9 +3,14 @@
 #include "service/SavedNumbers.h"
 
 void TimedBonus::setUnPaused(double moment) {
-    timeOfStart += moment - momentOfPause;
-    timeOfEnd += moment - momentOfPause;
+    moveInTime(moment - momentOfPause);
     momentOfPause = -1;
+}
+
+void TimedBonus::moveInTime(double seconds) {
+    timeOfStart += seconds;
+    timeOfEnd += seconds;
+    if (isPaused()) momentOfPause += seconds;
 }
 
 double TimedBonus::calcEffectiveBonusValFromTo(double from, double to) const {
