@@ -31,8 +31,7 @@ CalendarTime Clock::local(double seconds) {
     const std::time_t whole = std::time_t(std::floor(seconds));
     std::tm t{};
     localtime_r(&whole, &t);
-    return {t.tm_year + 1900, t.tm_mon + 1, t.tm_mday, t.tm_wday, t.tm_hour, t.tm_min, t.tm_sec,
-            int(t.tm_gmtoff / 60)};
+    return {t.tm_year + 1900, t.tm_mon + 1, t.tm_mday, t.tm_wday, t.tm_hour, t.tm_min, t.tm_sec, int(t.tm_gmtoff / 60)};
 }
 
 void Clock::takeOver(double calendarSeconds) { held = {calendarSeconds, 0}; }

@@ -21,8 +21,7 @@ int toWhole(double number);
 class SaveWriter {
 public:
     /// Overwrites from `position` on; the list grows as needed.
-    explicit SaveWriter(std::vector<double>& cells, size_t position = 0)
-        : cells_(cells), position_(position) {}
+    explicit SaveWriter(std::vector<double>& cells, size_t position = 0) : cells_(cells), position_(position) {}
 
     void write(double number);
     void write(Point point) { write(point.x), write(point.y); }
@@ -31,9 +30,7 @@ public:
     void writeNumbers(const std::vector<double>& numbers);  ///< the count, then the numbers
 
     size_t position() const { return position_; }
-    void change(size_t position, double number) {
-        cells_[position] = number;
-    }  ///< for counts known only afterwards
+    void change(size_t position, double number) { cells_[position] = number; }  ///< for counts known only afterwards
 
 private:
     std::vector<double>& cells_;

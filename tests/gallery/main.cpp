@@ -2,6 +2,8 @@
 #include <filesystem>
 #include <iostream>
 
+#include "../ingame/ProvingGround.h"
+#include "../ingame/ProvingWorld.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
@@ -22,6 +24,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Stage.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 
 namespace {
@@ -89,20 +92,22 @@ void gallery(Sprite* page, double width) {
 
 void question(Sprite* page, double) {
     const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
-    message->showOnScreen({.text = "Your machines have earned 12.5M coins while you were away.\nDo you really want to restart now?",
-                           .answers = {{.text = "Wait, I want to reconsider"},
-                                       {.text = "Restart!", .reward = "+1.2M coins"},
-                                       {.text = "Send the save to the makers, so that they can find out what has happened"}},
-                           .defaultAnswer = 1});
+    message->showOnScreen(
+        {.text = "Your machines have earned 12.5M coins while you were away.\nDo you really want to restart now?",
+         .answers = {{.text = "Wait, I want to reconsider"},
+                     {.text = "Restart!", .reward = "+1.2M coins"},
+                     {.text = "Send the save to the makers, so that they can find out what has happened"}},
+         .defaultAnswer = 1});
     page->add(message);
 }
 
 void notices(Sprite* page, double) {
     static std::vector<Ref<Tooltip>> shown;
     int height = 60;
-    for (const auto& [caption, description] :
-         {std::pair{"not enough money", ""}, {"Free purchase", "The money machine is waiting for you in the shop"},
-          {"A caption that needs more than one line of the box", "And a description that is so long that it also takes two of them"}}) {
+    for (const auto& [caption, description] : {std::pair{"not enough money", ""},
+                                               {"Free purchase", "The money machine is waiting for you in the shop"},
+                                               {"A caption that needs more than one line of the box",
+                                                "And a description that is so long that it also takes two of them"}}) {
         shown.push_back(make<Tooltip>(page));
         shown.back()->showAfterDelay(0, {.caption = caption, .description = description, .height = height});
         height += 250;
@@ -117,10 +122,28 @@ void toast(Sprite* page, double) {
     for (int frame = 0; frame < 60; ++frame) toasts->doFrameStep();
 }
 
+/// A cog is being placed: what it could be joined to is marked, and one that stands has its buttons.
+void placing(Sprite* page, double) {
+    static std::unique_ptr<ProvingWorld> place;
+    place = std::make_unique<ProvingWorld>(make<ProvingGround>());
+    VisibleWorld& view = *place->view;
+    view.setScreenSize({double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())});
+    page->add(place->view);
+    place->begin();
+    Cogwheel* cog = place->put<Cogwheel>({480., 700., 1., 2., 90., 45.});
+    view.setNewCoordsAndScale({0, -150}, .9);
+    view.visualizePossiblePins(place->world->buildListOfPossiblePins4DraggedObjects({cog}));
+    view.visualizeDraggedPins({cog->getPin(0)}, 0xFF0000);
+    Machine* chosen = place->world->objects[3];
+    for (int icon : {33, 66, 65, 55})
+        view.createVisButton({.icon = icon, .machine = chosen, .at = chosen->position(), .txtCode = "machineButtons"});
+    place->play(.1);
+}
+
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery}, {"question", question}, {"notices", notices}, {"toast", toast}};
+} PAGES[]{{"gallery", gallery}, {"question", question}, {"notices", notices}, {"toast", toast}, {"placing", placing}};
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -133,11 +156,13 @@ int main(int argc, char** argv) {
     Assets::setVariables();
     make<Translator>();
     make<SoundPlayer>();
+    make<MyPool>();
     for (int i = 0; argc > 2 && i < int(GameLanguage::gameLangsList.size()); ++i)
         if (GameLanguage::gameLangsList[size_t(i)].code == argv[2]) GameLanguage::setupLang(i);
 
     for (const Point size : {Point{540, 960}, Point{960, 540}}) {
-        const Ref<Stage> stage = make<Stage>(Stage::Settings{.width = int(size.x), .height = int(size.y), .isHidden = true});
+        const Ref<Stage> stage =
+            make<Stage>(Stage::Settings{.width = int(size.x), .height = int(size.y), .isHidden = true});
         StageSizeManager::self.setupScales(*stage);
         stage->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
         for (const auto& [name, fill] : PAGES) {

@@ -128,7 +128,8 @@ TEST(Saves, followTheirVersion) {
     EXPECT_EQ((std::tuple(10, 1, 1u)), read("0.2.6", {0, 1, 1, 2, 9, 9, 9, 0, 0, 0, 50, 40, 0}));
     EXPECT_EQ((std::tuple(0, 1, 0u)), read("0.2.7", {0, 1, 1, 2, 9, 9, 9, 0, 0, 0, 50, 50, 0, 1}));
     EXPECT_EQ((std::tuple(7, 1, 0u)), read("0.5.0", {3, 0, 5, 1, 1, 2, 9, 9, 9, 0, 0, 0, 50, 50, 1, 4, 30, 1, 1, 8}));
-    EXPECT_EQ((std::tuple(7, 3, 0u)), read("0.5.5", {3, 2, 0, 5, 1, 1, 2, 9, 9, 9, 0, 0, 0, 50, 50, 1, 4, 30, 1, 1, 8}));
+    EXPECT_EQ((std::tuple(7, 3, 0u)),
+              read("0.5.5", {3, 2, 0, 5, 1, 1, 2, 9, 9, 9, 0, 0, 0, 50, 50, 1, 4, 30, 1, 1, 8}));
 }
 
 TEST(Saves, areGivenUpWhenTheyAreNotWhole) {

@@ -33,8 +33,9 @@ public:
 
     /// The next object of exactly this class after a place in its list. Ghosts of purchases and whatever is about to
     /// leave do not count, unless `onlyWorking` is false.
-    BasicGameObject* findObjectOfType(const ObjectClass* type, int after = -1, const std::vector<double>* params = nullptr,
-                                      bool isLooped = false, bool onlyWorking = true) const;
+    BasicGameObject* findObjectOfType(const ObjectClass* type, int after = -1,
+                                      const std::vector<double>* params = nullptr, bool isLooped = false,
+                                      bool onlyWorking = true) const;
     template <class T>
     T* find(int after = -1, const std::vector<double>* params = nullptr) const {
         return static_cast<T*>(findObjectOfType(classOf<T>(), after, params));

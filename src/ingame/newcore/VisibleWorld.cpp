@@ -79,7 +79,8 @@ void VisibleWorld::react2NewCamera() {
     updateScreenRectInWorld();
     if (!realWorld) return;
     for (BGDObject* background : realWorld->bgds) background->react2Parallax(x(), y());
-    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects) layer->react2NewVisPos(position(), zoom());
+    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects)
+        layer->react2NewVisPos(position(), zoom());
     realWorld->react2NewScreenPosition();
 }
 

@@ -77,8 +77,9 @@ public:
     void clearExistingVisButtonsExcept(InterfaceButton* kept);
 
     /// The place near a point of the world where what is dragged, whole machines or only pins, joins the most pins.
-    std::optional<PossiblePosition> TMPbuildAggregatePosAroundWorldPoint(
-        Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins = {}) const;
+    std::optional<PossiblePosition> TMPbuildAggregatePosAroundWorldPoint(Point at,
+                                                                         const std::vector<Machine*>& draggedMachines,
+                                                                         const Pins& draggedPins = {}) const;
 
 private:
     void clampToZone();

@@ -17,8 +17,8 @@ using Pins = VisibleWorld::Pins;
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
     clearVisPins();
     for (ConnectorPin* pin : pins)
-        visPins_.push_back(
-            MyPool::pool->get<PinVisualization>(pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
+        visPins_.push_back(MyPool::pool->get<PinVisualization>(
+            pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
 }
 
 void VisibleWorld::visualizeDraggedPins(const Pins& pins, uint32_t color) {
@@ -27,9 +27,8 @@ void VisibleWorld::visualizeDraggedPins(const Pins& pins, uint32_t color) {
 
 void VisibleWorld::updateDraggedPinsCoords(const Pins& pins) {
     for (const ConnectorPin* pin : pins) {
-        const auto mark = std::find_if(visPins_.begin(), visPins_.end(), [pin](const Ref<PinVisualization>& each) {
-            return each->pinDesc() == pin;
-        });
+        const auto mark = std::find_if(visPins_.begin(), visPins_.end(),
+                                       [pin](const Ref<PinVisualization>& each) { return each->pinDesc() == pin; });
         if (mark != visPins_.end()) (*mark)->moveToPin();
     }
 }
@@ -88,9 +87,8 @@ void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {
 
 // ---- the search for a place ----------------------------------------------------------------------------------------
 
-std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(Point at,
-                                                                                   const std::vector<Machine*>& draggedMachines,
-                                                                                   const Pins& draggedPins) const {
+std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(
+    Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
     constexpr int REACH = 5, STEP = 10;
     constexpr double MARGIN = 50;
 
@@ -113,7 +111,8 @@ std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoi
     for (const Machine* machine : around)
         for (const Ref<ConnectorPin>& pin : machine->connectionPins())
             if (pin->doesIntersectRect(pinsArea) && pin->isCompatibleWithAny(moved)) still.push_back(pin);
-    for (const BGDObject* background : realWorld->bgds) background->pushCompatibleStaticPins2Vec(moved, still, &pinsArea);
+    for (const BGDObject* background : realWorld->bgds)
+        background->pushCompatibleStaticPins2Vec(moved, still, &pinsArea);
     std::erase_if(moved, [&still](const ConnectorPin* pin) { return !pin->isCompatibleWithAny(still); });
 
     std::optional<PossiblePosition> best;
@@ -122,7 +121,8 @@ std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoi
     const Point middle{std::trunc(at.x), std::trunc(at.y)};
     for (int column = -REACH; column <= REACH; ++column)
         for (int row = -REACH; row <= REACH; ++row) {
-            GroupOfPossiblePositions group(at + Point{double(column), double(row)} * STEP, draggedMachines, moved, around, still);
+            GroupOfPossiblePositions group(at + Point{double(column), double(row)} * STEP, draggedMachines, moved,
+                                           around, still);
             const int number = group.calcMaxUnconflictingPosGroupSize();
             const double distance = Routines::getDistBetweenPoints(middle, group.at);
             if (number < std::max(1, most) || (number == most && distance >= distanceOfBest)) continue;

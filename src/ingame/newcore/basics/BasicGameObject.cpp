@@ -46,7 +46,7 @@ void BasicGameObject::loadProperties(SaveReader& from) {
     moveTo(from.point());
     stabilizedOmega = from.number();
     lastCalculatedMomentInSeconds = from.number();
-    upgradeLevel = from.whole();
+    upgradeLevel = std::clamp(from.whole(), 0, 1'000'000);
     isClockWise = from.flag();
     timeOfCreation = from.number();
     totalPhiGeneratedByLifetime = from.number();

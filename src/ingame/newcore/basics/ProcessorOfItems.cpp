@@ -302,7 +302,8 @@ void ProcessorOfItems::mergeProcessedItems() {
     }
 }
 
-double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress, double seconds) const {
+double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress,
+                                                          double seconds) const {
     return isProcessingPhaseBased ? progress + phiGeneratedByThisFrame / phase4FullProcesing
                                   : progress + seconds / time4FullProcesing;
 }
@@ -394,21 +395,26 @@ void ProcessorOfItems::changePos(double newX, double newY) {
     const Point shift = Point{newX, newY} - position();
     BasicGameObject::changePos(newX, newY);
     makePinsCacheDirty();
-    if (shift == Point{}) return;
+    if (shift == Point{} || isCarried_) return;
 
-    isTakingOthers_ = true;  // some take each other along
-    const auto take = [&](ProcessorOfItems* along) {
-        if (!along->isTakingOthers_) along->changePos(along->x() + shift.x, along->y() + shift.y);
+    // Whatever is bound to it, and to that in turn, moves once, however many links lead there.
+    std::vector<ProcessorOfItems*> group{this};
+    isCarried_ = true;
+    const auto take = [&group](ProcessorOfItems* along) {
+        if (!std::exchange(along->isCarried_, true)) group.push_back(along);
     };
-    const auto takeThoseLinked = [&](const auto& outgoing, const auto& incoming) {
+    const auto takeThoseLinked = [&take](const auto& outgoing, const auto& incoming) {
         for (auto* link : outgoing)
             if (!link->isSleeping() && link->doesMoveChildrenWithParetMovement) take(link->obTo);
         for (auto* link : incoming)
             if (!link->isSleeping() && link->doesMoveParentsWithChildMovement) take(link->obFrom);
     };
-    takeThoseLinked(outgoingConnections_, incomingConnections_);
-    takeThoseLinked(outgoingJoints_, incomingJoints_);
-    isTakingOthers_ = false;
+    for (size_t i = 0; i < group.size(); ++i) {
+        takeThoseLinked(group[i]->outgoingConnections_, group[i]->incomingConnections_);
+        takeThoseLinked(group[i]->outgoingJoints_, group[i]->incomingJoints_);
+    }
+    for (size_t i = 1; i < group.size(); ++i) group[i]->changePos(group[i]->x() + shift.x, group[i]->y() + shift.y);
+    for (ProcessorOfItems* member : group) member->isCarried_ = false;
 }
 
 void ProcessorOfItems::prepare4Removal() {
@@ -427,7 +433,8 @@ void ProcessorOfItems::upgrade(int levels) {
     modParamsFromUpgradeLevel(levels);
 }
 
-void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
+void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume,
+                                     int variant) {
     const VisibleWorld& view = *world().visualization;
     const Rect& heard = view.screenRectWithFieldsInWorld;
     if (world().isSpeedingTime() || !heard.contains(position())) return;

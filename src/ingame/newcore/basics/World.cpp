@@ -190,7 +190,8 @@ void World::stepItems(double ingameMoment) {
     stepWithin(4, items, itmLoopId_, [&](ItemTransported* item) {
         if (!item->mustGo2Pool && !item->isInPool && !item->isReserved) item->calcStateInMoment(ingameMoment);
         if (item->mustGo2Pool) item->back2Pool();
-        if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2) performanceController->initTooManyItemsWarning();
+        if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2)
+            performanceController->initTooManyItemsWarning();
     });
 }
 
@@ -248,7 +249,8 @@ void World::expandMaxShownRect(std::string_view side, double delta) {
 
 void World::fitMaxShownRect2Screen() {
     const Point screen = visualization->screenSize();
-    const double width = std::max(0., screen.x - maxShownRect.width()), height = std::max(0., screen.y - maxShownRect.height());
+    const double width = std::max(0., screen.x - maxShownRect.width()),
+                 height = std::max(0., screen.y - maxShownRect.height());
     setMaxShownRect({maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
                      maxShownRect.bottom + height / 2});
 }

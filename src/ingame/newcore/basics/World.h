@@ -55,7 +55,7 @@ public:
     ObjectList<Joint> joints;
     ObjectList<BGDObject> bgds;
     const std::array<AnyObjectList*, NUM_OBJECT_KINDS> allVectors;  ///< by ObjectKind
-    std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;          ///< the backdrop, the lowest layer first
+    std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;         ///< the backdrop, the lowest layer first
 
     const int worldTypeId;
     double money = 0;                ///< changed only by `fixMoneyEarnings`
@@ -71,8 +71,8 @@ public:
         bool areSpeedLabelsShown = false;
         bool is1FingerDrag = true;
         int numShopRows = 1;
-    } viewSettings;  ///< how the player likes to see it
-    Rect maxShownRect;               ///< all that the camera may show
+    } viewSettings;     ///< how the player likes to see it
+    Rect maxShownRect;  ///< all that the camera may show
 
     // Its parts
     const std::unique_ptr<GridOfDropReceivers> gridOfDropReceivers;
@@ -216,6 +216,7 @@ private:
 template <class T>
 int World::calcObjectsOfType(const std::vector<double>* params) const {
     int number = 0;
-    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params)) ++number;
+    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params))
+        ++number;
     return number;
 }

@@ -1,4 +1,5 @@
 // What is bought, dragged, placed, sold and taken back.
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -6,7 +7,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {
@@ -119,7 +119,8 @@ Pins World::buildListOfDraggedPinsOfGroup(const Group& group) {
     return all;
 }
 
-static void addPossiblePins(const ObjectList<Machine>& machines, const Group& omitted, const Pins& dragged, Pins& possible) {
+static void addPossiblePins(const ObjectList<Machine>& machines, const Group& omitted, const Pins& dragged,
+                            Pins& possible) {
     for (const Machine* machine : machines) {
         if (holds(omitted, machine)) continue;
         for (const Ref<ConnectorPin>& pin : machine->connectionPins())
@@ -175,7 +176,8 @@ World::LinksAround World::findLinksAroundDraggedGroup(const Group& group) const 
         if (!member) continue;
         for (const auto& links : {member->incomingConnections(), member->outgoingConnections()})
             for (Connection* link : links)
-                if (!holds(group, link)) (link->isModifiedWhenPartsDragged ? around.modified : around.breakable).push_back(link);
+                if (!holds(group, link))
+                    (link->isModifiedWhenPartsDragged ? around.modified : around.breakable).push_back(link);
         for (const auto& links : {member->incomingJoints(), member->outgoingJoints()})
             for (Joint* link : links) {
                 if (holds(group, link)) continue;

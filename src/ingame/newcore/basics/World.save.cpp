@@ -1,4 +1,5 @@
 // How a world is written into one list of numbers, and what follows once it has been read back.
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -6,7 +7,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
@@ -28,7 +28,8 @@ void World::save2Ar(std::vector<double>& cells) {
     bonusSpritesController->save2Ar(to);
     retController->save2Ar(to);
     saveShop(to);
-    for (AnyObjectList* list : std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
+    for (AnyObjectList* list :
+         std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
         saveObjects(to, *list);
 }
 

@@ -42,7 +42,8 @@ bool ExplorationPercentageController::isMet(const ExplorationRequirement& requir
     const AnyObjectList& list = world_.factory->listOf(type);
     for (int i = 0; i < list.size() && found < matches; ++i) {
         const BasicGameObject* object = list.any(i);
-        found += object->myClass == type && !object->canBRolledBack && (!kit || int(object->purchaseCode % 10'000) == *kit) &&
+        found += object->myClass == type && !object->canBRolledBack &&
+                 (!kit || int(object->purchaseCode % 10'000) == *kit) &&
                  (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel == *level) &&
                  (!check || check(*as<const ProcessorOfItems>(object)));
     }

@@ -43,8 +43,8 @@ double TimeFlowController::nextStep(double gap) {
     if (isSpeeding_ && frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
     if (isSpeeding_) {
         isSpeeding_ = false;
-        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_, world_.money + world_.getOnScreenCoinsValues(),
-                                                   real_);
+        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_,
+                                                   world_.money + world_.getOnScreenCoinsValues(), real_);
         return gap;
     }
     if (gap < 1) return gap;

@@ -42,7 +42,8 @@ double TimedBonusesController::getTapCoef() const {
 double TimedBonusesController::getSpeedCoefActingFromTo(double from, double to) const {
     double coef = 1;
     for (const TimedBonus& bonus : activeTimedBonuses_)
-        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER) coef = std::max(coef, bonus.calcEffectiveBonusValFromTo(from, to));
+        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER)
+            coef = std::max(coef, bonus.calcEffectiveBonusValFromTo(from, to));
     return coef;
 }
 

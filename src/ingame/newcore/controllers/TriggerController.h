@@ -9,7 +9,7 @@ struct Trigger {
     std::string_view conditionName;
     std::function<bool()> condition;
     std::function<void()> action;
-    bool deactivateOnFalse = false;        ///< tried only once
+    bool deactivateOnFalse = false;  ///< tried only once
     int flag2IncreaseOnActivation = -1;
     bool isActive = true;
 };

@@ -17,8 +17,9 @@ bool VisButtonsLocController::isFree(Cell cell) const {
 
 void VisButtonsLocController::take(Cell& wanted) {
     // Once round, then again farther out, from above and clockwise
-    constexpr Cell AROUND[] = {{0, 0},  {0, -1}, {1, 0},  {0, 1},   {-1, 0},  {-1, -1}, {0, -2}, {1, -1}, {2, 0}, {1, 1}, {0, 2},
-                               {-1, 1}, {-2, 0}, {-2, -1}, {-1, -2}, {0, -3}, {1, -2}, {2, -1}, {3, 0}, {2, 1}, {1, 2}};
+    constexpr Cell AROUND[] = {{0, 0},   {0, -1}, {1, 0},  {0, 1},  {-1, 0}, {-1, -1}, {0, -2},
+                               {1, -1},  {2, 0},  {1, 1},  {0, 2},  {-1, 1}, {-2, 0},  {-2, -1},
+                               {-1, -2}, {0, -3}, {1, -2}, {2, -1}, {3, 0},  {2, 1},   {1, 2}};
     for (const auto& [column, row] : AROUND)
         if (const Cell cell{wanted.column + column, wanted.row + row}; isFree(cell)) {
             taken_[size_t(cell.row * (columns_ + 1) + cell.column)] = true;
@@ -31,7 +32,8 @@ void VisButtonsLocController::updateButtonsCoords2AvoidOverlapping(const std::ve
     for (const Ref<InterfaceButton>& button : buttons) {
         const Point at = button->toStage({});
         if (buttons.size() == 1) {
-            const Point inside{std::clamp<double>(at.x, SIDE, screen_.x - SIDE), std::clamp<double>(at.y, SIDE, screen_.y - SIDE)};
+            const Point inside{std::clamp<double>(at.x, SIDE, screen_.x - SIDE),
+                               std::clamp<double>(at.y, SIDE, screen_.y - SIDE)};
             if (inside != at) button->showVisAtCoords(inside);
             return;
         }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/geometry.h"
 #include "platform/Ref.h"
+#include "platform/geometry.h"
 
 class InterfaceButton;
 

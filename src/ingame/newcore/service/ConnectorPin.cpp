@@ -6,7 +6,12 @@
 static Point cut(Point p) { return {std::trunc(p.x), std::trunc(p.y)}; }
 
 ConnectorPin::ConnectorPin(double x, double y, ConnectionType type, PinType side, ProcessorOfItems* owner, double coef)
-    : host(owner), connectionType(type), pinType(side), outCoef(coef), inCoef(coef == 0 ? 1 : 1 / coef), rel_(cut({x, y})) {
+    : host(owner),
+      connectionType(type),
+      pinType(side),
+      outCoef(coef),
+      inCoef(coef == 0 ? 1 : 1 / coef),
+      rel_(cut({x, y})) {
     setShapeParams(SHAPE_POINT);
 }
 
@@ -61,7 +66,8 @@ bool ConnectorPin::doesIntersectRect(const Rect& area) const {
 }
 
 bool ConnectorPin::isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const {
-    return std::any_of(others.begin(), others.end(), [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
+    return std::any_of(others.begin(), others.end(),
+                       [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
 }
 
 // A line or a circle has room for many links, a point for one.

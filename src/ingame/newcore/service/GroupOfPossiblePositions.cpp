@@ -5,9 +5,10 @@
 #include "service/plane.h"
 
 static Machine* findStrongest(const std::vector<Machine*>& machines) {
-    const auto strongest = std::max_element(machines.begin(), machines.end(), [](const Machine* one, const Machine* other) {
-        return one->strengthInPurchaseGroup < other->strengthInPurchaseGroup;
-    });
+    const auto strongest =
+        std::max_element(machines.begin(), machines.end(), [](const Machine* one, const Machine* other) {
+            return one->strengthInPurchaseGroup < other->strengthInPurchaseGroup;
+        });
     return strongest == machines.end() ? nullptr : *strongest;
 }
 
@@ -36,7 +37,8 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
         }
     }
 
-    for (const PossiblePosition& position : ppVec_) std::erase(intersectingMachines_, position.staticPin->hostMachine());
+    for (const PossiblePosition& position : ppVec_)
+        std::erase(intersectingMachines_, position.staticPin->hostMachine());
     const int strength = main ? main->strengthInPurchaseGroup : -1;
     const bool isStanding = std::any_of(ppVec_.begin(), ppVec_.end(), [strength](const PossiblePosition& position) {
         const ConnectorPin& pin = *position.movedPin;

@@ -10,11 +10,14 @@ class GroupOfPossiblePositions {
 public:
     /// Without machines, the pins move alone. There are no pairs where a machine around would be overlapped that is joined by
     /// none of them, or where nothing would stand on anything.
-    GroupOfPossiblePositions(Point at, const std::vector<Machine*>& movedMachines, const std::vector<ConnectorPin*>& movedPins,
-                             const std::vector<Machine*>& around, const std::vector<ConnectorPin*>& staticPins);
+    GroupOfPossiblePositions(Point at, const std::vector<Machine*>& movedMachines,
+                             const std::vector<ConnectorPin*>& movedPins, const std::vector<Machine*>& around,
+                             const std::vector<ConnectorPin*>& staticPins);
 
     const Point at;  ///< in whole units
-    const std::vector<PossiblePosition>& ppVec() const { return ppVec_; }  ///< the main machine's first, fastest gears first
+    const std::vector<PossiblePosition>& ppVec() const {
+        return ppVec_;
+    }  ///< the main machine's first, fastest gears first
     const std::vector<Machine*>& intersectingMachines() const { return intersectingMachines_; }
     std::vector<PossiblePosition> getListOfConflictingPositions(size_t index) const;
 

@@ -74,8 +74,7 @@ bool doPointsFaceEachOther(const ConnectorPin& still, const ConnectorPin& moved,
 }
 
 bool doRoundPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place) {
-    const double gap =
-        Routines::getDistBetweenPoints(still.outer(), place.at) - still.radius() - moved.radius();
+    const double gap = Routines::getDistBetweenPoints(still.outer(), place.at) - still.radius() - moved.radius();
     if (still.shape() == SHAPE_CIRCLEINNER || moved.shape() == SHAPE_CIRCLEINNER)
         return (still.shape() == SHAPE_POINT || moved.shape() == SHAPE_POINT) && gap <= TOLERANCE;
     if (std::abs(gap) >= TOLERANCE) return false;
@@ -85,8 +84,9 @@ bool doRoundPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const 
 }
 
 PinCorrection correctRoundPin(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place) {
-    const bool isInside = (still.shape() == SHAPE_CIRCLEINNER || moved.shape() == SHAPE_CIRCLEINNER) &&
-                          Routines::isDistBetweenPointsSmallerThan(still.outer(), place.at, still.radius() + moved.radius());
+    const bool isInside =
+        (still.shape() == SHAPE_CIRCLEINNER || moved.shape() == SHAPE_CIRCLEINNER) &&
+        Routines::isDistBetweenPointsSmallerThan(still.outer(), place.at, still.radius() + moved.radius());
     const std::optional<Point> contact = isInside ? std::nullopt : contactPoint(still, moved, place);
     if (!contact) return {};
     return {contact->x - place.at.x, contact->y - place.at.y};
@@ -108,7 +108,8 @@ std::optional<Point> wayToLine(const Segment& line, const Rect& box) {
     std::optional<Point> shortest;
     for (const Point corner : cornersOf(box)) {
         const Point way = line.at(line.nearest(corner)) - corner;
-        if (!shortest || way.x * way.x + way.y * way.y < shortest->x * shortest->x + shortest->y * shortest->y) shortest = way;
+        if (!shortest || way.x * way.x + way.y * way.y < shortest->x * shortest->x + shortest->y * shortest->y)
+            shortest = way;
     }
     return shortest;
 }
@@ -117,7 +118,8 @@ std::optional<Point> wayToLine(const Segment& line, const Rect& box) {
 PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host) {
     if (!moved.adjustRotationFromDirection)
         return {host + moved.outer() - moved.host->position(), moved.outerDirection()};
-    const double direction = still.checkDirection ? still.outerDirection() : Routines::getAngleFromTo(host, still.outer());
+    const double direction =
+        still.checkDirection ? still.outerDirection() : Routines::getAngleFromTo(host, still.outer());
     return {host + Routines::rotatePointByAngle(moved.rel(), direction - moved.direction), direction};
 }
 

@@ -17,7 +17,8 @@ struct PinCorrection {
 
 PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host);
 
-bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);  ///< never, if not compatible
+bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved,
+               const PinPlace& place);  ///< never, if not compatible
 PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 
 /// How far along the path of a pin's host items pass from or to the other pin.
