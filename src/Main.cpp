@@ -3,6 +3,7 @@
 #include "StarApp.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
+#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
@@ -19,6 +20,7 @@ Main::Main(const Stage::Settings& screen)
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
+    Assets::loadCommon(doesGameHaveSound);
 
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
@@ -35,11 +37,18 @@ Main::Main(const Stage::Settings& screen)
     stage->onGraphicsError = [](const std::string& error) {
         EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
     };
-    Device::onUncaughtError(
-        [](const std::string& error) { EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}}); });
+    Device::onUncaughtError([](const std::string& error) {
+        EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}});
+    });
 }
 
 Main::~Main() = default;
+
+bool Main::playFrame() {
+    if (stage->playFrame()) return true;
+    stage->setActive(false);
+    return false;
+}
 
 // A run that ends before the flag is cleared makes the next one ask what happened.
 void Main::setCrashFlag(bool isSet) {

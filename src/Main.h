@@ -22,7 +22,7 @@ public:
     /// The last run did not last 15 seconds. It stays as it was at the start.
     bool hasCrashedLastTime() const { return hasCrashedLastTime_; }
 
-    bool playFrame() { return stage->playFrame(); }  ///< false once the game has ended
+    bool playFrame();  ///< false once the game has ended, and been saved
     void exitNativeApplication() { stage->exit(); }
 
 private:

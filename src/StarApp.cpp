@@ -11,6 +11,7 @@
 #include "managers/SoundPlayer.h"
 #include "screens/AppPreloader.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 
 Ref<StarApp> StarApp::app;
 
@@ -22,14 +23,11 @@ void StarApp::start() {
     showPreloader();
 
     PlayersAccount& account = *make<PlayersAccount>().get();
-    account.setLangId(GameLanguage::setupLang(account.getLangId()));
+    GameLanguage::setupLang(account.getLangId());
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
-                 {.lastModPlayed = {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
-                                    [](const std::string& mod) {
-                                        PlayersAccount::account->setParamOfName("lastModPlayed", mod);
-                                    }},
-                  .doesGameHaveSound = Main::doesGameHaveSound},
+                 {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
+                  [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }},
                  {.onComplete =
                       [this] {
                           Assets::setVariables();
@@ -43,6 +41,7 @@ void StarApp::start() {
 }
 
 void StarApp::showGameScreen() {
+    make<MyPool>();
     gameScreen_ = make<NewGameScreen>();
     add(gameScreen_);
     gameScreen_->loadGlobalGameData();

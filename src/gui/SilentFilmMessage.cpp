@@ -2,6 +2,7 @@
 
 #include "gui/elements/DefaultAnswerHighlight.h"
 #include "gui/elements/SilentFilmFrame.h"
+#include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -11,27 +12,24 @@
 #include "service/display.h"
 
 namespace {
-constexpr int TEXT_Y = 100, ROW_HEIGHT = 110, ANSWER_SIZE = 28;
-constexpr double TEXT_WIDTH = 760, ANSWER_WIDTH = 540;
+constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120;
+constexpr double TEXT_WIDTH = 760;
+constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
+constexpr double INSIDE = 14;  // of an answer's frame
 constexpr int SHAKING = 5;
 constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
-
-Ref<MultilangTextFieldOld> makeText(double width, int size) {
-    const Ref<MultilangTextFieldOld> text = make<MultilangTextFieldOld>(width, "", size, 0xFFFFFF);
-    text->setAdjustSize2Width(false);
-    return text;
-}
 }  // namespace
 
 SilentFilmMessage::SilentFilmMessage()
     : bgd_(make<Image>(Assets::NEW_TMP_SQUARE)),
       frame_(make<SilentFilmFrame>()),
-      mainMsg_(makeText(TEXT_WIDTH, Content{}.fontSize)),
+      mainMsg_(make<MultilangTextFieldOld>(TEXT_WIDTH, "", Content{}.fontSize, 0xFFFFFF)),
       defaultAnsHighlight_(make<DefaultAnswerHighlight>()) {
+    mainMsg_->setAdjustSize2Width(false);
     bgd_->setTint(0x222222);
     bgd_->moveTo(-FIELD, -FIELD);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{bgd_, innerLayer_, frame_, mainMsg_, film_.debris,
-                                                                     answersGroupHolder_})
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{bgd_, innerLayer_, frame_, mainMsg_, film_.debris, answersGroupHolder_})
         add(part);
     answersGroupHolder_->add(defaultAnsHighlight_);
     film_.onStep = [this] {
@@ -48,9 +46,19 @@ void SilentFilmMessage::react2Resize() {
     bgd_->setSize(width + 2 * FIELD, height + 2 * FIELD);
     frame_->setNewRect(Rect::at(side, 0, fitter, height));
     film_.debris->setNewRect(Rect::at(side, 0, fitter, ConstLibrary::fitterHeight()));
-    mainMsg_->setX(width / 2);
-    answersGroupHolder_->setX(width / 2);
+    const Heights heights = content_.heights.value_or(findHeights());
+    mainMsg_->moveTo(width / 2, heights.text);
+    answersGroupHolder_->moveTo(width / 2, heights.answers);
 }
+
+// Without these the answers begin right below the text.
+SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
+    const int end = answersTop() + ROW_HEIGHT * int(content_.answers.size());
+    const int room = std::max(ConstLibrary::gameHeight() - 40 - end, 0), gap = std::min(room / 3, WIDEST_GAP);
+    return {MARGIN + (room - gap) / 2, (room + gap) / 2};
+}
+
+int SilentFilmMessage::answersTop() const { return MARGIN + int(mainMsg_->getVisLinesHeight()); }
 
 void SilentFilmMessage::showOnScreen(Content content) {
     removePayload();
@@ -59,29 +67,23 @@ void SilentFilmMessage::showOnScreen(Content content) {
 
     mainMsg_->setFontSize(content_.fontSize);
     mainMsg_->showText(content_.text, false);
-    const int answersTop = TEXT_Y + int(mainMsg_->getVisLinesHeight());
-    showAnswers(answersTop);
-    const int room = ConstLibrary::fitterHeight() - 40 - (answersTop + ROW_HEIGHT * int(content_.answers.size()));
-    setPredefinedCapAndAnswersCoords(TEXT_Y + std::max(room, 0) / 3, std::max(room, 0) * 2 / 3);
+    showAnswers();
+    react2Resize();
 
     film_.start(0, SHAKING);
     answersGroupHolder_->setVisible(false);
     answerButtonsShowTimer_.restart();
     SoundPlayer::player->playNewSound("movieProjector");
     const bool hasVideo = std::ranges::any_of(content_.answers, &Answer::showsVideo);
-    EnhanceWrapper::logEventObject("messageShown", {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
+    EnhanceWrapper::logEventObject("messageShown",
+                                   {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
 }
 
-void SilentFilmMessage::setPredefinedCapAndAnswersCoords(int textY, int answersY) {
-    mainMsg_->setY(textY);
-    answersGroupHolder_->setY(answersY);
-}
-
-void SilentFilmMessage::showAnswers(int top) {
+void SilentFilmMessage::showAnswers() {
     while (rows_.size() < content_.answers.size()) {
         Row& row = rows_.emplace_back();
         Routines::buildImageFromTexture(Assets::DPW_SF_BUTTON, row.area)->setScale(2);
-        row.text = makeText(ANSWER_WIDTH, ANSWER_SIZE);
+        row.text = make<MultilangTextField>("", Point{}, ANSWER_STYLE);
         row.area->add(row.text);
         answersGroupHolder_->add(row.area);
     }
@@ -90,14 +92,13 @@ void SilentFilmMessage::showAnswers(int top) {
         const auto& [area, text] = rows_[i];
         area->setVisible(i < content_.answers.size());
         if (!area->visible()) continue;
-        area->setY(top + (int(i) + .5) * ROW_HEIGHT);
+        area->setY(answersTop() + int(i) * ROW_HEIGHT + ROW_MIDDLE);
         const Answer& answer = content_.answers[i];
         text->showText(answer.reward.empty() ? answer.text : answer.text + "\n(" + answer.reward + ")");
-        text->setY((ANSWER_SIZE * 1.2 - text->getVisLinesHeight()) / 2);
         if (int(i) != content_.defaultAnswer) continue;
         const Rect box = area->child(0)->boundsIn(answersGroupHolder_);
-        defaultAnsHighlight_->setSize(box.width(), box.height() - 10);
-        defaultAnsHighlight_->setY(box.top + 5);
+        defaultAnsHighlight_->setSize(box.width() - 2 * INSIDE, box.height() - 2 * INSIDE);
+        defaultAnsHighlight_->setY(box.top + INSIDE);
         defaultAnsHighlight_->setVisible(true);
         defaultAnsHighlight_->startAnim();
     }
@@ -137,9 +138,9 @@ bool SilentFilmMessage::react2TouchEvent(const TouchEvent& event) {
 // Gone before the effect comes, as that may show the next message.
 void SilentFilmMessage::choose(size_t index) {
     const Answer answer = content_.answers[index];
-    EnhanceWrapper::logEventObject("showBigSilentFilmScreenAnswer",
-                                   {{"callerParams4Analytics", content_.callerParams4Analytics},
-                                    {"ans4Analytics", answer.analyticsTag}});
+    EnhanceWrapper::logEventObject(
+        "showBigSilentFilmScreenAnswer",
+        {{"callerParams4Analytics", content_.callerParams4Analytics}, {"ans4Analytics", answer.analyticsTag}});
     if (!answer.keepsMessage) hide();
     if (answer.effect) answer.effect();
 }

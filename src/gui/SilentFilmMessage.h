@@ -5,6 +5,7 @@
 #include "gui/elements/ScreenMsgPayload.h"
 
 class DefaultAnswerHighlight;
+class MultilangTextField;
 class MultilangTextFieldOld;
 class SilentFilmFrame;
 
@@ -22,12 +23,17 @@ public:
         bool showsVideo = false;  ///< before its effect
         bool keepsMessage = false;
     };
+    struct Heights {
+        int text;     ///< of its first line
+        int answers;  ///< added to that of the text's end
+    };
     struct Content {
         std::string text;
         std::vector<Answer> answers = {};
         int defaultAnswer = NO_ANSWER;  ///< blinks
         int fontSize = 36;
         Ref<ScreenMsgPayload> payload = {};
+        std::optional<Heights> heights = {};  ///< in the middle of the screen by default
         std::string callType = {}, callerParams4Analytics = {};
     };
 
@@ -35,7 +41,6 @@ public:
     ~SilentFilmMessage() override;
 
     void showOnScreen(Content content);  ///< the answers follow a quarter of a second later
-    void setPredefinedCapAndAnswersCoords(int textY, int answersY);
     void hide();
     void react2Resize();
     bool react2TouchEvent(const TouchEvent& event);  ///< true: nothing below may hear of it
@@ -43,9 +48,11 @@ public:
 private:
     struct Row {
         Ref<SoundingSprite> area = make<SoundingSprite>();
-        Ref<MultilangTextFieldOld> text;
+        Ref<MultilangTextField> text;
     };
-    void showAnswers(int top);
+    void showAnswers();
+    Heights findHeights() const;
+    int answersTop() const;
     void choose(size_t index);
     void removePayload();
 

@@ -1,37 +1,27 @@
 #include "gui/Tooltip.h"
 
-#include "gui/text/MultilangTextFieldOld.h"
+#include "gui/elements/CaptionPlate.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
-#include "service/display.h"
 
 namespace {
-constexpr double TEXT_WIDTH = 550;
-constexpr int CAPTION_SIZE = 36, DESCRIPTION_SIZE = 24;
 constexpr double MIDDLE = 155;  // of the box, below the height asked for
-constexpr double BOX_SCALE = 2, BOX_HEIGHT = 190, BOX_BORDER = 20, MARGIN = 35, GAP = 8;
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
 constexpr int SHAKING = 20;
 }  // namespace
 
-Tooltip::Tooltip(Sprite* container) : container_(container) {
+Tooltip::Tooltip(Sprite* container)
+    : container_(container),
+      plate_(make<CaptionPlate>(CaptionPlate::Style{.ground = Assets::TEX_TOOLTIPBGD,
+                                                    .scale = 2,
+                                                    .border = 36,
+                                                    .alpha = .8,
+                                                    .captionSize = 36,
+                                                    .explanationSize = 24})) {
     isOneTarget = true;
     add(baseSprite_);
-    const Ref<Sprite> enlarged = make<Sprite>();
-    enlarged->setScale(BOX_SCALE);
-    enlarged->setAlpha(.8);
-    baseSprite_->add(enlarged);
-    box_ = Routines::buildImageFromTexture(Assets::TEX_TOOLTIPBGD, enlarged);
-    box_->setBorder(BOX_BORDER);
-    const auto addText = [this](int size) {
-        const Ref<MultilangTextFieldOld> text = make<MultilangTextFieldOld>(TEXT_WIDTH, "", size, 0xFFFFFF);
-        text->setAdjustSize2Width(false);
-        baseSprite_->add(text);
-        return text;
-    };
-    caption_ = addText(CAPTION_SIZE);
-    description_ = addText(DESCRIPTION_SIZE);
+    baseSprite_->add(plate_);
     film_.debris->setNewRect(DUSTY);
     baseSprite_->add(film_.debris);
     fade_.onComplete = [this] {
@@ -53,9 +43,7 @@ void Tooltip::showAfterDelay(double seconds, Notice notice) {
 }
 
 void Tooltip::show() {
-    caption_->showText(notice_.caption);
-    description_->showText(notice_.description);
-    layOut();
+    plate_->showTexts(notice_.caption, notice_.description);
     isShowing_ = true;
     baseSprite_->setAlpha(0);
     fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 1});
@@ -81,15 +69,4 @@ void Tooltip::hide(bool isAtOnce) {
     } else if (parent()) {
         fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 0});
     }
-}
-
-// Both texts stand in the middle of the box, which grows with them.
-void Tooltip::layOut() {
-    const double captionHeight = caption_->getVisLinesHeight(), descriptionHeight = description_->getVisLinesHeight();
-    const bool isAlone = notice_.description.empty();
-    const double height = captionHeight + (isAlone ? 0 : GAP + descriptionHeight);
-    const auto firstLine = [](double top, int size) { return top + .6 * size; };
-    caption_->setY(firstLine(-height / 2, CAPTION_SIZE));
-    description_->setY(firstLine(height / 2 - descriptionHeight, DESCRIPTION_SIZE));
-    box_->setHeight(std::max(BOX_HEIGHT, height + 2 * MARGIN) / BOX_SCALE);
 }

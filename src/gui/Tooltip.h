@@ -4,7 +4,7 @@
 #include "platform/Sprite.h"
 #include "service/UltimateTweener.h"
 
-class MultilangTextFieldOld;
+class CaptionPlate;
 
 /// A short notice in the middle of the screen, such as "not enough money".
 class Tooltip : public Sprite {
@@ -28,13 +28,11 @@ public:
 
 private:
     void show();
-    void layOut();
 
     Sprite* const container_;
     Notice notice_;
     const Ref<Sprite> baseSprite_ = make<Sprite>();
-    Ref<Image> box_;
-    Ref<MultilangTextFieldOld> caption_, description_;
+    const Ref<CaptionPlate> plate_;
     bool isShowing_ = false;
     OldFilmEffect film_{baseSprite_};
     UltimateTweener fade_;

@@ -7,19 +7,21 @@
 
 // clang-format off
 const std::vector<WorldProps> ConstLibrary::worldsData{
-    //                                                   slot, game, picture, chapter,  unlocked for,   in, explored at
-    {1, "rivetmark", "Assembly line", "Build a money factory",  1, 1,  3,  4,         0, -1, 310},
-    {2, "deepwick", "Underwater", "Explore the ocean",          2, 2,  4,  5,         0, -1, 250},
-    {4, "gyrelore_start", "Workshop", "Expand the money-making machine",
-                                                                4, 4,  0,  1,         0, -1, 450},
-    {7, "gyrelore_city", "Clockwork city", "Mechanical houses and the energy",
-                                                                7, 4,  1,  2,   1000000,  4, 160},
-    {8, "gyrelore_islands", "Floating islands", "Colonize floating islands",
-                                                                8, 4,  2,  3, 100000000,  4, 180},
-    {31, "gyrelore_old", "Good Old Whorlo", "The earliest version of the game from 2017",
-                                                                1, 4, 13, -1,      1000,  4, 230},
-    {32, "rivetmark_assembly_line", "Factory Constructor", "Build a factory by arranging machines as you like",
-                                                                2, 1, 15,  6,         0,  1, 180},
+    //  slot game frame chapter  cost from explored
+    { 1,   1,   1,    3,      4,    0,  -1,     310, "rivetmark",
+         "Assembly line", "Build a money factory"},
+    { 2,   2,   2,    4,      5,    0,  -1,     250, "deepwick",
+         "Underwater", "Explore the ocean"},
+    { 4,   4,   4,    0,      1,    0,  -1,     450, "gyrelore_start",
+         "Workshop", "Expand the money-making machine"},
+    { 7,   7,   4,    1,      2,  1e6,   4,     160, "gyrelore_city",
+         "Clockwork city", "Mechanical houses and the energy"},
+    { 8,   8,   4,    2,      3,  1e8,   4,     180, "gyrelore_islands",
+         "Floating islands", "Colonize floating islands"},
+    {31,   1,   4,   13,     -1,  1e3,   4,     230, "gyrelore_old",
+         "Good Old Whorlo", "The earliest version of the game from 2017"},
+    {32,   2,   1,   15,      6,    0,   1,     180, "rivetmark_assembly_line",
+         "Factory Constructor", "Build a factory by arranging machines as you like"},
 };
 // clang-format on
 

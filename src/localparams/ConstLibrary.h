@@ -8,8 +8,6 @@ class World;
 /// A world as choosers, saves and unlocks know it. Names are English, the keys to their translations.
 struct WorldProps {
     int idOfWorld;
-    std::string_view txtId;
-    std::string_view worldName, worldDescription;
     int idOfSavedWorld;        ///< chooses the save slot
     int idOfGameDefaultWorld;  ///< the game that it belongs to; those of other games are only advertised
     int buttonFrame;
@@ -17,6 +15,8 @@ struct WorldProps {
     double narrUnlockCost;  ///< 0: open from the start, -1: locked until an update
     int unlockingWorldId;   ///< where the narrativium has to be earned, -1 for anywhere
     int worldMaxExplorationValue;
+    std::string_view txtId;
+    std::string_view worldName, worldDescription;
     std::string_view unlockConditionsName = "";  ///< what a world that waits for an update says about it
 };
 

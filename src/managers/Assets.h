@@ -3,17 +3,14 @@
 #include "managers/AssetManager.h"
 #include "managers/ModsManager.h"
 
-/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists
-/// them, with their names in the atlases.
+/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists them, with
+/// their names in the atlases.
 class Assets {
 public:
-    struct Settings {
-        ModsManager::LastModPlayed lastModPlayed;
-        bool doesGameHaveSound = true;
-    };
-
-    /// Loads what all worlds need, and the art of one.
-    static void init(int wid, Settings settings, AssetManager::Answers answers);
+    /// Begins with what all worlds need, which is most of it.
+    static void loadCommon(bool doesGameHaveSound);
+    /// Adds the art of one world, the selected mod's where it has some. The answers are for all of it.
+    static void init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers);
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
 
     /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.
@@ -30,7 +27,7 @@ public:
 #undef SERIES
 #undef PAIR
 
-    /// Pictures that are asked for by a code, for it comes from data or is put together.
+    /// Pictures found by a code, for places where data or a number says which one to draw.
     class CodeTable {
     public:
         Texture* texture(std::string_view code) const;

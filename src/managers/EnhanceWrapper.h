@@ -1,5 +1,5 @@
-// The services around the game: adverts, statistics, the store. This build has none of them at hand: events go to a log of
-// the player's own, and there is never an advert to show.
+// The services around the game: adverts, statistics, the studio's pages and its mailbox. This build has no advertising service
+// at hand, so there is never an advert to show; events go to a log of the player's own.
 #pragma once
 
 #include "platform/Value.h"
@@ -7,6 +7,8 @@
 namespace EnhanceWrapper {
 void logEventObject(std::string_view name, const Value::Record& data = {});
 
+void openURL(std::string_view address);                              ///< in the browser
+void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself
+
 inline bool isRewardedAdReady() { return false; }
-inline bool isRewardedAdsUnavailableBecauseOfGoogleUMP() { return false; }
 }  // namespace EnhanceWrapper

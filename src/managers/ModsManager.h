@@ -2,8 +2,8 @@
 
 #include "platform/Ref.h"
 
-/// The mods in "mods/", and the one that is selected. A mod is a folder with an "info.json" and, for each
-/// world that it repaints, a folder named by the world's id.
+/// The mods in "mods/", and the one that is selected. A mod is a folder with an "info.json" and, for each world that it
+/// repaints, a folder named by the world's id.
 class ModsManager : public Counted {
 public:
     static constexpr const char* NO_MOD = "none";

@@ -6,7 +6,7 @@
 
 namespace {
 constexpr double MUSIC_VOLUME = .1;
-constexpr double BEGINNING = 25;  // milliseconds of silence that packing puts before the music
+constexpr double BEGINNING = 25;  // milliseconds: every track has a little silence before its first note
 
 struct Track {
     const char* name;

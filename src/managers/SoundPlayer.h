@@ -5,8 +5,7 @@
 #include "platform/Sound.h"
 #include "platform/Timer.h"
 
-/// Plays the effects that machines, buttons and messages ask for by code, and the music: one track after
-/// another.
+/// Plays the effects that machines, buttons and messages ask for by code, and the music: one track after another.
 class SoundPlayer : public Counted {
 public:
     static Ref<SoundPlayer> player;
@@ -14,8 +13,7 @@ public:
     SoundPlayer();
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
 
-    /// One recording of the effect: `variant` where there is such a one, any by default. Nothing when nothing
-    /// sounds.
+    /// Plays one recording of the effect: the given variant, or any when there is no such one.
     Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on
@@ -23,7 +21,7 @@ public:
 
     void setSound(bool isOn) { isSound_ = isOn; }
     void setMusic(bool isOn);
-    void setAllMusicWeights(bool isReturningPlayer);  ///< new players hear one track only; counts from the next one on
+    void setAllMusicWeights(bool isReturningPlayer);  ///< new players hear only one track, again and again
 
     void handleDeactivate() { stopGyreloreMusic(); }
     void handleActivate() { playGyreloreMusic(); }

@@ -1,5 +1,5 @@
-// Pictures that are asked for by a code. Some codes have several rows: the first whose picture is loaded
-// counts, so that a world can have a picture of its own.
+// The pictures found by a code. Where a code has several rows, the first whose picture is loaded counts, so that a
+// world can have a picture of its own.
 #include "managers/Assets.h"
 
 static constexpr bool SEQUENCE = true;

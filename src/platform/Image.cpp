@@ -13,26 +13,51 @@ Rect Image::cover(const Matrix& view) const {
     return view(texture_ ? Rect{0, 0, texture_->width(), texture_->height()} : Rect{0, 0, 1, 1});
 }
 
+namespace {
+/// A stretch of a picture, and where it is shown.
+struct Part {
+    double from, to, start, end;
+};
+
+/// Borders and middle along one axis of a picture that is filled from `first` to `last`. A short middle leaves some of
+/// the picture out, as it would blur if it were squeezed.
+std::array<Part, 3> cut(double size, double first, double last, double border, double scale) {
+    border = std::min(border, size / 2);
+    const double length = std::max(std::abs(scale), 1e-6), shown = std::min(size / 2, border / length);
+    const double half = std::clamp(size * length / 2 - border, 0., size / 2 - border);
+    std::array<Part, 3> parts{{{0, border, 0, shown},
+                               {size / 2 - half, size / 2 + half, shown, size - shown},
+                               {size - border, size, size - shown, size}}};
+    for (auto& [from, to, start, end] : parts) {
+        const double stretch = to > from ? (end - start) / (to - from) : 0;
+        const double left = std::clamp(first, from, to), right = std::clamp(last, from, to);
+        start += (left - from) * stretch;
+        end -= (to - right) * stretch;
+        from = left;
+        to = right;
+    }
+    return parts;
+}
+}  // namespace
+
 void Image::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     const uint32_t color = Painter::tinted(tint_, alpha);
     if (!texture_) return painter.quad(nullptr, view, {0, 0, 1, 1}, {}, color);
     const Rect &area = texture_->filled(), &onPage = texture_->onPage();
     if (border_ == 0) return painter.quad(texture_->page()->handle(), view, area, onPage, color);
 
-    // Cuts across each axis, in shares of the picture: where they lie on the page, and where the scale puts them.
-    const auto cuts = [this](double size, double scale) {
-        const double from = border_ / size, to = std::min(.5, from / std::max(std::abs(scale), 1e-6));
-        return std::array{std::array{0., from, 1 - from, 1.}, std::array{0., to, 1 - to, 1.}};
+    const auto onPagePart = [&](const Part& column, const Part& row) {
+        const Point scale{onPage.width() / area.width(), onPage.height() / area.height()};
+        const Point corner{onPage.left - area.left * scale.x, onPage.top - area.top * scale.y};
+        return Rect{corner.x + column.from * scale.x, corner.y + row.from * scale.y, corner.x + column.to * scale.x,
+                    corner.y + row.to * scale.y};
     };
-    const auto [fromX, toX] = cuts(area.width(), scaleX());
-    const auto [fromY, toY] = cuts(area.height(), scaleY());
-    const auto part = [](const Rect& all, const auto& x, const auto& y, size_t i, size_t k) {
-        return Rect{all.left + all.width() * x[i], all.top + all.height() * y[k], all.left + all.width() * x[i + 1],
-                    all.top + all.height() * y[k + 1]};
-    };
-    for (size_t k = 0; k < 3; ++k)
-        for (size_t i = 0; i < 3; ++i)
-            painter.quad(texture_->page()->handle(), view, part(area, toX, toY, i, k), part(onPage, fromX, fromY, i, k), color);
+    const auto columns = cut(texture_->width(), area.left, area.right, border_, scaleX());
+    const auto rows = cut(texture_->height(), area.top, area.bottom, border_, scaleY());
+    for (const Part& row : rows)
+        for (const Part& column : columns)
+            painter.quad(texture_->page()->handle(), view, {column.start, row.start, column.end, row.end},
+                         onPagePart(column, row), color);
 }
 
 Clip::Clip(const Textures& frames) : Image(frames.empty() ? nullptr : frames[0]), frames_(frames) {}

@@ -14,8 +14,7 @@ namespace fs = std::filesystem;
 namespace {
 class Statement {
 public:
-    Statement(sqlite3* database, const char* sql)
-        : result_(sqlite3_prepare_v2(database, sql, -1, &handle_, nullptr)) {}
+    Statement(sqlite3* database, const char* sql) : result_(sqlite3_prepare_v2(database, sql, -1, &handle_, nullptr)) {}
     ~Statement() { sqlite3_finalize(handle_); }
     Statement(const Statement&) = delete;
     Statement& operator=(const Statement&) = delete;
@@ -37,8 +36,7 @@ public:
 
     template <class Data>
     Data column(int index) {
-        const auto* begin =
-            static_cast<const typename Data::value_type*>(sqlite3_column_blob(handle_, index));
+        const auto* begin = static_cast<const typename Data::value_type*>(sqlite3_column_blob(handle_, index));
         return Data(begin, begin + sqlite3_column_bytes(handle_, index));
     }
 
@@ -62,15 +60,14 @@ struct Place {
     std::string key, member;  // the member with a dot before it; none for the whole value
     auto operator<=>(const Place&) const = default;
 };
-using Rows = std::map<Place, Bytes>;
 
-Rows toRows(const Value::Record& data) {
-    Rows rows;
+std::map<Place, const Value*> placesOf(const Value::Record& data) {
+    std::map<Place, const Value*> places;
     for (const auto& [key, value] : data) {
-        if (value.record().empty()) rows[{key, ""}] = pack(value);
-        for (const auto& [name, member] : value.record()) rows[{key, "." + name}] = pack(member);
+        if (value.record().empty()) places[{key, ""}] = &value;
+        for (const auto& [name, member] : value.record()) places[{key, "." + name}] = &member;
     }
-    return rows;
+    return places;
 }
 
 /// Brings what the log holds into the file itself. That takes its time, as it waits for the disk.
@@ -107,7 +104,7 @@ private:
     std::string path_;
     sqlite3* database_ = nullptr;
     std::map<std::string, Value::Record> stores_;
-    std::map<std::string, Rows> written_;
+    std::map<std::string, std::map<Place, Value>> written_;  // so that only what has changed is packed
     bool wasSetAside_ = false;
 };
 
@@ -154,11 +151,10 @@ Store::File::Found Store::File::read() {
     while (rows.nextRow()) {
         const auto store = rows.column<std::string>(0), key = rows.column<std::string>(1),
                    member = rows.column<std::string>(2);
-        Bytes bytes = rows.column<Bytes>(3);
-        if (std::optional<Value> value = unpack(bytes)) {
+        if (std::optional<Value> value = unpack(rows.column<Bytes>(3))) {
             Value& whole = stores_[store][key];
-            (member.empty() ? whole : whole[member.substr(1)]) = std::move(*value);
-            written_[store][{key, member}] = std::move(bytes);
+            (member.empty() ? whole : whole[member.substr(1)]) = *value;
+            written_[store][{key, member}] = std::move(*value);
         } else {
             isWhole = false;
         }
@@ -178,8 +174,8 @@ Store::File::Found Store::File::read() {
 void Store::File::setAside() {
     const CalendarTime now = Clock::local(Clock::seconds());
     char name[100];
-    std::snprintf(name, sizeof name, "gyrelore-damaged-%d-%02d-%02d-%02d%02d%02d", now.year, now.month,
-                  now.day, now.hour, now.minute, now.second);
+    std::snprintf(name, sizeof name, "gyrelore-damaged-%d-%02d-%02d-%02d%02d%02d", now.year, now.month, now.day,
+                  now.hour, now.minute, now.second);
     std::string aside = Folder::own().path() + "/" + name;
     while (fs::exists(aside + ".sqlite")) aside += '+';
 
@@ -194,22 +190,26 @@ void Store::File::setAside() {
 }
 
 bool Store::File::flush(const std::string& name) {
-    Rows& written = written_[name];
-    Rows rows = toRows(stores_[name]);
+    std::map<Place, Value>& written = written_[name];
+    const std::map<Place, const Value*> places = placesOf(stores_[name]);
+    const auto isGone = [&](const auto& old) { return !places.contains(old.first); };
+    std::vector<Place> changed;
+    for (const auto& [place, value] : places) {
+        const auto old = written.find(place);
+        if (old == written.end() || old->second != *value) changed.push_back(place);
+    }
+
     Statement put(database_, "REPLACE INTO kept VALUES (?, ?, ?, ?)");
     Statement remove(database_, "DELETE FROM kept WHERE store = ? AND key = ? AND member = ?");
-
     bool isGood = run("BEGIN IMMEDIATE");
-    for (const auto& [place, bytes] : written)
-        if (!rows.contains(place)) isGood = isGood && remove.run(name, place.key, place.member);
-    for (const auto& [place, bytes] : rows) {
-        const auto old = written.find(place);
-        if (old == written.end() || old->second != bytes)
-            isGood = isGood && put.run(name, place.key, place.member, bytes);
-    }
+    for (const auto& old : written)
+        if (isGone(old)) isGood = isGood && remove.run(name, old.first.key, old.first.member);
+    for (const Place& place : changed)
+        isGood = isGood && put.run(name, place.key, place.member, pack(*places.at(place)));
     isGood = isGood && run("COMMIT");
     if (isGood) {
-        written = std::move(rows);
+        std::erase_if(written, isGone);
+        for (const Place& place : changed) written[place] = *places.at(place);
         Later::inBackground([path = path_] { workInLog(path); });
     } else {
         run("ROLLBACK");

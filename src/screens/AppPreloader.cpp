@@ -2,18 +2,16 @@
 
 #include "localparams/ConstLibrary.h"
 #include "managers/AssetManager.h"
-#include "platform/Later.h"
 #include "service/display.h"
 
 AppPreloader::AppPreloader() {
     const Ref<AssetManager> pictures = make<AssetManager>();
     pictures->enqueueFolder("data/start");
-    pictures->loadQueue({});
-    Later::finish();
-    const auto show = [&](std::string_view picture, Anchor anchor) {
-        return Routines::buildImageFromTexture(pictures->texture(picture), this, 0, 0, anchor);
+    pictures->loadNow();
+    const auto show = [&](std::string_view code, Anchor anchor) {
+        return Routines::buildImageFromTexture(pictures->texture(code), this, 0, 0, anchor);
     };
-    background_ = show("w000_preloaderBackground4new0000", TOP_LEFT);
+    background = show("w000_preloaderBackground4new0000", TOP_LEFT);
     gameLogo = show("wadd_GyreloreLogo4StartSingleLine4new0000", CENTER);
     corvaneLogo = show("wadd_makerLogo4new0000", CENTER);
     ukrImg = show("w000_preloaderBadge4new0000", CENTER);
@@ -24,7 +22,7 @@ AppPreloader::AppPreloader() {
 
 void AppPreloader::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
-    background_->setSize(width, height);
+    background->setSize(width, height);
     gameLogo->moveTo(width / 2, .3 * height + ConstLibrary::topMenuDelta());
     corvaneLogo->moveTo(width / 2, gameLogo->y() + (gameLogo->height() + corvaneLogo->height()) / 2);
     gauge->moveTo(.05 * width, .95 * height);

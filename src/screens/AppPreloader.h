@@ -11,9 +11,6 @@ public:
     void showPercentage(double share);  ///< from 0 to 1
     void react2Resize();
 
-    // The consent gate takes the preloader over as its background and moves these.
-    Ref<Image> gameLogo, corvaneLogo, ukrImg, gauge;
-
-private:
-    Ref<Image> background_;
+    // The consent gate takes the preloader over as its background and moves these; the start screen hangs on the same wall.
+    Ref<Image> background, gameLogo, corvaneLogo, ukrImg, gauge;
 };

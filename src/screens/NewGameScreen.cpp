@@ -1,18 +1,29 @@
 #include "screens/NewGameScreen.h"
 
 #include "Main.h"
+#include "StarApp.h"
+#include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
+#include "gui/pages/MainHUD.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/gui/FancyGuiController.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Image.h"
+#include "screens/GDPRGate.h"
+#include "screens/PreStartScreen.h"
+
+static constexpr std::string_view CONSENT_GIVEN = "consentGiven", CONSENT_WITHDRAWN = "consentWithdrawn";
 
 Ref<NewGameScreen> NewGameScreen::screen;
 
@@ -26,11 +37,15 @@ NewGameScreen::NewGameScreen()
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
+    make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
     add(visWorld->sprite4UnmovedBackObjects);
     add(visWorld);
+    fgc = make<FancyGuiController>(this);
+    messages_ = make<ScreenMessagesController>(this);
+    hud = make<MainHUD>(this);
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
 
@@ -43,22 +58,66 @@ void NewGameScreen::removeListeners() {
 
 // ---- the way into a world ------------------------------------------------------------------------------------------
 
-void NewGameScreen::checkGDPRAndStartSession() { startSession(); }
+void NewGameScreen::checkGDPRAndStartSession() {
+    if (LocalParams::isWebVersion || PlayersAccount::account->dataOptInResult == CONSENT_GIVEN) return startSession();
+    EnhanceWrapper::logEventObject("GDPRnew");
+    consentGate_ = make<GDPRGate>(&StarApp::app->preloader());
+    add(consentGate_);
+}
+
+void NewGameScreen::acceptConsent() {
+    PlayersAccount::account->dataOptInResult = CONSENT_GIVEN;
+    PlayersAccount::account->saveConsent();
+    messages_->hideMessage();
+    if (const Ref<GDPRGate> gate = std::exchange(consentGate_, nullptr)) gate->removeFromParent();
+    if (!currentWorld) startSession();
+}
+
+void NewGameScreen::withdrawConsent() {
+    PlayersAccount::account->dataOptInResult = CONSENT_WITHDRAWN;
+    PlayersAccount::account->saveConsent();
+    Main::self->exitNativeApplication();
+}
 
 void NewGameScreen::startSession() {
-    const int lastWorld = PlayersAccount::account->miscSaveData->getLastSavedWorldIDInCurrentGame();
+    MiscSaveData& progress = *PlayersAccount::account->miscSaveData;
+    for (const WorldProps& world : ConstLibrary::worldsData)
+        if (world.narrUnlockCost == 0) progress.setWorldUnlockedInCurrentGame(world.idOfWorld);
+    const int lastWorld = progress.getLastSavedWorldIDInCurrentGame();
     SoundPlayer::player->setAllMusicWeights(lastWorld > 0);
-    startWorld(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold);
+    startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
+                                        [this](int worldId, bool isArtLoaded) { openWorld(worldId, isArtLoaded); });
+    add(startScreen_);
+}
+
+void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
+    if (!ConstLibrary::findWorldClassById(worldId))
+        return messages_->showSmallText({.caption = Translator::translator->getLocalizedVersionOfText(
+                                             "World will be unlocked in the next game update"),
+                                         .milliseconds = 3000,
+                                         .height = ConstLibrary::gameHeight() / 2. - 210});
+    saveGame();
+    if (isArtLoaded)
+        startWorld(worldId);
+    else
+        StarApp::app->switchMergedArt4World(worldId);
 }
 
 void NewGameScreen::startWorld(int worldId) {
-    PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     const ConstLibrary::WorldClass makeWorld = ConstLibrary::findWorldClassById(worldId);
     if (!makeWorld) return;
+    if (const Ref<PreStartScreen> left = std::exchange(startScreen_, nullptr)) left->removeFromParent();
+    if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
+
+    PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     currentWorld = makeWorld();
     currentWorld->registerVisualization(visWorld);
     currentWorld->registerFactory(factory);
-    loadOrCreateWorld();
+    hud->registerBaseDob(this);
+    if (Main::self->hasCrashedLastTime())
+        messages_->performActionOfCode(FilmMessage::Crash);
+    else
+        loadOrCreateWorld();
 }
 
 void NewGameScreen::loadOrCreateWorld() {
@@ -94,7 +153,8 @@ void NewGameScreen::saveGame() {
     playerRankController->save2Ar(to);
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
-    if (!currentWorld || !currentWorld->hasSomething2Save() || currentWorld->isLoadingNow() || currentWorld->isSpeedingTime())
+    if (!currentWorld || !currentWorld->hasSomething2Save() || currentWorld->isLoadingNow() ||
+        currentWorld->isSpeedingTime())
         return;
     const int slot = currentWorld->worldTypeId - 1;
     account.newSavedGame->defaultLoadedWorldId = slot;
@@ -106,11 +166,13 @@ void NewGameScreen::saveGame() {
 }
 
 void NewGameScreen::runTimers() {
+    hud->runUpdateTimers();
     saveTimer_.restart();
     glueTimer_.restart();
 }
 
 void NewGameScreen::stopTimers() {
+    hud->stopUpdateTimers();
     saveTimer_.stop();
     glueTimer_.stop();
 }
@@ -119,13 +181,17 @@ void NewGameScreen::stopTimers() {
 
 void NewGameScreen::onFrame() {
     if (currentWorld) currentWorld->makeAMoveOnFrame();
+    fgc->onFrame();
+    hud->onFrame();
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
+    fgc->handleTouch(event);
+    if (messages_->handleTouch(event)) return;
     if (currentWorld && !currentWorld->isLoadingNow()) touchController_->react2Touch(event, false);
 }
 
-bool NewGameScreen::handleBack() { return false; }
+bool NewGameScreen::handleBack() { return startScreen_ && startScreen_->handleBack(); }
 
 void NewGameScreen::handleKeyDownExceptBack(const Key&) {}
 
@@ -134,10 +200,14 @@ void NewGameScreen::handleMouseWheel(double lines, Point position) {
 }
 
 void NewGameScreen::react2Resize() {
+    if (consentGate_) consentGate_->react2Resize();
+    if (startScreen_) startScreen_->react2Resize();
+    messages_->react2Resize();
     const Point size(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     bgd_->setSize(size.x, size.y);
     if (currentWorld)
         currentWorld->react2Resize(size);
     else
         visWorld->setScreenSize(size);
+    hud->react2Resize();
 }

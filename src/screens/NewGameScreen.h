@@ -3,9 +3,14 @@
 #include "platform/Stage.h"
 #include "platform/Timer.h"
 
+class FancyGuiController;
+class GDPRGate;
 class Image;
 class MainFactory;
+class MainHUD;
 class PlayerRankController;
+class PreStartScreen;
+class ScreenMessagesController;
 class TouchController;
 class VisibleWorld;
 class World;
@@ -22,10 +27,21 @@ public:
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
     const std::unique_ptr<PlayerRankController> playerRankController;
+    Ref<FancyGuiController> fgc;  ///< presses buttons
+    Ref<MainHUD> hud;             ///< pages and notes
+    ScreenMessagesController& getMsgController() const { return *messages_; }
 
     void loadGlobalGameData();
-    void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data
-    void startWorld(int worldId);     ///< from its save, or afresh
+
+    // Play begins once the player has agreed to what happens with his data
+    void checkGDPRAndStartSession();
+    void acceptConsent();
+    void withdrawConsent();  ///< ends the game
+
+    /// Leaves whatever is shown now for a world. If it is not built yet, the player is told so and stays.
+    void openWorld(int worldId, bool isArtLoaded = false);
+    void startWorld(int worldId);  ///< its art is loaded; after a crash, the player is first asked what to do about it
+    void loadOrCreateWorld();      ///< fills the new world: from its save, or afresh
 
     /// Writes the world into its slot, unless it is in the middle of something, and the account to the disk.
     void saveGame();
@@ -41,11 +57,13 @@ public:
 
 private:
     void startSession();
-    void loadOrCreateWorld();
     void react2Touch(const TouchEvent& event);
 
     Ref<Image> bgd_;
     std::unique_ptr<TouchController> touchController_;
+    Ref<ScreenMessagesController> messages_;
+    Ref<GDPRGate> consentGate_;
+    Ref<PreStartScreen> startScreen_;
     Timer saveTimer_{30'000, Timer::FOREVER, [this] { saveGame(); }};
     Timer glueTimer_;
 };

@@ -1,5 +1,4 @@
-// Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language]
-#include <filesystem>
+// Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language] [scale]
 #include <iostream>
 
 #include "../ingame/ProvingGround.h"
@@ -14,7 +13,6 @@
 #include "gui/elements/ArrowIndicator.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -45,7 +43,7 @@ void pushButtons(Sprite* page, double x, double y) {
     put(page, make<BitBtn>("Pressed", 7), x, y + 380).setDownState();
     put(page, make<BitBtn>("Not enabled", 1), x + 300, y + 380).setEnabled(false);
     put(page, make<BitBtn>("A caption that is too long to fit", 4), x, y + 475);
-    put(page, make<BitBtn>("Two lines hold a text that is too long", 4), x + 300, y + 475).setMaxCaptionLines(2);
+    put(page, make<BitBtn>("Two lines hold a text that is too long", 4), x + 300, y + 475);
     BitBtn& launch = put(page, make<BitBtn>("", 7), x + 520, y + 380);
     launch.setBaseWidth(62);
     launch.setBaseHeight(60);
@@ -81,7 +79,7 @@ void interfaceButtons(Sprite* page, double x, double y) {
 void gallery(Sprite* page, double width) {
     const double x = width > 960 ? 180 : 200;
     pushButtons(page, x, 150);
-    const double below = width > 960 ? 100 : 740, right = width > 960 ? 960 : 0;
+    const double below = width > 960 ? 100 : 740, right = width > 960 ? 850 : 0;
     smallButtons(page, right + 110, below);
     interfaceButtons(page, right + 110, below + 120);
     for (int value = 0; value <= 4; ++value)
@@ -144,43 +142,52 @@ constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
 } PAGES[]{{"gallery", gallery}, {"question", question}, {"notices", notices}, {"toast", toast}, {"placing", placing}};
+
+// Pictures go to the screen that is open when they are loaded.
+void open(const Stage& stage) {
+    StageSizeManager::self.setupScales(stage);
+    Assets::loadCommon(true);
+    Assets::init(4, {[] { return "none"; }, [](const std::string&) {}}, {});
+    Later::finish();
+    Assets::setVariables();
+    make<SoundPlayer>();
+    make<MyPool>();
+}
+
+void paint(Stage& stage, void (*fill)(Sprite*, double)) {
+    const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
+    stage.setSize(width, height);
+    stage.root()->removeAll();
+    const Ref<Image> wall = Routines::buildImageFromTexture(nullptr, stage.root(), 0, 0, TOP_LEFT);
+    wall->setSize(width, height);
+    wall->setTint(0x4A3330);
+    fill(stage.root(), width);
+    for (int frame = 0; frame < 36; ++frame) {
+        Clock::advance(16);
+        stage.playFrame();
+    }
+}
 }  // namespace
 
 int main(int argc, char** argv) {
-    const std::filesystem::path out = argc > 1 ? argv[1] : ".";
+    const std::string out = argc > 1 ? argv[1] : ".";
+    const std::string_view wanted = argc > 2 ? argv[2] : "en";
+    const int scale = argc > 3 ? std::stoi(argv[3]) : 1;
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    Folder::place(Folder::installation().path(), (out / "player").string());
     Clock::takeOver(1'700'000'000);
-    Assets::init(4, {{[] { return "none"; }, [](const std::string&) {}}, false}, {});
-    Later::finish();
-    Assets::setVariables();
     make<Translator>();
-    make<SoundPlayer>();
-    make<MyPool>();
-    for (int i = 0; argc > 2 && i < int(GameLanguage::gameLangsList.size()); ++i)
-        if (GameLanguage::gameLangsList[size_t(i)].code == argv[2]) GameLanguage::setupLang(i);
+    const auto language = std::ranges::find(GameLanguage::gameLangsList, wanted, &GameLanguage::Language::code);
+    GameLanguage::setupLang(int(language - GameLanguage::gameLangsList.begin()));
 
-    for (const Point size : {Point{540, 960}, Point{960, 540}}) {
+    for (const auto& [shape, width, height] : {std::tuple{"tall", 540, 960}, {"wide", 960, 540}}) {
         const Ref<Stage> stage =
-            make<Stage>(Stage::Settings{.width = int(size.x), .height = int(size.y), .isHidden = true});
-        StageSizeManager::self.setupScales(*stage);
-        stage->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+            make<Stage>(Stage::Settings{.width = scale * width, .height = scale * height, .isHidden = true});
+        open(*stage);
         for (const auto& [name, fill] : PAGES) {
-            const Ref<Sprite> page = make<Sprite>();
-            const Ref<Image> wall = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, page, 0, 0, TOP_LEFT);
-            wall->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
-            wall->setTint(0x4A3330);
-            stage->root()->removeAll();
-            stage->root()->add(page);
-            fill(page, ConstLibrary::gameWidth());
-            for (int frame = 0; frame < 60; ++frame) {
-                Clock::advance(16);
-                stage->playFrame();
-            }
-            const std::string file = name + std::string(size.x < size.y ? "-tall.png" : "-wide.png");
-            Folder(out.string()).write(file, stage->picture().toPng());
-            std::cout << (out / file).string() << '\n';
+            paint(*stage, fill);
+            const std::string file = std::string(name) + '-' + shape + ".png";
+            Folder(out).write(file, stage->picture().toPng());
+            std::cout << out << '/' << file << '\n';
         }
-        stage->root()->removeAll();
     }
 }

@@ -103,6 +103,15 @@ TEST_F(TextFields, textWithTooManyLinesIsDrawnSmaller) {
     EXPECT_EQ(1, field->letterScale());
 }
 
+TEST_F(TextFields, fillTheirBox) {
+    for (const char* text : {"one", "one two three", "one two three four five six seven"}) {
+        const auto field = make<Field>(text, Point{}, TextStyle{.maxWidth = 100, .boxHeight = 60});
+        EXPECT_LE(field->getTextHeight(), 60);
+        EXPECT_NEAR(field->bounds().center().y, 0, 5);  // letters are not quite as high as their line
+    }
+    EXPECT_EQ(1, make<Field>("one", Point{}, TextStyle{.maxWidth = 100, .boxHeight = 60})->letterScale());
+}
+
 TEST_F(TextFields, linesAreCentredByWhatIsSeen) {
     for (const Ref<DisplayObject>& field :
          {Ref<DisplayObject>(make<Field>("one two\nabc three", Point{}, TextStyle{.maxWidth = 60})),

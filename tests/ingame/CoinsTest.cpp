@@ -88,6 +88,29 @@ TEST(Coins, rollFallAndArePaidOnce) {
     EXPECT_EQ(coin, place.put<Coin>({0., 0., 1., 1., 0., 0.}));  // it is used again
 }
 
+TEST(Coins, goOnRollingAfterALoad) {
+    std::vector<double> saved;
+    {
+        ProvingWorld place;
+        place.put<VisibleTrackWithRolling>({100., 100., 400., 110.});
+        place.begin();
+        place.put<Coin>({150., 50., 25., 1., 0., 0.})->startFreeFall();
+        place.play(1);
+        place.world->save2Ar(saved);
+    }
+    ProvingWorld place;
+    place.world->load(saved, "0.5.8");
+    while (place.world->isLoadingNow()) place.play(.02);
+    place.play(.1);
+    const ItemTransported* coin = place.world->items[0];
+    const double angle = coin->rotation(), x = coin->x();
+    place.play(.1);
+    EXPECT_EQ(place.world->tracks[0], coin->getMoverObject());
+    EXPECT_EQ(place.world->tracks[0]->parent(), coin->parent());
+    EXPECT_GT(coin->rotation(), angle);
+    EXPECT_GT(coin->x(), x);
+}
+
 // A night takes a few long steps; what happens in them is the same.
 TEST(Coins, travelTheSameWayInOneLongStep) {
     ProvingWorld place;

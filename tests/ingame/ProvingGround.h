@@ -10,7 +10,7 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
-#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/descendants/movers/ClassicMoneyTrack.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -110,10 +110,10 @@ inline const Registered<Shelf> shelf("Shelf");
 
 class ProvingGround : public World {
 public:
-    ProvingGround() : World(4) { maxShownRect = {-200, -100, 1160, 1800}; }
+    ProvingGround() : World(4) { maxShownRect = {-500, -100, 1800, 1800}; }
 
     void createInitialObjects() override {
-        factory->create<BrickWall>({0., 0., -2000., -2000., 3000., 4000.});
+        factory->create<BrickWall>({0., 0., -2000., -2000., 4000., 4000.});
 
         // Three sizes of cogs, then a chain of twenty
         ClassicCog* cog = addClassic({630, 285}, 100);
@@ -138,8 +138,8 @@ public:
         link<EmptyConnector>(small, press, 1);
         addShelf({10, 1240}, {420, 1240});
 
-        addTrack({392, 1200}, {872, 1250});
-        addTrack({925, 1390}, {345, 1440});
+        addTrack<VisibleTrackWithRolling>({392, 1200}, {872, 1250});
+        addTrack<ClassicMoneyTrack>({925, 1390}, {345, 1440});
         factory->create<Safe>({330., 1660.});
         addShelf({180, 1660}, {480, 1660});
         World::createInitialObjects();
@@ -167,8 +167,9 @@ private:
                                           cog->findPinOfType(CONN_OLDENGINE2COG)->arId);
     }
     void addShelf(Point from, Point to) { factory->create<Shelf>({0., 0., from.x, from.y, to.x, to.y}); }
+    template <class T>
     void addTrack(Point from, Point to) {
-        factory->create<VisibleTrackWithRolling>({from.x, from.y, to.x, to.y});
+        factory->create<T>({from.x, from.y, to.x, to.y});
         addShelf(from + Point{0, 30}, to + Point{0, 30});
     }
 };

@@ -32,8 +32,8 @@ protected:
     }
 
     void start(int world) {
-        Assets::init(world, {{[this] { return mod; }, [this](const std::string& folder) { mod = folder; }}},
-                     answers);
+        Assets::loadCommon(true);
+        Assets::init(world, {[this] { return mod; }, [this](const std::string& folder) { mod = folder; }}, answers);
         finishLoading();
     }
     void travel(int world) {
@@ -163,8 +163,7 @@ TEST_F(AssetsTest, AModRepaintsTheWorldsThatItHasArtFor) {
 }
 
 TEST_F(AssetsTest, ListsModsWithADescription) {
-    writeText("mods/b/info.json",
-              R"({"modname": "Steam", "author": "Ada", "version": 1.2, "description": ["?"]})");
+    writeText("mods/b/info.json", R"({"modname": "Steam", "author": "Ada", "version": 1.2, "description": ["?"]})");
     writeText("mods/a/info.json", "{}");
     writeText("mods/broken/info.json", "{");
     writeText("mods/empty/info.json", "null");

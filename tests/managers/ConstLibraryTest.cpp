@@ -51,8 +51,9 @@ TEST(ConstLibrary, FitsTheGameIntoAnyScreen) {
     } cases[] = {{720, 720, 0, {960, 960}, {0, 0}, .75, 0},
                  {1080, 2400, 80, {960, 2133}, {0, 586}, 1.1252, 71.1},
                  {1920, 1080, 0, {1706, 960}, {373, 0}, 1.125, 0}};
+    const Ref<Stage> stage = make<Stage>(Stage::Settings{.isHidden = true});
     for (const auto& [width, height, top, game, field, pixels, menu] : cases) {
-        const Ref<Stage> stage = make<Stage>(Stage::Settings{.width = width, .height = height, .isHidden = true});
+        stage->resize(width, height);
         stage->setSafeArea({0, double(top), double(width), double(height)});
         StageSizeManager::self.setupScales(*stage);
         EXPECT_EQ(game, (Point{double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())}));

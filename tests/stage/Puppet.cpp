@@ -1,6 +1,7 @@
 #include "Puppet.h"
 
 #include <fstream>
+#include <iomanip>
 #include <iostream>
 #include <stdexcept>
 
@@ -9,6 +10,7 @@
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -19,6 +21,8 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
+#include "service/formatting.h"
 
 namespace {
 constexpr double FRAME = 1. / 60;
@@ -50,7 +54,8 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"screen", &Puppet::screen}, {"seed", &Puppet::seed},   {"start", &Puppet::start}, {"world", &Puppet::world},
     {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon}, {"hold", &Puppet::hold},
     {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel}, {"key", &Puppet::key},
-    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"shot", &Puppet::shot},   {"print", &Puppet::print}};
+    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},     {"shot", &Puppet::shot},
+    {"print", &Puppet::print}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -62,8 +67,7 @@ Puppet::Puppet(const std::string& playerFolder) {
 }
 
 Puppet::~Puppet() {
-    std::istringstream nothing;
-    if (game_) quit(nothing);
+    if (game_) leave();
 }
 
 std::string Puppet::perform(const std::string& line) try {
@@ -87,10 +91,7 @@ void Puppet::play(double seconds) {
     for (double time = 0; time < seconds - FRAME / 2; time += FRAME) {
         Clock::advance(FRAME * 1000);
         Later::finish();  // files come within the frame, so that every run is alike
-        if (!game().playFrame()) {
-            game_ = nullptr;
-            return;
-        }
+        if (!game().playFrame()) return leave();
     }
 }
 
@@ -122,7 +123,12 @@ void Puppet::world(std::istringstream& words) {
 }
 
 void Puppet::quit(std::istringstream&) {
-    game().stage->setActive(false);
+    game();
+    leave();
+}
+
+void Puppet::leave() {
+    game_->stage->setActive(false);
     const std::string now = std::to_string(Clock::seconds());
     Folder::own().write("stage-clock", Bytes(now.begin(), now.end()));
     game_ = nullptr;
@@ -131,6 +137,7 @@ void Puppet::quit(std::istringstream&) {
     NewGameScreen::screen = nullptr;
     Translator::translator = nullptr;
     SoundPlayer::player = nullptr;
+    MyPool::pool = nullptr;
     Assets::manager = nullptr;
     PlayersAccount::account = nullptr;
 }
@@ -156,15 +163,7 @@ void Puppet::tapAt(Point pixel) {
 
 void Puppet::tap(std::istringstream& words) { tapAt(nextPoint(words)); }
 
-void Puppet::tapon(std::istringstream& words) {
-    std::string text;
-    std::getline(words >> std::ws, text);
-    if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
-    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(text) : text;
-    for (const ShownText& one : shownTexts())
-        if (one.text == shown) return tapAt(one.middle);
-    throw Problem("no such text is shown");
-}
+void Puppet::tapon(std::istringstream& words) { tapAt(find(words).middle); }
 
 void Puppet::hold(std::istringstream& words) {
     const Point at = nextPoint(words);
@@ -216,6 +215,18 @@ void Puppet::key(std::istringstream& words) {
 
 // ---- eyes ----------------------------------------------------------------------------------------------------------
 
+Puppet::ShownText Puppet::find(std::istringstream& words) const {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(text) : text;
+    for (const ShownText& one : shownTexts())
+        if (one.text == shown) return one;
+    throw Problem("no such text is shown");
+}
+
+void Puppet::see(std::istringstream& words) { find(words); }
+
 void Puppet::shot(std::istringstream& words) {
     const std::string file = next<std::string>(words);
     const Bytes png = game().stage->picture().toPng();
@@ -242,20 +253,34 @@ std::vector<Puppet::ShownText> Puppet::shownTexts() const {
     return found;
 }
 
+/// The first ten prices of all that a world sells, whether it can be built yet or not.
+static void printPrices(int world) {
+    const auto list = ShopContents::purchasesDataArray.find(world);
+    if (list == ShopContents::purchasesDataArray.end()) throw Problem("this world has no shop");
+    for (const ShopRow& row : list->second) {
+        PurchaseParam entry(row, -1);
+        PriceSteps upgrades = entry.getPricesFromLevel(0);
+        std::cout << std::left << std::setw(28) << row.code << std::right;
+        for (int i = 0; i < 10; ++i, entry.fixPurchaseOfNextId(), upgrades.next())
+            std::cout << std::setw(7)
+                      << Routines::showNumberInAAFormat(entry.isUpgradePurchase ? upgrades.price
+                                                                                : entry.getMachineCurrentPrice());
+        std::cout << '\n';
+    }
+}
+
 void Puppet::print(std::istringstream& words) {
     const std::string what = next<std::string>(words);
+    if (what == "prices") return printPrices(next<int>(words));
     if (what == "texts") {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
         return;
     }
     const World* world = NewGameScreen::screen ? NewGameScreen::screen->currentWorld.get() : nullptr;
     if (!world) throw Problem("there is no world yet");
-    const std::map<std::string, double> figures{{"money", world->money},
-                                                {"world", world->worldTypeId},
-                                                {"machines", world->objects.size()},
-                                                {"items", world->items.size()},
-                                                {"tracks", world->tracks.size()},
-                                                {"connections", world->connections.size()}};
+    const std::map<std::string, double> figures{
+        {"money", world->money},        {"world", world->worldTypeId},    {"machines", world->objects.size()},
+        {"items", world->items.size()}, {"tracks", world->tracks.size()}, {"connections", world->connections.size()}};
     const auto figure = figures.find(what);
     if (figure == figures.end()) throw Problem("there is no such figure");
     std::cout << figure->second << '\n';

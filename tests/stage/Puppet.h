@@ -33,11 +33,13 @@ private:
     void key(std::istringstream& words);
     void away(std::istringstream& words);
     void quit(std::istringstream&);
+    void see(std::istringstream& words);
     void shot(std::istringstream& words);
     void print(std::istringstream& words);
 
     Main& game() const;
     void play(double seconds);
+    void leave();
     void tapAt(Point pixel);
 
     struct ShownText {
@@ -45,6 +47,7 @@ private:
         Point middle;  ///< in pixels
     };
     std::vector<ShownText> shownTexts() const;
+    ShownText find(std::istringstream& words) const;  ///< by its English wording
 
     Ref<Main> game_;
     int width_ = 1080, height_ = 1920;

@@ -8,7 +8,7 @@ class BasicButton : public SoundingSprite {
 public:
     using Callback = std::function<void(BasicButton*)>;
 
-    Callback downFunction, upFunction;  ///< a finger has come down; it has clicked the button
+    Callback downFunction, upFunction;                      ///< a finger has come down; it has clicked the button
     std::function<void(BasicButton*, Point)> moveFunction;  ///< where the finger has moved on the screen
 
     // Free for the owner
@@ -16,7 +16,7 @@ public:
     std::string strVal;
 
     void performOnDownFunction() { perform(downFunction); }
-    void performOnUpFunction() { perform(upFunction); }
+    virtual void performOnUpFunction() { perform(upFunction); }
     void performOnMoveFunction(Point screen);
 
     void animDownAndUp();  ///< looks as if somebody had tapped it

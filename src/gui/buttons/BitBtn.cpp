@@ -8,8 +8,8 @@
 namespace {
 constexpr double PLATE_BORDER = 18, PLATE_Y = -3, PUSHED_Y = 7;
 constexpr double FRONT_BELOW = 4.5;    // how far the front looks out under the upper plate
-constexpr double ICON_FROM_LEFT = 22;  // to its middle
-constexpr double CAPTION_SCALE = 32. / 36;
+constexpr double ICON_FROM_LEFT = 32;  // to its middle
+constexpr double CAPTION_SCALE = 32. / 36, CAPTION_HEIGHT = 52;
 }  // namespace
 
 BitBtn::BitBtn(std::string_view caption, int icon) {
@@ -19,7 +19,8 @@ BitBtn::BitBtn(std::string_view caption, int icon) {
     topPlate_ = Routines::buildMCFromTextures(Assets::NEX_BITBTNTOPNEW, top_, 0, PLATE_Y);
     for (Clip* plate : {frontPlate_.get(), topPlate_.get()}) plate->setBorder(PLATE_BORDER);
     icon_ = Routines::buildMCFromTextures(Assets::NEX_BITBTNICONS, top_, 0, PLATE_Y);
-    caption_ = make<ShadowedTextField>("", Point{}, TextStyle{.maxLines = 1, .fontScale = CAPTION_SCALE, .isMiddle = true, .wrapMode = WrapMode::Scale, .followsLanguage = true});
+    caption_ = make<ShadowedTextField>(
+        "", Point{}, TextStyle{.boxHeight = CAPTION_HEIGHT, .fontScale = CAPTION_SCALE, .followsLanguage = true});
     top_->add(caption_);
     setBaseHeight(topPlate_->height());
     prepareView(caption, icon);
@@ -46,18 +47,13 @@ void BitBtn::setIcon(int icon) {
 
 const std::string& BitBtn::getCaptionText() const { return caption_->getCurrentText(); }
 
-void BitBtn::setMaxCaptionLines(int lines) {
-    caption_->setMyFontScale(CAPTION_SCALE / std::max(1., .75 * lines), false);
-    caption_->setMaxTextLines(lines);
-}
-
 // Both side by side, or the one that there is in the middle.
 void BitBtn::layOut() {
     const double width = getBaseWidth();
     const bool hasCaption = !getCaptionText().empty(), hasIcon = icon_->visible();
     icon_->setX(hasCaption ? ICON_FROM_LEFT - width / 2 : 0);
-    caption_->moveTo(hasIcon ? 20 : 0, PLATE_Y);
-    const double room = width - (hasIcon ? 64 : 24);
+    caption_->moveTo(hasIcon ? 24 : 0, PLATE_Y);
+    const double room = width - (hasIcon ? 82 : 24);
     if (room != caption_->getMaxTextWidth()) caption_->setMaxTextWidth(room);
 }
 
@@ -65,6 +61,9 @@ void BitBtn::setViewMode(ViewMode mode) {
     isEnabled = mode != BLOCKED;
     frontPlate_->setVisible(isEnabled);
     for (Clip* plate : {frontPlate_.get(), topPlate_.get()}) plate->setFrame(mode);
+    const double clearness = mode == STANDARD || mode == HIGHLIGHTED ? 1 : .7;
+    icon_->setAlpha(clearness);
+    caption_->setAlpha(clearness);
     if (mode == mode_) return;
     if (mode == BLOCKED || mode_ == BLOCKED) top_->setY(mode == BLOCKED ? PUSHED_Y : 0);
     highlight_ = mode == HIGHLIGHTED ? std::make_unique<HighlightOfButton>(look_) : nullptr;
@@ -91,6 +90,11 @@ void BitBtn::setBaseHeight(double height) {
 }
 
 double BitBtn::getBaseWidth() const { return topPlate_->width(); }
+
+void BitBtn::performOnUpFunction() {
+    BasicButton::performOnUpFunction();
+    animTouch();
+}
 
 void BitBtn::animTouch() {
     pulse_.cancelTweening();

@@ -26,7 +26,6 @@ public:
     void setCaption(std::string_view caption);
     void setIcon(int icon);
     const std::string& getCaptionText() const;
-    void setMaxCaptionLines(int lines);
 
     void setViewMode(ViewMode mode);
     ViewMode getViewMode() const { return mode_; }
@@ -37,6 +36,7 @@ public:
     void setBaseHeight(double height);
     double getBaseWidth() const;
 
+    void performOnUpFunction() override;
     void animTouch();  ///< swells for a moment, to say that the click has counted
     void setDownState() override;
     void setUpSate() override;

@@ -12,18 +12,13 @@ constexpr double SHOWN_Y = 75, HIDDEN_Y = -120;
 constexpr double FRAMES = 300;
 constexpr int CUP = 9;
 
-Ref<ShadowedTextField> makeText(double y, double scale, uint32_t color) {
-    return make<ShadowedTextField>("", Point{40, y},
-                                   TextStyle{.maxWidth = WIDTH - 200,
-                                             .maxLines = 1,
-                                             .fontScale = scale,
-                                             .color = color,
-                                             .isMiddle = true,
-                                             .wrapMode = WrapMode::Scale});
+Ref<ShadowedTextField> makeText(double y, double height, uint32_t color) {
+    return make<ShadowedTextField>(
+        "", Point{40, y}, TextStyle{.maxWidth = WIDTH - 200, .boxHeight = height, .fontScale = 2, .color = color});
 }
 }  // namespace
 
-AchToastShower::AchToastShower() : name_(makeText(12, .8, 0xFFD978)), description_(makeText(46, .6, 0xFFFFFF)) {
+AchToastShower::AchToastShower() : name_(makeText(10, 38, 0xFFD978)), description_(makeText(46, 29, 0xFFFFFF)) {
     touchable = false;
     add(plate_);
     const Ref<NinePartsBgd> ground = make<NinePartsBgd>();

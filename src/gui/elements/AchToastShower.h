@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Texture.h"
 #include "platform/Sprite.h"
+#include "platform/Texture.h"
 #include "service/ImageModifier.h"
 
 class Clip;

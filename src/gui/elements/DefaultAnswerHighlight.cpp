@@ -6,7 +6,7 @@ constexpr double BRIGHTEST = .3;
 
 DefaultAnswerHighlight::DefaultAnswerHighlight() : Image(Assets::NEW_TMP_SQUARE) {
     setPivot(TOP_CENTER);
-    setTint(0xFFFF00);
+    setTint(0xFFC84A);
     setAlpha(BRIGHTEST);
     touchable = false;
 }

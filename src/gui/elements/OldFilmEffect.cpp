@@ -5,6 +5,7 @@
 void OldFilmEffect::start(double restingY, int amplitude) {
     restingY_ = restingY;
     amplitude_ = amplitude;
+    picture_->setY(restingY);
     timer_.restart();
 }
 

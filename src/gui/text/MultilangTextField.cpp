@@ -31,13 +31,11 @@ void MultilangTextField::showText(std::string_view text) {
     build();
 }
 
-void MultilangTextField::showTextsOfDifferentColors(const std::vector<Piece>& pieces,
-                                                    bool mustAlwaysRebuild) {
+void MultilangTextField::showTextsOfDifferentColors(const std::vector<Piece>& pieces, bool mustAlwaysRebuild) {
     std::string text;
     std::vector<Run> runs;
     for (const Piece& piece : pieces) {
-        text += style_.isTranslatable ? Translator::translator->getLocalizedVersionOfText(piece.text)
-                                      : piece.text;
+        text += style_.isTranslatable ? Translator::translator->getLocalizedVersionOfText(piece.text) : piece.text;
         runs.push_back({text.size(), piece.color});
     }
     if (text == text_ && !mustAlwaysRebuild) return;
@@ -50,9 +48,7 @@ void MultilangTextField::getRemovedFromTranslatableList() {
     Translator::translator->unregisterText(this);
 }
 
-double MultilangTextField::getSingleLineHeight() const {
-    return LINE_HEIGHT * style_.fontScale * fontScaleMod_;
-}
+double MultilangTextField::getSingleLineHeight() const { return LINE_HEIGHT * style_.fontScale * fontScaleMod_; }
 
 void MultilangTextField::build(const std::vector<Run>& runs) {
     fontScaleMod_ = 1;
@@ -60,6 +56,10 @@ void MultilangTextField::build(const std::vector<Run>& runs) {
     const int lines = getTextLines(), allowed = style_.maxLines;
     if (style_.wrapMode == WrapMode::Scale && allowed != -1 && lines > allowed) {
         fontScaleMod_ = allowed * style_.maxWidth / (lastLine + (lines - 1) * style_.maxWidth);
+        layOut(runs);
+    }
+    while (style_.boxHeight > 0 && textHeight_ > style_.boxHeight && fontScaleMod_ > .1) {
+        fontScaleMod_ *= .95;
         layOut(runs);
     }
     lettersMoved();
@@ -127,7 +127,7 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
         for (Letter& letter : line) letter.position.x += shift;
     }
     textHeight_ = pen.y - start.y + getSingleLineHeight();
-    if (style_.isMiddle)
+    if (style_.boxHeight > 0)
         for (Letter& letter : letters_) letter.position.y -= start.y + textHeight_ / 2;
     return pen.x - lineX;
 }

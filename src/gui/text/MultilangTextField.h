@@ -12,11 +12,11 @@ enum class WrapMode {
 
 struct TextStyle {
     double maxWidth = 500;
+    double boxHeight = 0;  ///< if given, the text is drawn as large as fits, around its place instead of below it
     int maxLines = -1;     ///< for `Crop` and `Scale`; -1 is no limit
     double fontScale = 1;  ///< at 1, lines stand 45 units apart
     uint32_t color = 0xFFFFFF;
     TextAlign align = TextAlign::Center;
-    bool isMiddle = false;  ///< the lines stand around the field's place instead of below it
     WrapMode wrapMode = WrapMode::Normal;
     bool isTranslatable = true;
     bool followsLanguage = false;  ///< changes as soon as the player picks another language
@@ -26,8 +26,7 @@ struct TextStyle {
 /// limits.
 class MultilangTextField : public DrawnText {
 public:
-    MultilangTextField(std::string_view text, Point position, const TextStyle& style,
-                       const Shadow& shadow = {});
+    MultilangTextField(std::string_view text, Point position, const TextStyle& style, const Shadow& shadow = {});
     ~MultilangTextField() override;
 
     void showText(std::string_view text);

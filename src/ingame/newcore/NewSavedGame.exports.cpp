@@ -26,7 +26,7 @@ Bytes NewSavedGame::exportWorldSave2ByteArray(int worldIndex) const {
     Routines::writeArray2ByteArray(slot.cells, to);
     Routines::writeArray2ByteArray(Routines::transformSaveVersion2NumArray(slot.version), to);
     to.writeDouble(worldIndex);
-    return to.bytes();
+    return to.takeBytes();
 }
 
 /// A square holds the number of bytes and the bytes, a pixel each; the rows below it the version and the world's index.

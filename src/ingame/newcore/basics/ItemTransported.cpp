@@ -76,7 +76,7 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
         }
     }
 
-    if (orderedNewParent_) std::exchange(orderedNewParent_, nullptr)->add(this);
+    if (const Ref<Sprite> layer = std::exchange(orderedNewParent_, nullptr); layer && layer != parent()) layer->add(this);
     if (moverObject_)
         moverObject_->defineItemPosition(this);
     else

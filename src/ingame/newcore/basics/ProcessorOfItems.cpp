@@ -1,6 +1,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -55,7 +56,7 @@ void ProcessorOfItems::afterLoadProcessing() {
         if (!item || item->isQueued4Removeal || item->getMoverObject()) continue;  // gone, or somebody else's already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
-        myFactory->buildLayers4Object(*item)[0]->add(item);
+        initializeItemProcessing(item);
     }
 }
 
@@ -118,8 +119,8 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
 }
 
 void ProcessorOfItems::updateOutgongConnections() {
-    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {  // what a link brings about may remove it
-        Connection* link = outgoingProcessedConnections_[i];
+    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
+        const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
         if (link->skipsVisualization || link->isQueued4Removeal) continue;
@@ -431,6 +432,16 @@ void ProcessorOfItems::prepare4Removal() {
 void ProcessorOfItems::upgrade(int levels) {
     upgradeLevel += levels;
     modParamsFromUpgradeLevel(levels);
+}
+
+double ProcessorOfItems::getNextUpgradePrice(int levels) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->getNextPurchasesPrice(upgradeLevel, levels) : -1;
+}
+
+int ProcessorOfItems::calcMaxNumberOfUpgrades4Money(double money) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->calcMaxNumberOfPurchases4Money(upgradeLevel, money) : 0;
 }
 
 void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume,

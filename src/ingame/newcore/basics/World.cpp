@@ -2,6 +2,7 @@
 
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -15,6 +16,7 @@
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
@@ -42,7 +44,8 @@ World::World(int id)
       trigCont(std::make_unique<TriggerController>()),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
       retController(std::make_unique<RetentionController>()),
-      explPercController(std::make_unique<ExplorationPercentageController>(*this)) {}
+      explPercController(std::make_unique<ExplorationPercentageController>(*this)),
+      shop(std::make_unique<ShopContents>(id)) {}
 
 World::~World() { removeAllObjects(); }
 
@@ -93,7 +96,9 @@ void World::clearEverything() {
 }
 
 void World::doRestart() {
+    Purchaser::purchaser->resetPurchasesNum();
     clearEverything();
+    shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
     coinsStatsController->reset();
@@ -206,6 +211,7 @@ void World::resolveAfterCycle() {
 void World::fixMoneyEarnings(double delta, double) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
+    shop->updateItemsAvailabilityWithMoney(money);
 }
 
 void World::receiveResource(std::string_view name, double amount) {

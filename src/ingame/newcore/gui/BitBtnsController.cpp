@@ -34,8 +34,6 @@ void BitBtnsController::handleBitBtnTouch(const Touch* touch) {
         const bool isHeld = touch && isUsable(*button) && button->isNear(*touch);
         if (isHeld && touch->isDown()) return;
         letGo();
-        if (!isHeld || touch->phase != TouchPhase::Ended) return;
-        button->performOnUpFunction();
-        button->animTouch();
+        if (isHeld && touch->phase == TouchPhase::Ended) button->performOnUpFunction();
     }
 }

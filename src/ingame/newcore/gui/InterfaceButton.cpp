@@ -12,8 +12,8 @@
 namespace {
 constexpr double PRESSED_SCALE = 1 / 1.1;
 constexpr Point SHADOW_OFFSET{3, 3}, INFORMER_OFFSET{0, -32};
-constexpr double LINE_FROM = 30;                    // nearer to the button, the icon needs no line
-constexpr double HINT_BESIDE = 80, HINT_HALF = 150;  // from the icon's middle; half the hint's width
+constexpr double LINE_FROM = 30;                     // nearer to the button, the icon needs no line
+constexpr double HINT_HALF = 155, HINT_BESIDE = 44;  // half its width; from the icon's middle to its edge
 constexpr double HINT_ROOM_BELOW = 200;
 }  // namespace
 
@@ -91,8 +91,8 @@ void InterfaceButton::runAttachedHandler() {
 
 void InterfaceButton::showText(std::string_view text) {
     if (!caption_) {
-        caption_ = make<ShadowedTextFieldOld>(56, "", 36);
-        caption_->setY(-10);
+        caption_ = make<ShadowedTextFieldOld>(48, "", 26);
+        caption_->setY(-12);
         add(caption_);
     }
     caption_->showText(text);
@@ -106,13 +106,16 @@ void InterfaceButton::setHint(std::string caption, std::string explanation) {
 void InterfaceButton::showHintTab() {
     if (hintCaption_.empty()) return;
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();
-    const auto translated = [](const std::string& text) { return Translator::translator->getLocalizedVersionOfText(text); };
+    const auto translated = [](const std::string& text) {
+        return Translator::translator->getLocalizedVersionOfText(text);
+    };
     hintTab_->showHint(translated(hintCaption_), translated(hintExplanation_), !requiresDoubleClick);
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);
+    const double down = HINT_BESIDE + hintTab_->height() / 2;
     const bool isBelow = icon.y < ConstLibrary::gameHeight() - HINT_ROOM_BELOW;
-    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? HINT_BESIDE : -HINT_BESIDE});
+    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? down : -down});
     add(hintTab_);
     if (parent()) parent()->add(this);
 }
@@ -134,7 +137,7 @@ void InterfaceButton::showUpdateInformer() {
     informer_->setVisible(true);
     rocking_.setTwnMode(UltimateTweener::MODE_KWAVESTHEREANDBACK);
     rocking_.setWaves2Make(1000);
-    rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 2});
+    rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 1.4});
 }
 
 void InterfaceButton::hideUpdateInormer() {

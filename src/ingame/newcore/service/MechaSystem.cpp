@@ -50,30 +50,28 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
         for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDampfer.*value * member->coef2System;
         return sum / double(elements_.size());
     };
-    for (double NewOmegaDampfer::*value : {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
-                                           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
+    for (double NewOmegaDampfer::*value :
+         {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
+          &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDampfer.*value = mean(value);
 }
 
 // The cog that meshes through one of its smaller rings lies beneath the other one.
 void MechaSystem::arrangeCogsLayersInOrderOfConnections() {
-    std::vector<Cogwheel*> cogs;
-    for (ProcessorOfItems* member : elements_)
-        if (Cogwheel* cog = as<Cogwheel>(member)) cogs.push_back(cog);
+    const auto arrange = [this](const Connection* link) {
+        Cogwheel* from = as<Cogwheel>(link->obFrom);
+        Cogwheel* to = as<Cogwheel>(link->obTo);
+        if (!from || !to || to->parentMechSystem != this) return false;
+        const double ratio = std::abs(link->coef),
+                     ofLargest = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
+        if (std::abs(ratio - ofLargest) <= .001) return false;
+        return ratio < ofLargest ? from->world().putFirstObjectsHigher(to, from)
+                                 : from->world().putFirstObjectsHigher(from, to);
+    };
     bool hasChanged = true;
     for (size_t pass = 0; pass < elements_.size() && hasChanged; ++pass) {
         hasChanged = false;
-        for (size_t i = 0; i < cogs.size(); ++i)
-            for (size_t k = i + 1; k < cogs.size(); ++k) {
-                const Connection* link = cogs[i]->findConnectionWithMachine(cogs[k]);
-                if (!link) continue;
-                Cogwheel* from = link->obFrom == cogs[i] ? cogs[i] : cogs[k];
-                Cogwheel* to = from == cogs[i] ? cogs[k] : cogs[i];
-                const double expected = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
-                if (std::abs(link->coef) < expected - .001)
-                    hasChanged |= from->world().putFirstObjectsHigher(to, from);
-                else if (std::abs(link->coef) > expected + .001)
-                    hasChanged |= from->world().putFirstObjectsHigher(from, to);
-            }
+        for (const ProcessorOfItems* member : elements_)
+            for (const Connection* link : member->outgoingConnections()) hasChanged |= arrange(link);
     }
 }

@@ -77,7 +77,7 @@ void LightningConnection::calcStateInMoment(double ingameMoment) {
 
 void LightningConnection::actualizeVisualsFromCurrentPhaseAndState() {
     Connection::actualizeVisualsFromCurrentPhaseAndState();
-    if (Chance::next() >= .01) return;
+    if (!obTo || Chance::next() >= .01) return;
     const double x = 50 * (Chance::next() - .5), y = 50 * (Chance::next() - .5);
     const Point face = Routines::rotatePointByAngle({0, -100}, obTo->rotAngle);
     lightning_->setProperties({x, y}, wayOf(*this) + face, this);

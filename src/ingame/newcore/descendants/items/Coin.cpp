@@ -21,5 +21,6 @@ void Coin::react2Tap() {
     const double bonus = numItemsMerged * world().getTapCoef();
     setTransportedValue(transportedValue() + bonus);
     world().coinsStatsController->registerEarning(bonus, CoinsStatsController::COINS_FROM_TAPS);
+    showTap();
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinDropSmall");
 }

@@ -1,10 +1,13 @@
 #include "ingame/newcore/descendants/items/FlyingCoin.h"
 
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 #include "service/plane.h"
 
@@ -72,9 +75,10 @@ void FlyingCoin::calcStateInMoment(double ingameMoment) {
     }
     world().receiveResource("money", transportedValue());
     mustGo2Pool = true;
+    MyPool::show<SteamPuffEffect>(position(), world().visualization->getTopLayer());
 }
 
 void FlyingCoin::react2Tap() {
-    cashIn(world().getTapCoef(), CoinsStatsController::FLYING_COINS_CASHED_BY_TAPS);
+    cashIn(world().getTapCoef(), CoinsStatsController::FLYING_COINS_CASHED_BY_TAPS, position() - Point{0, 30});
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinBoosted");
 }

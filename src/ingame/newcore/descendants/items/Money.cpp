@@ -1,8 +1,13 @@
 #include "ingame/newcore/descendants/items/Money.h"
 
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
+#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 
 void Money::setTransportedValue(double value) {
@@ -17,11 +22,18 @@ bool Money::reaction2MouseDown() {
     return false;
 }
 
-void Money::cashIn(double bonusCoef, CoinsStatsController::Source source) {
+void Money::cashIn(double bonusCoef, CoinsStatsController::Source source, Point markerEnd) {
     const double bonus = transportedValue() * bonusCoef;
     world().coinsStatsController->registerEarning(bonus, source);
     world().fixMoneyEarnings(transportedValue() + bonus);
     mustGo2Pool = true;
+    const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
+    MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());
+}
+
+void Money::showTap() const {
+    if (Sprite* screen = world().visualization->parent())
+        MyPool::show<EnergeticTouchVisual>(mouseController()->currentGlobalMousePoint(), screen);
 }
 
 void CoinFace::build(Sprite* coin) {

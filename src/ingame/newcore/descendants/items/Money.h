@@ -11,12 +11,13 @@ public:
     void setTransportedValue(double value) override;  ///< nonsense becomes a small value
     void initVisuals() override { initMouseController(); }
 
-    /// Pays the coin here and now, with a bonus of so many times its value.
-    void cashIn(double bonusCoef, CoinsStatsController::Source source);
+    /// Pays the coin here and now, with a bonus of so many times its value. A marker that tells so drifts to `markerEnd`.
+    void cashIn(double bonusCoef, CoinsStatsController::Source source, Point markerEnd);
 
 protected:
     bool reaction2MouseDown() override;
     virtual void react2Tap() = 0;  ///< left to the coin by what carries it
+    void showTap() const;
 };
 
 /// A coin's face: its leading digits, and a base that tells how many groups of digits follow them.

@@ -8,6 +8,28 @@ double CogEngine::getOmegaCoefFromParams() const {
     return std::copysign(speed() * (1 + percentageOfCurrentTimeIntervalBoosted), way);
 }
 
+std::string CogEngine::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' + Cogwheel::buildInfoTextString();
+}
+
+// ---- engines that face their cog -----------------------------------------------------------------------------------
+
+static const UpgradeRule ROTATION_SPEED{
+    .paramName = "Rotation speed",
+    .unitsName = "RPM",
+    .paramExpl = "Rotation speed",
+    .startValue = 1,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 5},
+    .simpleStep = [](double speed, int nodes, int) { return speed + nodes + 1; },
+    .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
+    .coef2View = 60 / (2 * PI),
+};
+
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED) {
+    isNewUpgradeSystem = true;
+    upgradedParams = {&paramRotSpeed};
+}
+
 void FacingEngine::saveProperties(SaveWriter& to) const {
     CogEngine::saveProperties(to);
     to.write(0);

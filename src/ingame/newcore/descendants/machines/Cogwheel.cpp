@@ -8,6 +8,7 @@
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
+#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<Cogwheel> registered("Cogwheel");
@@ -28,6 +29,10 @@ void Cogwheel::initProperties(Arguments& from) {
     isClockWise = from.flag(true);
     radiuses.resize(size_t(std::clamp(from.whole(1), 1, std::max(1, int(from.left())))));
     for (double& radius : radiuses) radius = from.number(50);
+}
+
+std::string Cogwheel::buildInfoTextString() const {
+    return say("Rotations made: ") + Routines::showNumberInAAFormat(std::abs(totalPhiGeneratedByLifetime) / (2 * PI));
 }
 
 void Cogwheel::saveProperties(SaveWriter& to) const {
@@ -148,16 +153,16 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
     const auto frameOf = [](const Textures& all, int frame) {
         return all.empty() ? nullptr : all[std::min(size_t(frame), all.size() - 1)].get();
     };
-    struct Look {
+    const struct {
         Texture* tooth = nullptr;
         double width = 0;
         uint32_t blurred = 0xCA8925;
-    };
-    const Look look = teeth == Teeth::Copper     ? Look{frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0x75391A}
-                      : teeth == Teeth::Brass    ? Look{frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40}
-                      : teeth == Teeth::Old      ? Look{Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23}
-                      : teeth == Teeth::OldSmall ? Look{Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12}
-                                                 : Look{};
+    } looks[] = {{},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0x75391A},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23},
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12}};  // by Teeth
+    const auto& look = looks[size_t(teeth)];
     Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
     if (look.width > 0) addBlurredTeeth(radius, look.blurred);
     return Routines::buildCWOfRadius(rotor_, frameOf(wheels, wheel), radius, look.tooth, look.width);

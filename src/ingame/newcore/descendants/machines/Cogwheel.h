@@ -20,6 +20,7 @@ public:
     void startPicture(const Connection& link);  ///< it has joined a system through this link
 
     void initProperties(Arguments& from) override;
+    std::string buildInfoTextString() const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;

@@ -16,7 +16,7 @@ ClassicMoneyTrack::ClassicMoneyTrack() {
 bool ClassicMoneyTrack::processedSpecificTapOnItem(ItemTransported* item) {
     if (item->myClass != classOf<Coin>()) return false;
     static_cast<Coin*>(item)->cashIn(getOutputCoefFromParams() * world().getTapCoef(),
-                                     CoinsStatsController::COINS_CASHED_BY_TAPS);
+                                     CoinsStatsController::COINS_CASHED_BY_TAPS, ptEnd);
     initiateSound("coinBoosted");
     return true;
 }
@@ -28,9 +28,11 @@ void ClassicMoneyTrack::insideInitVisuals() {
     if (distributedSprites.empty()) distributedSprites = {make<Sprite>()};
     Sprite* row = distributedSprites[0];
     row->moveTo(ptStart);
+    row->setScaleX(scaleX());
+    row->setRotation(rotation());
     for (size_t i = 0; i < coils_.size(); ++i) {
         coils_[i] = row->add(make<InductivityVis>());
-        coils_[i]->moveTo((ptEnd.x - ptStart.x) * .8 / 3 * (double(i) + .5), 20);
+        coils_[i]->moveTo(pathLength * .8 / 3 * (double(i) + .5), 20);
         coils_[i]->setRotation(PI / 2);
     }
 }

@@ -1,0 +1,108 @@
+#include "ingame/newcore/gui/ScreenMessagesController.h"
+
+#include "globals/Translator.h"
+#include "gui/SilentFilmMessage.h"
+#include "gui/Tooltip.h"
+#include "ingame/newcore/NewSavedGame.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/PlayersAccount.h"
+#include "platform/Bitmap.h"
+#include "platform/Folder.h"
+#include "platform/Stage.h"
+#include "screens/NewGameScreen.h"
+
+static std::string translated(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
+
+/// A mail cannot bring its attachment along, so it tells the player which file to add.
+static void sendSave2Dev() {
+    const NewSavedGame& saves = *PlayersAccount::account->newSavedGame;
+    const std::optional<Bitmap> picture = saves.exportWorldSave2BMD(saves.defaultLoadedWorldId);
+    const std::string file = "report.png";
+    if (!picture || !Folder::own().write(file, picture->toPng())) return;
+    EnhanceWrapper::mail2Dev(
+        "save report for analysis",
+        "Hello! Save file attached. Game version:" + std::string(ConstLibrary::NGversionNum) + "/" +
+            PlayersAccount::account->playerNewUID + "\n" +
+            Translator::translator->getLocalizedVersionOfPhraseWithParams(
+                "[Please, attach the file _0_ and describe the issue]", {Folder::own().path() + "/" + file}));
+}
+
+static SilentFilmMessage::Content compose(FilmMessage code) {
+    switch (code) {
+        case FilmMessage::Crash:
+            return {
+                .text = "Looks like your game crashed last time you played. Please, send us the data to help fix this",
+                .answers = {{.text = "OK (Use Mail app to send the save file)",
+                             .effect =
+                                 [] {
+                                     sendSave2Dev();
+                                     NewGameScreen::screen->loadOrCreateWorld();
+                                 },
+                             .analyticsTag = "send"},
+                            {.text = "No",
+                             .effect = [] { NewGameScreen::screen->loadOrCreateWorld(); },
+                             .analyticsTag = "no"}},
+                .defaultAnswer = 0,
+                .callType = "actCode:-1",
+                .callerParams4Analytics = "afterCrash"};
+    }
+    return {};
+}
+
+ScreenMessagesController::ScreenMessagesController(Sprite* msgsParent)
+    : msgsParent_(msgsParent), silentMessage_(make<SilentFilmMessage>()), toolTip_(make<Tooltip>(msgsParent)) {}
+ScreenMessagesController::~ScreenMessagesController() = default;
+
+// ---- film-frame messages ---------------------------------------------------------------------------------------------
+
+void ScreenMessagesController::performActionOfCode(FilmMessage code) {
+    SilentFilmMessage::Content message = compose(code);
+    message.text = translated(message.text);
+    for (SilentFilmMessage::Answer& answer : message.answers) answer.text = translated(answer.text);
+    EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", message.callerParams4Analytics}});
+    silentMessage_->showOnScreen(std::move(message));
+    silentMessage_->react2Resize();
+    msgsParent_->add(silentMessage_);
+}
+
+void ScreenMessagesController::setDelayedAction(FilmMessage code, double seconds) {
+    delayTimer_.reset();
+    if (seconds <= 0) return performActionOfCode(code);
+    delayedShowId_ = code;
+    delayTimer_.setDelay(1000 * seconds);
+    delayTimer_.start();
+}
+
+void ScreenMessagesController::hideMessage() { silentMessage_->hide(); }
+
+// ---- small texts -----------------------------------------------------------------------------------------------------
+
+void ScreenMessagesController::showSmallText(const SmallText& text) {
+    const double height = text.height < 1 ? text.height * ConstLibrary::gameHeight() : text.height;
+    toolTip_->showAfterDelay(text.delay, {text.caption, text.text, text.milliseconds, int(height)});
+}
+
+void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }
+bool ScreenMessagesController::isSmallTextShowing() const { return toolTip_->isShownOrPlanned(); }
+
+// ---- all of them -----------------------------------------------------------------------------------------------------
+
+bool ScreenMessagesController::isShowingSomething() const { return silentMessage_->parent() || isSmallTextShowing(); }
+
+void ScreenMessagesController::clear() {
+    hideMessage();
+    hideSmallText(true);
+}
+
+bool ScreenMessagesController::handleTouch(const TouchEvent& event) {
+    if (silentMessage_->react2TouchEvent(event)) return true;
+    if (!event.find(toolTip_, TouchPhase::Began)) return false;
+    hideSmallText();
+    return true;
+}
+
+void ScreenMessagesController::react2Resize() {
+    silentMessage_->react2Resize();
+    toolTip_->react2Resize();
+}

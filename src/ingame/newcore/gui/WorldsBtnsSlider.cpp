@@ -1,0 +1,93 @@
+#include "ingame/newcore/gui/WorldsBtnsSlider.h"
+
+#include "gui/buttons/BasicButton.h"
+#include "gui/text/MultilangTextField.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/World.h"
+#include "localparams/LocalParams.h"
+#include "managers/Assets.h"
+#include "managers/PlayersAccount.h"
+#include "screens/NewGameScreen.h"
+#include "service/display.h"
+
+constexpr double STEP_BETWEEN_BUTTONS = 210;
+constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 100;
+constexpr int SLIDING = 15;  // frames
+
+class WorldButton4Slider : public BasicButton {
+public:
+    WorldButton4Slider(const WorldProps& props, bool isLocked) : world(props) {
+        Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, this)->setFrame(props.buttonFrame);
+        if (isLocked) Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_WORDLOCK"), this, 0, LOCK_Y);
+    }
+
+    const WorldProps& world;
+};
+
+static Ref<DisplayObject> buildYouAreHere() {
+    const Ref<Sprite> marker = make<Sprite>();
+    marker->touchable = false;
+    Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, marker, 0, CURRENT_MARKER_Y)->setRotation(-PI / 2);
+    marker->add(
+        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 50},
+                                TextStyle{.maxWidth = STEP_BETWEEN_BUTTONS, .fontScale = .7, .followsLanguage = true}));
+    return marker;
+}
+
+WorldsBtnsSlider::WorldsBtnsSlider(bool isPreStart)
+    : isPreStart_(isPreStart), selectedMarker_(make<Image>(Assets::ART_WBTN_HIGHTLIGHFRAME)) {
+    add(strip_);
+    const auto isUnlocked = [](int worldId) {
+        return PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(worldId);
+    };
+    const std::vector<int> ownWorlds = ConstLibrary::getIdsOfExistingWordsInCurrentGame();
+    for (const WorldProps& world : ConstLibrary::worldsData) {
+        if (isPreStart && std::ranges::find(ownWorlds, world.idOfWorld) == ownWorlds.end()) continue;
+        const Ref<WorldButton4Slider> button =
+            make<WorldButton4Slider>(world, isPreStart && !isUnlocked(world.idOfWorld));
+        button->setX(STEP_BETWEEN_BUTTONS * double(buttons_.size()));
+        button->upFunction = [this](BasicButton* clicked) { select(static_cast<WorldButton4Slider&>(*clicked)); };
+        strip_->add(button);
+        buttons_.push_back(button);
+    }
+    selectedMarker_->setPivot(CENTER);
+    selectedMarker_->setScale(2);
+    selectedMarker_->touchable = false;
+    if (!isPreStart) youAreHere_ = buildYouAreHere();
+    slide_.registerFrameCallBack([this] { layOut(); });
+    slide_.onComplete = [this] { layOut(); };
+    layOut();
+}
+
+WorldsBtnsSlider::~WorldsBtnsSlider() = default;
+
+void WorldsBtnsSlider::showCurrentWorldButton(int worldId) {
+    const auto found = std::ranges::find(buttons_, worldId, [](const auto& button) { return button->world.idOfWorld; });
+    if (found == buttons_.end()) return;
+    if (youAreHere_) (*found)->add(youAreHere_);
+    select(**found);
+}
+
+void WorldsBtnsSlider::select(WorldButton4Slider& chosen) {
+    slide_.tweenItem2State(strip_, SLIDING, {.x = -chosen.x()});
+    chosen.add(selectedMarker_);
+    selectedWorld_ = &chosen.world;
+    selectedButtonCode_ =
+        isPreStart_ ? ConstLibrary::getWorldOpenCode4PrestartPage(chosen.world.idOfWorld)
+                    : ConstLibrary::getWorldOpenCode(chosen.world.idOfWorld, NewGameScreen::screen->currentWorld);
+    if (const auto call = onNewSelectedButton) call();
+}
+
+/// What leaves the row on one side comes back on the other; by then it has faded away.
+void WorldsBtnsSlider::layOut() {
+    const double length = STEP_BETWEEN_BUTTONS * double(buttons_.size());
+    for (const Ref<WorldButton4Slider>& button : buttons_) {
+        double x = strip_->x() + button->x();
+        x -= length * std::floor(x / length + .5);
+        const double steps = std::abs(x) / STEP_BETWEEN_BUTTONS;
+        button->setX(x - strip_->x());
+        button->setScale(1 - .2 * std::min(steps, 1.));
+        button->setAlpha(std::clamp(2 - steps, 0., 1.));
+        button->setVisible(button->alpha() > 0);
+    }
+}

@@ -1,0 +1,115 @@
+#include "screens/GDPRGate.h"
+
+#include "globals/Translator.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/text/MultilangTextField.h"
+#include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
+#include "managers/EnhanceWrapper.h"
+#include "screens/AppPreloader.h"
+#include "screens/NewGameScreen.h"
+#include "screens/PreStartScreen.h"
+
+namespace {
+constexpr bool IS_ASKED_AGAIN = LocalParams::platform == "iOS";  // by the system, on the next screen
+constexpr double GAP = 50, PRIVACY_ABOVE = 60;                   // the lower edge
+constexpr double BUTTON_WIDTH = 340;
+constexpr int QUESTION_MARK = 6;
+constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
+
+std::string explain() {
+    const auto translated = [](std::string_view text) {
+        return Translator::translator->getLocalizedVersionOfText(text);
+    };
+    std::string text = translated(
+        "The game uses the players data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
+        "ads to "
+        "stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you are "
+        "below the "
+        "age of consent)");
+    if (IS_ASKED_AGAIN)
+        text += "\n" +
+                translated("You will be able to select your tracking preferences when you continue to the next screen");
+    return text;
+}
+
+UltimateTweener::State stateOf(const DisplayObject& object) {
+    return {.y = object.y(), .alpha = object.alpha(), .scale = object.scaleX()};
+}
+}  // namespace
+
+GDPRGate::GDPRGate(AppPreloader* preloader)
+    : preloader_(preloader),
+      caption_(make<ShadowedTextField>("Ready to start!", Point{},
+                                       TextStyle{.maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
+      explanation_(make<ShadowedTextField>(explain(), Point{}, TextStyle{.fontScale = .7})),
+      acceptButton_(make<BitBtn>(IS_ASKED_AGAIN ? "Accept & Continue" : "Accept & Start!", 0)),
+      privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
+    acceptButton_->upFunction = [](BasicButton*) {
+        EnhanceWrapper::logEventObject("gdpr_accept");
+        NewGameScreen::screen->acceptConsent();
+    };
+    privacyButton_->upFunction = [](BasicButton*) {
+        EnhanceWrapper::logEventObject("gdpr_policy");
+        EnhanceWrapper::openURL(LocalParams::privacyPage);
+    };
+    for (BitBtn* button : {acceptButton_, privacyButton_}) button->setBaseWidth(BUTTON_WIDTH);
+    acceptHolder_->add(acceptButton_);
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{preloader, caption_, explanation_, acceptHolder_, privacyButton_})
+        add(part);
+
+    // Everything moves from where it is now to where the layout puts it.
+    caption_->setAlpha(0);
+    explanation_->setAlpha(0);
+    acceptHolder_->setScale(0);
+    privacyButton_->setY(ConstLibrary::gameHeight() + GAP);
+    const std::array<DisplayObject*, std::tuple_size_v<decltype(tweens_)>> pieces{
+        preloader->gameLogo, preloader->gauge, preloader->corvaneLogo, preloader->ukrImg, caption_,
+        explanation_,        acceptHolder_,    privacyButton_};
+    std::array<UltimateTweener::State, pieces.size()> start;
+    std::ranges::transform(pieces, start.begin(), [](const DisplayObject* piece) { return stateOf(*piece); });
+    layOut();
+    for (size_t i = 0; i < pieces.size(); ++i) {
+        const UltimateTweener::State end = stateOf(*pieces[i]);
+        pieces[i]->setY(*start[i].y);
+        pieces[i]->setAlpha(*start[i].alpha);
+        pieces[i]->setScale(*start[i].scale);
+        tweens_[i].tweenItem2State(pieces[i], pieces[i] == privacyButton_ ? PRIVACY_ENTERING : ENTERING, end);
+    }
+    pulse_.setTwnMode(UltimateTweener::MODE_KWAVESTHEREANDBACK);
+    pulse_.setWaves2Make(10'000);
+    pulse_.tweenItem2State(acceptButton_, 1'500'000, {.y = -5, .scale = 1.2});
+}
+
+// The next world's art will be loaded behind the same picture.
+GDPRGate::~GDPRGate() {
+    for (DisplayObject* piece : {preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg}) piece->setAlpha(1);
+    preloader_->react2Resize();
+}
+
+void GDPRGate::react2Resize() {
+    for (UltimateTweener& tween : tweens_) tween.cancelTweening();
+    pulse_.cancelTweening();
+    acceptButton_->moveTo(0, 0);
+    acceptButton_->setScale(1);
+    layOut();
+}
+
+void GDPRGate::layOut() {
+    const double height = ConstLibrary::gameHeight(), middle = ConstLibrary::gameWidth() / 2.;
+    const double textWidth = ConstLibrary::fitterWidth() - 2 * GAP;
+    const AppPreloader& picture = *preloader_;
+    picture.gameLogo->setY(PreStartScreen::logoY());  // where it stays when play begins
+    picture.corvaneLogo->setY(height - picture.corvaneLogo->height() - 100);
+    for (DisplayObject* piece : {picture.gauge, picture.corvaneLogo, picture.ukrImg}) piece->setAlpha(0);
+
+    caption_->setMaxTextWidth(textWidth);
+    caption_->moveTo(middle, picture.gameLogo->y() + picture.gameLogo->height() / 2 + GAP);
+    explanation_->setMaxTextWidth(textWidth);
+    explanation_->moveTo(middle, caption_->y() + GAP);
+    for (DisplayObject* text : {caption_, explanation_}) text->setAlpha(1);
+    acceptHolder_->moveTo(middle, std::max(explanation_->y() + explanation_->getTextHeight() + GAP, height / 2));
+    acceptHolder_->setScale(1);
+    privacyButton_->moveTo(middle, height - PRIVACY_ABOVE);
+}

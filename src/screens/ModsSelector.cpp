@@ -1,0 +1,63 @@
+#include "screens/ModsSelector.h"
+
+#include "gui/buttons/BitBtn.h"
+#include "gui/elements/NinePartsBgd.h"
+#include "gui/text/MultilangTextField.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+
+namespace {
+constexpr double WIDTH = 810, TEXT_WIDTH = 720, BUTTON_WIDTH = 220, STEP_BETWEEN_BUTTONS = 235;
+constexpr double NAME_BELOW = 20, DESCRIPTION_BELOW = 75;  // the panel's inner upper edge
+constexpr double AUTHOR_ABOVE = 75, BUTTONS_ABOVE = 15;    // its inner lower edge
+}  // namespace
+
+ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePartsBgd>()) {
+    add(panel_);
+    const auto addText = [this](const TextStyle& style) {
+        return Ref<MultilangTextField>(add(make<MultilangTextField>("", Point{}, style)));
+    };
+    name_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
+    description_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 4, .fontScale = .7, .wrapMode = WrapMode::Crop});
+    author_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = .7, .wrapMode = WrapMode::Scale});
+    const auto addButton = [this](const char* caption, int icon, BasicButton::Callback onClick) {
+        buttons_.push_back(make<BitBtn>(caption, icon));
+        buttons_.back()->setBaseWidth(BUTTON_WIDTH);
+        buttons_.back()->upFunction = std::move(onClick);
+        add(buttons_.back());
+    };
+    addButton("Prev", BitBtn::NO_ICON, [this](BasicButton*) { step(-1); });
+    addButton("Select", 0, [onSelect = std::move(onSelect)](BasicButton*) { onSelect(); });
+    addButton("Next", BitBtn::NO_ICON, [this](BasicButton*) { step(1); });
+}
+
+ModsSelector::~ModsSelector() = default;
+
+void ModsSelector::cover(double top, double bottom) {
+    const double middle = ConstLibrary::gameWidth() / 2.;
+    const double innerTop = top + NinePartsBgd::BORDER, innerBottom = bottom - NinePartsBgd::BORDER;
+    panel_->setDims(WIDTH, bottom - innerTop);
+    panel_->moveTo(middle, innerTop);
+    name_->moveTo(middle, innerTop + NAME_BELOW);
+    description_->moveTo(middle, innerTop + DESCRIPTION_BELOW);
+    author_->moveTo(middle, innerBottom - AUTHOR_ABOVE);
+    for (int i = 0; i < int(buttons_.size()); ++i)
+        buttons_[size_t(i)]->moveTo(middle + (i - 1) * STEP_BETWEEN_BUTTONS, innerBottom - BUTTONS_ABOVE);
+}
+
+void ModsSelector::showModInfo() {
+    const ModsManager& mods = *Assets::modsManager;
+    const ModsManager::Mod standard{"", "Standard game", "-", "-", ""};
+    const ModsManager::Mod& mod = mods.selectedModId == -1 ? standard : mods.modsObs[size_t(mods.selectedModId)];
+    name_->showText(mod.version.empty() ? mod.modname : mod.modname + " " + mod.version);
+    description_->showText(mod.description);
+    author_->showText(mod.author);
+}
+
+// The standard game has the number -1 and stands between the last mod and the first.
+void ModsSelector::step(int by) {
+    ModsManager& mods = *Assets::modsManager;
+    const int choices = int(mods.modsObs.size()) + 1;
+    mods.selectedModId = (mods.selectedModId + 1 + by + choices) % choices - 1;
+    showModInfo();
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+class BitBtn;
+class MultilangTextField;
+class NinePartsBgd;
+
+/// Steps through the standard game and the mods that are installed. What it shows is chosen at once, in the mods manager.
+class ModsSelector : public Sprite {
+public:
+    explicit ModsSelector(std::function<void()> onSelect);
+    ~ModsSelector() override;
+
+    void showModInfo();
+    void cover(double top, double bottom);  ///< the part of the screen that it lies over
+
+private:
+    void step(int by);
+
+    Ref<NinePartsBgd> panel_;
+    Ref<MultilangTextField> name_, description_, author_;
+    std::vector<Ref<BitBtn>> buttons_;
+};

@@ -1,0 +1,140 @@
+#include "screens/PreStartScreen.h"
+
+#include "StarApp.h"
+#include "globals/Translator.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/elements/SilentFilmFrame.h"
+#include "gui/text/MultilangTextField.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/gui/WorldsBtnsSlider.h"
+#include "localparams/LocalParams.h"
+#include "managers/Assets.h"
+#include "managers/PlayersAccount.h"
+#include "screens/AppPreloader.h"
+#include "screens/ModsSelector.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+namespace {
+constexpr std::string_view LOGO = LocalParams::newDefaultWold == 1   ? "TEX_RIVETMARK_LONGLOGO"
+                                  : LocalParams::newDefaultWold == 2 ? "TEX_DEEPWICK_LONGLOGO"
+                                                                     : "TEX_GYRELORE_LONGLOGO";
+constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
+
+// From the middle of the screen; a tall one spreads them.
+constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, STATE_Y = 155, START_Y = 225;
+constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
+constexpr double CHOOSER_FIELD = 40;                   // how far the choice of mods goes beyond the texts that it hides
+constexpr double START_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
+
+double fromMiddle(double y) {
+    const double height = ConstLibrary::gameHeight();
+    return height / 2 + y * std::min(height / ConstLibrary::fitterHeight(), 1.4);
+}
+
+std::string selectedModFolder() {
+    const ModsManager& mods = *Assets::modsManager;
+    return mods.selectedModId == -1 ? ModsManager::NO_MOD : mods.modsObs[size_t(mods.selectedModId)].folder;
+}
+}  // namespace
+
+PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
+    : initiallyCalledWorldId_(offeredWorldId),
+      initiallyCalledModFolder_(Assets::modsManager->lastModPlayed.get()),
+      onStart_(std::move(onStart)),
+      backdrop_(make<Image>(StarApp::app->preloader().background->texture())),
+      frame_(make<SilentFilmFrame>()),
+      worlds_(make<WorldsBtnsSlider>(true)) {
+    add(backdrop_);
+    add(frame_);
+    logo_ = Routines::buildImageFromTexture(Assets::allTextures.texture(LOGO), this);
+    add(worlds_);
+    const auto addText = [this](std::string_view text, const TextStyle& style) {
+        return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
+    };
+    title_ = addText("Select the game world", {.boxHeight = 46});
+    info_ = addText("Info", {.boxHeight = 74, .fontScale = .8});
+    state_ = addText("Open", {.boxHeight = 64, .fontScale = .7});
+    startButton_ = make<BitBtn>("Start", 0);
+    startButton_->upFunction = [this](BasicButton*) { start(); };
+    startButton_->setVisible(false);
+    startButton_->setBaseWidth(START_WIDTH);
+    add(startButton_);
+    if (!Assets::modsManager->modsObs.empty()) {
+        modButton_ = make<BitBtn>("Select Mod", 0);
+        modButton_->upFunction = [this](BasicButton*) { showMods(true); };
+        add(modButton_);
+        mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
+        modsSelector_ = make<ModsSelector>([this] { showMods(false); });
+    }
+    worlds_->onNewSelectedButton = [this] { react2NewWorld(); };
+    react2Resize();
+}
+
+PreStartScreen::~PreStartScreen() = default;
+
+double PreStartScreen::logoY() { return fromMiddle(LOGO_Y); }
+
+void PreStartScreen::react2Resize() {
+    const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
+    const double fitter = ConstLibrary::fitterWidth();
+    backdrop_->setSize(width, height);
+    frame_->setNewRect(Rect::at(ConstLibrary::sideField() - FRAME_FIELD, 0, fitter + 2 * FRAME_FIELD, height));
+    logo_->setScale(1);
+    logo_->setScale(std::min(1., LOGO_WIDTH * fitter / logo_->width()));
+
+    const auto place = [=](DisplayObject* object, double y) {
+        if (object) object->moveTo(width / 2, fromMiddle(y));
+    };
+    place(logo_, LOGO_Y);
+    place(title_, TITLE_Y);
+    place(worlds_, WORLDS_Y);
+    place(info_, INFO_Y);
+    place(state_, STATE_Y);
+    place(startButton_, START_Y);
+    place(modButton_, MOD_BUTTON_Y);
+    place(mod_, MOD_Y);
+    for (const Ref<MultilangTextField>& text : {title_, info_, state_, mod_})
+        if (text) text->setMaxTextWidth(TEXT_WIDTH * fitter);
+    if (modsSelector_) modsSelector_->cover(title_->y() - CHOOSER_FIELD, info_->y() + CHOOSER_FIELD);
+    worlds_->showCurrentWorldButton(initiallyCalledWorldId_);
+}
+
+bool PreStartScreen::handleBack() {
+    if (!modsSelector_ || !modsSelector_->parent()) return false;
+    showMods(false);
+    return true;
+}
+
+void PreStartScreen::react2NewWorld() {
+    const WorldProps& world = *worlds_->selectedWorld();
+    Translator& translator = *Translator::translator;
+    info_->showText(translator.getLocalizedVersionOfText(world.worldName) + ": " +
+                    translator.getLocalizedVersionOfText(world.worldDescription));
+
+    const bool isOpen = worlds_->selectedButtonCode() == WorldOpenCode::JustOpenSaved;
+    startButton_->setVisible(isOpen);
+    if (!isOpen) return state_->showText("Locked. Gain more resources in other worlds to unlock it");
+    const double explored =
+        PlayersAccount::account->miscSaveData->getWorldExplorationValueInCurrentGame(world.idOfWorld);
+    state_->showText(translator.getLocalizedVersionOfPhraseWithParams(
+        "Explored by _0_%", {Routines::showNumberInSmallFormat(100 * explored / world.worldMaxExplorationValue)}));
+}
+
+void PreStartScreen::start() {
+    const int worldId = worlds_->selectedWorld()->idOfWorld;
+    const std::string mod = selectedModFolder();
+    Assets::modsManager->lastModPlayed.set(mod);
+    const StartFunction call = onStart_;  // which may be the end of this screen
+    call(worldId, worldId == initiallyCalledWorldId_ && mod == initiallyCalledModFolder_);
+}
+
+void PreStartScreen::showMods(bool isShown) {
+    if (isShown) {
+        modsSelector_->showModInfo();
+        add(modsSelector_);
+    } else {
+        modsSelector_->removeFromParent();
+        mod_->showText(Assets::modsManager->getSelectedModName());
+    }
+}

@@ -1,0 +1,232 @@
+#include "Fingers.h"
+#include "globals/GameLanguage.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/buttons/SmallButton.h"
+#include "gui/elements/ArrowIndicator.h"
+#include "gui/elements/NinePartsBgd.h"
+#include "ingame/newcore/gui/BitBtnsController.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
+#include "ingame/newcore/gui/FancyGuiController.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "localparams/StageSizeManager.h"
+
+namespace {
+constexpr TouchPhase BEGAN = TouchPhase::Began, MOVED = TouchPhase::Moved, ENDED = TouchPhase::Ended;
+constexpr Point MIDDLE{400, 400};
+
+class Buttons : public Fingers {
+protected:
+    /// A push button that writes down what it is told: d for down, u for up.
+    BitBtn& addButton(Point at = MIDDLE) {
+        BitBtn& button = put(make<BitBtn>("Start"), at.x, at.y);
+        button.downFunction = [this](BasicButton*) { calls += 'd'; };
+        button.upFunction = [this](BasicButton*) { calls += 'u'; };
+        return button;
+    }
+    void tap(Point at = MIDDLE) {
+        feedback.handleTouch(touch(BEGAN, at));
+        feedback.handleTouch(touch(ENDED, at));
+    }
+    void playFrames(int count) {
+        while (count--) feedback.onFrame();
+    }
+    static bool isPushed(const BitBtn& button) { return button.bounds().center().y > 0; }
+
+    FancyGuiController& feedback = *make<FancyGuiController>(screen).get();
+    std::string calls;
+};
+}  // namespace
+
+TEST_F(Buttons, EvenTheQuickestTapIsSeen) {
+    const BitBtn& button = addButton();
+    tap();
+    tap();  // within the same frame it counts no more
+    playFrames(1);
+    EXPECT_EQ(calls, "d");
+    EXPECT_TRUE(isPushed(button));
+    playFrames(1);
+    EXPECT_EQ(calls, "du");
+    EXPECT_FALSE(isPushed(button));
+
+    tap();
+    playFrames(1);
+    tap();  // the first tap has still to end
+    playFrames(5);
+    EXPECT_EQ(calls, "dududu");
+    EXPECT_FALSE(isPushed(button));
+}
+
+TEST_F(Buttons, StrayingFingersDoNotClick) {
+    const struct {
+        double away;  // from the plate's right edge
+        const char* calls;
+    } cases[]{{-10, "du"}, {8, "du"}, {12, "d"}};
+    BitBtn& button = addButton();
+    BitBtnsController inMachine;
+    inMachine.registerButton(&button);
+    for (const auto& [away, expected] : cases) {
+        const std::vector<TouchEvent> slide{touch(BEGAN, MIDDLE), touch(MOVED, MIDDLE + Point{135 + away, 0}),
+                                            touch(ENDED, MIDDLE + Point{away > 10 ? 0 : 135 + away, 0})};
+        calls.clear();
+        for (const TouchEvent& event : slide) feedback.handleTouch(event);
+        playFrames(3);
+        EXPECT_EQ(calls, expected) << away;
+        EXPECT_FALSE(isPushed(button));
+
+        calls = "d";
+        for (const TouchEvent& event : slide) inMachine.handleBitBtnTouch(&event.touches[0]);
+        EXPECT_EQ(calls, expected) << away;
+        EXPECT_FALSE(isPushed(button));
+    }
+}
+
+TEST_F(Buttons, WhatIsGoneOrSwitchedOffIsNotClicked) {
+    const std::function<void(BitBtn&)> ends[]{
+        [](BitBtn& button) { button.removeFromParent(); }, [](BitBtn& button) { button.setVisible(false); },
+        [](BitBtn& button) { button.setEnabled(false); }, [](BitBtn& button) { button.setViewMode(BitBtn::BLOCKED); }};
+    for (const auto& end : ends) {
+        screen->removeAll();
+        calls.clear();
+        BitBtn& button = addButton();
+        tap();
+        playFrames(1);
+        end(button);
+        playFrames(1);
+        EXPECT_EQ(calls, "d");
+    }
+}
+
+TEST_F(Buttons, AHandleIsHeldWhereverTheFingerGoes) {
+    double x = 0;
+    addButton().moveFunction = [&](BasicButton*, Point screenPoint) { x = screenPoint.x; };
+    feedback.handleTouch(touch(BEGAN, MIDDLE));
+    feedback.handleTouch(touch(MOVED, {900, 400}));
+    feedback.handleTouch(touch(ENDED, {900, 400}));
+    playFrames(2);
+    EXPECT_EQ(x, 900);
+    EXPECT_EQ(calls, "du");
+}
+
+TEST_F(Buttons, MachinesPressTheFirstOfTheirButtons) {
+    BitBtnsController controller;
+    BitBtn &first = addButton(), &second = addButton();
+    controller.registerButton(&first);
+    controller.registerButton(&second);
+    const TouchEvent down = touch(BEGAN, MIDDLE), up = touch(ENDED, MIDDLE);
+    controller.handleBitBtnTouch(&down.touches[0]);
+    EXPECT_TRUE(isPushed(first) && !isPushed(second));
+    controller.unRegisterButton(&first);
+    controller.handleBitBtnTouch(&up.touches[0]);
+    EXPECT_EQ(calls, "");
+    EXPECT_FALSE(isPushed(first));
+    controller.handleBitBtnTouch(&down.touches[0]);
+    controller.handleBitBtnTouch(nullptr);
+    EXPECT_FALSE(isPushed(second));
+}
+
+TEST_F(Buttons, AHighlightedButtonHopsAndComesToRest) {
+    BitBtn& button = addButton();
+    button.setViewMode(BitBtn::HIGHLIGHTED);
+    const Rect rest = button.bounds();
+    double highest = 0;
+    for (int i = 0; i < 600; ++i) {
+        wait(10);
+        highest = std::max(highest, rest.top - button.bounds().top);
+        if (highest > 3) break;
+    }
+    EXPECT_GT(highest, 3);
+    button.setViewMode(BitBtn::STANDARD);
+    EXPECT_EQ(button.bounds(), rest);
+}
+
+TEST_F(Buttons, IconsHaveNames) {
+    const Ref<SmallButton> button = make<SmallButton>(0);
+    for (size_t i = 0; i < GameLanguage::gameLangsList.size(); ++i) {
+        const std::string code = "lang_" + std::string(GameLanguage::gameLangsList[i].code);
+        button->setIconByCode(code);
+        EXPECT_EQ(button->getIconFrameCode(), code);
+    }
+    for (const char* unknown : {"lang_xx", "lang_", "clos", ""}) {
+        button->setIconByCode(unknown);
+        EXPECT_EQ(button->getIconFrameCode(), "");
+    }
+}
+
+TEST_F(Buttons, SomeWantASecondTap) {
+    InterfaceButton& button = put(make<InterfaceButton>(3, "soundOff"), 400, 400);
+    button.setSubFrames({{3, "soundOff"}, {4, "soundOn", 7}});
+    button.changeStateFromTouch();
+    EXPECT_EQ(button.txtCode, "soundOn");
+    EXPECT_EQ(button.intCode, 7);
+
+    button.requiresDoubleClick = true;
+    button.changeStateFromTouch();
+    EXPECT_TRUE(button.isWaiting4Confirmation());
+    EXPECT_EQ(button.txtCode, "soundOn");
+    button.changeStateFromTouch();
+    EXPECT_FALSE(button.isWaiting4Confirmation());
+    EXPECT_EQ(button.txtCode, "soundOff");
+}
+
+TEST_F(Buttons, HintsGoByThemselvesAndWithTheirButton) {
+    const auto countHints = [&](const Sprite& button) {
+        return std::ranges::count_if(button.children(), [](const auto& child) { return is<ButtonHintTab>(child); });
+    };
+    InterfaceButton& brief = put(make<InterfaceButton>(3, ""), 400, 400);
+    InterfaceButton& asking = put(make<InterfaceButton>(3, ""), 600, 400);
+    asking.requiresDoubleClick = true;
+    for (InterfaceButton* button : {&brief, &asking}) {
+        button->changeStateFromTouch();
+        EXPECT_EQ(countHints(*button), 0);  // nothing to say
+        button->setUntouchedState();
+        button->setHint("Sound");
+        button->changeStateFromTouch();
+        EXPECT_EQ(countHints(*button), 1);
+    }
+    wait(2100);
+    EXPECT_EQ(countHints(brief), 0);
+    EXPECT_EQ(countHints(asking), 1);
+    brief.changeStateFromTouch();
+    screen->removeAll();
+    wait(2100);
+}
+
+TEST_F(Buttons, AnIconMovesAsideOfItsButton) {
+    InterfaceButton& button = put(make<InterfaceButton>(3, ""), 400, 400);
+    button.setScale(2);
+    button.showVisAtCoords({500, 300});
+    EXPECT_EQ(button.getMCWorldCoords(), (Point{500, 300}));
+    button.moveButton2ShowMCAtWorldCoords({100, 100});
+    EXPECT_EQ(button.getMCInParentCoords(), (Point{100, 100}));
+    EXPECT_EQ(button.home(), Point{});
+}
+
+TEST_F(Buttons, ADialEndsAtItsEnds) {
+    const struct {
+        double value, max, degrees;
+    } cases[]{{5, 10, 0}, {0, 10, -72}, {10, 10, 72}, {15, 10, 72}, {-1, 10, -72}, {0, 0, 72}, {-1, 0, -72}};
+    const Ref<ArrowIndicator> dial = make<ArrowIndicator>();
+    for (const auto& [value, max, degrees] : cases) {
+        dial->showValue(value, max);
+        EXPECT_NEAR(dial->child(1)->rotation() * 180 / PI, degrees, 1e-9) << value << " of " << max;
+    }
+}
+
+TEST_F(Buttons, PanelsEndOnPixels) {
+    const struct {
+        double ratio, width, height;
+        Rect covered;
+    } cases[]{{1, 300, 205, {-150, -45, 150, 205}},
+              {1, 300, 200, {-150, -45, 150, 201}},
+              {1.5, 191, 85, {-287. / 3, -45, 287. / 3, 85}}};
+    const Ref<NinePartsBgd> panel = make<NinePartsBgd>();
+    panel->setTexture(picture(156, 170));
+    for (const auto& [ratio, width, height, covered] : cases) {
+        StageSizeManager::self.screenPixelsInGameRatio = ratio;
+        panel->setDims(width, height);
+        const Rect box = panel->measure(panel->matrix());
+        for (const auto side : {&Rect::left, &Rect::top, &Rect::right, &Rect::bottom})
+            EXPECT_NEAR(box.*side, covered.*side, 1e-9) << width << " x " << height;
+    }
+    StageSizeManager::self = {};
+}

@@ -1,0 +1,88 @@
+// A player's way from the first start into a world, played on the real screen.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "../stage/Puppet.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "localparams/ConstLibrary.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+namespace {
+/// One cog, so that there is something to save.
+class SmallWorld : public World {
+public:
+    SmallWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
+    void createInitialObjects() override {
+        factory->create<Cogwheel>({480., 800., 1., 1., 60.});
+        World::createInitialObjects();
+    }
+};
+
+class Start : public testing::Test {
+protected:
+    void SetUp() override {
+        ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<SmallWorld>(); });
+    }
+
+    void play(std::initializer_list<const char*> steps) {
+        for (const char* step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
+    }
+    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
+    static const World* world() { return NewGameScreen::screen->currentWorld.get(); }
+
+    Puppet puppet{Folder::own().path()};
+};
+}  // namespace
+
+TEST_F(Start, newPlayerIsAskedForConsentOnce) {
+    play({"start", "wait 1", "see Ready to start!"});
+    EXPECT_FALSE(isShown("Select the game world"));
+    play({"tapon Accept & Start!", "see Select the game world", "quit"});
+    play({"start", "see Select the game world"});
+    EXPECT_FALSE(isShown("Ready to start!"));
+}
+
+TEST_F(Start, lockedWorldsAreShownButNotStarted) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "see Start", "tap 775 900", "wait 1"});
+    EXPECT_TRUE(isShown("Locked. Gain more resources in other worlds to unlock it"));
+    EXPECT_FALSE(isShown("Start"));
+}
+
+TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {
+    ConstLibrary::registerWorldClass(4, nullptr);
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait .5"});
+    play({"see World will be unlocked in the next game update", "see Start"});
+    EXPECT_FALSE(world());
+}
+
+TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
+    ASSERT_TRUE(world());
+    EXPECT_EQ(1, world()->objects.size());
+    play({"quit", "start", "tapon Start", "wait 1"});  // the first run was too short to be sure of it
+    EXPECT_EQ(0, world()->objects.size());
+    play({"tapon No", "wait 1"});
+    EXPECT_EQ(1, world()->objects.size());
+    EXPECT_FALSE(isShown("No"));
+
+    play({"wait 15", "quit", "start", "tapon Start", "wait 1"});
+    EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, backKeyClosesTheChoiceOfModsBeforeTheGame) {
+    const std::filesystem::path game = Folder::own().path() + "/game", mod = game / "mods/brass";
+    std::filesystem::create_directories(mod);
+    std::filesystem::create_directory_symlink(std::filesystem::absolute("data"), game / "data");
+    Folder::place(game, Folder::own().path());
+    Folder::installation().write("mods/brass/info.json", {'{', '}'});
+
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Select Mod", "wait .2", "tapon Next", "wait .2",
+          "see brass"});
+    play({"key back"});
+    EXPECT_FALSE(isShown("Next"));
+    play({"see Start", "key back"});
+    EXPECT_EQ("the game has not started", puppet.perform("see Start"));
+}
