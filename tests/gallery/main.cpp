@@ -1,6 +1,8 @@
 // Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language] [scale]
 #include <iostream>
 
+#include "../ingame/ProvingGround.h"
+#include "../ingame/ProvingWorld.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
@@ -22,6 +24,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Stage.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 
 namespace {
@@ -167,11 +170,29 @@ void toast(Sprite* page, double) {
     for (int frame = 0; frame < 60; ++frame) toasts->doFrameStep();
 }
 
+/// A cog is being placed: what it could be joined to is marked, and one that stands has its buttons.
+void placing(Sprite* page, double) {
+    static std::unique_ptr<ProvingWorld> place;
+    place = std::make_unique<ProvingWorld>(make<ProvingGround>());
+    VisibleWorld& view = *place->view;
+    view.setScreenSize({double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())});
+    page->add(place->view);
+    place->begin();
+    Cogwheel* cog = place->put<Cogwheel>({480., 700., 1., 2., 90., 45.});
+    view.setNewCoordsAndScale({0, -150}, .9);
+    view.visualizePossiblePins(place->world->buildListOfPossiblePins4DraggedObjects({cog}));
+    view.visualizeDraggedPins({cog->getPin(0)}, 0xFF0000);
+    Machine* chosen = place->world->objects[3];
+    for (int icon : {33, 66, 65, 55})
+        view.createVisButton({.icon = icon, .machine = chosen, .at = chosen->position(), .txtCode = "machineButtons"});
+    place->play(.1);
+}
+
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery},   {"texts", texts},     {"question", question},
-          {"ornament", ornament}, {"notices", notices}, {"toast", toast}};
+} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
+          {"notices", notices}, {"toast", toast}, {"placing", placing}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
@@ -181,6 +202,7 @@ void open(const Stage& stage) {
     Later::finish();
     Assets::setVariables();
     make<SoundPlayer>();
+    make<MyPool>();
 }
 
 void paint(Stage& stage, void (*fill)(Sprite*, double)) {
