@@ -4,6 +4,7 @@
 #include "gui/SilentFilmMessage.h"
 #include "gui/Tooltip.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
@@ -15,9 +16,8 @@
 static std::string translated(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
 
 /// A mail cannot bring its attachment along, so it tells the player which file to add.
-static void sendSave2Dev() {
-    const NewSavedGame& saves = *PlayersAccount::account->newSavedGame;
-    const std::optional<Bitmap> picture = saves.exportWorldSave2BMD(saves.defaultLoadedWorldId);
+static void sendSave2Dev(int worldIndex) {
+    const std::optional<Bitmap> picture = PlayersAccount::account->newSavedGame->exportWorldSave2BMD(worldIndex);
     const std::string file = "report.png";
     if (!picture || !Folder::own().write(file, picture->toPng())) return;
     EnhanceWrapper::mail2Dev(
@@ -36,7 +36,7 @@ static SilentFilmMessage::Content compose(FilmMessage code) {
                 .answers = {{.text = "OK (Use Mail app to send the save file)",
                              .effect =
                                  [] {
-                                     sendSave2Dev();
+                                     sendSave2Dev(PlayersAccount::account->newSavedGame->defaultLoadedWorldId);
                                      NewGameScreen::screen->loadOrCreateWorld();
                                  },
                              .analyticsTag = "send"},
@@ -46,6 +46,22 @@ static SilentFilmMessage::Content compose(FilmMessage code) {
                 .defaultAnswer = 0,
                 .callType = "actCode:-1",
                 .callerParams4Analytics = "afterCrash"};
+        case FilmMessage::DamagedSave: {
+            const int worldId = NewGameScreen::screen->currentWorld->worldTypeId;
+            return {.text = "This world's save is damaged and can't be read. We keep it and save nothing over it",
+                    .answers = {{.text = "OK (Use Mail app to send the save file)",
+                                 .effect = [worldId] { sendSave2Dev(worldId - 1); },
+                                 .analyticsTag = "send",
+                                 .keepsMessage = true},
+                                {.text = "Begin this world anew",
+                                 .effect =
+                                     [worldId] {
+                                         PlayersAccount::account->newSavedGame->clearSave(worldId - 1);
+                                         NewGameScreen::screen->startWorld(worldId);
+                                     },
+                                 .analyticsTag = "anew"}},
+                    .callerParams4Analytics = "damagedSave"};
+        }
     }
     return {};
 }
