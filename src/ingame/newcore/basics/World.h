@@ -170,6 +170,8 @@ public:
     // Numbers, mechanical systems and drop targets are right again afterwards.
     void removeQuedForRemovelObjects(bool mustRefund = false);
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
+
+    // Pins of a group, and those that could meet them
     static std::vector<ConnectorPin*> buildListOfDraggedPinsOfGroup(const Group& group);
     std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const;
     std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedObjects(const Group& group) const;

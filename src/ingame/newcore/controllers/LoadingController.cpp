@@ -4,9 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/RetentionController.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "platform/Clock.h"
-#include "screens/NewGameScreen.h"
 
 namespace {
 constexpr ObjectKind ORDER[] = {ObjectKind::Machine, ObjectKind::Track,      ObjectKind::Background,
@@ -42,7 +40,6 @@ void LoadingController::giveUp() {
     hasFailed_ = true;
     reader_.reset();
     world_.clearEverything();
-    if (NewGameScreen::screen) NewGameScreen::screen->getMsgController().performActionOfCode(FilmMessage::DamagedSave);
 }
 
 void LoadingController::doLoading() {

@@ -4,7 +4,6 @@
 #include "gui/SilentFilmMessage.h"
 #include "gui/Tooltip.h"
 #include "ingame/newcore/NewSavedGame.h"
-#include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
@@ -16,8 +15,9 @@
 static std::string translated(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
 
 /// A mail cannot bring its attachment along, so it tells the player which file to add.
-static void sendSave2Dev(int worldIndex) {
-    const std::optional<Bitmap> picture = PlayersAccount::account->newSavedGame->exportWorldSave2BMD(worldIndex);
+static void sendSave2Dev() {
+    const NewSavedGame& saves = *PlayersAccount::account->newSavedGame;
+    const std::optional<Bitmap> picture = saves.exportWorldSave2BMD(saves.defaultLoadedWorldId);
     const std::string file = "report.png";
     if (!picture || !Folder::own().write(file, picture->toPng())) return;
     EnhanceWrapper::mail2Dev(
@@ -28,6 +28,13 @@ static void sendSave2Dev(int worldIndex) {
                 "[Please, attach the file _0_ and describe the issue]", {Folder::own().path() + "/" + file}));
 }
 
+static SilentFilmMessage::Content composeNews(std::string text, std::string name) {
+    return {.text = std::move(text),
+            .answers = {{.text = "Got it!", .analyticsTag = "ok"}},
+            .callType = name,
+            .callerParams4Analytics = name};
+}
+
 static SilentFilmMessage::Content compose(FilmMessage code) {
     switch (code) {
         case FilmMessage::Crash:
@@ -36,7 +43,7 @@ static SilentFilmMessage::Content compose(FilmMessage code) {
                 .answers = {{.text = "OK (Use Mail app to send the save file)",
                              .effect =
                                  [] {
-                                     sendSave2Dev(PlayersAccount::account->newSavedGame->defaultLoadedWorldId);
+                                     sendSave2Dev();
                                      NewGameScreen::screen->loadOrCreateWorld();
                                  },
                              .analyticsTag = "send"},
@@ -46,22 +53,13 @@ static SilentFilmMessage::Content compose(FilmMessage code) {
                 .defaultAnswer = 0,
                 .callType = "actCode:-1",
                 .callerParams4Analytics = "afterCrash"};
-        case FilmMessage::DamagedSave: {
-            const int worldId = NewGameScreen::screen->currentWorld->worldTypeId;
-            return {.text = "This world's save is damaged and can't be read. We keep it and save nothing over it",
-                    .answers = {{.text = "OK (Use Mail app to send the save file)",
-                                 .effect = [worldId] { sendSave2Dev(worldId - 1); },
-                                 .analyticsTag = "send",
-                                 .keepsMessage = true},
-                                {.text = "Begin this world anew",
-                                 .effect =
-                                     [worldId] {
-                                         PlayersAccount::account->newSavedGame->clearSave(worldId - 1);
-                                         NewGameScreen::screen->startWorld(worldId);
-                                     },
-                                 .analyticsTag = "anew"}},
-                    .callerParams4Analytics = "damagedSave"};
-        }
+        case FilmMessage::DamagedStore:
+            return composeNews(
+                "Your saved game was damaged. All that could be read of it is back, and the old file is kept",
+                "damagedStore");
+        case FilmMessage::DamagedWorld:
+            return composeNews("The save of this world was damaged. It is kept in a file, and the world begins anew",
+                               "damagedWorld");
     }
     return {};
 }
