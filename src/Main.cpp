@@ -1,13 +1,18 @@
 #include "Main.h"
 
 #include "StarApp.h"
+#include "globals/Translator.h"
+#include "gui/DebugConsole.h"
+#include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
 
 Ref<Main> Main::self;
 
@@ -17,6 +22,7 @@ Main::Main(const Stage::Settings& screen)
       crashTimer_(15'000, 1, [this] { setCrashFlag(false); }),
       startTimer_(1'000, 1, [this] { startDisplay(); }) {
     self = this;
+    EnhanceWrapper::init();
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
@@ -25,17 +31,12 @@ Main::Main(const Stage::Settings& screen)
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
     stage->onResize = [this] { react2Resize(); };
-    stage->onKey = [this](const Key& key) {
-        if (!app_) return false;
-        if (key.code == Key::BACK) return app_->handleBack();
-        app_->handleKeyDownExceptBack(key);
-        return true;
-    };
+    stage->onKey = [this](const Key& key) { return app_ && key.code == Key::BACK && app_->handleBack(); };
     stage->onWheel = [this](double lines, Point position) {
         if (app_) app_->handleMouseWheel(lines, position);
     };
     stage->onGraphicsError = [](const std::string& error) {
-        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
+        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::description() + "\n" + error}});
     };
     Device::onUncaughtError([](const std::string& error) {
         EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}});
@@ -46,8 +47,24 @@ Main::~Main() = default;
 
 bool Main::playFrame() {
     if (stage->playFrame()) return true;
-    stage->setActive(false);
+    leave();
     return false;
+}
+
+// The single instances need each other to the last, and the program's end would take them away in any order.
+void Main::leave() {
+    const Ref<Main> kept = std::exchange(self, nullptr);
+    stage->setActive(false);
+    stage->root()->removeAll();
+    app_ = nullptr;
+    StarApp::app = nullptr;
+    NewGameScreen::screen = nullptr;
+    FancyGuiController::controller = nullptr;
+    MyPool::pool = nullptr;
+    Translator::translator = nullptr;
+    SoundPlayer::player = nullptr;
+    Assets::manager = nullptr;
+    PlayersAccount::account = nullptr;
 }
 
 // A run that ends before the flag is cleared makes the next one ask what happened.
@@ -63,6 +80,8 @@ void Main::startDisplay() {
     stage->onFrame = [this] { app_->onFrame(); };
     app_->start();
 }
+
+void Main::showConsole() { stage->root()->add(make<DebugConsole>()); }
 
 void Main::measureScreen() {
     StageSizeManager::self.setupScales(*stage);

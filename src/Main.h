@@ -22,8 +22,10 @@ public:
     /// The last run did not last 15 seconds. It stays as it was at the start.
     bool hasCrashedLastTime() const { return hasCrashedLastTime_; }
 
-    bool playFrame();  ///< false once the game has ended, and been saved
+    bool playFrame();  ///< false once the game has ended
     void exitNativeApplication() { stage->exit(); }
+    void showConsole();
+    void leave();  ///< saves the game and lets go of all of it; comes by itself when it ends
 
 private:
     void setCrashFlag(bool isSet);

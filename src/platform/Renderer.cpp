@@ -41,7 +41,10 @@ void addSmallerCopies(SDL_Texture* texture) {
 }
 }  // namespace
 
+int Renderer::session = 0;
+
 void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> onError) {
+    ++session;
     report = std::move(onError);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     const Uint32 vsync = SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN ? 0 : SDL_RENDERER_PRESENTVSYNC;

@@ -4,9 +4,14 @@
 #include "platform/Renderer.h"
 
 TexturePage::TexturePage(const Bitmap& bitmap)
-    : width_(bitmap.width()), height_(bitmap.height()), handle_(Renderer::upload(bitmap)) {}
+    : width_(bitmap.width()),
+      height_(bitmap.height()),
+      handle_(Renderer::upload(bitmap)),
+      session_(Renderer::session) {}
 
-TexturePage::~TexturePage() { Renderer::drop(handle_); }
+TexturePage::~TexturePage() {
+    if (session_ == Renderer::session) Renderer::drop(handle_);
+}
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset)
     : page_(std::move(page)),

@@ -19,6 +19,7 @@ public:
 private:
     int width_, height_;
     SDL_Texture* handle_ = nullptr;
+    int session_;
 };
 
 /// One picture of an atlas: where it lies on its page and how large the game shows it.

@@ -13,11 +13,12 @@ struct SineAndCosine {
 
     explicit SineAndCosine(double phi) {
         // The nearest quarter turn first; what remains is small enough for short series.
-        const double quarters = std::nearbyint(phi * (2 / PI));
-        const double r = phi - quarters * (PI / 2), r2 = r * r;
-        const double s = r * (1 - r2 / 6 * (1 - r2 / 20 * (1 - r2 / 42 * (1 - r2 / 72 * (1 - r2 / 110)))));
-        const double c = 1 - r2 / 2 * (1 - r2 / 12 * (1 - r2 / 30 * (1 - r2 / 56 * (1 - r2 / 90 * (1 - r2 / 132)))));
-        const int64_t quarter = int64_t(quarters);
+        const int64_t quarter = int64_t(phi * (2 / PI) + (phi < 0 ? -.5 : .5));
+        const double r = phi - double(quarter) * (PI / 2), r2 = r * r;
+        constexpr auto over = [](double divisor) { return 1 / divisor; };  // while compiling, as dividing is slow
+        const double s = r * (1 - r2 * over(6) * (1 - r2 * over(20) * (1 - r2 * over(42) * (1 - r2 * over(72)))));
+        const double c =
+            1 - r2 * over(2) * (1 - r2 * over(12) * (1 - r2 * over(30) * (1 - r2 * over(56) * (1 - r2 * over(90)))));
         const double first = quarter & 1 ? c : s, second = quarter & 1 ? -s : c;
         sine = quarter & 2 ? -first : first;
         cosine = quarter & 2 ? -second : second;

@@ -1,6 +1,8 @@
 // Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language] [scale]
 #include <iostream>
 
+#include "../ingame/ProvingGround.h"
+#include "../ingame/ProvingWorld.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
@@ -9,6 +11,7 @@
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/AchToastShower.h"
 #include "gui/elements/ArrowIndicator.h"
+#include "gui/elements/GearsOrnament.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
@@ -21,6 +24,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Stage.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 
 namespace {
@@ -133,6 +137,18 @@ void question(Sprite* page, double) {
     page->add(message);
 }
 
+void ornament(Sprite* page, double width) {
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    const Ref<GearsOrnament> gears = make<GearsOrnament>();
+    gears->moveTo(width / 2, 0);
+    message->showOnScreen({.text = "Please, accept our terms of use and privacy policy",
+                           .answers = {{.text = "Accept & Play!"}, {.text = "View privacy policy"}},
+                           .defaultAnswer = 0,
+                           .fontSize = 18,
+                           .payload = gears});
+    page->add(message);
+}
+
 void notices(Sprite* page, double) {
     static std::vector<Ref<Tooltip>> shown;
     int height = 60;
@@ -154,10 +170,29 @@ void toast(Sprite* page, double) {
     for (int frame = 0; frame < 60; ++frame) toasts->doFrameStep();
 }
 
+/// A cog is being placed: what it could be joined to is marked, and one that stands has its buttons.
+void placing(Sprite* page, double) {
+    static std::unique_ptr<ProvingWorld> place;
+    place = std::make_unique<ProvingWorld>(make<ProvingGround>());
+    VisibleWorld& view = *place->view;
+    view.setScreenSize({double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())});
+    page->add(place->view);
+    place->begin();
+    Cogwheel* cog = place->put<Cogwheel>({480., 700., 1., 2., 90., 45.});
+    view.setNewCoordsAndScale({0, -150}, .9);
+    view.visualizePossiblePins(place->world->buildListOfPossiblePins4DraggedObjects({cog}));
+    view.visualizeDraggedPins({cog->getPin(0)}, 0xFF0000);
+    Machine* chosen = place->world->objects[3];
+    for (int icon : {33, 66, 65, 55})
+        view.createVisButton({.icon = icon, .machine = chosen, .at = chosen->position(), .txtCode = "machineButtons"});
+    place->play(.1);
+}
+
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"notices", notices}, {"toast", toast}};
+} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
+          {"notices", notices}, {"toast", toast}, {"placing", placing}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
@@ -167,6 +202,7 @@ void open(const Stage& stage) {
     Later::finish();
     Assets::setVariables();
     make<SoundPlayer>();
+    make<MyPool>();
 }
 
 void paint(Stage& stage, void (*fill)(Sprite*, double)) {

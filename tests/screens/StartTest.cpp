@@ -4,10 +4,16 @@
 #include <filesystem>
 
 #include "../stage/Puppet.h"
+#include "Main.h"
+#include "StarApp.h"
+#include "gui/DebugConsole.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
+#include "platform/Store.h"
+#include "screens/AppPreloader.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
@@ -70,6 +76,55 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
 
     play({"wait 15", "quit", "start", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 16", "quit"});
+    {
+        const Ref<Store> account = make<Store>("Rivetmark2/Saves");
+        std::vector<double>& save = (*account)["newsave1"]["bigSaveAr3"].asNumbers();
+        save.resize(save.size() - 10);
+        account->flush();
+    }
+    play({"start", "tapon Start", "wait 1"});
+    EXPECT_TRUE(isShown("The save of this world was damaged. It is kept in a file, and the world begins anew"));
+    EXPECT_TRUE(std::ranges::any_of(Folder::own().list(""),
+                                    [](const std::string& file) { return file.starts_with("unreadable_"); }));
+    EXPECT_EQ(1, world()->objects.size());
+
+    play({"tapon Got it!", "wait 16", "quit", "start", "tapon Start", "wait 1"});
+    EXPECT_FALSE(isShown("Got it!"));
+    EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, thePlayerHearsOfADamagedStore) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "quit"});
+    for (const std::string& file : Folder::own().list(""))
+        if (file.starts_with("gyrelore.sqlite")) Folder::own().write(file, Bytes(5000, 'x'));
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1"});
+    EXPECT_TRUE(isShown("Your saved game was damaged. All that could be read of it is back, and the old file is kept"));
+    play({"tapon Got it!", "wait .1", "tapon Start"});
+}
+
+TEST_F(Start, settingsAreKeptWithoutAWorld) {
+    play({"start", "wait 1", "tapon Accept & Start!", "wait 1"});
+    PlayersAccount::account->setMute(true);
+    play({"quit", "start"});
+    EXPECT_TRUE(PlayersAccount::account->isMute());
+}
+
+TEST_F(Start, fourTapsOnThePreloaderOpenTheConsole) {
+    play({"start", "wait 1"});
+    const Ref<Sprite> root = Main::self->stage->root();
+    root->add(&StarApp::app->preloader());
+    StarApp::app->preloader().listenToTaps(true);
+    const auto isOpen = [&] { return bool(as<DebugConsole>(root->children().back())); };
+    play({"tap 270 480", "tap 270 1440", "tap 810 1440", "tap 810 480"});
+    EXPECT_FALSE(isOpen());
+    play({"tap 270 1440"});
+    EXPECT_TRUE(isOpen());
+    play({"tap 270 480"});
+    EXPECT_FALSE(isOpen());
 }
 
 TEST_F(Start, backKeyClosesTheChoiceOfModsBeforeTheGame) {

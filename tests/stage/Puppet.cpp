@@ -128,18 +128,10 @@ void Puppet::quit(std::istringstream&) {
 }
 
 void Puppet::leave() {
-    game_->stage->setActive(false);
+    game_->leave();
+    game_ = nullptr;
     const std::string now = std::to_string(Clock::seconds());
     Folder::own().write("stage-clock", Bytes(now.begin(), now.end()));
-    game_ = nullptr;
-    Main::self = nullptr;
-    StarApp::app = nullptr;
-    NewGameScreen::screen = nullptr;
-    Translator::translator = nullptr;
-    SoundPlayer::player = nullptr;
-    MyPool::pool = nullptr;
-    Assets::manager = nullptr;
-    PlayersAccount::account = nullptr;
 }
 
 void Puppet::away(std::istringstream& words) {

@@ -28,6 +28,13 @@ static void sendSave2Dev() {
                 "[Please, attach the file _0_ and describe the issue]", {Folder::own().path() + "/" + file}));
 }
 
+static SilentFilmMessage::Content composeNews(std::string text, std::string name) {
+    return {.text = std::move(text),
+            .answers = {{.text = "Got it!", .analyticsTag = "ok"}},
+            .callType = name,
+            .callerParams4Analytics = name};
+}
+
 static SilentFilmMessage::Content compose(FilmMessage code) {
     switch (code) {
         case FilmMessage::Crash:
@@ -46,6 +53,13 @@ static SilentFilmMessage::Content compose(FilmMessage code) {
                 .defaultAnswer = 0,
                 .callType = "actCode:-1",
                 .callerParams4Analytics = "afterCrash"};
+        case FilmMessage::DamagedStore:
+            return composeNews(
+                "Your saved game was damaged. All that could be read of it is back, and the old file is kept",
+                "damagedStore");
+        case FilmMessage::DamagedWorld:
+            return composeNews("The save of this world was damaged. It is kept in a file, and the world begins anew",
+                               "damagedWorld");
     }
     return {};
 }
