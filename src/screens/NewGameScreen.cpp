@@ -42,6 +42,7 @@ NewGameScreen::NewGameScreen()
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
+    add(visWorld->sprite4UnmovedBackObjects);
     add(visWorld);
     fgc = make<FancyGuiController>(this);
     messages_ = make<ScreenMessagesController>(this);
