@@ -146,7 +146,6 @@ void NewGameScreen::loadOrCreateWorld() {
 
 void NewGameScreen::replaceDamagedWorld() {
     const int worldId = currentWorld->worldTypeId;
-    currentWorld->clearEverything();
     currentWorld->isHilbernated = true;
     if (!PlayersAccount::account->newSavedGame->setAside(worldId - 1)) return tellThatSavingFailed();
     receiveWorld(ConstLibrary::findWorldClassById(worldId)());
