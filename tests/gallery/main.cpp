@@ -191,9 +191,8 @@ void placing(Sprite* page, double) {
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery},   {"texts", texts},     {"question", question},
-          {"ornament", ornament}, {"notices", notices}, {"toast", toast},
-           {"placing", placing}};
+} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
+          {"notices", notices}, {"toast", toast}, {"placing", placing}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
