@@ -32,14 +32,19 @@ void LoadingController::nextList() {
     }
     if (reader_->isDamaged()) return giveUp();
     if (list_ < NUM_OBJECT_KINDS) return;
-    reader_.reset();
+    close();
     world_.afterLoadFunctions();
 }
 
 void LoadingController::giveUp() {
+    close();
     hasFailed_ = true;
-    reader_.reset();
     world_.clearEverything();
+}
+
+void LoadingController::close() {
+    reader_.reset();
+    cells_ = std::vector<double>();  // which can take megabytes
 }
 
 void LoadingController::doLoading() {

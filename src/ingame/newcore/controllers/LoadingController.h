@@ -23,6 +23,7 @@ private:
     void nextList();
     void loadOne();
     void giveUp();
+    void close();
 
     World& world_;
     std::vector<double> cells_;
