@@ -24,8 +24,9 @@ constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
 // From the middle of the screen; a tall one spreads them.
 constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, STATE_Y = 155, START_Y = 225;
 constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
-constexpr double CHOOSER_FIELD = 40;                   // how far the choice of mods goes beyond the texts that it hides
-constexpr double START_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
+constexpr double CHOOSER_FIELD = 40;  // how far the choice of mods goes beyond the texts that it hides
+constexpr double START_WIDTH = 340;
+constexpr double FRAME_SCALE = 1.04;  // to leave room for the logo
 
 double fromMiddle(double y) {
     const double height = ConstLibrary::gameHeight();
@@ -79,7 +80,9 @@ void PreStartScreen::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
     const double fitter = ConstLibrary::fitterWidth();
     backdrop_->setSize(width, height);
-    frame_->setNewRect(Rect::at(ConstLibrary::sideField() - FRAME_FIELD, 0, fitter + 2 * FRAME_FIELD, height));
+    frame_->setScale(FRAME_SCALE);
+    frame_->setX(width / 2);
+    frame_->setNewRect(Rect::at(-fitter / 2, 0, fitter, height / FRAME_SCALE));
     logo_->setScale(1);
     logo_->setScale(std::min(1., LOGO_WIDTH * fitter / logo_->width()));
 

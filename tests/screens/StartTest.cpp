@@ -6,7 +6,9 @@
 #include "../stage/Puppet.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 
@@ -30,6 +32,7 @@ protected:
     void play(std::initializer_list<const char*> steps) {
         for (const char* step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
     }
+    void startAndAgree() { play({"start", "wait 1", "tapon Accept & Start!", "wait 1"}); }
     bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static const World* world() { return NewGameScreen::screen->currentWorld.get(); }
 
@@ -46,20 +49,23 @@ TEST_F(Start, newPlayerIsAskedForConsentOnce) {
 }
 
 TEST_F(Start, lockedWorldsAreShownButNotStarted) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "see Start", "tap 775 900", "wait 1"});
+    startAndAgree();
+    play({"see Start", "tap 775 900", "wait 1"});
     EXPECT_TRUE(isShown("Locked. Gain more resources in other worlds to unlock it"));
     EXPECT_FALSE(isShown("Start"));
 }
 
 TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {
     ConstLibrary::registerWorldClass(4, nullptr);
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait .5"});
+    startAndAgree();
+    play({"tapon Start", "wait .5"});
     play({"see World will be unlocked in the next game update", "see Start"});
     EXPECT_FALSE(world());
 }
 
 TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
     ASSERT_TRUE(world());
     EXPECT_EQ(1, world()->objects.size());
     play({"quit", "start", "tapon Start", "wait 1"});  // the first run was too short to be sure of it
@@ -72,17 +78,62 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
     EXPECT_EQ(1, world()->objects.size());
 }
 
-TEST_F(Start, backKeyClosesTheChoiceOfModsBeforeTheGame) {
-    const std::filesystem::path game = Folder::own().path() + "/game", mod = game / "mods/brass";
-    std::filesystem::create_directories(mod);
-    std::filesystem::create_directory_symlink(std::filesystem::absolute("data"), game / "data");
-    Folder::place(game, Folder::own().path());
-    Folder::installation().write("mods/brass/info.json", {'{', '}'});
+TEST_F(Start, consentThatIsWithdrawnEndsTheGameAndIsAskedForAgain) {
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
+    NewGameScreen::screen->reviewConsent();
+    play({"wait .5", "tapon Accept & Play!", "wait .5"});
+    EXPECT_FALSE(isShown("Accept & Play!"));
+    EXPECT_EQ("consentGiven", PlayersAccount::account->dataOptInResult);
 
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Select Mod", "wait .2", "tapon Next", "wait .2",
-          "see brass"});
+    NewGameScreen::screen->reviewConsent();
+    play({"wait .5"});
+    EXPECT_EQ("the game has not started", puppet.perform("tapon Do not accept & Exit :("));
+    play({"start", "wait 1", "see Ready to start!"});
+}
+
+TEST_F(Start, ofThePlannedMessagesOnlyTheLastAppears) {
+    startAndAgree();
+    ScreenMessagesController& messages = NewGameScreen::screen->getMsgController();
+    messages.setDelayedAction(FilmMessage::Consent, 1);
+    messages.setDelayedAction(FilmMessage::Crash, 2);
+    play({"wait 1.9"});
+    EXPECT_FALSE(messages.isShowingSomething());
+    play({"wait .5", "see No"});
+    messages.clear();
+
+    messages.showSmallText({.caption = "Welcome!", .height = .5});
+    play({"wait 5", "tapon Welcome!", "wait .5"});
+    EXPECT_FALSE(messages.isShowingSomething());
+}
+
+/// A game with a mod.
+class Mods : public Start {
+protected:
+    void SetUp() override {
+        Start::SetUp();
+        const std::filesystem::path game = Folder::own().path() + "/game";
+        std::filesystem::create_directories(game);
+        std::filesystem::create_directory_symlink(std::filesystem::absolute("data"), game / "data");
+        Folder::place(game, Folder::own().path());
+        Folder::installation().write("mods/brass/info.json", {'{', '}'});
+        startAndAgree();
+        play({"tapon Select Mod", "wait .2", "tapon Next", "wait .2", "see brass"});
+    }
+};
+
+TEST_F(Mods, backKeyClosesTheirChoiceBeforeTheGame) {
     play({"key back"});
     EXPECT_FALSE(isShown("Next"));
     play({"see Start", "key back"});
     EXPECT_EQ("the game has not started", puppet.perform("see Start"));
+}
+
+TEST_F(Mods, anotherOneBringsItsArtAndAFreshScreen) {
+    const Ref<NewGameScreen> old = NewGameScreen::screen;
+    old->getMsgController().showSmallText({.caption = "Welcome!", .milliseconds = 1000, .delay = 1});
+    play({"tapon Select", "wait .2", "tapon Start", "wait 5"});
+    EXPECT_FALSE(old->currentWorld);
+    EXPECT_FALSE(old->parent());
+    EXPECT_EQ(1, world()->objects.size());
 }
