@@ -24,6 +24,7 @@ Main::Main(const Stage::Settings& screen)
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
+    Assets::loadCommon(doesGameHaveSound);
 
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };

@@ -26,11 +26,8 @@ void StarApp::start() {
     GameLanguage::setupLang(account.getLangId());
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
-                 {.lastModPlayed = {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
-                                    [](const std::string& mod) {
-                                        PlayersAccount::account->setParamOfName("lastModPlayed", mod);
-                                    }},
-                  .doesGameHaveSound = Main::doesGameHaveSound},
+                 {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
+                  [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }},
                  {.onComplete =
                       [this] {
                           Assets::setVariables();

@@ -5,8 +5,7 @@
 #include "platform/Later.h"
 #include "platform/Value.h"
 
-namespace {
-constexpr std::string_view PAGE = ".json", SOUND = ".ogg";
+static constexpr std::string_view PAGE = ".json", SOUND = ".ogg";
 
 /// A page of an atlas as the background reads it; only the game's own thread may make textures.
 struct PageData {
@@ -20,6 +19,7 @@ struct PageData {
     double pixelsPerUnit;
 };
 
+namespace {
 Rect box(const Value& value) {
     return Rect::at(value["x"].number(), value["y"].number(), value["w"].number(), value["h"].number());
 }
@@ -58,55 +58,60 @@ std::string nameOf(std::string_view file) {
 double workOf(std::string_view file) { return file.ends_with(PAGE) ? 50 : 1; }  // a page takes as long as many sounds
 }  // namespace
 
-struct AssetManager::Load {
-    Answers answers;
-    double work = 0, done = 0;
-
-    void finish(const std::string& file, bool isGood) {
-        if (!isGood && answers.onError) answers.onError(file + " is missing or damaged");
-        done += workOf(file);
-        if (answers.onProgress) answers.onProgress(done / work);
-        if (done == work) complete();
-    }
-    void complete() {
-        if (answers.onComplete) answers.onComplete();
-    }
-};
-
 void AssetManager::enqueueFolder(const std::string& path) {
     for (const std::string& name : Folder::installation().list(path))
         if (name.ends_with(PAGE) || name.ends_with(SOUND)) queue_.push_back(path + "/" + name);
 }
 
 void AssetManager::loadQueue(Answers answers) {
-    const auto load = std::make_shared<Load>(std::move(answers));
-    for (const std::string& file : queue_) load->work += workOf(file);
-    if (queue_.empty()) Later::post([load] { load->complete(); });
-    for (const std::string& file : std::exchange(queue_, {}))
-        file.ends_with(PAGE) ? loadPage(file, load) : loadSound(file, load);
+    answers_ = std::move(answers);
+    for (const std::string& file : queue_) work_ += workOf(file);
+    if (queue_.empty()) Later::post([self = Ref(this)] { self->completeIfDone(); });
+    for (const std::string& file : std::exchange(queue_, {})) file.ends_with(PAGE) ? loadPage(file) : loadSound(file);
 }
 
-void AssetManager::loadPage(const std::string& file, std::shared_ptr<Load> load) {
+void AssetManager::loadNow() {
+    for (const std::string& file : std::exchange(queue_, {}))
+        if (const auto data = readPage(file)) addPictures(pages_.emplace_back(Page{file, {}}), *data);
+}
+
+void AssetManager::loadPage(const std::string& file) {
     std::erase_if(pages_, [&](const Page& page) { return page.file == file; });
     pages_.push_back({file, {}});
     Later::ask([file] { return readPage(file); },
-               [self = Ref(this), file, load](const std::optional<PageData>& data) {
+               [self = Ref(this), file](const std::optional<PageData>& data) {
                    const auto page = std::ranges::find(self->pages_, file, &Page::file);
-                   if (data && page != self->pages_.end()) {
-                       const Ref<TexturePage> sheet = make<TexturePage>(data->bitmap);
-                       for (const auto& [name, area, size, offset] : data->pictures)
-                           page->textures[name] = make<Texture>(sheet, area, data->pixelsPerUnit, size, offset);
-                   }
-                   load->finish(file, data.has_value());
+                   if (data && page != self->pages_.end()) addPictures(*page, *data);
+                   self->finish(file, data.has_value());
                });
 }
 
-void AssetManager::loadSound(const std::string& file, std::shared_ptr<Load> load) {
-    Folder::installation().readLater(file, [self = Ref(this), file, load](std::optional<Bytes> ogg) {
+void AssetManager::addPictures(Page& page, const PageData& data) {
+    const Ref<TexturePage> sheet = make<TexturePage>(data.bitmap);
+    for (const auto& [name, area, size, offset] : data.pictures)
+        page.textures[name] = make<Texture>(sheet, area, data.pixelsPerUnit, size, offset);
+}
+
+void AssetManager::loadSound(const std::string& file) {
+    Folder::installation().readLater(file, [self = Ref(this), file](std::optional<Bytes> ogg) {
         const Ref<Sound> sound = ogg ? Sound::load(*std::move(ogg)) : nullptr;
         if (sound) self->sounds_[nameOf(file)] = sound;
-        load->finish(file, sound);
+        self->finish(file, sound);
     });
+}
+
+void AssetManager::finish(const std::string& file, bool isGood) {
+    if (!isGood && answers_.onError) answers_.onError(file + " is missing or damaged");
+    done_ += workOf(file);
+    if (answers_.onProgress) answers_.onProgress(done_ / work_);
+    completeIfDone();
+}
+
+void AssetManager::completeIfDone() {
+    if (done_ < work_) return;
+    work_ = done_ = 0;
+    const Answers answers = std::exchange(answers_, {});  // as one may order the next load
+    if (answers.onComplete) answers.onComplete();
 }
 
 Texture* AssetManager::texture(std::string_view name) const {

@@ -3,6 +3,8 @@
 #include "platform/Sound.h"
 #include "platform/Texture.h"
 
+struct PageData;
+
 /// Holds atlases and sounds, found by name. They are read and unpacked in the background.
 ///
 /// A page of an atlas is a PNG and, beside it under the same name, its description as packers write it ("JSON
@@ -16,7 +18,8 @@ public:
     };
 
     void enqueueFolder(const std::string& path);  ///< all that lies in it; a path in the installation
-    void loadQueue(Answers answers);
+    void loadQueue(Answers answers);  ///< the answers are for all that is still under way, too
+    void loadNow();                   ///< without a background, for the few that the player looks at meanwhile
 
     Texture* texture(std::string_view name) const;     ///< where two pages have the name, the later queued one's
     Textures textures(std::string_view prefix) const;  ///< all whose names begin so, in the order of their names
@@ -26,15 +29,19 @@ public:
     void removeTextureAtlas(std::string_view name);  ///< with all its pages
 
 private:
-    struct Load;
     struct Page {
         std::string file;
         std::map<std::string, Ref<Texture>, std::less<>> textures;
     };
 
-    void loadPage(const std::string& file, std::shared_ptr<Load> load);
-    void loadSound(const std::string& file, std::shared_ptr<Load> load);
+    void loadPage(const std::string& file);
+    void loadSound(const std::string& file);
+    static void addPictures(Page& page, const PageData& data);
+    void finish(const std::string& file, bool isGood);
+    void completeIfDone();
 
+    Answers answers_;
+    double work_ = 0, done_ = 0;
     std::vector<std::string> queue_;
     std::vector<Page> pages_;  // in the order in which they were queued
     std::map<std::string, Ref<Sound>, std::less<>> sounds_;

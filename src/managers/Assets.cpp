@@ -14,13 +14,17 @@ Assets::CodeTable Assets::allTextures;
 #undef SERIES
 #undef PAIR
 
-void Assets::init(int wid, Settings settings, AssetManager::Answers answers) {
-    modsManager = make<ModsManager>(std::move(settings.lastModPlayed));
-    modsManager->listAllMods();
+void Assets::loadCommon(bool doesGameHaveSound) {
     manager = make<AssetManager>();
     manager->enqueueFolder("data/all");
+    if (doesGameHaveSound) manager->enqueueFolder("data/sound");
+    manager->loadQueue({});
+}
+
+void Assets::init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers) {
+    modsManager = make<ModsManager>(std::move(lastModPlayed));
+    modsManager->listAllMods();
     enqueueStandardOrModFolder(wid);
-    if (settings.doesGameHaveSound) manager->enqueueFolder("data/sound");
     manager->loadQueue(std::move(answers));
 }
 

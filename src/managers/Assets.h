@@ -7,13 +7,10 @@
 /// their names in the atlases.
 class Assets {
 public:
-    struct Settings {
-        ModsManager::LastModPlayed lastModPlayed;
-        bool doesGameHaveSound = true;
-    };
-
-    /// Loads what all worlds need, and the art of one: the selected mod's where it has some.
-    static void init(int wid, Settings settings, AssetManager::Answers answers);
+    /// Begins with what all worlds need, which is most of it.
+    static void loadCommon(bool doesGameHaveSound);
+    /// Adds the art of one world, the selected mod's where it has some. The answers are for all of it.
+    static void init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers);
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
 
     /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.

@@ -13,31 +13,51 @@ Rect Image::cover(const Matrix& view) const {
     return view(texture_ ? Rect{0, 0, texture_->width(), texture_->height()} : Rect{0, 0, 1, 1});
 }
 
+namespace {
+/// A stretch of a picture, and where it is shown.
+struct Part {
+    double from, to, start, end;
+};
+
+/// Borders and middle along one axis of a picture that is filled from `first` to `last`. A short middle leaves some of
+/// the picture out, as it would blur if it were squeezed.
+std::array<Part, 3> cut(double size, double first, double last, double border, double scale) {
+    border = std::min(border, size / 2);
+    const double length = std::max(std::abs(scale), 1e-6), shown = std::min(size / 2, border / length);
+    const double half = std::clamp(size * length / 2 - border, 0., size / 2 - border);
+    std::array<Part, 3> parts{{{0, border, 0, shown},
+                               {size / 2 - half, size / 2 + half, shown, size - shown},
+                               {size - border, size, size - shown, size}}};
+    for (auto& [from, to, start, end] : parts) {
+        const double stretch = to > from ? (end - start) / (to - from) : 0;
+        const double left = std::clamp(first, from, to), right = std::clamp(last, from, to);
+        start += (left - from) * stretch;
+        end -= (to - right) * stretch;
+        from = left;
+        to = right;
+    }
+    return parts;
+}
+}  // namespace
+
 void Image::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     const uint32_t color = Painter::tinted(tint_, alpha);
     if (!texture_) return painter.quad(nullptr, view, {0, 0, 1, 1}, {}, color);
     const Rect &area = texture_->filled(), &onPage = texture_->onPage();
     if (border_ == 0) return painter.quad(texture_->page()->handle(), view, area, onPage, color);
 
-    // Three parts along each axis, in shares of the picture: what of it they show, and where. A short middle leaves some
-    // of the picture out, as it would blur if it were squeezed.
-    struct Part {
-        double from, to, start, end;
+    const auto onPagePart = [&](const Part& column, const Part& row) {
+        const Point scale{onPage.width() / area.width(), onPage.height() / area.height()};
+        const Point corner{onPage.left - area.left * scale.x, onPage.top - area.top * scale.y};
+        return Rect{corner.x + column.from * scale.x, corner.y + row.from * scale.y, corner.x + column.to * scale.x,
+                    corner.y + row.to * scale.y};
     };
-    const auto cut = [this](double size, double scale) {
-        const double border = border_ / size, length = std::max(std::abs(scale), 1e-6);
-        const double shown = std::min(.5, border / length), half = std::clamp(length / 2 - border, 0., .5 - border);
-        return std::array<Part, 3>{
-            {{0, border, 0, shown}, {.5 - half, .5 + half, shown, 1 - shown}, {1 - border, 1, 1 - shown, 1}}};
-    };
-    const auto within = [](const Rect& all, double left, double top, double right, double bottom) {
-        return Rect{all.left + all.width() * left, all.top + all.height() * top, all.left + all.width() * right,
-                    all.top + all.height() * bottom};
-    };
-    for (const Part& row : cut(area.height(), scaleY()))
-        for (const Part& column : cut(area.width(), scaleX()))
-            painter.quad(texture_->page()->handle(), view, within(area, column.start, row.start, column.end, row.end),
-                         within(onPage, column.from, row.from, column.to, row.to), color);
+    const auto columns = cut(texture_->width(), area.left, area.right, border_, scaleX());
+    const auto rows = cut(texture_->height(), area.top, area.bottom, border_, scaleY());
+    for (const Part& row : rows)
+        for (const Part& column : columns)
+            painter.quad(texture_->page()->handle(), view, {column.start, row.start, column.end, row.end},
+                         onPagePart(column, row), color);
 }
 
 Clip::Clip(const Textures& frames) : Image(frames.empty() ? nullptr : frames[0]), frames_(frames) {}

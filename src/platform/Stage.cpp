@@ -61,10 +61,19 @@ bool Stage::playFrame() {
     if (isRunning_) {
         draw();
         Renderer::show();
-    } else {
-        SDL_Delay(16);
     }
+    rest();
     return !isOver_;
+}
+
+// Where the driver waits for the screen, nothing is left to wait for. Where it doesn't, or nothing is drawn, the loop
+// would run as fast as the processor can.
+void Stage::rest() {
+    constexpr double SHORTEST = 6, USUAL = 1000. / 60;  // milliseconds; some screens show 144 frames a second
+    const auto now = [] { return double(SDL_GetPerformanceCounter()) * 1000 / double(SDL_GetPerformanceFrequency()); };
+    const double passed = now() - lastRest_;
+    if (passed < SHORTEST) SDL_Delay(Uint32(USUAL - passed));
+    lastRest_ = now();
 }
 
 void Stage::readInput() {

@@ -91,6 +91,7 @@ private:
     void readInput();
     void sendTouches();
     void draw();
+    void rest();
     Point fromPixels(Point pixel) const { return {pixel.x * size_.x / pixelWidth_, pixel.y * size_.y / pixelHeight_}; }
 
     SDL_Window* window_ = nullptr;
@@ -103,4 +104,5 @@ private:
     std::vector<Touch> touches_;
     const bool isHidden_;
     bool isRunning_ = true, isActive_ = true, isOver_ = false;
+    double lastRest_ = 0;
 };

@@ -2,14 +2,12 @@
 
 #include "localparams/ConstLibrary.h"
 #include "managers/AssetManager.h"
-#include "platform/Later.h"
 #include "service/display.h"
 
 AppPreloader::AppPreloader() {
     const Ref<AssetManager> pictures = make<AssetManager>();
     pictures->enqueueFolder("data/start");
-    pictures->loadQueue({});
-    Later::finish();
+    pictures->loadNow();
     const auto show = [&](std::string_view code, Anchor anchor) {
         return Routines::buildImageFromTexture(pictures->texture(code), this, 0, 0, anchor);
     };

@@ -10,6 +10,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -29,19 +30,20 @@ Ref<NewGameScreen> NewGameScreen::screen;
 NewGameScreen::NewGameScreen()
     : visWorld(make<VisibleWorld>(Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()))),
       factory(make<MainFactory>()),
+      playerRankController(std::make_unique<PlayerRankController>()),
       bgd_(make<Image>()),
       touchController_(std::make_unique<TouchController>(*visWorld)),
-      playerRankController_(std::make_unique<PlayerRankController>()),
       glueTimer_(2'000, Timer::FOREVER, [this] {
           if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
+    make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
     add(visWorld);
-    messages_ = make<ScreenMessagesController>(this);
     fgc = make<FancyGuiController>(this);
+    messages_ = make<ScreenMessagesController>(this);
     hud = make<MainHUD>(this);
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
@@ -139,7 +141,7 @@ void NewGameScreen::loadOrCreateWorld() {
 void NewGameScreen::loadGlobalGameData() {
     SaveReader from(PlayersAccount::account->getAdditionalAr(), std::string(ConstLibrary::NGsaveNum));
     from.skip(2 * size_t(from.count(2)));
-    playerRankController_->loadFromAr(from);
+    playerRankController->loadFromAr(from);
 }
 
 void NewGameScreen::saveGame() {
@@ -147,7 +149,7 @@ void NewGameScreen::saveGame() {
     // Before the account goes to the disk: a kill right afterwards must not lose it.
     SaveWriter to(account.getAdditionalAr());
     to.write(0);
-    playerRankController_->save2Ar(to);
+    playerRankController->save2Ar(to);
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
     if (!currentWorld || !currentWorld->hasSomething2Save() || currentWorld->isLoadingNow() ||
@@ -199,7 +201,6 @@ void NewGameScreen::handleMouseWheel(double lines, Point position) {
 void NewGameScreen::react2Resize() {
     if (consentGate_) consentGate_->react2Resize();
     if (startScreen_) startScreen_->react2Resize();
-    hud->react2Resize();
     messages_->react2Resize();
     const Point size(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     bgd_->setSize(size.x, size.y);

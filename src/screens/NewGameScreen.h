@@ -26,6 +26,7 @@ public:
     Ref<World> currentWorld;  ///< none until the player has chosen one
     Ref<VisibleWorld> visWorld;
     Ref<MainFactory> factory;
+    const std::unique_ptr<PlayerRankController> playerRankController;
     Ref<FancyGuiController> fgc;  ///< presses buttons
     Ref<MainHUD> hud;             ///< pages and notes
     ScreenMessagesController& getMsgController() const { return *messages_; }
@@ -60,7 +61,6 @@ private:
 
     Ref<Image> bgd_;
     std::unique_ptr<TouchController> touchController_;
-    std::unique_ptr<PlayerRankController> playerRankController_;
     Ref<ScreenMessagesController> messages_;
     Ref<GDPRGate> consentGate_;
     Ref<PreStartScreen> startScreen_;

@@ -21,6 +21,12 @@ public:
         return &object;
     }
 
+    /// For effects that end by themselves; without a pool there is nobody to see them.
+    template <class T, class... Args>
+    static void show(Args&&... args) {
+        if (pool) pool->get<T>(std::forward<Args>(args)...);
+    }
+
 private:
     template <class T>
     T& takeFree() {

@@ -3,6 +3,8 @@
 
 #include <span>
 
+#include "platform/Clock.h"
+
 namespace Routines {
 /// From the smaller bound to the larger, both included.
 double randomNumberFromToIncl(double a, double b);
@@ -13,5 +15,15 @@ int getRandomIndexFromWeightedAr(std::span<const double> ar);
 /// The same for lists that are known to hold some weight.
 inline int findCellOfWeightedArray(std::span<const double> arWeights) {
     return getRandomIndexFromWeightedAr(arWeights);
+}
+
+/// One of those that fit, each as likely; nullptr when none does.
+template <class List, class Condition>
+auto chooseAny(const List& all, Condition fits) -> decltype(&**all.begin()) {
+    decltype(&**all.begin()) chosen = nullptr;
+    int met = 0;
+    for (const auto& one : all)
+        if (fits(*one) && Chance::next() * ++met < 1) chosen = &*one;
+    return chosen;
 }
 }  // namespace Routines

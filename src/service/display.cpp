@@ -56,12 +56,12 @@ Routines::FrameSides Routines::createNewFrameAroundRect(Texture* frmTex, const R
     return existingSidesAr;
 }
 
-void Routines::buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex, double toothW,
-                               bool isBaseAbove) {
+int Routines::buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex, double toothW,
+                              bool isBaseAbove) {
     const Ref<Image> base = buildImageFromTexture(baseTex, par);
     base->setScale((r - 5) / 100);
     base->setRotation(randomNumberFromToIncl(0, 2 * PI));
-    if (!toothTex || toothW <= 0) return;
+    if (!toothTex || toothW <= 0) return 0;
     const int numTeeth = std::max(toWhole(std::round(2 * PI * (r - 5) / toothW)), 1);
     for (int i = 0; i < numTeeth; ++i) {
         const double phi = i * 2 * PI / numTeeth;
@@ -72,6 +72,7 @@ void Routines::buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture*
         tooth->touchable = false;
     }
     if (isBaseAbove) par->add(base);
+    return numTeeth;
 }
 
 void Routines::selectCircleImageFrameAndScaleFromRad(Clip* mc, double rad,

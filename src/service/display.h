@@ -21,9 +21,9 @@ using FrameSides = std::array<Ref<Image>, 4>;
 FrameSides createNewFrameAroundRect(Texture* frmTex, const Rect& rct, Sprite* par,
                                     FrameSides existingSidesAr = {});
 
-/// A wheel round the parent's origin: a base, drawn for a radius of 100, and as many teeth as fit.
-void buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex = nullptr, double toothW = 40,
-                     bool isBaseAbove = false);
+/// A wheel round the parent's origin: a base, drawn for a radius of 100, and as many teeth as fit; their number.
+int buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex = nullptr, double toothW = 40,
+                    bool isBaseAbove = false);
 
 /// Of three circles drawn for three radii, shows the one that suits a radius best, scaled to it.
 void selectCircleImageFrameAndScaleFromRad(Clip* mc, double rad, const std::array<double, 3>& dobRads);

@@ -125,7 +125,8 @@ constexpr struct {
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
     StageSizeManager::self.setupScales(stage);
-    Assets::init(4, {{[] { return "none"; }, [](const std::string&) {}}}, {});
+    Assets::loadCommon(true);
+    Assets::init(4, {[] { return "none"; }, [](const std::string&) {}}, {});
     Later::finish();
     Assets::setVariables();
     make<SoundPlayer>();

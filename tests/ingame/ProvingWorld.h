@@ -9,15 +9,17 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "platform/Clock.h"
 #include "platform/Timer.h"
 
 struct ProvingWorld {
-    ProvingWorld() {
-        world->maxShownRect = {0, 0, 960, 1600};
+    explicit ProvingWorld(Ref<World> shown = make<World>(4)) : world(std::move(shown)) {
+        if (world->maxShownRect.isEmpty()) world->maxShownRect = {0, 0, 960, 1600};
         world->registerVisualization(view);
         world->registerFactory(factory);
+        purchaser->registerFactory(factory);
         world->timeController->initTime4NewWorld();
         world->isHilbernated = false;
     }
@@ -44,5 +46,6 @@ struct ProvingWorld {
 
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
     Ref<MainFactory> factory = make<MainFactory>();
-    Ref<World> world = make<World>(4);
+    Ref<Purchaser> purchaser = make<Purchaser>();
+    Ref<World> world;
 };

@@ -32,7 +32,8 @@ protected:
     }
 
     void start(int world) {
-        Assets::init(world, {{[this] { return mod; }, [this](const std::string& folder) { mod = folder; }}}, answers);
+        Assets::loadCommon(true);
+        Assets::init(world, {[this] { return mod; }, [this](const std::string& folder) { mod = folder; }}, answers);
         finishLoading();
     }
     void travel(int world) {

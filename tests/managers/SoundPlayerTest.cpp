@@ -36,7 +36,7 @@ protected:
     }
 
     void load(bool doesGameHaveSound) {
-        Assets::init(4, {{[] { return "none"; }, [](const std::string&) {}}, doesGameHaveSound}, {});
+        Assets::loadCommon(doesGameHaveSound);
         Later::finish();
         make<SoundPlayer>();
         player().init(true, false);

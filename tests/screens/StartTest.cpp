@@ -40,19 +40,15 @@ protected:
 };
 }  // namespace
 
-TEST_F(Start, newPlayerIsAskedForConsentOnce) {
+TEST_F(Start, newPlayerIsAskedForConsentOnceAndThenChoosesAWorld) {
     play({"start", "wait 1", "see Ready to start!"});
     EXPECT_FALSE(isShown("Select the game world"));
-    play({"tapon Accept & Start!", "see Select the game world", "quit"});
-    play({"start", "see Select the game world"});
-    EXPECT_FALSE(isShown("Ready to start!"));
-}
-
-TEST_F(Start, lockedWorldsAreShownButNotStarted) {
-    startAndAgree();
-    play({"see Start", "tap 775 900", "wait 1"});
-    EXPECT_TRUE(isShown("Locked. Gain more resources in other worlds to unlock it"));
+    play({"tapon Accept & Start!", "wait 1", "see Select the game world", "see Start"});
+    play({"tap 775 900", "wait 1", "see Locked. Gain more resources in other worlds to unlock it"});
     EXPECT_FALSE(isShown("Start"));
+
+    play({"quit", "start", "see Select the game world"});
+    EXPECT_FALSE(isShown("Ready to start!"));
 }
 
 TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {

@@ -1,14 +1,18 @@
 #include "Puppet.h"
 
 #include <fstream>
+#include <iomanip>
 #include <iostream>
 #include <stdexcept>
 
+#include "../ingame/ProvingGround.h"
 #include "Main.h"
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
+#include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
@@ -17,6 +21,8 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
+#include "service/MyPool.h"
+#include "service/formatting.h"
 
 namespace {
 constexpr double FRAME = 1. / 60;
@@ -108,7 +114,9 @@ void Puppet::start(std::istringstream&) {
 void Puppet::world(std::istringstream& words) {
     game();
     if (!NewGameScreen::screen) throw Problem("the game is still loading");
-    const int id = next<int>(words);
+    const std::string name = next<std::string>(words);
+    if (name == "proving-ground") ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
+    const int id = name == "proving-ground" ? 4 : std::atoi(name.c_str());
     StarApp::app->switchMergedArt4World(id);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
@@ -237,8 +245,25 @@ std::vector<Puppet::ShownText> Puppet::shownTexts() const {
     return found;
 }
 
+/// The first ten prices of all that a world sells, whether it can be built yet or not.
+static void printPrices(int world) {
+    const auto list = ShopContents::purchasesDataArray.find(world);
+    if (list == ShopContents::purchasesDataArray.end()) throw Problem("this world has no shop");
+    for (const ShopRow& row : list->second) {
+        PurchaseParam entry(row, -1);
+        PriceSteps upgrades = entry.getPricesFromLevel(0);
+        std::cout << std::left << std::setw(28) << row.code << std::right;
+        for (int i = 0; i < 10; ++i, entry.fixPurchaseOfNextId(), upgrades.next())
+            std::cout << std::setw(7)
+                      << Routines::showNumberInAAFormat(entry.isUpgradePurchase ? upgrades.price
+                                                                                : entry.getMachineCurrentPrice());
+        std::cout << '\n';
+    }
+}
+
 void Puppet::print(std::istringstream& words) {
     const std::string what = next<std::string>(words);
+    if (what == "prices") return printPrices(next<int>(words));
     if (what == "texts") {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
         return;

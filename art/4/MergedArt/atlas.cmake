@@ -1,1 +1,1 @@
-set(SHARED cogs coins rails)
+set(SHARED cogs paleCogs coins rails air)

@@ -285,7 +285,6 @@ static void squirrelWheel(Canvas& c) {  // what keeps it running
     c.box(-1.5, -15, 3, 6, 1).fill(OAK.body, SEAM);
 }
 
-// The last one stands for everything that has no picture.
 static void crate(Canvas& c) {
     c.box(-26, -24, 52, 52, 3).solid(OAK);
     c.from(-20, 22).to(20, -18).stroke(8, OAK.shade);
@@ -294,32 +293,28 @@ static void crate(Canvas& c) {
     rivets(c, IRON, -22, 24, 22, 24, 2, 2.4);
 }
 
+// Whatever is not painted yet is a crate. The last frame always is one: it stands for all that has no picture.
 struct Kit {
     int frame;
     void (*paint)(Canvas&);
 };
-constexpr int LAST = 57;
+constexpr int LAST = 82;
 constexpr Kit KITS[] = {
-    {0, hammer},         {1, machineWithCoin},
-    {2, cog2to1},        {3, cog3to1},
-    {4, cog1to1},        {5, springEngine},
-    {6, booster},        {7, mine},
-    {8, portal},         {9, accumulator},
-    {10, drill},         {11, whaleHorn},
-    {12, squirrelWheel}, {13, portalAmplifier},
-    {14, pumpBooster},   {15, wagonAccelerator},
-    {16, beacon},        {17, tray},
-    {18, moneyMachine},  {19, steamEngine},
-    {20, fueler},        {22, gearbox},
-    {23, pump},          {24, door},
-    {25, trapdoor},      {26, generator},
-    {27, windupEngine},  {28, coalMine},
-    {31, drone},         {32, sonar},
-    {36, teleporter},    {45, fieldGenerator},
-    {46, bank},          {48, house},
-    {49, storey},        {50, windmill},
-    {51, tower},         {54, island},
-    {56, planeFactory},
+    {0, hammer},          {1, machineWithCoin}, {2, cog2to1},
+    {3, cog3to1},         {8, portal},          {9, accumulator},
+    {10, drill},          {11, whaleHorn},      {12, squirrelWheel},
+    {17, tray},           {18, moneyMachine},   {19, steamEngine},
+    {22, tower},          {23, pump},           {24, door},
+    {25, trapdoor},       {26, generator},      {28, coalMine},
+    {31, drone},          {32, sonar},          {35, cog1to1},
+    {36, teleporter},     {37, springEngine},   {38, windupEngine},
+    {39, gearbox},        {40, cog3to1},        {41, springEngine},
+    {42, booster},        {43, mine},           {44, pumpBooster},
+    {45, fieldGenerator}, {46, bank},           {47, portalAmplifier},
+    {48, house},          {49, storey},         {50, windmill},
+    {51, tower},          {54, island},         {55, wagonAccelerator},
+    {56, planeFactory},   {58, beacon},         {66, fueler},
+    {72, mine},
 };
 
 // The price stands below the machine.

@@ -5,31 +5,29 @@
 
 SilentFilmFrame::SilentFilmFrame() {
     touchable = false;
-    const auto addImage = [this](Texture* texture, Anchor anchor = TOP_LEFT) {
-        const Ref<Image> image = Routines::buildImageFromTexture(texture, this, 0, 0, anchor);
-        image->setScale(2);
-        return image;
-    };
+    setScale(2);
     for (size_t i = 0; i < 2; ++i) {
-        halfTops_[i] = addImage(Assets::TEX_SF_FRAME_TOP_HALFSIDE);
-        sides_[i] = addImage(Assets::TEX_SF_FRAME_RIGHT);
+        halfTops_[i] = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_TOP_HALFSIDE, this, 0, 0, TOP_LEFT);
+        halfTops_[i]->setBorder(42);  // the corner, which must meet the side
+        sides_[i] = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_RIGHT, this, 0, 0, TOP_LEFT);
     }
-    bottom_ = addImage(Assets::TEX_SF_FRAME_BOTTOM, CENTER);
-    top_ = addImage(Assets::TEX_SF_FRAME_TOP_CENTER, CENTER);
+    bottom_ = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_BOTTOM, this, 0, 0, CENTER);
+    bottom_->setBorder(14);
+    top_ = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_TOP_CENTER, this, 0, 0, CENTER);
 }
 
 void SilentFilmFrame::setNewRect(const Rect& rect) {
-    const double middle = rect.center().x;
-    top_->moveTo(middle, rect.top + 46);
+    const double middle = rect.center().x / 2, top = rect.top / 2, width = rect.width() / 2, height = rect.height() / 2;
+    top_->moveTo(middle, top + 23);
     for (size_t i = 0; i < 2; ++i) {
         const double outwards = i == 0 ? 1 : -1;
-        halfTops_[i]->moveTo(middle + outwards * 30, rect.top + 20);
-        halfTops_[i]->setWidth(rect.width() / 2 - 50);
-        halfTops_[i]->setScaleX(outwards * halfTops_[i]->scaleX());
-        sides_[i]->moveTo(middle + outwards * (rect.width() / 2 - 80), rect.top + 80);
-        sides_[i]->setScaleX(outwards * 2);
-        sides_[i]->setHeight(rect.height() - 100);
+        halfTops_[i]->moveTo(middle + outwards * 15, top + 10);
+        halfTops_[i]->setWidth(width / 2 - 25);
+        halfTops_[i]->setScaleX(outwards * std::abs(halfTops_[i]->scaleX()));
+        sides_[i]->moveTo(middle + outwards * (width / 2 - 40), top + 40);
+        sides_[i]->setScaleX(outwards);
+        sides_[i]->setHeight(height - 50);
     }
-    bottom_->moveTo(middle, rect.bottom - 50);
-    bottom_->setWidth(rect.width() - 100);
+    bottom_->moveTo(middle, top + height - 25);
+    bottom_->setWidth(width - 50);
 }

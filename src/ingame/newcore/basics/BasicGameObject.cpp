@@ -44,7 +44,7 @@ void BasicGameObject::loadProperties(SaveReader& from) {
     moveTo(from.point());
     stabilizedOmega = from.number();
     lastCalculatedMomentInSeconds = from.number();
-    upgradeLevel = from.whole();
+    upgradeLevel = std::clamp(from.whole(), 0, MAX_UPGRADE_LEVEL);
     isClockWise = from.flag();
     timeOfCreation = from.number();
     totalPhiGeneratedByLifetime = from.number();

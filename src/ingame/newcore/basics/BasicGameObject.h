@@ -46,6 +46,7 @@ public:
     double totalPhiGeneratedByLifetime = 0;
     bool isClockWise = true;
 
+    static constexpr int MAX_UPGRADE_LEVEL = 10'000;  ///< no money in the world buys more
     int upgradeLevel = 0;
     bool skipsVisualization = false;  ///< the frame does not refresh its pictures
     std::vector<int> layersIds{0};    ///< layers of the view: its own, then one for each distributed sprite

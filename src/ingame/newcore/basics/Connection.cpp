@@ -29,13 +29,16 @@ void Connection::saveProperties(SaveWriter& to) const {
 
 void Connection::loadProperties(SaveReader& from) {
     BasicGameObject::loadProperties(from);
-    ProcessorOfItems* source = world().objects.find(from.whole());
-    ProcessorOfItems* target = world().objects.find(from.whole());
+    const int source = from.whole(), target = from.whole();
     coef = from.number();
     createdExtensionDist = from.numberSince("0.2.11");
     obFromPinId_ = toWhole(from.numberSince("0.2.12", -1));
     obToPinId_ = toWhole(from.numberSince("0.2.12", -1));
-    connect(source, target, false);
+    connectSaved(source, target, from);
+}
+
+void Connection::connectSaved(int source, int target, SaveReader&) {
+    connect(world().objects.find(source), world().objects.find(target), false);
 }
 
 void Connection::enterListsOfEnds(bool isFirstTime) {

@@ -18,6 +18,7 @@ public:
     bool alwaysVisualize = false;             ///< drawn with both ends off screen too
     bool isModifiedWhenPartsDragged = false;  ///< stretches instead of breaking
     bool isFlexibleDirectionIfTowardsMechSystem = false;
+    bool isToothed = false;  ///< the teeth of its ends are seen to mesh
 
     bool isModifiedNow = false;  ///< being stretched by a drag
     virtual void rebuildVisuals() {}
@@ -32,6 +33,8 @@ public:
     void calcStateInMoment(double ingameMoment) override;
 
 protected:
+    /// Joins the ends that a save names by their numbers; `from` stands behind what all connections have in common.
+    virtual void connectSaved(int source, int target, SaveReader& from);
     void enterListsOfEnds(bool isFirstTime) override;
     void leaveListsOfEnds() override;
 };

@@ -76,12 +76,16 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
         }
     }
 
-    if (orderedNewParent_) std::exchange(orderedNewParent_, nullptr)->add(this);
+    if (const Ref<Sprite> layer = std::exchange(orderedNewParent_, nullptr); layer && layer != parent()) layer->add(this);
     if (moverObject_)
         moverObject_->defineItemPosition(this);
     else
         moveTo(ffCont_.position());
     if (canBRotated) rollController_.turn(*this, timePassedSinceLastCheck);
+    redrawIfOrdered();
+}
+
+void ItemTransported::redrawIfOrdered() {
     if (std::exchange(hasOrder2UpdateVisual_, false)) actualizeVisualsFromCurrentPhaseAndState();
 }
 
@@ -137,14 +141,14 @@ void ItemTransported::startFreeFall(double speed) {
     orderedNewParent_ = prevParent_ = freeFallParent_;
     const Ref<ProcessorOfItems> processor = moverObject_;
     if (processor)
-        ffCont_.startFreeFall(processor->getMovedItemCoords(1, false), processor->endDropProp.get(), speed);
+        ffCont_.startFreeFall(processor->getMovedItemCoords(1), processor->endDropProp.get(), speed);
     else
         ffCont_.startFreeFall(position(), nullptr, speed);
 }
 
 void ItemTransported::startParabolicFall(Point end, double speed, double arc) {
     orderedNewParent_ = prevParent_ = freeFallParent_;
-    ffCont_.startParabolicFall(moverObject_ ? moverObject_->getMovedItemCoords(1, false) : position(), end, speed, arc);
+    ffCont_.startParabolicFall(moverObject_ ? moverObject_->getMovedItemCoords(1) : position(), end, speed, arc);
 }
 
 double ItemTransported::getFallDist2ReachWorldEnd(double fromY) const {

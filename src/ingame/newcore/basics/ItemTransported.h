@@ -19,7 +19,7 @@ public:
     bool isHeavierThanAir = true;  ///< false: it rises
     bool canBRotated = false;
     double transportedValue() const { return transportedValue_; }
-    void setTransportedValue(double value);  ///< what is no finite number is refused
+    virtual void setTransportedValue(double value);  ///< what is no finite number is refused
 
     virtual bool isMoney() const { return false; }  ///< what it carries counts as the player's
 
@@ -61,6 +61,9 @@ public:
     void calcStateInMoment(double ingameMoment) override;
     void prepare4Removal() override;
     void getRemovedFromScreenCompletely() override;
+
+protected:
+    void redrawIfOrdered();
 
 private:
     friend class ProcessorOfItems;  // which must be forgotten when it goes

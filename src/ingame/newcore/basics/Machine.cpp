@@ -101,9 +101,8 @@ double Machine::getDistFromPoint2LongTapIntersectingRect(Point world) const {
     return Routines::getDistBetweenPoints(toMirroredHost(*this, world), longTapSensitiveRect().center());
 }
 
-Point Machine::getMovedItemCoords(double progress, bool isLocal) const {
-    const Point local = inPoint + (outPoint - inPoint) * progress;
-    return isLocal ? local : local + position();
+Point Machine::getMovedItemCoords(double progress) const {
+    return position() + inPoint + (outPoint - inPoint) * progress;
 }
 
 void Machine::applyObjScaleX2Visuals() {

@@ -1,10 +1,23 @@
 #pragma once
 
 #include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/service/UpgradePriceCacher.h"
 
 class BasicMachineVisual;
 class ImageModifier;
 class Mover;
+class UpgradedParam;
+
+/// What a machine can be asked to do now, as bits.
+enum MachineAction : uint32_t {
+    UPGRADE = 1,
+    BOOST = 2,
+    UPGRADE_WITH_ADS = 4,
+    BOOST_WITH_ADS = 8,
+    QUICK_SELECT = 64,
+    PURCHASE_FROM_PLAN = 128,
+    INFORM_OF_PLAN = 256,
+};
 
 /// A processor with a work cycle: each time it has turned far enough it completes one, and produces.
 class Machine : public ProcessorOfItems {
@@ -49,6 +62,27 @@ public:
     Machine* getMainMachineInPurchase() { return mainMachineInPurchase_ ? mainMachineInPurchase_.get() : this; }
     void setMainMachineInPurchase(Machine* main) { mainMachineInPurchase_ = main == this ? nullptr : main; }
 
+    // Growth
+    bool isNewUpgradeSystem = false;             ///< in a window that lists its parameters, not by a plain button
+    std::vector<UpgradedParam*> upgradedParams;  ///< its own, as the window lists them
+    UpgradePriceCacher priceCacher{*this};
+    bool hasMoney4NextUpgrade();
+    void upgrade(int levels) override;
+    int getNumOfUpgradesAccording2WolrdUpgradingMode() const override;
+
+    // What it tells the player
+    virtual std::string getLocalizedName() const;
+    virtual std::string getLocalizedExplanation() const;
+    virtual std::string buildInfoTextString() const;  ///< lines of the kinds below and its own
+    virtual uint32_t getPossibleActionFlagsNow(bool isCalledFromPanel = false) const;
+    virtual bool isSellable() const { return purchaseCode != 0; }
+    std::string buildOwnRPMInfo() const;
+    std::string buildCurrentRPMInfo() const;
+    std::string buildUpgradeLevelInfo() const;
+    std::string buildOprimalRMPInfo() const;
+    std::string buildTotalEarningsInfo() const;
+    std::string buildBoostInfo() const;
+
     // Looks
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
     ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false, bool isRelative = false);
@@ -81,9 +115,11 @@ public:
     void calcStateInMoment(double ingameMoment) override;
     virtual void react2NewRealTime(double realMoment);
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    Point getMovedItemCoords(double progress, bool isLocal) const override;
+    Point getMovedItemCoords(double progress) const override;
 
 protected:
+    static std::string say(std::string_view phrase);  ///< in the player's language
+
     virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first
     virtual void insideInitVisuals() {}           ///< builds the pictures
     virtual void applyObjScaleX2Visuals();

@@ -21,7 +21,7 @@ public:
     void loadProperties(SaveReader& from) override;
     void initVisuals() final;
     void changePos(double newX, double newY) override;
-    Point getMovedItemCoords(double progress, bool isLocal) const override;
+    Point getMovedItemCoords(double progress) const override;
     double calcEnterPercentageOfVerticalDrop(double x) const override;
 
 protected:

@@ -16,7 +16,7 @@ public:
     int removeIf(Condition condition) {
         const size_t before = objects_.size();
         std::erase_if(objects_, [&](const Ref<BasicGameObject>& object) { return condition(object.get()); });
-        renumber(0);
+        if (before != objects_.size()) renumber(0);
         return int(before - objects_.size());
     }
     void clear() { objects_.clear(); }

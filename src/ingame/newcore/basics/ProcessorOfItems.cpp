@@ -1,6 +1,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -55,7 +56,7 @@ void ProcessorOfItems::afterLoadProcessing() {
         if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
-        myFactory->buildLayers4Object(*item)[0]->add(item);
+        initializeItemProcessing(item);
     }
 }
 
@@ -118,7 +119,8 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
 }
 
 void ProcessorOfItems::updateOutgongConnections() {
-    for (Connection* link : outgoingProcessedConnections_) {
+    for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
+        const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
         if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
@@ -287,11 +289,11 @@ double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*
                                   : progress + seconds / time4FullProcesing;
 }
 
-Point ProcessorOfItems::getMovedItemCoords(double, bool isLocal) const { return isLocal ? Point{} : position(); }
+Point ProcessorOfItems::getMovedItemCoords(double) const { return position(); }
 
 void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
     const double progress = item->proceedingPercentage;
-    const Point onPath = getMovedItemCoords(progress, true);
+    const Point onPath = getMovedItemCoords(progress);
     item->moveTo(smoothesPrevItemPosition ? item->position() * (1 - progress) + onPath * progress : onPath);
 }
 
@@ -407,6 +409,15 @@ void ProcessorOfItems::upgrade(int levels) {
     modParamsFromUpgradeLevel(levels);
 }
 
+double ProcessorOfItems::getNextUpgradePrice(int levels) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->getNextPurchasesPrice(upgradeLevel, levels) : -1;
+}
+
+int ProcessorOfItems::calcMaxNumberOfUpgrades4Money(double money) const {
+    const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
+    return upgrades ? upgrades->calcMaxNumberOfPurchases4Money(upgradeLevel, money) : 0;
+}
 void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
     const VisibleWorld& view = *world().visualization;
     const Rect& heard = view.screenRectWithFieldsInWorld;

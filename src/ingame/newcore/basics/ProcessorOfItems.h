@@ -96,7 +96,7 @@ public:
     virtual void performBlitzEffectOnItem(ItemTransported*) {}
     virtual bool processedSpecificTapOnItem(ItemTransported*) { return false; }
     virtual double calcNewProceedingPercentage4Item(const ItemTransported* item, double progress, double seconds) const;
-    virtual Point getMovedItemCoords(double progress, bool isLocal) const;  ///< `loadMovedItemCoords2Point`
+    virtual Point getMovedItemCoords(double progress) const;  ///< `loadMovedItemCoords2Point`, in the world
     virtual void defineItemPosition(ItemTransported* item);
     virtual bool canTakeMovedObjectFromDrop(const ItemTransported*) const { return true; }
     virtual bool canTakeMovedObjectThroughJoint(const ItemTransported* item, const Joint* joint) const;

@@ -1,6 +1,8 @@
 #include "ingame/newcore/basics/World.h"
 
+#include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -13,12 +15,14 @@
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "platform/Clock.h"
+#include "screens/NewGameScreen.h"
 
 ClassCallbacks::Function ClassCallbacks::find(const ObjectClass* type) const {
     for (const auto& [owner, function] : all_)
@@ -37,7 +41,8 @@ World::World(int id)
       loadController(std::make_unique<LoadingController>(*this)),
       trigCont(std::make_unique<TriggerController>()),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
-      retController(std::make_unique<RetentionController>()) {}
+      retController(std::make_unique<RetentionController>()),
+      shop(std::make_unique<ShopContents>(id)) {}
 
 World::~World() { removeAllObjects(); }
 
@@ -82,7 +87,9 @@ void World::clearEverything() {
 }
 
 void World::doRestart() {
+    Purchaser::purchaser->resetPurchasesNum();
     clearEverything();
+    shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
     coinsStatsController->reset();
@@ -193,6 +200,7 @@ void World::resolveAfterCycle() {
 void World::fixMoneyEarnings(double delta, double) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
+    shop->updateItemsAvailabilityWithMoney(money);
 }
 
 void World::receiveResource(std::string_view name, double amount) {
@@ -205,6 +213,10 @@ double World::getResourceVal(std::string_view name) const {
 }
 
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }
+
+void World::countPlayersAct(std::string_view statistic, double amount) const {
+    if (NewGameScreen::screen) NewGameScreen::screen->playerRankController->addToStatistic(statistic, amount);
+}
 
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
@@ -277,7 +289,7 @@ void World::recalcEndDropProperties(ProcessorOfItems* only) {
         processor->endDropProp = nullptr;
         if (!processor->getOutgoingJointAt(1))
             processor->endDropProp = std::make_unique<EndDropProperty>(
-                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1, false), processor));
+                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1), processor));
     };
     if (only) return recalc(only);
     for (Mover* track : tracks) recalc(track);

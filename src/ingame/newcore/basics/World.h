@@ -19,10 +19,13 @@ class Mover;
 class PerformanceController;
 class ProcessorOfItems;
 class RetentionController;
+class ShopContents;
 class TimeFlowController;
 class TimedBonusesController;
 class TriggerController;
 class VisibleWorld;
+enum RewardType : int;
+struct RewardDesc;
 
 using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, dragged or sold together
 
@@ -80,6 +83,7 @@ public:
     const std::unique_ptr<TriggerController> trigCont;
     const std::unique_ptr<BonusSpritesController> bonusSpritesController;
     const std::unique_ptr<RetentionController> retController;
+    const std::unique_ptr<ShopContents> shop;
 
     // What shows it; the game screen owns these
     VisibleWorld* visualization = nullptr;
@@ -111,6 +115,28 @@ public:
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;
     virtual double getTapCoef() const;
+    void countPlayersAct(std::string_view statistic, double amount = 1) const;
+
+    // Rewards
+    void receiveReward(const RewardDesc& reward);
+    RewardDesc buildRandomNarrativiumReward(double power, double minPrice = -1) const;  ///< -1: 1 % of the money
+    virtual RewardDesc buildRandomGremlinReward(std::optional<RewardType> wanted, double power = 1,
+                                                double minPrice = -1) const;
+    virtual std::optional<RewardDesc> getReward4Restart() const;
+    Machine* getMachine2Boost() const;  ///< any; nullptr when there is none
+    Machine* getUpgradableMachine() const;
+    Machine* getRandomMachine4Gremlin() const;
+
+    /// Upgrades of all machines of a class, the lowest first, for a share of the money; 0: for all of it, but one level each.
+    struct UpgradeOfAll {
+        double price = 0;
+        int lvls = 0;
+        double extraprice = 0;  ///< of the next levels, which are too dear
+        int extralvls = 0;
+        int total = 0;  ///< machines
+    };
+    UpgradeOfAll calcPrice2UpgradeAllMachinesLikeThis(const Machine& like, double share) const;
+    void upgradeAllMachinesLikeThis(const Machine& like, double share);
 
     // Saves
     void save2Ar(std::vector<double>& cells);
@@ -127,6 +153,7 @@ public:
     // Placing and removing
     void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
     Group loadObjectsInPrepuchase2Vec() const;
+    void launchPurchasedObjects(const Group& group);  ///< approved: from now on they are part of the world
     void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
     void rollBackDraggingObjects(const Group& group, Point firstTo);
     void rollBackPrePurchasedObjects();
@@ -150,6 +177,7 @@ public:
     LinksAround findLinksAroundDraggedGroup(const Group& group) const;
 
     // What follows from a new layout
+    void react2NewLayout(const Group& changed);
     void recalcMechSystemsIfNeeded(const Group& changed);
     void recalcMechSystems();
     void recalcEndDropProperties(ProcessorOfItems* only = nullptr);
@@ -189,7 +217,6 @@ protected:
 private:
     void removeAllObjects();
     void removeLink(AnyObjectList& list, Link* link);
-    void react2NewLayout(const Group& changed);
     void doNormalFrameStep();
     void doLoadingFrameStep();
     void stepMachines(double ingameMoment, double realMoment);

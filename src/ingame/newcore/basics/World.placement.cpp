@@ -1,5 +1,6 @@
 // What is bought, dragged, placed, sold and taken back.
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
@@ -8,6 +9,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {
     return std::any_of(group.begin(), group.end(), [object](const Ref<BasicGameObject>& one) { return one == object; });
@@ -29,6 +31,19 @@ Group World::loadObjectsInPrepuchase2Vec() const {
         for (int i = 0; i < list->size(); ++i)
             if (list->any(i)->canBRolledBack) ghosts.push_back(list->any(i));
     return ghosts;
+}
+
+void World::launchPurchasedObjects(const Group& group) {
+    for (const Ref<BasicGameObject>& object : group) {
+        if (!std::exchange(object->canBRolledBack, false)) continue;
+        object->setVisibleEverywhere(true);
+        object->setAlphaEverywhere(1);
+        object->setCreatedAndCurrentMoment(getCorrespondingIngameTime());
+        object->setCreatedAndCurrentRealTimeMoment(getRealTime());
+        if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) processor->performStartWorldCallback();
+        if (Machine* machine = as<Machine>(object)) onMachineSnapped2NewPosition(machine);
+        object->onCreated();
+    }
 }
 
 // ---- the end of a drag ---------------------------------------------------------------------------------------------
@@ -97,6 +112,10 @@ void World::onMachineSnapped2NewPosition(Machine* machine) { machine->onSnapped2
 // ---- removal -------------------------------------------------------------------------------------------------------
 
 void World::sellDraggedObjects(const Group& group, bool mustRefund) {
+    const BasicGameObject* main = findMainMachineInGroup(group);
+    if (mustRefund && main && main->purchaseCode != 0)
+        shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(main->purchaseCode),
+                                                int(main->purchasedNumber));
     for (const Ref<BasicGameObject>& object : group) object->prepare4Removal();
     removeQuedForRemovelObjects(mustRefund);
     recalcMechSystemsIfNeeded(group);

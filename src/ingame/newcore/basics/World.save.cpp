@@ -1,4 +1,5 @@
 // How a world is written into one list of numbers, and what follows once it has been read back.
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -11,6 +12,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
@@ -116,6 +118,8 @@ void World::afterLoadFunctions() {
     for (Mover* track : tracks) track->orderOfAppearingOnScreen = seen[track->myClass]++;
     for (Machine* machine : objects) machine->afterLoadProcessing();
     restoreMainMachines();
+    for (const AnyObjectList* list : allVectors)
+        for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
 
     recalcMechSystems();
@@ -148,11 +152,13 @@ void World::restoreMainMachines() {
 }
 
 void World::saveShop(SaveWriter& to) const {
-    to.write(double(to.position() + 2));
-    to.write(0);
+    const size_t start = to.position();
+    to.write(0);  // where the block ends
+    shop->save2Ar(to);
+    to.change(start, double(to.position()));
 }
 
 void World::loadShop(SaveReader& from) {
     from.skip(1);
-    from.count();
+    shop->loadFromAr(from);
 }

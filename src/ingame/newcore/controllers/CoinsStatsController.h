@@ -7,7 +7,16 @@ class SaveWriter;
 class CoinsStatsController {
 public:
     /// Sources; their numbers are saved.
-    enum Source { COINS_FROM_TAPS = 1, FROM_REWARDS = 5, FROM_SALES = 6, FROM_CHEATS = 14, FIRST_MACHINE = 18, ITEMS_LOST = 43 };
+    enum Source {
+        COINS_FROM_TAPS = 1,
+        FROM_REWARDS = 5,
+        FROM_SALES = 6,
+        FROM_CHEATS = 14,
+        FIRST_MACHINE = 18,
+        COINS_CASHED_BY_TAPS = 31,
+        FLYING_COINS_CASHED_BY_TAPS = 35,
+        ITEMS_LOST = 43
+    };
 
     double totalEarningsAllRuns = 0;
     double totalEarningsThisRound = 0;

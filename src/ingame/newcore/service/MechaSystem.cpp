@@ -13,27 +13,35 @@ void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFr
 }
 
 std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfItems*>& members, double moment) {
-    for (ProcessorOfItems* member : members) member->parentMechSystem = nullptr;
+    for (ProcessorOfItems* member : members) {
+        if (Cogwheel* cog = as<Cogwheel>(member)) cog->stopPicture();
+        member->parentMechSystem = nullptr;
+    }
     std::vector<Ref<MechaSystem>> systems;
     for (ProcessorOfItems* seed : members) {
         if (seed->parentMechSystem) continue;
         MechaSystem* system = systems.emplace_back(make<MechaSystem>(moment)).get();
         system->registerObjectWithCoef(seed, 1, 1);
-        const auto reach = [system](ProcessorOfItems* next, double from, double to) {
-            if (next && next->mustBElementOfSystem && !next->parentMechSystem) system->registerObjectWithCoef(next, from, to);
-        };
         for (size_t i = 0; i < system->elements_.size(); ++i) {  // it grows while it is walked
             const ProcessorOfItems* member = system->elements_[i];
-            for (const Connection* link : member->outgoingConnections())
-                if (link->isMechanical && !link->isSleeping())
-                    reach(link->obTo, member->coefFromSystem * link->coef, member->coef2System / link->coef);
-            for (const Connection* link : member->incomingConnections())
-                if (link->isMechanical && !link->isSleeping())
-                    reach(link->obFrom, member->coefFromSystem / link->coef, member->coef2System * link->coef);
+            const auto reach = [&](const Connection* link, double ratio) {
+                ProcessorOfItems* next = link->findOtherObject(member);
+                if (!link->isMechanical || link->isSleeping() || ratio == 0 || !std::isfinite(ratio)) return;
+                if (!next || !next->mustBElementOfSystem || next->parentMechSystem) return;
+                system->registerObjectWithCoef(next, member->coefFromSystem * ratio, member->coef2System / ratio);
+                if (Cogwheel* cog = as<Cogwheel>(next)) cog->startPicture(*link);
+            };
+            for (const Connection* link : member->outgoingConnections()) reach(link, link->coef);
+            for (const Connection* link : member->incomingConnections()) reach(link, 1 / link->coef);
         }
         system->initOmegaFromComponentsOmegas();
     }
     return systems;
+}
+
+void MechaSystem::calcStateInMoment(double moment) {
+    newOmegaDampfer.processNewTime(moment);
+    phi_ += newOmegaDampfer.phi2Self;
 }
 
 void MechaSystem::initOmegaFromComponentsOmegas() {
@@ -42,30 +50,28 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
         for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDampfer.*value * member->coef2System;
         return sum / double(elements_.size());
     };
-    for (double NewOmegaDampfer::*value : {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
-                                           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
+    for (double NewOmegaDampfer::*value :
+         {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
+          &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDampfer.*value = mean(value);
 }
 
 // The cog that meshes through one of its smaller rings lies beneath the other one.
 void MechaSystem::arrangeCogsLayersInOrderOfConnections() {
-    std::vector<Cogwheel*> cogs;
-    for (ProcessorOfItems* member : elements_)
-        if (Cogwheel* cog = as<Cogwheel>(member)) cogs.push_back(cog);
+    const auto arrange = [this](const Connection* link) {
+        Cogwheel* from = as<Cogwheel>(link->obFrom);
+        Cogwheel* to = as<Cogwheel>(link->obTo);
+        if (!from || !to || to->parentMechSystem != this) return false;
+        const double ratio = std::abs(link->coef),
+                     ofLargest = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
+        if (std::abs(ratio - ofLargest) <= .001) return false;
+        return ratio < ofLargest ? from->world().putFirstObjectsHigher(to, from)
+                                 : from->world().putFirstObjectsHigher(from, to);
+    };
     bool hasChanged = true;
     for (size_t pass = 0; pass < elements_.size() && hasChanged; ++pass) {
         hasChanged = false;
-        for (size_t i = 0; i < cogs.size(); ++i)
-            for (size_t k = i + 1; k < cogs.size(); ++k) {
-                const Connection* link = cogs[i]->findConnectionWithMachine(cogs[k]);
-                if (!link) continue;
-                Cogwheel* from = link->obFrom == cogs[i] ? cogs[i] : cogs[k];
-                Cogwheel* to = from == cogs[i] ? cogs[k] : cogs[i];
-                const double expected = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
-                if (std::abs(link->coef) < expected - .001)
-                    hasChanged |= from->world().putFirstObjectsHigher(to, from);
-                else if (std::abs(link->coef) > expected + .001)
-                    hasChanged |= from->world().putFirstObjectsHigher(from, to);
-            }
+        for (const ProcessorOfItems* member : elements_)
+            for (const Connection* link : member->outgoingConnections()) hasChanged |= arrange(link);
     }
 }

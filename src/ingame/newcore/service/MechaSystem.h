@@ -16,12 +16,14 @@ public:
 
     void registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System);
     void initOmegaFromComponentsOmegas();  ///< goes on as its members turned before
-    void calcStateInMoment(double moment) { newOmegaDampfer.processNewTime(moment); }
+    void calcStateInMoment(double moment);
+    double phi() const { return phi_; }  ///< turned since it was built
     void arrangeCogsLayersInOrderOfConnections();
 
     /// All systems of these members.
     static std::vector<Ref<MechaSystem>> build(const std::vector<ProcessorOfItems*>& members, double moment);
 
 private:
+    double phi_ = 0;
     std::vector<ProcessorOfItems*> elements_;  // valid while the system is being built
 };

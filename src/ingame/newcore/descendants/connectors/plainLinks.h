@@ -14,6 +14,17 @@ public:
     EmptySignedConnector() { skipsVisualization = true; }
 };
 
+/// Joins processors of any kind, such as a belt to the machine that holds it.
+class EmptyCrossVecsConnector : public Connection {
+public:
+    EmptyCrossVecsConnector() { isAbsValueOnly = skipsVisualization = true; }
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+
+protected:
+    void connectSaved(int source, int target, SaveReader& from) override;
+};
+
 /// Pushes its target on in the direction in which it turns already.
 class EmptyConnector2MechSystem : public Connection {
 public:
@@ -30,11 +41,11 @@ public:
 /// Two sets of teeth: both cogs turn as one.
 class ToothConnector : public Connection {
 public:
-    ToothConnector() { isMechanical = isOnlyDecorative = true; }
+    ToothConnector() { isMechanical = isOnlyDecorative = isToothed = true; }
 };
 
 /// An engine that meshes with a cog.
 class ClassicEngine2CogConnection : public Connection {
 public:
-    ClassicEngine2CogConnection() { isMechanical = isOnlyDecorative = true; }
+    ClassicEngine2CogConnection() { isMechanical = isOnlyDecorative = isToothed = true; }
 };

@@ -1,11 +1,14 @@
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
 
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/MechaSystem.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
+#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<Cogwheel> registered("Cogwheel");
@@ -24,6 +27,10 @@ void Cogwheel::initProperties(Arguments& from) {
     isClockWise = from.flag(true);
     radiuses.resize(size_t(std::clamp(from.whole(1), 1, std::max(1, int(from.left())))));
     for (double& radius : radiuses) radius = from.number(50);
+}
+
+std::string Cogwheel::buildInfoTextString() const {
+    return say("Rotations made: ") + Routines::showNumberInAAFormat(std::abs(totalPhiGeneratedByLifetime) / (2 * PI));
 }
 
 void Cogwheel::saveProperties(SaveWriter& to) const {
@@ -49,8 +56,8 @@ void Cogwheel::createConnectionPointsAndPins() {
         pin->isBasementWhenConnected = true;
         return pin;
     };
-    for (double radius : radiuses)
-        rim(CONN_COGSTOOTHCONNECTION, radius == largest ? TYPE_BOTH : TYPE_ACCEPTOR, radius, radius + 5);
+    for (size_t ring = 0; ring < radiuses.size(); ++ring)
+        rim(CONN_COGSTOOTHCONNECTION, ring == 0 ? TYPE_BOTH : TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
     rim(CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, largest, largest + 5);
 
     ConnectorPin* hammer = rim(CONN_COG2HAMMER, TYPE_DONOR, largest, largest + 5);
@@ -95,7 +102,8 @@ void Cogwheel::insideInitVisuals() {
     blurredRotor_->setVisible(false);
     axisHex_ = Routines::buildImageFromTexture(Assets::NEW_HEXCWAXIS, this);
     axisHex_->setScale(radiuses[0] / 87);
-    for (size_t ring = 0; ring < radiuses.size(); ++ring) buildCWOfRadius(radiuses[ring], int(ring));
+    teeth_.clear();
+    for (double radius : radiuses) teeth_.push_back(buildCWOfRadius(radius, int(teeth_.size())));
 
     const double half = .8 * radiuses[0];
     intersectionRect = {-half, -half, half, half};
@@ -103,14 +111,16 @@ void Cogwheel::insideInitVisuals() {
     initLongTapController(intersectionRect);
 }
 
-/// Every cog has a colour of its own; inner rings are darker.
+/// Every cog is of a metal of its own; inner rings are darker.
 static uint32_t randomTint(int ring) {
-    const double shade = 1 - .3 * ring;
-    const auto channel = [](double share) { return uint32_t(std::clamp(share, 0., 1.) * 255); };
-    return channel(Chance::next() * shade) << 16 | channel(Chance::next()) << 8 | channel(Chance::next() * shade * shade);
+    constexpr uint32_t METALS[] = {0xF0B450, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
+    const uint32_t metal = METALS[size_t(Chance::next() * std::size(METALS))];
+    const double shade = std::pow(.8, ring);
+    const auto channel = [&](int shift) { return uint32_t((metal >> shift & 255) * shade) << shift; };
+    return channel(16) | channel(8) | channel(0);
 }
 
-void Cogwheel::buildCWOfRadius(double radius, int ring) {
+int Cogwheel::buildCWOfRadius(double radius, int ring) {
     const uint32_t tint = randomTint(ring);
     const auto base = [&](const Textures& frames, Sprite* parent) {
         const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
@@ -121,8 +131,9 @@ void Cogwheel::buildCWOfRadius(double radius, int ring) {
     const int teeth = std::max(1, int(std::floor(2 * PI * radius / 22 + .5)));
     for (int i = 0; i < teeth; ++i) {
         const double phi = i * 2 * PI / teeth;
-        const Ref<Image> tooth = Routines::buildImageFromTexture(Assets::NEW_CW_TOOTH, rotor_, (radius - 4) * std::sin(phi),
-                                                                 -(radius - 4) * std::cos(phi), BOTTOM_CENTER);
+        const Point foot = Routines::rotatePointByAngle({0, 4 - radius}, phi);
+        const Ref<Image> tooth =
+            Routines::buildImageFromTexture(Assets::NEW_CW_TOOTH, rotor_, foot.x, foot.y, BOTTOM_CENTER);
         tooth->setScale(.5);
         tooth->setRotation(phi);
         tooth->setTint(tint);
@@ -130,6 +141,29 @@ void Cogwheel::buildCWOfRadius(double radius, int ring) {
     }
     base(Assets::NEX_CW_BLURBASES, blurredRotor_);
     addBlurredTeeth(radius, tint);
+    return teeth;
+}
+
+int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
+    const bool isOld = teeth == Teeth::Old || teeth == Teeth::OldSmall;
+    const Textures& wheels = isOld ? Assets::allTextures.textures("TXS_COGWHEEL") : Assets::ARX_CWCLASSIC;
+    const Textures& blurs = isOld ? Assets::allTextures.textures("TXS_BLURREDCOGWHEELS") : Assets::ARX_CWBLURREDCLASSIC;
+    const auto frameOf = [](const Textures& all, int frame) {
+        return all.empty() ? nullptr : all[std::min(size_t(frame), all.size() - 1)].get();
+    };
+    const struct {
+        Texture* tooth = nullptr;
+        double width = 0;
+        uint32_t blurred = 0xCA8925;
+    } looks[] = {{},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0x75391A},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23},
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12}};  // by Teeth
+    const auto& look = looks[size_t(teeth)];
+    Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
+    if (look.width > 0) addBlurredTeeth(radius, look.blurred);
+    return Routines::buildCWOfRadius(rotor_, frameOf(wheels, wheel), radius, look.tooth, look.width);
 }
 
 void Cogwheel::addBlurredTeeth(double radius, uint32_t tint) {
@@ -161,7 +195,7 @@ void Cogwheel::showBlurWhenFast() {
 }
 
 void Cogwheel::modBlurredRotor() { blurredRotor_->moveTo(6 * Chance::next() - 3, 6 * Chance::next() - 3); }
-void Cogwheel::modVisibleRotor() { rotor_->setRotation(gatheredPhiInCurrentState * scaleX()); }
+void Cogwheel::modVisibleRotor() { rotor_->setRotation((shownAngle() - rotation()) * scaleX()); }
 
 void Cogwheel::hum() {
     if (isRotatingByFinger_) return runHummingSound(1);
@@ -172,6 +206,38 @@ void Cogwheel::hum() {
 void Cogwheel::runHummingSound(double volume) {
     const int variant = std::min(4, toWhole(std::abs(newOmegaDampfer.smoothedOmega4Inf) / 30));
     initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
+}
+
+// ---- meshing -------------------------------------------------------------------------------------------------------
+
+double Cogwheel::shownAngle() const {
+    return angleAtStart_ + (parentMechSystem ? turnsWithSystem_ * parentMechSystem->phi() : 0);
+}
+
+void Cogwheel::stopPicture() {
+    angleAtStart_ = std::remainder(shownAngle(), 2 * PI);
+    turnsWithSystem_ = 1;
+}
+
+void Cogwheel::startPicture(const Connection& link) {
+    turnsWithSystem_ = coefFromSystem;
+    const Cogwheel* other = as<Cogwheel>(link.findOtherObject(this));
+    if (!link.isToothed || !other) return;
+    const bool isTarget = link.obTo == this;
+    const int own = teethAt(isTarget ? link.obToPin() : link.obFromPin());
+    const int others = other->teethAt(isTarget ? link.obFromPin() : link.obToPin());
+    if (own == 0 || others == 0) return;
+
+    // Where they touch, one has a gap when the other has a tooth. Of all such angles the nearest is taken.
+    const double ratio = double(others) / own, towards = Routines::getAngleFromTo(other->position(), position());
+    const double meshed = towards + PI - PI / own + (towards - other->angleAtStart_) * ratio;
+    angleAtStart_ += std::remainder(meshed - angleAtStart_, 2 * PI / own);
+    turnsWithSystem_ = -other->turnsWithSystem_ * ratio;
+}
+
+int Cogwheel::teethAt(const ConnectorPin* pin) const {
+    const auto ring = pin ? std::find(radiuses.begin(), radiuses.end(), pin->outCoef) : radiuses.begin();
+    return ring == radiuses.end() ? teeth_[0] : teeth_[size_t(ring - radiuses.begin())];
 }
 
 // ---- spun by a finger ----------------------------------------------------------------------------------------------
@@ -208,4 +274,5 @@ void Cogwheel::endSpin() {
     if (fingerTime_ <= .01) return;
     const double omega = fingerPhi_ / fingerTime_;
     receiveImpulse2Transmit(fingerPhi_ * std::log(3 + std::abs(omega)), omega);
+    world().countPlayersAct("manual_cog_rots", std::abs(fingerPhi_) / (2 * PI));
 }

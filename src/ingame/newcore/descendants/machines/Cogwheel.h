@@ -15,7 +15,12 @@ public:
     double getBiggestRadPinOutCoef() const;
     double getBiggestRadPinInCoef() const;
 
+    // Its picture turns tooth by tooth with its neighbour's, so that they mesh for the eye at any ratio of radii.
+    void stopPicture();                         ///< its mechanical system is being taken apart
+    void startPicture(const Connection& link);  ///< it has joined a system through this link
+
     void initProperties(Arguments& from) override;
+    std::string buildInfoTextString() const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
@@ -25,7 +30,7 @@ public:
 protected:
     void insideInitVisuals() override;
     void applyObjScaleX2Params(bool) override {}
-    virtual void buildCWOfRadius(double radius, int ring);  ///< draws a ring, sharp and blurred
+    virtual int buildCWOfRadius(double radius, int ring);  ///< draws a ring, sharp and blurred; the number of its teeth
     virtual void modBlurredRotor();
     virtual void modVisibleRotor();
 
@@ -36,12 +41,17 @@ protected:
     bool reaction2MouseMoveTouched() override { return followFinger(); }
     bool reaction2MouseMoveUntouched() override { return followFinger(); }
 
-    void addBlurredTeeth(double radius, uint32_t tint);
+    /// Teeth that stand round a ring, and the blur that they make. Old ones belong to wheels of the old edition.
+    enum class Teeth { None, Copper, Brass, Old, OldSmall };
+    int buildPaintedRing(double radius, int wheel, Teeth teeth);
 
     Ref<Sprite> rotor_, blurredRotor_;  // one of them is shown
     Ref<DisplayObject> axisHex_;
 
 private:
+    void addBlurredTeeth(double radius, uint32_t tint);
+    int teethAt(const ConnectorPin* pin) const;
+    double shownAngle() const;
     void showBlurWhenFast();
     void hum();
     void runHummingSound(double volume);
@@ -49,7 +59,9 @@ private:
     bool followFinger();
     void endSpin();
 
-    bool wasFast_ = false;  // at the last refresh: it takes two alike to switch
+    std::vector<int> teeth_;                         // on each ring
+    double angleAtStart_ = 0, turnsWithSystem_ = 1;  // of the picture, since its system was built
+    bool wasFast_ = false;                           // at the last refresh: it takes two alike to switch
     bool isRotatingByFinger_ = false;
     double fingerPhi_ = 0, fingerTime_ = 0;
     double fingerStart_ = 0, fingerEnd_ = -100;

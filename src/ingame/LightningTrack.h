@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Timer.h"
+#include "service/PooledObject.h"
+
+/// A spark from one point to another, for a blink.
+class LightningTrack : public PooledObject {
+public:
+    LightningTrack();
+
+    double offsetDist = 100;  ///< from the first point to where it begins
+    void setProperties(Point from, Point to, Sprite* parent);  ///< in whole units of the parent
+
+private:
+    void blink();
+
+    Ref<Image> lightning_;
+    Timer blinking_;
+};

@@ -1,0 +1,86 @@
+// How a machine grows with the player's money, and what it tells him about itself.
+#include "ingame/newcore/basics/Machine.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "service/formatting.h"
+
+void Machine::upgrade(int levels) {
+    ProcessorOfItems::upgrade(levels);
+    priceCacher.updateParams(world().money, true);
+}
+
+bool Machine::hasMoney4NextUpgrade() {
+    priceCacher.updateParams(world().money, true);
+    return priceCacher.maxNumberOfUpgrades4CurrentMoney > 0;
+}
+
+int Machine::getNumOfUpgradesAccording2WolrdUpgradingMode() const {
+    const int affordable = calcMaxNumberOfUpgrades4Money(world().money);
+    switch (world().upgradeButtonsMode) {
+        case 0:
+        case 1: return std::min(affordable, 1);
+        case 2: return affordable >= 10 ? 10 : 0;
+        case 3: return affordable >= 100 ? 100 : 0;
+        case 4: return affordable;
+        case 5: return (affordable + 9) / 10;
+        default: return 0;
+    }
+}
+
+uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
+    uint32_t flags = 0;
+    const bool areUpgradesShown = isCalledFromPanel || world().upgradeButtonsMode != 0;
+    if (areUpgradesShown && getNumOfUpgradesAccording2WolrdUpgradingMode() > 0) flags |= UPGRADE;
+    if (!isCalledFromPanel && hasSomething2DefineBeforeItCanWork) flags |= QUICK_SELECT;
+    return flags;
+}
+
+// ---- texts ---------------------------------------------------------------------------------------------------------
+
+/// A machine that came with the world is called like one that can be bought.
+static int findKit(const Machine& machine) {
+    if (machine.purchaseCode != 0) return Purchaser::getKitOfPurchase(machine.purchaseCode);
+    const auto kit =
+        std::ranges::find_if(KITS, [&](const Kit& one) { return !one.isUpgrade() && one.holds(machine.myClass); });
+    return int(kit - KITS.begin());
+}
+
+std::string Machine::getLocalizedName() const { return Purchaser::getNameOfPurchaseLoc(findKit(*this)); }
+std::string Machine::getLocalizedExplanation() const { return Purchaser::getExplOfPurchaseLoc(findKit(*this)); }
+
+std::string Machine::say(std::string_view phrase) { return Translator::translator->getLocalizedVersionOfText(phrase); }
+
+static double toRPM(double omega) { return omega * 60 / (2 * PI); }
+static std::string whole(double number) { return std::to_string(std::llround(number)); }
+
+std::string Machine::buildInfoTextString() const { return say("info"); }
+
+std::string Machine::buildOwnRPMInfo() const {
+    return say("Own RPM: ") + whole(toRPM(ownOmega * getOmegaCoefFromParams()));
+}
+
+std::string Machine::buildCurrentRPMInfo() const {
+    return say("Current RPM: ") + whole(toRPM(newOmegaDampfer.omega2Self4Informer));
+}
+
+std::string Machine::buildUpgradeLevelInfo() const {
+    std::string text = say("Level: ") + std::to_string(upgradeLevel);
+    if (const double price = getNextUpgradePrice(); price >= 0)
+        text += "; " + say("Upgrade cost: ") + Routines::showNumberInAAFormat(price);
+    return text;
+}
+
+std::string Machine::buildOprimalRMPInfo() const {
+    if (!optimalOmegaChecker) return "";
+    return say("Optimal RPM: ") + Routines::showNumberInAAFormat(toRPM(optimalOmegaChecker->optimalOmega));
+}
+
+std::string Machine::buildTotalEarningsInfo() const {
+    return say("Produced total: ") + Routines::showNumberInAAFormat(lifetimEarnings);
+}
+
+std::string Machine::buildBoostInfo() const {
+    return boostTimeLeft > 0 ? say("Boost ") + Routines::convertSeconds2TimeString(std::floor(boostTimeLeft)) : "";
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+struct ObjectClass;
+
+/// One thing that is made when a kit is built.
+struct KitPart {
+    enum Kind { OBJECT, LINK, LINK_ACROSS_LISTS, UPGRADE };
+
+    Kind kind;
+    std::string_view type;          ///< its class
+    std::vector<double> arguments;  ///< what it is made from; those of a link begin behind its ends
+    int from = -1, to = -1;         ///< the parts of the kit that a link joins
+};
+
+/// A row of the catalogue: what is bought as one, or the class of machines whose upgrades are sold.
+struct Kit {
+    std::string_view code;
+    int icon = -1;  ///< a frame of NEX_PURCHASEICONS; -1 is the last one, which fits everything
+    std::string_view name = {}, description = {};  ///< in English, the keys of their translations
+    std::vector<KitPart> parts = {};               ///< none in a row that only keeps its place
+
+    bool isUpgrade() const { return !parts.empty() && parts[0].kind == KitPart::UPGRADE; }
+    bool canBeMade() const;  ///< all its classes exist
+    bool holds(const ObjectClass* type) const;
+};
+
+extern const std::vector<Kit> KITS;

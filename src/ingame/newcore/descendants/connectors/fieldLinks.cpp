@@ -1,0 +1,133 @@
+#include "ingame/newcore/descendants/connectors/fieldLinks.h"
+
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<DistantFieldConnection2Cog> distantFieldConnection2Cog("DistantFieldConnection2Cog");
+static const Registered<LightningConnection> lightningConnection("LightningConnection");
+static const Registered<SunLightConnection> sunLightConnection("SunLightConnection");
+
+static constexpr double FLIGHT = 2;  // seconds
+
+static Point wayOf(const Link& link) {
+    return link.obFrom && link.obTo ? link.obTo->position() - link.obFrom->position() : Point{};
+}
+
+static void moveToSource(Link& link) {
+    if (link.obFrom) link.moveTo(link.obFrom->position());
+}
+
+/// An image that waits unseen at the link's origin.
+static Ref<Image> buildTraveller(Texture* texture, Sprite* link) {
+    const Ref<Image> image = Routines::buildImageFromTexture(texture, link);
+    image->setScale(0);
+    image->setAlpha(0);
+    return image;
+}
+
+// ---- the whirl -----------------------------------------------------------------------------------------------------
+
+DistantFieldConnection2Cog::DistantFieldConnection2Cog() {
+    isFlexibleDirectionIfTowardsMechSystem = true;
+    layersIds = {5};
+}
+
+void DistantFieldConnection2Cog::initProperties(Arguments& from) {
+    Connection::initProperties(from);
+    moveToSource(*this);
+}
+
+void DistantFieldConnection2Cog::initVisuals() {
+    const Point way = wayOf(*this);
+    const double turns = 4 * PI * (Chance::next() < .5 ? -1 : 1);
+    const Ref<Image> whirl = buildTraveller(Assets::DPW_SPIRALWAKE_CIRCLE, this);
+    flight_ = make<ImageModifier>();
+    flight_->registerDob(whirl, FLIGHT);
+    flight_->addAnimNode(.6, {.scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight_->addAnimNode(.8, {.x = way.x / 2, .y = way.y / 2, .rotation = turns / 2, .scaleX = .8, .scaleY = .8});
+    flight_->addAnimNode(1, {.x = way.x, .y = way.y, .rotation = turns, .scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight_->startAnimation(ImageModifier::FOREVER);
+}
+
+void DistantFieldConnection2Cog::actualizeVisualsFromCurrentPhaseAndState() {
+    Connection::actualizeVisualsFromCurrentPhaseAndState();
+    if (obFrom->phiGeneratedByThisFrame != 0) flight_->doAnimStep(timePassedSinceLastCheck);
+}
+
+// ---- the spark -----------------------------------------------------------------------------------------------------
+
+void LightningConnection::initProperties(Arguments& from) {
+    Connection::initProperties(from);
+    moveToSource(*this);
+}
+
+void LightningConnection::initVisuals() {
+    lightning_ = make<LightningTrack>();
+    lightning_->offsetDist = 5;
+}
+
+void LightningConnection::calcStateInMoment(double ingameMoment) {
+    if (obFrom && obTo) coef = obFrom->getOutputCoefFromParams() * obTo->getOutputCoefFromParams();
+    Connection::calcStateInMoment(ingameMoment);
+}
+
+void LightningConnection::actualizeVisualsFromCurrentPhaseAndState() {
+    Connection::actualizeVisualsFromCurrentPhaseAndState();
+    if (!obTo || Chance::next() >= .01) return;
+    const double x = 50 * (Chance::next() - .5), y = 50 * (Chance::next() - .5);
+    const Point face = Routines::rotatePointByAngle({0, -100}, obTo->rotAngle);
+    lightning_->setProperties({x, y}, wayOf(*this) + face, this);
+    obFrom->initiateSound("electricity", 1, 0, .25);
+}
+
+// ---- the ray -------------------------------------------------------------------------------------------------------
+
+SunLightConnection::SunLightConnection() {
+    isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;
+    layersIds = {6};
+}
+
+void SunLightConnection::initProperties(Arguments& from) {
+    Connection::initProperties(from);
+    moveToSource(*this);
+}
+
+void SunLightConnection::initVisuals() {
+    ray_ = buildTraveller(Assets::ART_SUN_RAY_PART, this);
+    flight_ = make<ImageModifier>();
+    flight_->registerDob(ray_, FLIGHT);
+    flight_->addAnimNode(.4, {.scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight_->addAnimNode(.8, {.scaleX = .8, .scaleY = .8});
+    aim();
+}
+
+void SunLightConnection::aim() {
+    const Point way = wayOf(*this);
+    for (const auto& [node, share] : {std::pair{2, .8}, std::pair{3, 1.}}) {
+        flight_->modNodeProperty(node, Property::X, way.x * share);
+        flight_->modNodeProperty(node, Property::Y, way.y * share);
+    }
+}
+
+void SunLightConnection::calcStateInMoment(double ingameMoment) {
+    Connection::calcStateInMoment(ingameMoment);
+    if (!obFrom || lastCalculatedMomentInSeconds <= aimedAt_ + 10) return;
+    aimedAt_ = lastCalculatedMomentInSeconds;
+    coef = obFrom->getOutputCoefFromParams();
+    moveToSource(*this);
+    aim();
+}
+
+void SunLightConnection::actualizeVisualsFromCurrentPhaseAndState() {
+    Connection::actualizeVisualsFromCurrentPhaseAndState();
+    if (obFrom->phiGeneratedByThisFrame != 0 && !flight_->isAnimationRunning()) {
+        const Point way = wayOf(*this);
+        ray_->setRotation(std::atan2(-way.x, way.y));
+        flight_->startAnimation(1);
+    }
+    flight_->doAnimStep(timePassedSinceLastCheck);
+}

@@ -1,0 +1,26 @@
+#include "ingame/newcore/descendants/items/Coin.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "managers/SoundPlayer.h"
+
+static const Registered<Coin> registered("Coin");
+
+void Coin::setFactory(MainFactory* factory) {
+    Money::setFactory(factory);
+    const int place = world().worldTypeId;
+    layersIds = {place == 7 ? 6 : place == 8 ? 5 : 3};
+}
+
+void Coin::initVisuals() {
+    Money::initVisuals();
+    face_.build(this);
+}
+
+void Coin::react2Tap() {
+    const double bonus = numItemsMerged * world().getTapCoef();
+    setTransportedValue(transportedValue() + bonus);
+    world().coinsStatsController->registerEarning(bonus, CoinsStatsController::COINS_FROM_TAPS);
+    showTap();
+    if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinDropSmall");
+}

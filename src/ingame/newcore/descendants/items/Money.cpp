@@ -1,0 +1,58 @@
+#include "ingame/newcore/descendants/items/Money.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
+#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
+#include "managers/Assets.h"
+#include "service/MyPool.h"
+#include "service/display.h"
+
+void Money::setTransportedValue(double value) {
+    ItemTransported::setTransportedValue(value < 0 ? 1 : std::isinf(value) ? 100 : value);
+}
+
+bool Money::reaction2MouseDown() {
+    if (isPooled()) return false;  // it has been paid already
+    world().countPlayersAct("manual_tap_coins");
+    const Ref<ProcessorOfItems> carrier = getMoverObject();
+    if (!carrier || !carrier->processedSpecificTapOnItem(this)) react2Tap();
+    return false;
+}
+
+void Money::cashIn(double bonusCoef, CoinsStatsController::Source source, Point markerEnd) {
+    const double bonus = transportedValue() * bonusCoef;
+    world().coinsStatsController->registerEarning(bonus, source);
+    world().fixMoneyEarnings(transportedValue() + bonus);
+    mustGo2Pool = true;
+    const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
+    MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());
+}
+
+void Money::showTap() const {
+    if (Sprite* screen = world().visualization->parent())
+        MyPool::show<EnergeticTouchVisual>(mouseController()->currentGlobalMousePoint(), screen);
+}
+
+void CoinFace::build(Sprite* coin) {
+    coin_ = coin;
+    base_ = Routines::buildMCFromTextures(Assets::NEX_COIN_BASES, coin);
+}
+
+void CoinFace::show(double value, int digitsInGroup) {
+    const double whole = std::floor(value + .5);
+    const int groups = whole < 10 ? 0 : int(std::log10(whole)) / digitsInGroup;
+    base_->setFrame(groups % std::max(1, base_->numFrames()));
+
+    const std::string shown = std::to_string(int(whole / std::pow(10, groups * digitsInGroup)));
+    while (digits_.size() < shown.size())
+        digits_.push_back(Routines::buildMCFromTextures(Assets::NEX_COIN_DIGS, coin_));
+    for (size_t i = 0; i < digits_.size(); ++i) {
+        digits_[i]->setVisible(i < shown.size());
+        if (i >= shown.size()) continue;
+        digits_[i]->setFrame(shown[i] - '0');
+        digits_[i]->setX((double(i) - double(shown.size() - 1) / 2) * 20);
+    }
+}

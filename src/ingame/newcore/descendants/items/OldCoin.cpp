@@ -1,0 +1,25 @@
+#include "ingame/newcore/descendants/items/OldCoin.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "managers/SoundPlayer.h"
+#include "service/display.h"
+
+static const Registered<OldCoin> registered("OldCoin");
+
+void OldCoin::initVisuals() {
+    Money::initVisuals();
+    picture_ = Routines::buildMCFromTextures(Assets::allTextures.textures("TXS_COIN"), this);
+}
+
+void OldCoin::actualizeVisualsFromCurrentPhaseAndState() {
+    const int power = transportedValue() < 1 ? 0 : std::ilogb(transportedValue());
+    picture_->setFrame(power % std::max(1, picture_->numFrames()));
+}
+
+void OldCoin::react2Tap() {
+    cashIn(9 * world().getTapCoef(), CoinsStatsController::COINS_CASHED_BY_TAPS, position());
+    showTap();
+    if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinBoosted");
+}

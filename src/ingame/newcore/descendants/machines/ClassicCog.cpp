@@ -1,0 +1,107 @@
+#include "ingame/newcore/descendants/machines/ClassicCog.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+
+static const Registered<ClassicCog> registered("ClassicCog");
+
+void ClassicCog::initProperties(Arguments& from) {
+    Cogwheel::initProperties(from);
+    setMode(from.whole());
+    if (baseMode == WINDMILL) ownOmega = 1;
+}
+
+void ClassicCog::saveProperties(SaveWriter& to) const {
+    Cogwheel::saveProperties(to);
+    to.write(baseMode);
+}
+
+void ClassicCog::loadProperties(SaveReader& from) {
+    Cogwheel::loadProperties(from);
+    setMode(from.whole());
+}
+
+void ClassicCog::setMode(int mode) {
+    baseMode = mode;
+    if (mode == WINDMILL) layersIds = {6};
+    if (mode == WINDMILL || mode == ON_BUILDING) intersectionFlags = 0;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+int ClassicCog::buildCWOfRadius(double radius, int) {
+    static constexpr struct {
+        int mode, wheel;
+        Teeth teeth;
+    } LOOKS[] = {{PLAYERS, 4, Teeth::Copper},
+                 {CHAIN_WHEEL, 5, Teeth::None},
+                 {BUILT_IN, 6, Teeth::Copper},
+                 {3, 2, Teeth::None},
+                 {WINDMILL, 3, Teeth::None},
+                 {ON_BUILDING, 7, Teeth::None},
+                 {OLD, 0, Teeth::Old},
+                 {32, 1, Teeth::Old},
+                 {OLD_CHAIN_DONOR, 1, Teeth::OldSmall},
+                 {OLD_CHAIN_ACCEPTOR, 1, Teeth::OldSmall}};
+    for (const auto& look : LOOKS)
+        if (look.mode == baseMode) return buildPaintedRing(radius, look.wheel, look.teeth);
+    return buildPaintedRing(radius, 0, Teeth::None);
+}
+
+void ClassicCog::insideInitVisuals() {
+    Cogwheel::insideInitVisuals();
+    axisHex_->setVisible(false);
+    if (baseMode == PLAYERS || baseMode == BUILT_IN)
+        Routines::buildImageFromTexture(Assets::ART_COGAXIS, this)->setRotation(2 * PI * Chance::next());
+}
+
+void ClassicCog::modBlurredRotor() {
+    if (baseMode == CHAIN_WHEEL)
+        blurredRotor_->setRotation(blurredRotor_->rotation() + Chance::next());
+    else
+        Cogwheel::modBlurredRotor();
+}
+
+void ClassicCog::reflectVertically() {
+    if (baseMode != WINDMILL) Cogwheel::reflectVertically();
+}
+
+// ---- pins ----------------------------------------------------------------------------------------------------------
+
+void ClassicCog::createConnectionPointsAndPins() {
+    switch (baseMode) {
+        case PLAYERS:
+        case BUILT_IN:
+        case OLD:
+        case 32: {
+            Cogwheel::createConnectionPointsAndPins();
+            ConnectorPin* engine = makeOneConnectionPin(0, 0, CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0]);
+            engine->setShapeParams(SHAPE_CIRCUMFERENCE, radiuses[0] + 5);
+            engine->canCreateMultipleConnectionsAtMovement = engine->isBasementWhenConnected = true;
+            makeOneConnectionPin(0, 0, CONN_FRAMES2COGCENTER, TYPE_BOTH, 1);
+            break;
+        }
+        case WINDMILL:
+            Machine::createConnectionPointsAndPins();
+            for (int side : {-1, 1}) {  // bellows blow towards the rotor
+                ConnectorPin* bellows = makeOneConnectionPin(side * 192, side * 46, CONN_BELLOWS, TYPE_ACCEPTOR, 1);
+                bellows->reflectConnectedObject = true;
+                bellows->scaleXAfterSetup = -side;
+            }
+            break;
+        case OLD_CHAIN_DONOR:
+        case OLD_CHAIN_ACCEPTOR: {
+            Machine::createConnectionPointsAndPins();
+            const bool isDonor = baseMode == OLD_CHAIN_DONOR;
+            ConnectorPin* chain = makeOneConnectionPin(0, isDonor ? -300 : 0, CONN_COGOLDSCHAINCONNECTION,
+                                                       isDonor ? TYPE_DONOR : TYPE_ACCEPTOR, radiuses[0]);
+            if (isDonor) chain->setShapeParams(SHAPE_RECT, 300, 150);
+            chain->canHaveOnly1Connection = true;
+            break;
+        }
+        default: Machine::createConnectionPointsAndPins();
+    }
+}

@@ -1,0 +1,41 @@
+#include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+
+static const Registered<ClassicOldStyleEngine> registered("ClassicOldStyleEngine");
+
+void ClassicOldStyleEngine::setCreatedAndCurrentMoment(double ingameMoment) {
+    FacingEngine::setCreatedAndCurrentMoment(ingameMoment);
+    lastRelease_ = ingameMoment;
+}
+
+void ClassicOldStyleEngine::insideInitVisuals() {
+    FacingEngine::insideInitVisuals();
+    axisHex_->setVisible(false);
+    Sprite* stator = add(make<Sprite>());
+
+    const Ref<Image> piston =
+        Routines::buildImageFromTexture(Assets::ART_DECORATIVEPISTONCLASSIC, stator, 48, -35, BOTTOM_CENTER);
+    piston->setRotation(PI / 2);
+    piston->setScale(.5);
+    ImageModifier* stroke = createModifier4Dob(piston, 10, true);
+    stroke->addAnimNode(.5, {.x = 73, .y = -35, .rotation = PI / 2, .scaleX = .5, .scaleY = .5});
+    stroke->startAnimation(ImageModifier::FOREVER);
+    Routines::buildImageFromTexture(Assets::ART_ENGINECOVER, stator, 0, -13);
+
+    for (int i = 0; i < 3; ++i) {
+        const double x = 30 * (i - 1);
+        const Ref<Image> tank = Routines::buildImageFromTexture(Assets::ART_GASTANK, stator, x, -40);
+        ImageModifier* breath = createModifier4Dob(tank, 2);
+        breath->addAnimNode(.4, {.x = x, .y = -40, .scaleX = 1.4, .scaleY = .7});
+        breath->addAnimNode(.8, {.x = x, .y = -40, .scaleX = .8, .scaleY = 1.2});
+        breath->startAnimation(ImageModifier::FOREVER, i * 10. / 3);
+    }
+
+    steam_ = stator->add(make<SteamStream>());
+    steam_->moveTo(-52, 12);
+    steam_->setRotation(-2);
+}

@@ -1,0 +1,13 @@
+#include "ingame/newcore/descendants/machines/ClassicSmallEngine.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<ClassicSmallEngine> registered("ClassicSmallEngine");
+
+void ClassicSmallEngine::insideInitVisuals() {
+    CogEngine::insideInitVisuals();
+    axisHex_->setVisible(false);
+    Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this)->setScale(.2);
+}

@@ -1,0 +1,74 @@
+#include "ingame/newcore/descendants/machines/CogEngine.h"
+
+#include "platform/Clock.h"
+#include "service/plane.h"
+
+double CogEngine::getOmegaCoefFromParams() const {
+    const double way = phiGeneratedByThisFrame != 0 ? phiGeneratedByThisFrame : coef2System;
+    return std::copysign(speed() * (1 + percentageOfCurrentTimeIntervalBoosted), way);
+}
+
+std::string CogEngine::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' + Cogwheel::buildInfoTextString();
+}
+
+// ---- engines that face their cog -----------------------------------------------------------------------------------
+
+static const UpgradeRule ROTATION_SPEED{
+    .paramName = "Rotation speed",
+    .unitsName = "RPM",
+    .paramExpl = "Rotation speed",
+    .startValue = 1,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 5},
+    .simpleStep = [](double speed, int nodes, int) { return speed + nodes + 1; },
+    .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
+    .coef2View = 60 / (2 * PI),
+};
+
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED) {
+    isNewUpgradeSystem = true;
+    upgradedParams = {&paramRotSpeed};
+}
+
+void FacingEngine::saveProperties(SaveWriter& to) const {
+    CogEngine::saveProperties(to);
+    to.write(0);
+    to.write(0);
+    to.write(lastRelease_);
+    to.write(rotAngle);
+}
+
+void FacingEngine::loadProperties(SaveReader& from) {
+    CogEngine::loadProperties(from);
+    from.skip(2);
+    lastRelease_ = from.number();
+    rotAngle = from.number();
+}
+
+void FacingEngine::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* cog = makeOneConnectionPin(0, radiuses[0], CONN_OLDENGINE2COG, TYPE_DONOR, radiuses[0]);
+    cog->direction = PI;
+    cog->checkDirection = cog->adjustRotationFromDirection = true;
+    cog->isBasementWhenConnected = true;
+}
+
+void FacingEngine::getRotatedBy(double angle) {
+    rotAngle = angle;
+    setRotation(angle);
+    point4MomentaryButtons = Routines::rotatePointByAngle({-77, -60}, angle);
+    makePinsCacheDirty();
+}
+
+void FacingEngine::applyObjScaleX2Visuals() {
+    CogEngine::applyObjScaleX2Visuals();
+    getRotatedBy(rotAngle);
+}
+
+void FacingEngine::actualizeVisualsFromCurrentPhaseAndState() {
+    CogEngine::actualizeVisualsFromCurrentPhaseAndState();
+    steam_->makeStep();
+    if (steam_->isActive() || Chance::next() >= .01 || !canReleaseSteam()) return;
+    steam_->start();
+    lastRelease_ = lastCalculatedMomentInSeconds;
+}

@@ -1,0 +1,37 @@
+// What the engines that are cogwheels share.
+#pragma once
+
+#include "gameplay/visual/SteamStream.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+/// A cogwheel with a motor. It pushes its train on the way it turns already.
+class CogEngine : public Cogwheel {
+public:
+    CogEngine() { ownOmega = 1; }
+    double getOmegaCoefFromParams() const override;
+    std::string buildInfoTextString() const override;
+
+protected:
+    virtual double speed() const { return 1 + upgradeLevel; }  ///< in radians a second
+};
+
+/// An engine that drives one cog, and is turned to face it. It lets off steam now and then.
+class FacingEngine : public CogEngine {
+public:
+    FacingEngine();
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void getRotatedBy(double angle) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    double speed() const override { return paramRotSpeed.value(); }
+    void applyObjScaleX2Visuals() override;
+    virtual bool canReleaseSteam() { return true; }
+
+    UpgradedParam paramRotSpeed;
+    Ref<SteamStream> steam_;  // made with the pictures
+    double lastRelease_ = 0;
+};

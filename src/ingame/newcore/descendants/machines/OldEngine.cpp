@@ -1,0 +1,40 @@
+#include "ingame/newcore/descendants/machines/OldEngine.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+
+static const Registered<OldEngine> registered("OldEngine");
+
+void OldEngine::insideInitVisuals() {
+    FacingEngine::insideInitVisuals();
+    const auto& pictures = Assets::allTextures;
+    Sprite* stator = add(make<Sprite>());
+    body_ = Routines::buildMCFromTextures(pictures.textures("TXS_ENGINE"), stator);
+    body_->setRotation(PI);
+    steam_ = stator->add(make<SteamStream>(pictures.texture("TEX_STEAMBASE"), pictures.texture("TEX_STEAMCLOUD")));
+    steam_->moveTo(-52, 12);
+
+    constexpr Point PLACES[] = {{-32, -41}, {-1, -46}, {30, -41}};
+    for (size_t i = 0; i < tanks_.size(); ++i) {
+        tanks_[i] = Routines::buildMCFromTextures(pictures.textures("TXS_TANK"), stator, PLACES[i].x, PLACES[i].y);
+        tanks_[i]->play(3.6 + .36 * double(i));
+    }
+}
+
+void OldEngine::actualizeVisualsFromCurrentPhaseAndState() {
+    FacingEngine::actualizeVisualsFromCurrentPhaseAndState();
+    if (std::exchange(shownLevel_, upgradeLevel) == upgradeLevel) return;
+    const int frame = upgradeLevel / 4;
+    body_->setFrame(frame);  // beyond the last one, all stays as it is
+    numTanks_ = frame < body_->numFrames() ? upgradeLevel % 4 : 3;
+    for (int i = 0; i < 3; ++i) tanks_[size_t(i)]->setVisible(i < numTanks_);
+}
+
+bool OldEngine::canReleaseSteam() {
+    if (numTanks_ == 0) return false;
+    const Clip& tank = *tanks_[size_t(Chance::next() * numTanks_)];
+    steam_->moveTo(tank.x(), tank.y() - 30);
+    return true;
+}

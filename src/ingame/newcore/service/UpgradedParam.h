@@ -1,0 +1,54 @@
+#pragma once
+
+class ProcessorOfItems;
+
+/// Tells at which levels a parameter leaps. `coef` stretches a rule along the levels; p1 and p2 are its own numbers.
+struct NodeFunctionParams {
+    enum Rule {
+        NO_NODES,
+        NATURAL,       ///< every level
+        SQUARE,        ///< 1, 4, 9, ...
+        TRIANGLE,      ///< 1, 3, 6, ...
+        PROGRESSION,   ///< p1, then every p2 levels
+        GEOM_PROGR,    ///< p1 times each power of p2
+        TRIANG_PROGR,  ///< after p1 levels, then after p1 + p2 more, p1 + 2 p2 more, ...
+    };
+
+    Rule tp = NO_NODES;
+    double coef = 1;
+    int p1 = 1, p2 = 1;
+
+    int getNextNodeLevelAfter(int level) const;
+};
+
+/// What a kind of machine does better with each level: how its value grows, and how the player reads it.
+struct UpgradeRule {
+    std::string_view paramName = {}, unitsName = {}, paramExpl = {};  ///< in English, the keys of their translations
+    double startValue = 1;
+    NodeFunctionParams nodes = {};
+    std::function<double(double value, int nodesPassed, int level)> simpleStep = [](double value, int, int) {
+        return value + 1;
+    };
+    std::function<double(double value, int nodesPassed)> nodeStep = [](double value, int) { return value * 2; };
+    double coef2View = 1;                       ///< from the value to the one that is shown
+    std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
+};
+
+/// A value of one machine that grows with the machine's level.
+class UpgradedParam {
+public:
+    /// The rule is shared by all machines of the kind and outlives them.
+    UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule) : rule_(rule), owner_(owner) {}
+
+    const UpgradeRule& rule() const { return rule_; }
+    int realLevel() const;  ///< of its machine
+    double value() const { return getValue4Level(realLevel()); }
+    double getValue4Level(int level) const;
+    double getViewedValue4Level(int level) const { return getValue4Level(level) * rule_.coef2View; }
+
+private:
+    const UpgradeRule& rule_;
+    const ProcessorOfItems& owner_;
+    mutable int cachedLevel_ = -1;
+    mutable double cachedValue_ = 0;
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "platform/Timer.h"
+#include "service/ImageModifier.h"
+#include "service/PooledObject.h"
+
+/// Lightnings that rush together under a finger.
+class EnergeticTouchVisual : public PooledObject {
+public:
+    EnergeticTouchVisual();
+    void setProperties(Point at, Sprite* container);
+
+private:
+    void makeStep();
+
+    std::array<Ref<ImageModifier>, 5> bolts_;
+    Timer steps_{30, 10, [this] { makeStep(); }};
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/Timer.h"
+#include "service/ImageModifier.h"
+#include "service/PooledObject.h"
+#include "service/UltimateTweener.h"
+
+class MultilangTextFieldOld;
+
+/// How many times over something has been paid, on a cloud that drifts away.
+class InstantTimesMarker : public PooledObject {
+public:
+    InstantTimesMarker();
+    ~InstantTimesMarker() override;
+    void setProperties(const std::string& text, Point from, Point to, Sprite* container);
+
+private:
+    void makeStep();
+
+    Ref<MultilangTextFieldOld> caption_;
+    Ref<ImageModifier> captionMoves_ = make<ImageModifier>(), cloudMoves_ = make<ImageModifier>();
+    UltimateTweener drift_;
+    std::optional<Timer> steps_;
+    double step_ = 0;
+};

@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include "ProvingGround.h"
+#include "ProvingWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/descendants/items/FlyingCoin.h"
+#include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/movers/ClassicMoneyTrack.h"
+#include "ingame/newcore/service/TouchInfo.h"
+#include "platform/Bitmap.h"
+#include "platform/Stage.h"
+
+namespace {
+/// What a coin shows: the frame of its base, then its digits.
+std::string faceOf(const Sprite& coin) {
+    std::string shown = std::to_string(as<Clip>(coin.child(0))->frame()) + ":";
+    for (int i = 1; i < coin.count(); ++i)
+        if (const Clip* digit = as<Clip>(coin.child(i)); digit && digit->visible())
+            shown += std::to_string(digit->frame());
+    return shown;
+}
+
+void tap(ItemTransported* item) {
+    TouchInfo finger(0);
+    Touch touch;
+    touch.phase = TouchPhase::Began;
+    item->react2Touch(touch, finger);
+}
+
+/// Takes one item and keeps it.
+class Cup : public Machine {
+public:
+    Cup() {
+        isNumberOfSlotsFixed = true;
+        slots4MovedObjects.resize(1);
+        time4FullProcesing = 1e9;
+    }
+};
+const Registered<Cup> cup("Cup");
+}  // namespace
+
+TEST(Coins, showTheirLeadingDigits) {
+    const Ref<Texture> picture = make<Texture>(make<TexturePage>(Bitmap(1, 1)));
+    Assets::NEX_COIN_BASES.assign(8, picture);
+    Assets::NEX_COIN_DIGS.assign(10, picture);
+    ProvingWorld place;
+    Coin* coin = place.put<Coin>({0., 0., 1., 1., 0., 0.});
+    const std::pair<double, std::string> faces[] = {
+        {1, "0:1"},     {99.4, "0:99"}, {99.5, "1:1"},
+        {1234, "1:12"}, {12345, "2:1"}, {99999, "2:9"},
+        {1e16, "0:1"},  {-5, "0:1"},    {std::numeric_limits<double>::infinity(), "1:1"}};
+    for (const auto& [value, face] : faces) {
+        coin->setTransportedValue(value);
+        coin->actualizeVisualsFromCurrentPhaseAndState();
+        EXPECT_EQ(face, faceOf(*coin)) << value;
+    }
+    EXPECT_EQ(100, coin->transportedValue());
+    Assets::NEX_COIN_BASES.clear();
+    Assets::NEX_COIN_DIGS.clear();
+}
+
+TEST(Coins, rollTheFasterTheSteeperTheTrack) {
+    ProvingWorld place;
+    const struct {
+        double endX, endY, seconds;
+    } tracks[] = {{300, 0, 3}, {-300, 0, 3}, {212.132, 212.132, 2.21637}, {0, 300, 2}, {0, -300, 6}, {0, 0, .01}};
+    for (const auto& [endX, endY, seconds] : tracks)
+        EXPECT_NEAR(seconds, place.put<TrackWithRolling>({0., 0., endX, endY})->time4FullProcesing, .0001)
+            << endX << " " << endY;
+}
+
+TEST(Coins, rollFallAndArePaidOnce) {
+    ProvingWorld place;
+    place.put<TrackWithRolling>({100., 100., 400., 110.});
+    place.put<TrackWithRolling>({450., 200., 250., 220.});
+    place.put<Safe>({250., 500.});
+    place.begin();
+    Coin* coin = place.put<Coin>({150., 50., 25., 1., 0., 0.});
+    coin->startFreeFall();
+    place.play(2);
+    EXPECT_EQ(place.world->tracks[0], coin->getMoverObject());
+    EXPECT_NEAR(105, coin->y(), 6);
+    place.play(1.5);
+    EXPECT_EQ(place.world->tracks[1], coin->getMoverObject());
+    place.play(5);
+    EXPECT_EQ(25, place.world->money);
+    EXPECT_TRUE(coin->isInPool);
+    EXPECT_EQ(coin, place.put<Coin>({0., 0., 1., 1., 0., 0.}));  // it is used again
+}
+
+TEST(Coins, goOnRollingAfterALoad) {
+    std::vector<double> saved;
+    {
+        ProvingWorld place;
+        place.put<VisibleTrackWithRolling>({100., 100., 400., 110.});
+        place.begin();
+        place.put<Coin>({150., 50., 25., 1., 0., 0.})->startFreeFall();
+        place.play(1);
+        place.world->save2Ar(saved);
+    }
+    ProvingWorld place;
+    place.world->load(saved, "0.5.8");
+    while (place.world->isLoadingNow()) place.play(.02);
+    place.play(.1);
+    const ItemTransported* coin = place.world->items[0];
+    const double angle = coin->rotation(), x = coin->x();
+    place.play(.1);
+    EXPECT_EQ(place.world->tracks[0], coin->getMoverObject());
+    EXPECT_EQ(place.world->tracks[0]->parent(), coin->parent());
+    EXPECT_GT(coin->rotation(), angle);
+    EXPECT_GT(coin->x(), x);
+}
+
+// A night takes a few long steps; what happens in them is the same.
+TEST(Coins, travelTheSameWayInOneLongStep) {
+    ProvingWorld place;
+    place.put<TrackWithRolling>({100., 100., 400., 110.});
+    place.put<TrackWithRolling>({450., 200., 250., 220.});
+    place.put<Safe>({250., 500.});
+    place.begin();
+    Coin* coin = place.put<Coin>({150., 50., 25., 1., 0., 0.});
+    coin->startFreeFall();
+    coin->calcStateInMoment(20);
+    EXPECT_EQ(25, place.world->money);
+}
+
+TEST(Coins, fallWhenWhatTheyFellTowardsHasLeft) {
+    ProvingWorld place;
+    TrackWithRolling* track = place.put<TrackWithRolling>({100., 500., 400., 510.});
+    place.put<Safe>({200., 900.});
+    place.begin();
+    place.put<Coin>({200., 50., 25., 1., 0., 0.})->startFreeFall();
+    place.play(.1);
+    track->prepare4Removal();
+    place.play(3);
+    EXPECT_EQ(25, place.world->money);
+}
+
+TEST(Coins, goOnWhereThereIsRoom) {
+    ProvingWorld place;
+    TrackWithRolling* track = place.put<TrackWithRolling>({0., 0., 100., 0.});
+    Cup* one = place.put<Cup>({100., 0.});
+    Cup* other = place.put<Cup>({200., 0.});
+    const auto join = [&](const ProcessorOfItems* from, const ProcessorOfItems* to) {
+        place.put<EmptyJoint>(
+            {double(from->arId), double(from->objCodeId()), double(to->arId), double(to->objCodeId()), 1., 0.});
+    };
+    join(track, one);
+    join(one, other);
+    place.begin();
+    std::array<Coin*, 4> coins;
+    for (size_t i = 0; i < coins.size(); ++i) {
+        coins[i] = place.put<Coin>({0., -10., 1., 1., double(i), 0.});
+        coins[i]->startFreeFall();
+        place.play(2);
+    }
+    EXPECT_EQ(one, coins[0]->getMoverObject());
+    EXPECT_EQ(other, coins[1]->getMoverObject());  // past the full one
+    EXPECT_EQ(nullptr, coins[2]->getMoverObject());
+    place.play(2);
+    EXPECT_EQ(2, place.world->coinsStatsController->getEarningValOfType(CoinsStatsController::ITEMS_LOST));
+
+    // Handed to a full one all the same, it falls rather than vanishes.
+    Coin* pushed = place.put<Coin>({100., 0., 1., 1., 9., 0.});
+    one->receiveEnteringItem(pushed);
+    EXPECT_EQ(nullptr, pushed->getMoverObject());
+}
+
+TEST(Coins, tapOnTheRollerPaysAtOnceAndOnlyOnce) {
+    ProvingWorld place;
+    place.put<ClassicMoneyTrack>({0., 100., 260., 109.});
+    place.begin();
+    Coin* coin = place.put<Coin>({50., 50., 10., 1., 0., 0.});
+    coin->startFreeFall();
+    tap(coin);  // in the air it only grows
+    EXPECT_EQ(11, coin->transportedValue());
+    place.play(1);
+    tap(coin);
+    tap(coin);
+    place.play(1);
+    EXPECT_EQ(55, place.world->money);
+    EXPECT_TRUE(coin->isInPool);
+}
+
+TEST(Coins, flyToTheBankOnTheirOwn) {
+    ProvingWorld place;
+    FlyingCoin* coin = place.put<FlyingCoin>({0., 0., 50., 1., 0., 0., 4., 0., 0., 80., 0., 80., 0., 80., 40.});
+    place.begin();
+    place.play(.15);
+    EXPECT_EQ(0, place.world->money);
+    EXPECT_GT(coin->x(), 20);
+    place.play(.15);
+    EXPECT_EQ(50, place.world->money);
+}
