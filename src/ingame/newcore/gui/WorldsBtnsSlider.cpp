@@ -4,7 +4,6 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
-#include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
@@ -12,7 +11,8 @@
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
 constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 100;
-constexpr int SLIDING = 15;  // frames
+constexpr double FARTHEST = 1.6;  // steps from the middle, where a button has faded away
+constexpr int SLIDING = 15;       // frames
 
 class WorldButton4Slider : public BasicButton {
 public:
@@ -87,7 +87,7 @@ void WorldsBtnsSlider::layOut() {
         const double steps = std::abs(x) / STEP_BETWEEN_BUTTONS;
         button->setX(x - strip_->x());
         button->setScale(1 - .2 * std::min(steps, 1.));
-        button->setAlpha(std::clamp(2 - steps, 0., 1.));
+        button->setAlpha(std::clamp((FARTHEST - steps) / (FARTHEST - 1), 0., 1.));
         button->setVisible(button->alpha() > 0);
     }
 }
