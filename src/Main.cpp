@@ -2,6 +2,7 @@
 
 #include "StarApp.h"
 #include "globals/Translator.h"
+#include "gui/DebugConsole.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
@@ -21,6 +22,7 @@ Main::Main(const Stage::Settings& screen)
       crashTimer_(15'000, 1, [this] { setCrashFlag(false); }),
       startTimer_(1'000, 1, [this] { startDisplay(); }) {
     self = this;
+    EnhanceWrapper::init();
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
@@ -29,17 +31,12 @@ Main::Main(const Stage::Settings& screen)
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
     stage->onResize = [this] { react2Resize(); };
-    stage->onKey = [this](const Key& key) {
-        if (!app_) return false;
-        if (key.code == Key::BACK) return app_->handleBack();
-        app_->handleKeyDownExceptBack(key);
-        return true;
-    };
+    stage->onKey = [this](const Key& key) { return app_ && key.code == Key::BACK && app_->handleBack(); };
     stage->onWheel = [this](double lines, Point position) {
         if (app_) app_->handleMouseWheel(lines, position);
     };
     stage->onGraphicsError = [](const std::string& error) {
-        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::system() + ": " + error}});
+        EnhanceWrapper::logEventObject("ERROR_GRAPHICS", {{"str", Device::description() + "\n" + error}});
     };
     Device::onUncaughtError([](const std::string& error) {
         EnhanceWrapper::logEventObject("ERROR_UNCAUGHT", {{"str", error}});
@@ -83,6 +80,8 @@ void Main::startDisplay() {
     stage->onFrame = [this] { app_->onFrame(); };
     app_->start();
 }
+
+void Main::showConsole() { stage->root()->add(make<DebugConsole>()); }
 
 void Main::measureScreen() {
     StageSizeManager::self.setupScales(*stage);

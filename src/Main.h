@@ -24,6 +24,7 @@ public:
 
     bool playFrame();  ///< false once the game has ended
     void exitNativeApplication() { stage->exit(); }
+    void showConsole();
     void leave();  ///< saves the game and lets go of all of it; comes by itself when it ends
 
 private:

@@ -30,8 +30,10 @@ void StarApp::start() {
                   [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }},
                  {.onComplete =
                       [this] {
+                          StageSizeManager::self.setupScales(*Main::self->stage);  // a notch may be reported late
                           Assets::setVariables();
-                          make<SoundPlayer>()->init(PlayersAccount::account->isMusic(), PlayersAccount::account->isMute());
+                          make<SoundPlayer>()->init(PlayersAccount::account->isMusic(),
+                                                    PlayersAccount::account->isMute());
                           make<Translator>();
                           showGameScreen();
                           gameScreen_->checkGDPRAndStartSession();
@@ -65,9 +67,13 @@ void StarApp::switchMergedArt4World(int worldId) {
                                             .onProgress = [this](double share) { preloader_->showPercentage(share); }});
 }
 
-void StarApp::showPreloader() { add(preloader_); }
+void StarApp::showPreloader() {
+    add(preloader_);
+    preloader_->listenToTaps(true);
+}
 
 void StarApp::hidePreloader() {
+    preloader_->listenToTaps(false);
     if (preloader_->parent() == this) remove(preloader_);  // the consent gate may have taken it
 }
 
@@ -83,10 +89,6 @@ void StarApp::react2Resize() {
 bool StarApp::handleBack() {
     const Ref<NewGameScreen> screen = gameScreen_;
     return screen && screen->handleBack();
-}
-
-void StarApp::handleKeyDownExceptBack(const Key& key) {
-    if (const Ref<NewGameScreen> screen = gameScreen_) screen->handleKeyDownExceptBack(key);
 }
 
 void StarApp::handleMouseWheel(double lines, Point position) {

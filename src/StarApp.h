@@ -24,7 +24,6 @@ public:
 
     void react2Resize();
     bool handleBack();  ///< true: it closed something
-    void handleKeyDownExceptBack(const Key& key);
     void handleMouseWheel(double lines, Point position);
 
 private:

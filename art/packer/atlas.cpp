@@ -21,8 +21,7 @@ static Page fillPage(std::vector<Painted*>& waiting, int width, int height) {
     Page page{width, height, {}};
     Skyline skyline(width, height);
     std::erase_if(waiting, [&](Painted* painted) {
-        const auto spot =
-            skyline.place(painted->image.width + 2 * PADDING, painted->image.height + 2 * PADDING);
+        const auto spot = skyline.place(painted->image.width + 2 * PADDING, painted->image.height + 2 * PADDING);
         if (!spot) return false;
         painted->x = spot->x + PADDING, painted->y = spot->y + PADDING;
         page.pictures.push_back(painted);
@@ -37,8 +36,7 @@ static Page nextPage(std::vector<Painted*>& waiting) {
         std::vector<Painted*> rest = waiting;
         Page page = fillPage(rest, width, height);
         if (rest.empty() || (width == LARGEST && height == LARGEST)) {
-            if (page.pictures.empty())
-                throw std::runtime_error(rest.front()->name + " is too large for a page");
+            if (page.pictures.empty()) throw std::runtime_error(rest.front()->name + " is too large for a page");
             waiting = rest;
             return page;
         }
@@ -71,8 +69,7 @@ static void saveJson(const Page& page, const std::string& path, const std::strin
         json << (painted == page.pictures.front() ? "\n\"" : ",\n\"") << painted->name
              << "\": {\"rotated\": false, \"trimmed\": " << (trimmed ? "true" : "false");
         field("frame", width, height) << ", \"x\": " << painted->x << ", \"y\": " << painted->y << "}";
-        field("spriteSourceSize", width, height)
-            << ", \"x\": " << painted->left << ", \"y\": " << painted->top << "}";
+        field("spriteSourceSize", width, height) << ", \"x\": " << painted->left << ", \"y\": " << painted->top << "}";
         field("sourceSize", fullWidth, fullHeight) << "}}";
     }
     json << "\n}, \"meta\": {\"image\": \"" << image << "\", \"format\": \"RGBA8888\"";

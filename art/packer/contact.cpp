@@ -34,8 +34,7 @@ void saveContactSheet(const Gallery& gallery, const std::string& path) {
         const Cell& cell = cells[i];
         const Canvas& picture = *gallery[i]->canvas;
         sheet.stamp(picture, cell.x + picture.width() / 2.0, cell.y + picture.height() / 2.0);
-        font.write(sheet, gallery[i]->name, cell.x, cell.y + picture.height() + size + 3, size)
-            .fill(PARCHMENT.body);
+        font.write(sheet, gallery[i]->name, cell.x, cell.y + picture.height() + size + 3, size).fill(PARCHMENT.body);
     }
     Image(sheet).save(path);
 }

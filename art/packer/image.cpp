@@ -37,8 +37,7 @@ void Image::spreadColors(int distance) {
                         count++;
                     }
                 if (count > 0)
-                    found.emplace_back(size_t(y) * width + x,
-                                       red / count | green / count << 8 | blue / count << 16);
+                    found.emplace_back(size_t(y) * width + x, red / count | green / count << 8 | blue / count << 16);
             }
         for (const auto& [where, color] : found) pixels[where] = color;
     }
@@ -55,13 +54,12 @@ void Image::save(const std::string& path) const {
         throw std::runtime_error("Cannot write " + path);
     }
     png_init_io(png, file);
-    png_set_IHDR(png, info, width, height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE,
-                 PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
+    png_set_IHDR(png, info, width, height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT,
+                 PNG_FILTER_TYPE_DEFAULT);
     png_set_compression_level(png, 2);
     png_set_filter(png, 0, PNG_FILTER_UP);
     png_write_info(png, info);
-    for (int y = 0; y < height; y++)
-        png_write_row(png, reinterpret_cast<png_const_bytep>(&pixels[size_t(y) * width]));
+    for (int y = 0; y < height; y++) png_write_row(png, reinterpret_cast<png_const_bytep>(&pixels[size_t(y) * width]));
     png_write_end(png, info);
     png_destroy_write_struct(&png, &info);
     if (std::fclose(file) != 0) throw std::runtime_error("Cannot write " + path);

@@ -260,8 +260,8 @@ void Canvas::glow(double x, double y, double radius, Color color, double strengt
             const double value = 255 * strength * std::pow(1 - q * q, 2) * (1 - .45 * q);
             const auto part = [&](double share) { return uint32_t(std::min(255.0, share * value + noise)); };
             const uint32_t alpha = part(1);
-            row[i] = alpha << 24 | std::min(alpha, part(color.r)) << 16 |
-                     std::min(alpha, part(color.g)) << 8 | std::min(alpha, part(color.b));
+            row[i] = alpha << 24 | std::min(alpha, part(color.r)) << 16 | std::min(alpha, part(color.g)) << 8 |
+                     std::min(alpha, part(color.b));
         }
     }
     cairo_surface_mark_dirty(cairo_get_target(light.cairo_));
@@ -287,10 +287,10 @@ void Canvas::solid(const Material& m, const Finish& finish) {
         stops.insert(stops.begin() + 1, {.42, m.body});
     const double reach = (shape.right - shape.left) * LIGHT_X + (shape.bottom - shape.top) * LIGHT_Y;
     shape.trace();
-    fillWith(cairo_,
-             cairo_pattern_create_linear(shape.left, shape.top, shape.left + reach * LIGHT_X,
-                                         shape.top + reach * LIGHT_Y),
-             stops);
+    fillWith(
+        cairo_,
+        cairo_pattern_create_linear(shape.left, shape.top, shape.left + reach * LIGHT_X, shape.top + reach * LIGHT_Y),
+        stops);
 
     if (finish.edge <= 0) return;
     shape.edge(-finish.edge * 1.5, m.deep, .38);
@@ -300,8 +300,7 @@ void Canvas::solid(const Material& m, const Finish& finish) {
 }
 
 // A round body, its light falling across from (x1, y1) to (x2, y2).
-static void roundBody(cairo_t* cairo, const Material& m, double x1, double y1, double x2, double y2,
-                      double line) {
+static void roundBody(cairo_t* cairo, const Material& m, double x1, double y1, double x2, double y2, double line) {
     cairo_user_to_device(cairo, &x1, &y1);
     cairo_user_to_device(cairo, &x2, &y2);
     if ((x2 - x1) * LIGHT_X + (y2 - y1) * LIGHT_Y < 0) {
@@ -358,8 +357,8 @@ void Canvas::ball(const Material& m, double line) {
     const double r = std::max(shape.right - shape.left, shape.bottom - shape.top) / 2;
     shape.trace();
     fillWith(cairo_,
-             cairo_pattern_create_radial(x - r * LIGHT_X * .55, y - r * LIGHT_Y * .55, 0,
-                                         x - r * LIGHT_X * .12, y - r * LIGHT_Y * .12, r * 1.14),
+             cairo_pattern_create_radial(x - r * LIGHT_X * .55, y - r * LIGHT_Y * .55, 0, x - r * LIGHT_X * .12,
+                                         y - r * LIGHT_Y * .12, r * 1.14),
              {{0, m.glint},
               {.14, mix(m.glint, m.light, .7)},
               {.34, mix(m.light, m.body, .5)},
@@ -436,8 +435,7 @@ void Canvas::fade(double x1, double y1, double x2, double y2, const std::vector<
 }
 
 void Canvas::fade(const Circle& inner, const Circle& outer, const std::vector<Stop>& stops) {
-    fillWith(cairo_,
-             cairo_pattern_create_radial(inner.x, inner.y, inner.radius, outer.x, outer.y, outer.radius),
+    fillWith(cairo_, cairo_pattern_create_radial(inner.x, inner.y, inner.radius, outer.x, outer.y, outer.radius),
              stops);
 }
 

@@ -68,7 +68,7 @@ public:
     void ball(const Material&, double line = LINE);                            // a ball, a dome, a knob
     void tube(const Material&, double width, double line = LINE, Ends = CUT);  // along the path
     void even(const Material&, const Circle& turning, double line = LINE);     // a flat face that will turn
-    void pane(double tint = .12, double shine = .13);  // clear glass over what is already there
+    void pane(double tint = .12, double shine = .13);                          // clear glass over what is already there
     void fill(Color, double line = 0, double alpha = 1);
     void fade(double x1, double y1, double x2, double y2, const std::vector<Stop>&);
     void fade(const Circle& inner, const Circle& outer, const std::vector<Stop>&);

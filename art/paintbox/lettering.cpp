@@ -13,9 +13,7 @@ static void figure(Canvas& c, char digit) {
     switch (digit) {
         case '0': c.arc(.28, .29, .27, pi, 2 * pi).arc(.28, .71, .27, 0, pi).close(); break;
         case '1': c.from(.07, .20).to(.31, .02).to(.31, .98); break;
-        case '2':
-            c.arc(.28, .29, .27, pi * 1.04, pi * 2.17).curve(.44, .60, .10, .80, .02, .98).to(.56, .98);
-            break;
+        case '2': c.arc(.28, .29, .27, pi * 1.04, pi * 2.17).curve(.44, .60, .10, .80, .02, .98).to(.56, .98); break;
         case '3': c.arc(.27, .255, .235, pi * 1.14, pi * 2.5).arc(.27, .735, .245, -pi / 2, pi * .86); break;
         case '4': c.from(.41, .98).to(.41, .02).to(0, .70).to(.58, .70); break;
         case '5': c.from(.51, .02).to(.10, .02).to(.06, .46).arc(.26, .69, .29, -pi * .74, pi * .82); break;
@@ -90,8 +88,7 @@ double Font::advance(const std::string& text, double size) const {
 bool Font::has(const std::string& character) const {
     cairo_glyph_t* glyphs = nullptr;
     int count = 0;
-    cairo_scaled_font_text_to_glyphs(font_, 0, 0, character.c_str(), -1, &glyphs, &count, nullptr, nullptr,
-                                     nullptr);
+    cairo_scaled_font_text_to_glyphs(font_, 0, 0, character.c_str(), -1, &glyphs, &count, nullptr, nullptr, nullptr);
     const bool found = count > 0 && glyphs[0].index != 0;
     cairo_glyph_free(glyphs);
     return found;

@@ -7,8 +7,8 @@
 #include "canvas.h"
 
 // A number in the house figures, (x, y) its middle.
-void number(Canvas&, const std::string& digits, double x, double y, double height, Color face,
-            Color edge = INK, double edgeWidth = 2, double weight = .17);
+void number(Canvas&, const std::string& digits, double x, double y, double height, Color face, Color edge = INK,
+            double edgeWidth = 2, double weight = .17);
 
 // An installed font, by family and style: "Roboto Slab:bold".
 class Font {

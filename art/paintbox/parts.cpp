@@ -27,8 +27,8 @@ void board(Canvas& c, double x, double y, double width, double height, const Mat
                 const double t = thickness * (i + .35 + .3 * chance()) / lines;
                 if (lies)
                     c.from(x + s, y + t)
-                        .curve(x + s + grain * .3, y + t + bend, x + s + grain * .7, y + t + bend,
-                               x + s + grain, y + t);
+                        .curve(x + s + grain * .3, y + t + bend, x + s + grain * .7, y + t + bend, x + s + grain,
+                               y + t);
                 else
                     c.from(x + t, y + s)
                         .curve(x + t + bend, y + s + grain * .3, x + t + bend, y + s + grain * .7, x + t,
@@ -43,8 +43,7 @@ void rivet(Canvas& c, const Material& m, double x, double y, double radius) {
     c.disc(x, y, radius).cast(1.6).ball(m, 1);
 }
 
-void rivets(Canvas& c, const Material& m, double x1, double y1, double x2, double y2, int count,
-            double radius) {
+void rivets(Canvas& c, const Material& m, double x1, double y1, double x2, double y2, int count, double radius) {
     for (int i = 0; i < count; i++) {
         const double t = count > 1 ? i / (count - 1.0) : .5;
         rivet(c, m, x1 + (x2 - x1) * t, y1 + (y2 - y1) * t, radius);
@@ -93,9 +92,7 @@ void spring(Canvas& c, const Material& m, double x, double top, double bottom, d
             .to(x - width / 2, top + pitch * (i + 1))
             .tube(behind, wire * .8, SEAM, ROUND);
     for (int i = 0; i < coils; i++)
-        c.from(x - width / 2, top + pitch * i)
-            .to(x + width / 2, top + pitch * (i + .5))
-            .tube(m, wire, 1.8, ROUND);
+        c.from(x - width / 2, top + pitch * i).to(x + width / 2, top + pitch * (i + .5)).tube(m, wire, 1.8, ROUND);
 }
 
 void chain(Canvas& c, const Material& m, double x, double top, int links, double length) {
@@ -135,8 +132,7 @@ void bezel(Canvas& c, const Material& m, double x, double y, double radius, doub
         c.disc(x, y, outer).disc(x, y, inner);
         c.fade(x - radius * .6, y - radius * .8, x + radius * .6, y + radius * .8, tones);
     };
-    across(radius,
-           {{0, m.glint}, {.16, m.light}, {.48, m.body}, {.84, m.shade}, {1, mix(m.shade, m.body, .35)}});
+    across(radius, {{0, m.glint}, {.16, m.light}, {.48, m.body}, {.84, m.shade}, {1, mix(m.shade, m.body, .35)}});
     across(lip, {{0, m.deep}, {.35, m.shade}, {.75, m.body}, {1, m.light}});
     c.disc(x, y, inner).stroke(SEAM, INK);
 }
@@ -156,8 +152,7 @@ void gauge(Canvas& c, double x, double y, double radius, double value) {
     bezel(c, BRASS, x, y, radius, radius * .17);
     c.at(x, y, [&] {
         const double r = radius * .83;
-        c.disc(0, 0, r - .5)
-            .fade({0, 0, r * .5}, {0, 0, r}, {{0, ENAMEL.light}, {.8, ENAMEL.body}, {1, ENAMEL.shade}});
+        c.disc(0, 0, r - .5).fade({0, 0, r * .5}, {0, 0, r}, {{0, ENAMEL.light}, {.8, ENAMEL.body}, {1, ENAMEL.shade}});
         c.arc(0, 0, r * .8, angle(0), angle(.72)).stroke(radius * .09, VERDIGRIS.body);
         c.arc(0, 0, r * .8, angle(.75), angle(1)).stroke(radius * .09, SIGNAL.body);
         for (int i = 0; i <= 8; i++) {
@@ -184,8 +179,7 @@ void lamp(Canvas& c, double x, double y, double radius, bool lit) {
     if (lit) c.glow(x, y, radius * 1.5, FLAME, .28);
 }
 
-void tinted(Canvas& c, double x, double y, double radius, Color color,
-            const std::function<void(Canvas&)>& paint) {
+void tinted(Canvas& c, double x, double y, double radius, Color color, const std::function<void(Canvas&)>& paint) {
     Canvas pale(c, radius);
     paint(pale);
     for (int j = 0; j < pale.height(); j++) {

@@ -12,8 +12,8 @@ bool declare(const Picture& picture) {
     return true;
 }
 
-bool declareSeries(const std::string& name, int count, double width, double height,
-                   void (*paint)(Canvas&, int frame), const char* file) {
+bool declareSeries(const std::string& name, int count, double width, double height, void (*paint)(Canvas&, int frame),
+                   const char* file) {
     for (int frame = 0; frame < count; frame++) {
         char number[16];
         std::snprintf(number, sizeof number, "%04d", frame);

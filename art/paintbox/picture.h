@@ -28,8 +28,8 @@ struct Picture {
 std::vector<Picture>& pictures();
 
 bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
-bool declareSeries(const std::string& name, int count, double width, double height,
-                   void (*paint)(Canvas&, int frame), const char* file);
+bool declareSeries(const std::string& name, int count, double width, double height, void (*paint)(Canvas&, int frame),
+                   const char* file);
 
 #define PASTE_(a, b) a##b
 #define PASTE(a, b) PASTE_(a, b)

@@ -10,8 +10,7 @@ Canvas& cogPath(Canvas& c, double x, double y, double radius, int teeth, double 
     constexpr double pressure = 14.5 * pi / 180;
     constexpr int steps = 5;  // along a tooth's flank
     const double module = 2 * radius / teeth, tip = radius + module * .72, root = radius - module * .92;
-    const double base = radius * std::cos(pressure),
-                 flank = std::max(root, std::min(base, radius - module / 2));
+    const double base = radius * std::cos(pressure), flank = std::max(root, std::min(base, radius - module / 2));
     const auto involute = [](double a) { return std::tan(a) - a; };
     const auto halfTooth = [&](double r) {
         const double a = r <= base ? 0 : std::acos(base / r);
@@ -25,11 +24,9 @@ Canvas& cogPath(Canvas& c, double x, double y, double radius, int teeth, double 
         const double middle = turn + 2 * pi * i / teeth;
         const auto along = [&](int step) { return flank + (tip - flank) * step / steps; };
         add(root, middle - halfTooth(root) - .012, module * .22);
-        for (int s = 1; s <= steps; s++)
-            add(along(s), middle - halfTooth(along(s)), s == steps ? module * .16 : 0);
+        for (int s = 1; s <= steps; s++) add(along(s), middle - halfTooth(along(s)), s == steps ? module * .16 : 0);
         add(tip, middle, 0);
-        for (int s = steps; s > 0; s--)
-            add(along(s), middle + halfTooth(along(s)), s == steps ? module * .16 : 0);
+        for (int s = steps; s > 0; s--) add(along(s), middle + halfTooth(along(s)), s == steps ? module * .16 : 0);
         add(root, middle + halfTooth(root) + .012, module * .22);
         add(root, middle + pi / teeth, 0);
     }
@@ -49,11 +46,9 @@ void hoop(Canvas& c, const Material& m, double x, double y, double inner, double
 }
 
 // The openings between tapered spokes, as a path.
-static void openings(Canvas& c, double x, double y, double radius, double hub, double rim, int spokes,
-                     double turn) {
+static void openings(Canvas& c, double x, double y, double radius, double hub, double rim, int spokes, double turn) {
     const double inner = hub + radius * .055, half = pi / spokes;
-    const double innerHalf = half - std::asin(radius * .092 / inner),
-                 outerHalf = half - std::asin(radius * .064 / rim);
+    const double innerHalf = half - std::asin(radius * .092 / inner), outerHalf = half - std::asin(radius * .064 / rim);
     for (int i = 0; i < spokes; i++) {
         const double middle = turn + 2 * pi * (i + .5) / spokes;
         std::vector<Corner> opening;
@@ -71,8 +66,8 @@ static void openings(Canvas& c, double x, double y, double radius, double hub, d
 }
 
 // Fills the outside that is already laid down as a path with a rim, spokes and a hub.
-static void wheelBody(Canvas& c, const Material& m, double x, double y, double radius, double outside,
-                      double rimOut, int spokes, double turn) {
+static void wheelBody(Canvas& c, const Material& m, double x, double y, double radius, double outside, double rimOut,
+                      int spokes, double turn) {
     const double rimIn = rimOut - radius * .155, hub = std::max(radius * .28, 11.0);
     if (spokes > 0) openings(c, x, y, radius, hub, rimIn, spokes, turn);
     c.even(m, {x, y, outside});
@@ -95,8 +90,7 @@ static void wheelBody(Canvas& c, const Material& m, double x, double y, double r
     c.disc(x, y, hub * .40).even(STEEL, {x, y, hub * .5}, SEAM);
 }
 
-void cog(Canvas& c, const Material& m, double x, double y, double radius, int teeth, int spokes,
-         double turn) {
+void cog(Canvas& c, const Material& m, double x, double y, double radius, int teeth, int spokes, double turn) {
     const double module = 2 * radius / teeth;
     cogPath(c, x, y, radius, teeth, turn);
     wheelBody(c, m, x, y, radius, radius + module, radius - module * .92, spokes, turn);
@@ -120,8 +114,7 @@ void axleCap(Canvas& c, const Material& m, double x, double y, double radius) {
     c.disc(x, y, radius).cast(3).ball(m, SEAM);
 }
 
-void spun(Canvas& c, double x, double y, double radius, double arc,
-          const std::function<void(Canvas&)>& paint) {
+void spun(Canvas& c, double x, double y, double radius, double arc, const std::function<void(Canvas&)>& paint) {
     constexpr int poses = 72;
     Canvas still(c, radius);
     paint(still);
@@ -143,8 +136,7 @@ void spun(Canvas& c, double x, double y, double radius, double arc,
     Canvas smear(size, size, 1, 1);
     for (int row = 0; row < size; row++) {
         auto* channels = reinterpret_cast<uint8_t*>(smear.row(row));
-        for (int k = 0; k < size * 4; k++)
-            channels[k] = uint8_t(std::lround(sum[size_t(row) * size * 4 + k] / total));
+        for (int k = 0; k < size * 4; k++) channels[k] = uint8_t(std::lround(sum[size_t(row) * size * 4 + k] / total));
     }
     c.stamp(smear, x, y);
 }

@@ -7,8 +7,7 @@
 
 // The outside of a cogwheel, as a path. Wheels mesh when their middles are both radii apart and their teeth
 // equally large.
-Canvas& cogPath(Canvas&, double x, double y, double radius, int teeth, double turn = 0,
-                double gap = LINE * .45);
+Canvas& cogPath(Canvas&, double x, double y, double radius, int teeth, double turn = 0, double gap = LINE * .45);
 
 void cog(Canvas&, const Material&, double x, double y, double radius, int teeth, int spokes, double turn = 0);
 void wheel(Canvas&, const Material&, double x, double y, double radius, int spokes);  // without teeth

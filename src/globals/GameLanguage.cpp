@@ -15,6 +15,7 @@ int GameLanguage::gameLanguageId = 0;
 std::vector<MultilangTextFieldOld*> GameLanguage::allTextFields;
 
 static int findLanguage(std::string_view code) {
+    if (code == "nb" || code == "nn") code = "no";  // systems tell the two ways of writing Norwegian apart
     const auto& all = GameLanguage::gameLangsList;
     const auto found = std::ranges::find(all, code, &GameLanguage::Language::code);
     return found == all.end() ? 0 : int(found - all.begin());

@@ -56,8 +56,7 @@ void Translator::translate(std::string_view text, std::string& translation) {
     for (size_t code; (code = text.find("TXID_")) != text.npos;) {
         translation += text.substr(0, code);
         text.remove_prefix(code);
-        const std::string_view key =
-            text.substr(0, text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_"));
+        const std::string_view key = text.substr(0, text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_"));
         const std::string* wording = find(key);
         translation += wording ? *wording : key;
         text.remove_prefix(key.size());
@@ -71,8 +70,8 @@ std::string Translator::getLocalizedVersionOfText(std::string_view text) {
     return translation;
 }
 
-std::string Translator::getLocalizedVersionOfPhraseWithParams(
-    std::string_view phrase, std::initializer_list<std::string_view> values) {
+std::string Translator::getLocalizedVersionOfPhraseWithParams(std::string_view phrase,
+                                                              std::initializer_list<std::string_view> values) {
     const std::string* translation = find(phrase);
     std::string_view rest = translation ? *translation : phrase;
     std::string filled;

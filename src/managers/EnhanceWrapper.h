@@ -5,7 +5,10 @@
 #include "platform/Value.h"
 
 namespace EnhanceWrapper {
+void init();  ///< once a run
+
 void logEventObject(std::string_view name, const Value::Record& data = {});
+std::string latestEvents();  ///< a line each, the newest first
 
 void openURL(std::string_view address);                              ///< in the browser
 void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself

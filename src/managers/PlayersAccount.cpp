@@ -52,11 +52,11 @@ void PlayersAccount::saveConsent() {
     store_->flush();
 }
 
-void PlayersAccount::save2DiscNew() {
+bool PlayersAccount::save2DiscNew() {
     setParamOfName("pushConsent", pushConsent);
     (*store_)["pushConsentAskTime"] = pushConsentAskTime;
     newSavedGame->replicate2Object((*store_)["newsave1"]);
-    store_->flush();
+    return store_->flush();
 }
 
 std::string PlayersAccount::getParamOfName(std::string_view name, std::string_view otherwise) {

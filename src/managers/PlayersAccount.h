@@ -7,7 +7,7 @@ class MiscSaveData;
 class NewSavedGame;
 
 /// All that the game remembers of its player from one run to the next. Changes reach the disk when the account is made,
-/// with every saved world and with the answer about data.
+/// whenever the game is saved, and with the answer about data.
 class PlayersAccount : public Counted {
 public:
     static Ref<PlayersAccount> account;
@@ -36,7 +36,7 @@ public:
     // Worlds
     std::unique_ptr<NewSavedGame> newSavedGame;
     std::unique_ptr<MiscSaveData> miscSaveData;
-    void save2DiscNew();
+    bool save2DiscNew();  ///< false when the disk did not take it
 
     // Whatever else has to be remembered, by name; a default is remembered too
     std::string getParamOfName(std::string_view name, std::string_view otherwise);

@@ -14,6 +14,10 @@ std::mt19937_64 generator{std::random_device{}()};
 
 int64_t Clock::milliseconds() {
     if (held) return int64_t(held->milliseconds);
+#ifdef CLOCK_BOOTTIME  // which also runs while the device sleeps
+    timespec now{};
+    if (clock_gettime(CLOCK_BOOTTIME, &now) == 0) return int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000;
+#endif
     using namespace std::chrono;
     return duration_cast<std::chrono::milliseconds>(steady_clock::now().time_since_epoch()).count();
 }
@@ -27,8 +31,7 @@ CalendarTime Clock::local(double seconds) {
     const std::time_t whole = std::time_t(std::floor(seconds));
     std::tm t{};
     localtime_r(&whole, &t);
-    return {t.tm_year + 1900, t.tm_mon + 1, t.tm_mday, t.tm_wday, t.tm_hour, t.tm_min, t.tm_sec,
-            int(t.tm_gmtoff / 60)};
+    return {t.tm_year + 1900, t.tm_mon + 1, t.tm_mday, t.tm_wday, t.tm_hour, t.tm_min, t.tm_sec, int(t.tm_gmtoff / 60)};
 }
 
 void Clock::takeOver(double calendarSeconds) { held = {calendarSeconds, 0}; }

@@ -25,12 +25,6 @@ void reportAndEnd() {
     if (const auto reportOnce = std::exchange(report, nullptr)) reportOnce(textOfError());
     endProcess();
 }
-
-utsname systemNames() {
-    utsname names{};
-    uname(&names);
-    return names;
-}
 }  // namespace
 
 std::vector<std::string> Device::languages() {
@@ -38,30 +32,21 @@ std::vector<std::string> Device::languages() {
     std::vector<std::string> codes;
     for (const SDL_Locale* locale = locales.get(); locale && locale->language; ++locale) {
         const std::string code = locale->language;
-        if (code.size() == 2 && std::find(codes.begin(), codes.end(), code) == codes.end())
-            codes.push_back(code);
+        if (code.size() == 2 && std::find(codes.begin(), codes.end(), code) == codes.end()) codes.push_back(code);
     }
     return codes;
 }
 
-std::string Device::system() {
-    const utsname names = systemNames();
-    return std::string(names.sysname) + " " + names.release;
-}
-
-std::string Device::processor() { return systemNames().machine; }
-
-std::string Device::maker() {
-    std::string name;
-    std::getline(std::ifstream("/sys/class/dmi/id/sys_vendor"), name);
-    return name;
-}
-
-int Device::bitsOfAddress() { return int(sizeof(void*)) * 8; }
-
-double Device::screenDpi() {
+std::string Device::description() {
+    utsname names{};
+    uname(&names);
+    std::string maker;
+    std::getline(std::ifstream("/sys/class/dmi/id/sys_vendor"), maker);
     float dpi = 0;
-    return SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0 ? double(dpi) : 0;
+    SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr);
+    return std::string(" OS: ") + names.sysname + " " + names.release +
+           " cpuAddressSize: " + std::to_string(8 * sizeof(void*)) + " cpuArchitecture: " + names.machine +
+           " manufacturer: " + maker + " screenDPI: " + std::to_string(std::lround(dpi));
 }
 
 void Device::onUncaughtError(std::function<void(const std::string&)> handler) {

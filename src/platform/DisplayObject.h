@@ -16,8 +16,8 @@ constexpr int NUM_PROPERTIES = 9;
 struct Anchor {
     double x = 0, y = 0;
 };
-constexpr Anchor TOP_LEFT{0, 0}, TOP_CENTER{.5, 0}, TOP_RIGHT{1, 0}, LEFT{0, .5}, CENTER{.5, .5},
-    RIGHT{1, .5}, BOTTOM_LEFT{0, 1}, BOTTOM_CENTER{.5, 1}, BOTTOM_RIGHT{1, 1};
+constexpr Anchor TOP_LEFT{0, 0}, TOP_CENTER{.5, 0}, TOP_RIGHT{1, 0}, LEFT{0, .5}, CENTER{.5, .5}, RIGHT{1, .5},
+    BOTTOM_LEFT{0, 1}, BOTTOM_CENTER{.5, 1}, BOTTOM_RIGHT{1, 1};
 
 /// A halo in one colour round everything that the object shows.
 struct Glow {

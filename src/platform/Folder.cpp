@@ -89,9 +89,7 @@ std::vector<std::string> Folder::list(std::string_view path) const {
     return names;
 }
 
-std::optional<Bytes> Folder::read(std::string_view path) const {
-    return readWhole<Bytes>(locate(*this, path));
-}
+std::optional<Bytes> Folder::read(std::string_view path) const { return readWhole<Bytes>(locate(*this, path)); }
 
 std::optional<std::string> Folder::readText(std::string_view path) const {
     return readWhole<std::string>(locate(*this, path));

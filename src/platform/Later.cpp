@@ -84,9 +84,7 @@ Workers& workers() {
 }
 }  // namespace
 
-void Later::post(std::function<void()> call) {
-    workers().deliver(std::make_unique<Job>(Job{{}, std::move(call)}));
-}
+void Later::post(std::function<void()> call) { workers().deliver(std::make_unique<Job>(Job{{}, std::move(call)})); }
 
 void Later::inBackground(std::function<void()> work, std::function<void()> answer) {
     workers().start(std::make_unique<Job>(Job{std::move(work), std::move(answer)}));
@@ -95,7 +93,8 @@ void Later::inBackground(std::function<void()> work, std::function<void()> answe
 bool Later::isEnding() { return workers().isEnding; }
 
 void Later::runDue() {
-    for (const JobRef& job : workers().takeDone()) job->answer();
+    for (const JobRef& job : workers().takeDone())
+        if (job->answer) job->answer();
 }
 
 void Later::finish() {

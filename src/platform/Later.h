@@ -8,7 +8,7 @@ void post(std::function<void()> call);
 
 /// Does the work on another thread, then calls the answer between frames. The work must leave the game alone;
 /// the answer may hold anything, as only the game's own thread ever touches it.
-void inBackground(std::function<void()> work, std::function<void()> answer = [] {});
+void inBackground(std::function<void()> work, std::function<void()> answer = nullptr);
 
 /// The same for work that returns something: the answer gets it.
 template <class Work, class Answer>

@@ -14,8 +14,7 @@ float soften(float sample) {
 }
 }  // namespace
 
-Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to)
-    : tape_(std::move(tape)), playedTo_(from), to_(to) {}
+Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to) : tape_(std::move(tape)), playedTo_(from), to_(to) {}
 
 void Voice::setVolume(double volume, double pan) {
     wantedLeft_ = float(volume * std::min(1., 1 - pan));

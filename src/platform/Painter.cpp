@@ -27,9 +27,7 @@ void Painter::setMaxVertices(size_t count) {
         corners_.insert(corners_.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
-void Painter::flush() {
-    Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data());
-}
+void Painter::flush() { Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data()); }
 
 void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                       const std::function<void(const Matrix&)>& draw) {
@@ -38,7 +36,7 @@ void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, doub
                      std::floor(std::max(pixels.top, screen_.top - reach)) - 1,
                      std::ceil(std::min(pixels.right, screen_.right + reach)) + 1,
                      std::ceil(std::min(pixels.bottom, screen_.bottom + reach)) + 1};
-    if (frame.isEmpty()) return;
+    if (frame.isEmpty()) return draw(view);  // so that its sprites know that they have been drawn
 
     flush();
     const Rect screen = std::exchange(screen_, {0, 0, frame.width(), frame.height()});

@@ -21,8 +21,10 @@ const SDL_BlendMode recolor =
     SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ZERO, SDL_BLENDOPERATION_ADD,
                                SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
 
+/// What goes wrong in one frame goes wrong in all: it is told once.
 void check(bool isGood) {
-    if (!isGood && report) report(SDL_GetError());
+    static std::string told;
+    if (!isGood && report && told != SDL_GetError()) report(told = SDL_GetError());
 }
 
 void addSmallerCopies(SDL_Texture* texture) {
@@ -47,7 +49,6 @@ void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> 
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     const Uint32 vsync = SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN ? 0 : SDL_RENDERER_PRESENTVSYNC;
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | vsync);
-    check(renderer);
     if (renderer) check(SDL_SetRenderDrawBlendMode(renderer, over) == 0);
 }
 
@@ -75,6 +76,7 @@ void Renderer::drop(SDL_Texture* texture) {
 }
 
 void Renderer::clear() {
+    check(renderer);
     if (!renderer) return;
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
@@ -108,8 +110,8 @@ void Renderer::beginCanvas(int width, int height) {
         if (canvas.texture) SDL_DestroyTexture(canvas.texture);
         canvasWidth = std::max(canvasWidth, int(std::bit_ceil(unsigned(width))));
         canvasHeight = std::max(canvasHeight, int(std::bit_ceil(unsigned(height))));
-        canvas.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, canvasWidth,
-                                           canvasHeight);
+        canvas.texture =
+            SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, canvasWidth, canvasHeight);
         check(canvas.texture);
         if (canvas.texture) SDL_SetTextureBlendMode(canvas.texture, over);
     }

@@ -28,7 +28,8 @@ SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, 
 void drop(SDL_Texture* texture);
 
 void clear();
-void draw(SDL_Texture* texture, const Vertex* vertices, size_t count, const int* corners);  ///< six corners for four vertices
+void draw(SDL_Texture* texture, const Vertex* vertices, size_t count,
+          const int* corners);  ///< six corners for four vertices
 void show();
 Bitmap picture();
 

@@ -92,9 +92,7 @@ private:
 
 void SoundChannel::stop() { voice_->stop(); }
 
-bool SoundChannel::isPlaying() const {
-    return !voice_->isStopped() && double(Clock::milliseconds()) < endsAt_;
-}
+bool SoundChannel::isPlaying() const { return !voice_->isStopped() && double(Clock::milliseconds()) < endsAt_; }
 
 void SoundChannel::setVolume(double volume, double pan) { voice_->setVolume(volume, pan); }
 
@@ -117,6 +115,5 @@ Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume,
     const auto voice = std::make_shared<Voice>(tape, from, to);
     voice->setVolume(volume, pan);
     Speaker::get().play(voice);
-    return adopt(
-        new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / FRAMES_PER_MILLISECOND));
+    return adopt(new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / FRAMES_PER_MILLISECOND));
 }

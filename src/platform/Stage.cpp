@@ -8,6 +8,7 @@
 
 namespace {
 constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
+constexpr uint64_t SHORTEST_FRAME = 16;  // milliseconds
 
 int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK || key.sym == SDLK_ESCAPE) return Key::BACK;
@@ -28,7 +29,10 @@ const Touch* TouchEvent::find(const DisplayObject* within, TouchPhase phase) con
 }
 
 Stage::Stage(const Settings& settings)
-    : pixelWidth_(settings.width), pixelHeight_(settings.height), size_{double(settings.width), double(settings.height)}, isHidden_(settings.isHidden) {
+    : pixelWidth_(settings.width),
+      pixelHeight_(settings.height),
+      size_{double(settings.width), double(settings.height)},
+      isHidden_(settings.isHidden) {
     if (settings.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -52,28 +56,24 @@ Stage::~Stage() {
 
 bool Stage::playFrame() {
     const Ref<Stage> kept = this;
+    if (!isHidden_) keepPace();
     readInput();
     sendTouches();
     Timer::runDue();
     Later::runDue();
     if (isRunning_ && onFrame) onFrame();
-    if (isHidden_) return !isOver_;
-    if (isRunning_) {
+    if (isRunning_ && !isHidden_) {
         draw();
         Renderer::show();
     }
-    rest();
     return !isOver_;
 }
 
-// Where the driver waits for the screen, nothing is left to wait for. Where it doesn't, or nothing is drawn, the loop
-// would run as fast as the processor can.
-void Stage::rest() {
-    constexpr double SHORTEST = 6, USUAL = 1000. / 60;  // milliseconds; some screens show 144 frames a second
-    const auto now = [] { return double(SDL_GetPerformanceCounter()) * 1000 / double(SDL_GetPerformanceFrequency()); };
-    const double passed = now() - lastRest_;
-    if (passed < SHORTEST) SDL_Delay(Uint32(USUAL - passed));
-    lastRest_ = now();
+/// Much of the game moves by a little each frame and must not hurry on a quick screen.
+void Stage::keepPace() {
+    const uint64_t now = SDL_GetTicks64();
+    frameAt_ = std::max(frameAt_ + SHORTEST_FRAME, now);
+    SDL_Delay(Uint32(frameAt_ - now));
 }
 
 void Stage::readInput() {
@@ -85,7 +85,7 @@ void Stage::readInput() {
             SDL_GetWindowSize(window_, &windowWidth, &windowHeight);
             const Point pixel{double(x) * pixelWidth_ / windowWidth, double(y) * pixelHeight_ / windowHeight};
             touch(MOUSE, phase, pixel);
-            if (SDL_GetModState() & KMOD_CTRL)
+            if (SDL_GetModState() & KMOD_CTRL || phase == TouchPhase::Ended)  // the key may be up by then
                 touch(MIRRORED_MOUSE, phase, {pixelWidth_ - pixel.x, pixelHeight_ - pixel.y});
         };
         switch (event.type) {
@@ -146,7 +146,8 @@ void Stage::sendTouches() {
         }
         // One event holds each finger once: a tap that begins and ends within a frame makes two.
         std::vector<int> fingers;
-        for (; next < contacts.size() && std::find(fingers.begin(), fingers.end(), contacts[next].finger) == fingers.end();
+        for (; next < contacts.size() &&
+               std::find(fingers.begin(), fingers.end(), contacts[next].finger) == fingers.end();
              ++next) {
             const Contact& contact = contacts[next];
             fingers.push_back(contact.finger);
@@ -196,6 +197,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
 void Stage::setActive(bool isActive) {
     if (isActive == isActive_) return;
     isActive_ = isActive;
+    touches_.clear();  // nobody tells of fingers that are lifted while the game is away
     const auto& handler = isActive ? onActivate : onDeactivate;
     if (handler) handler();
 }

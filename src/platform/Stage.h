@@ -48,7 +48,8 @@ public:
 
     Sprite* root() const { return root_.get(); }
 
-    /// Input, timers, answers, the frame handler, then the picture. False once the game has ended.
+    /// Input, timers, answers, the frame handler, then the picture, 60 times a second at most. False once the game has
+    /// ended.
     bool playFrame();
     void exit() { isOver_ = true; }
 
@@ -64,7 +65,7 @@ public:
 
     int pixelWidth() const { return pixelWidth_; }
     int pixelHeight() const { return pixelHeight_; }
-    Rect safeArea() const;                 ///< the pixels that no notch or bar covers
+    Rect safeArea() const;  ///< the pixels that no notch or bar covers
     void setSafeArea(const Rect& pixels) { safeArea_ = pixels; }
     void setSize(double width, double height) { size_ = {width, height}; }  ///< the game units that fill the screen
     Point size() const { return size_; }
@@ -88,10 +89,10 @@ private:
         TouchPhase phase;
         Point pixel;
     };
+    void keepPace();
     void readInput();
     void sendTouches();
     void draw();
-    void rest();
     Point fromPixels(Point pixel) const { return {pixel.x * size_.x / pixelWidth_, pixel.y * size_.y / pixelHeight_}; }
 
     SDL_Window* window_ = nullptr;
@@ -102,7 +103,7 @@ private:
     std::optional<Rect> safeArea_;
     std::vector<Contact> contacts_;  // since the last frame
     std::vector<Touch> touches_;
+    uint64_t frameAt_ = 0;  // when the current frame began, in milliseconds
     const bool isHidden_;
     bool isRunning_ = true, isActive_ = true, isOver_ = false;
-    double lastRest_ = 0;
 };

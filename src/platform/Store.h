@@ -13,7 +13,7 @@ public:
 
     bool has(std::string_view key) const { return data_.contains(key); }
     const Value& get(std::string_view key) const;  ///< nothing for a missing key
-    Value& operator[](std::string_view key);  ///< made when missing; stays where it is until it is erased
+    Value& operator[](std::string_view key);       ///< made when missing; stays where it is until it is erased
     void erase(std::string_view key);
 
     bool flush();              ///< false when it could not be written; the next flush tries again

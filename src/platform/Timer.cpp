@@ -13,7 +13,7 @@ struct Timer::State : Counted {
     bool isRunning = false;
     int ticks = 0;
     double dueAt = 0;
-    int64_t startedInRound = 0;  // the first tick never comes in the same currentRound
+    int64_t startedInRound = 0;  // the first tick never comes in the same round
 };
 
 // Never freed: when the game ends, what it keeps for the whole run stops its timers after everything here.

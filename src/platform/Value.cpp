@@ -22,9 +22,7 @@ const Value NOTHING;
 bool Value::flag(bool otherwise) const { return isFlag() ? std::get<bool>(data_) : otherwise; }
 double Value::number(double otherwise) const { return isNumber() ? std::get<double>(data_) : otherwise; }
 const std::string& Value::text() const { return orEmpty<std::string>(data_); }
-std::string Value::text(std::string_view otherwise) const {
-    return isText() ? text() : std::string(otherwise);
-}
+std::string Value::text(std::string_view otherwise) const { return isText() ? text() : std::string(otherwise); }
 const Value::List& Value::list() const { return orEmpty<List>(data_); }
 const Value::Record& Value::record() const { return orEmpty<Record>(data_); }
 const Value::Numbers& Value::numbers() const { return orEmpty<Numbers>(data_); }
@@ -164,9 +162,7 @@ private:
 
     /// Characters beyond 16 bits come as two halves; half a character is shown as an unknown one.
     bool parseCode(std::string& text) {
-        const auto isHalf = [](uint32_t code, uint32_t first) {
-            return code >= first && code < first + 0x400;
-        };
+        const auto isHalf = [](uint32_t code, uint32_t first) { return code >= first && code < first + 0x400; };
         uint32_t code = 0, second = 0;
         if (!takeUnit(code)) return false;
         if (isHalf(code, 0xD800)) {

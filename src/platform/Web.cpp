@@ -56,8 +56,7 @@ Web::Answer send(const Request& request) {
     if (request.body) {
         set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body->size()));
-        set(CURLOPT_POSTFIELDS,
-            request.body->empty() ? "" : reinterpret_cast<const char*>(request.body->data()));
+        set(CURLOPT_POSTFIELDS, request.body->empty() ? "" : reinterpret_cast<const char*>(request.body->data()));
     }
     if (curl_easy_perform(curl.get()) != CURLE_OK) return {};
     long status = 0;
@@ -67,8 +66,8 @@ Web::Answer send(const Request& request) {
 }
 
 std::string encode(const std::string& text) {
-    const std::unique_ptr<char, decltype(&curl_free)> encoded(
-        curl_easy_escape(nullptr, text.c_str(), int(text.size())), curl_free);
+    const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.c_str(), int(text.size())),
+                                                              curl_free);
     return encoded.get();
 }
 
@@ -90,10 +89,8 @@ void Web::fetchJson(const std::string& url, std::function<void(std::optional<Val
     Later::ask(fetch, std::move(answer));
 }
 
-void Web::post(const std::string& url, const Headers& headers, Bytes body,
-               std::function<void(const Answer&)> answer) {
-    Later::ask([request = Request{url, headers, std::move(body)}] { return send(request); },
-               std::move(answer));
+void Web::post(const std::string& url, const Headers& headers, Bytes body, std::function<void(const Answer&)> answer) {
+    Later::ask([request = Request{url, headers, std::move(body)}] { return send(request); }, std::move(answer));
 }
 
 bool Web::openInBrowser(const std::string& url) {
@@ -104,7 +101,6 @@ bool Web::composeMail(const std::string& to, const std::string& subject, const s
     const size_t at = to.rfind('@');
     if (at == std::string::npos) return false;
     const std::string address = encode(to.substr(0, at)) + "@" + encode(to.substr(at + 1));
-    const std::string url =
-        "mailto:" + address + "?subject=" + encode(subject) + "&body=" + encodeLines(body);
+    const std::string url = "mailto:" + address + "?subject=" + encode(subject) + "&body=" + encodeLines(body);
     return SDL_OpenURL(url.c_str()) == 0;
 }

@@ -14,8 +14,7 @@ struct Answer {
 using Headers = std::map<std::string, std::string>;
 
 void fetchJson(const std::string& url, std::function<void(std::optional<Value>)> answer);
-void post(const std::string& url, const Headers& headers, Bytes body,
-          std::function<void(const Answer&)> answer);
+void post(const std::string& url, const Headers& headers, Bytes body, std::function<void(const Answer&)> answer);
 
 extern double patience;  ///< how many seconds a request may take
 

@@ -13,11 +13,12 @@ struct SineAndCosine {
 
     explicit SineAndCosine(double phi) {
         // The nearest quarter turn first; what remains is small enough for short series.
-        const double quarters = std::nearbyint(phi * (2 / PI));
-        const double r = phi - quarters * (PI / 2), r2 = r * r;
-        const double s = r * (1 - r2 / 6 * (1 - r2 / 20 * (1 - r2 / 42 * (1 - r2 / 72 * (1 - r2 / 110)))));
-        const double c = 1 - r2 / 2 * (1 - r2 / 12 * (1 - r2 / 30 * (1 - r2 / 56 * (1 - r2 / 90 * (1 - r2 / 132)))));
-        const int64_t quarter = int64_t(quarters);
+        const int64_t quarter = int64_t(phi * (2 / PI) + (phi < 0 ? -.5 : .5));
+        const double r = phi - double(quarter) * (PI / 2), r2 = r * r;
+        constexpr auto over = [](double divisor) { return 1 / divisor; };  // while compiling, as dividing is slow
+        const double s = r * (1 - r2 * over(6) * (1 - r2 * over(20) * (1 - r2 * over(42) * (1 - r2 * over(72)))));
+        const double c =
+            1 - r2 * over(2) * (1 - r2 * over(12) * (1 - r2 * over(30) * (1 - r2 * over(56) * (1 - r2 * over(90)))));
         const double first = quarter & 1 ? c : s, second = quarter & 1 ? -s : c;
         sine = quarter & 2 ? -first : first;
         cosine = quarter & 2 ? -second : second;
@@ -43,14 +44,13 @@ struct Rect {
     Point center() const { return {(left + right) / 2, (top + bottom) / 2}; }
     bool isEmpty() const { return right <= left || bottom <= top; }
     bool contains(Point p) const { return p.x >= left && p.x < right && p.y >= top && p.y < bottom; }
-    bool meets(const Rect& r) const {
-        return r.left < right && r.right > left && r.top < bottom && r.bottom > top;
-    }
+    bool meets(const Rect& r) const { return r.left < right && r.right > left && r.top < bottom && r.bottom > top; }
     Rect joined(const Rect& r) const {
-        return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right),
-                std::max(bottom, r.bottom)};
+        return {std::min(left, r.left), std::min(top, r.top), std::max(right, r.right), std::max(bottom, r.bottom)};
     }
-    friend Rect operator+(const Rect& r, Point by) { return {r.left + by.x, r.top + by.y, r.right + by.x, r.bottom + by.y}; }
+    friend Rect operator+(const Rect& r, Point by) {
+        return {r.left + by.x, r.top + by.y, r.right + by.x, r.bottom + by.y};
+    }
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
@@ -62,9 +62,13 @@ struct Matrix {
 
     /// First `inner`, then this.
     Matrix operator*(const Matrix& inner) const {
-        return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
-                a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        const Point t = (*this)(Point{inner.tx, inner.ty});
+        return {a * inner.a + c * inner.b,
+                b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d,
+                t.x,
+                t.y};
     }
 
     /// The box around the mapped rectangle.

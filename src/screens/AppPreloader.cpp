@@ -1,5 +1,6 @@
 #include "screens/AppPreloader.h"
 
+#include "Main.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/AssetManager.h"
 #include "service/display.h"
@@ -27,6 +28,22 @@ void AppPreloader::react2Resize() {
     corvaneLogo->moveTo(width / 2, gameLogo->y() + (gameLogo->height() + corvaneLogo->height()) / 2);
     gauge->moveTo(.05 * width, .95 * height);
     ukrImg->moveTo(width / 2, gauge->y() - ukrImg->height() - 20);
+}
+
+void AppPreloader::listenToTaps(bool isOn) {
+    if (!isOn) return void(onTouch = nullptr);
+    onTouch = [this](const TouchEvent& event) {
+        if (const Touch* touch = event.find(this, TouchPhase::Began)) react2Tap(touch->position);
+    };
+}
+
+void AppPreloader::react2Tap(Point place) {
+    constexpr std::array<Point, 4> QUARTERS{{{-1, -1}, {1, 1}, {1, -1}, {-1, 1}}};
+    const Point fromMiddle = place - Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()) * .5;
+    const Point expected = QUARTERS[tapsMade_];
+    if (fromMiddle.x * expected.x <= 0 || fromMiddle.y * expected.y <= 0) return;
+    tapsMade_ = (tapsMade_ + 1) % QUARTERS.size();
+    if (tapsMade_ == 0) Main::self->showConsole();
 }
 
 void AppPreloader::showPercentage(double share) { gauge->setWidth(share * share * .9 * ConstLibrary::gameWidth()); }

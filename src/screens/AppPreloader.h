@@ -11,6 +11,14 @@ public:
     void showPercentage(double share);  ///< from 0 to 1
     void react2Resize();
 
+    /// Four taps in the right places open the console. Off while the picture serves other screens.
+    void listenToTaps(bool isOn);
+
     // The consent gate takes the preloader over as its background and moves these; the start screen hangs on the same wall.
     Ref<Image> background, gameLogo, corvaneLogo, ukrImg, gauge;
+
+private:
+    void react2Tap(Point place);
+
+    size_t tapsMade_ = 0;
 };

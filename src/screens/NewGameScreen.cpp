@@ -10,6 +10,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
@@ -41,6 +42,7 @@ NewGameScreen::NewGameScreen()
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(bgd_);
+    add(visWorld->sprite4UnmovedBackObjects);
     add(visWorld);
     fgc = make<FancyGuiController>(this);
     messages_ = make<ScreenMessagesController>(this);
@@ -87,6 +89,7 @@ void NewGameScreen::startSession() {
     startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
                                         [this](int worldId, bool isArtLoaded) { openWorld(worldId, isArtLoaded); });
     add(startScreen_);
+    if (PlayersAccount::account->wasSetAside()) messages_->performActionOfCode(FilmMessage::DamagedStore);
 }
 
 void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
@@ -109,14 +112,18 @@ void NewGameScreen::startWorld(int worldId) {
     if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
 
     PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
-    currentWorld = makeWorld();
-    currentWorld->registerVisualization(visWorld);
-    currentWorld->registerFactory(factory);
-    hud->registerBaseDob(this);
+    receiveWorld(makeWorld());
     if (Main::self->hasCrashedLastTime())
         messages_->performActionOfCode(FilmMessage::Crash);
     else
         loadOrCreateWorld();
+}
+
+void NewGameScreen::receiveWorld(Ref<World> world) {
+    currentWorld = std::move(world);
+    currentWorld->registerVisualization(visWorld);
+    currentWorld->registerFactory(factory);
+    hud->registerBaseDob(this);
 }
 
 void NewGameScreen::loadOrCreateWorld() {
@@ -129,11 +136,22 @@ void NewGameScreen::loadOrCreateWorld() {
         currentWorld->isHilbernated = false;
     } else {
         currentWorld->createInitialObjects();
+        if (isSaved) slots.setAside(slot);  // of a version that this world no longer reads
         slots.clearSave(slot);
         currentWorld->isHilbernated = false;
         saveGame();
     }
     runTimers();
+}
+
+void NewGameScreen::replaceDamagedWorld() {
+    const int worldId = currentWorld->worldTypeId;
+    currentWorld->clearEverything();
+    currentWorld->isHilbernated = true;
+    if (!PlayersAccount::account->newSavedGame->setAside(worldId - 1)) return tellThatSavingFailed();
+    receiveWorld(ConstLibrary::findWorldClassById(worldId)());
+    loadOrCreateWorld();
+    messages_->performActionOfCode(FilmMessage::DamagedWorld);
 }
 
 // ---- saving --------------------------------------------------------------------------------------------------------
@@ -152,16 +170,24 @@ void NewGameScreen::saveGame() {
     playerRankController->save2Ar(to);
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
-    if (!currentWorld || !currentWorld->hasSomething2Save() || currentWorld->isLoadingNow() ||
-        currentWorld->isSpeedingTime())
-        return;
-    const int slot = currentWorld->worldTypeId - 1;
-    account.newSavedGame->defaultLoadedWorldId = slot;
-    account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);
-    currentWorld->save2Ar(account.newSavedGame->getBigSaveArOfId(slot));
-    account.newSavedGame->fixSavedInitialization(slot);
-    account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
-    account.save2DiscNew();
+    if (currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
+        !currentWorld->isSpeedingTime()) {
+        const int slot = currentWorld->worldTypeId - 1;
+        account.newSavedGame->defaultLoadedWorldId = slot;
+        account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);
+        currentWorld->save2Ar(account.newSavedGame->getBigSaveArOfId(slot));
+        account.newSavedGame->fixSavedInitialization(slot);
+        account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
+    }
+    if (!account.save2DiscNew()) tellThatSavingFailed();
+}
+
+void NewGameScreen::tellThatSavingFailed() {
+    Translator& translator = *Translator::translator;
+    messages_->showSmallText({.caption = translator.getLocalizedVersionOfText("The game could not be saved"),
+                              .text = translator.getLocalizedVersionOfText("Is there any room left on the device?"),
+                              .milliseconds = 5000,
+                              .height = .25});
 }
 
 void NewGameScreen::runTimers() {
@@ -179,7 +205,10 @@ void NewGameScreen::stopTimers() {
 // ---- what happens on the screen ------------------------------------------------------------------------------------
 
 void NewGameScreen::onFrame() {
-    if (currentWorld) currentWorld->makeAMoveOnFrame();
+    if (currentWorld) {
+        currentWorld->makeAMoveOnFrame();
+        if (!currentWorld->isHilbernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
+    }
     fgc->onFrame();
     hud->onFrame();
 }
@@ -191,8 +220,6 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() { return startScreen_ && startScreen_->handleBack(); }
-
-void NewGameScreen::handleKeyDownExceptBack(const Key&) {}
 
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
     if (currentWorld) currentWorld->handleMouseWheel(lines, position);
@@ -208,4 +235,5 @@ void NewGameScreen::react2Resize() {
         currentWorld->react2Resize(size);
     else
         visWorld->setScreenSize(size);
+    hud->react2Resize();
 }

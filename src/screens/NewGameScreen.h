@@ -49,7 +49,6 @@ public:
     void onFrame();
     void react2Resize();
     bool handleBack();
-    void handleKeyDownExceptBack(const Key& key);
     void handleMouseWheel(double lines, Point position);
     void runTimers();
     void stopTimers();
@@ -57,6 +56,9 @@ public:
 
 private:
     void startSession();
+    void receiveWorld(Ref<World> world);
+    void replaceDamagedWorld();
+    void tellThatSavingFailed();
     void react2Touch(const TouchEvent& event);
 
     Ref<Image> bgd_;

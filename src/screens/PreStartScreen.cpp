@@ -24,9 +24,8 @@ constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
 // From the middle of the screen; a tall one spreads them.
 constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, STATE_Y = 155, START_Y = 225;
 constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
-constexpr double CHOOSER_FIELD = 40;  // how far the choice of mods goes beyond the texts that it hides
-constexpr double START_WIDTH = 340;
-constexpr double FRAME_SCALE = 1.04;  // to leave room for the logo
+constexpr double CHOOSER_FIELD = 40;                   // how far the choice of mods goes beyond the texts that it hides
+constexpr double START_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
 
 double fromMiddle(double y) {
     const double height = ConstLibrary::gameHeight();
@@ -53,7 +52,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     const auto addText = [this](std::string_view text, const TextStyle& style) {
         return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
     };
-    title_ = addText("Select the game world", {.boxHeight = 45});
+    title_ = addText("Select the game world", {.boxHeight = 46});
     info_ = addText("Info", {.boxHeight = 60, .fontScale = .8});
     state_ = addText("Open", {.boxHeight = 45, .fontScale = .7});
     startButton_ = make<BitBtn>("Start", 0);
@@ -65,7 +64,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
         modButton_ = make<BitBtn>("Select Mod", 0);
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
         add(modButton_);
-        mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 30, .fontScale = .6});
+        mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
         modsSelector_ = make<ModsSelector>([this] { showMods(false); });
     }
     worlds_->onNewSelectedButton = [this] { react2NewWorld(); };
@@ -80,9 +79,7 @@ void PreStartScreen::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
     const double fitter = ConstLibrary::fitterWidth();
     backdrop_->setSize(width, height);
-    frame_->setScale(FRAME_SCALE);
-    frame_->setX(width / 2);
-    frame_->setNewRect(Rect::at(-fitter / 2, 0, fitter, height / FRAME_SCALE));
+    frame_->setNewRect(Rect::at(ConstLibrary::sideField() - FRAME_FIELD, 0, fitter + 2 * FRAME_FIELD, height));
     logo_->setScale(1);
     logo_->setScale(std::min(1., LOGO_WIDTH * fitter / logo_->width()));
 

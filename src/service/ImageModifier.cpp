@@ -67,18 +67,14 @@ void ImageModifier::doAnimStep(double phi) {
     show(lastLambda_);
 }
 
-void ImageModifier::doBackwardsAnimStep(double phi) {
-    doAnimStep(cycleLength_ - std::fmod(phi, cycleLength_));
-}
+void ImageModifier::doBackwardsAnimStep(double phi) { doAnimStep(cycleLength_ - std::fmod(phi, cycleLength_)); }
 
 void ImageModifier::setPhiGatheredDirectly(double phi) {
     phiGathered_ = std::max(0., phi);
     show(std::min(phiGathered_ / cycleLength_, 1.));
 }
 
-void ImageModifier::addRandomPush2PhiGathered() {
-    phiGathered_ += Chance::next() * (cycleLength_ - phiGathered_);
-}
+void ImageModifier::addRandomPush2PhiGathered() { phiGathered_ += Chance::next() * (cycleLength_ - phiGathered_); }
 
 bool ImageModifier::hasJustCrossedLambda(double lambda) const {
     if (preLastLambda_ <= lastLambda_) return preLastLambda_ <= lambda && lambda <= lastLambda_;
@@ -88,9 +84,7 @@ bool ImageModifier::hasJustCrossedLambda(double lambda) const {
 void ImageModifier::show(double lambda) {
     if (nodes_.empty()) return;
     lambda = std::max(lambda, 0.);
-    const auto isAround = [lambda](const Node& a, const Node& b) {
-        return a.lambda <= lambda && lambda <= b.lambda;
-    };
+    const auto isAround = [lambda](const Node& a, const Node& b) { return a.lambda <= lambda && lambda <= b.lambda; };
     const auto found = std::adjacent_find(nodes_.begin(), nodes_.end(), isAround);
     const Node& from = found == nodes_.end() ? nodes_.back() : found[0];
     const Node& to = found == nodes_.end() ? nodes_.back() : found[1];

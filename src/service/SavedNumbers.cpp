@@ -65,24 +65,28 @@ void SaveWriter::writeNumbers(const std::vector<double>& numbers) {
 }
 
 double SaveReader::number() {
-    const double number = left() ? cells_[position_++] : NAN;
-    if (std::isfinite(number)) return number;
-    isDamaged_ = true;
-    return 0;
+    if (!left()) {
+        isDamaged_ = true;
+        return 0;
+    }
+    const double number = cells_[position_++];
+    return std::isfinite(number) ? number : 0;
 }
 
 Point SaveReader::point() {
-    const double x = number();
-    return {x, number()};
+    const auto coordinate = [this] { return std::clamp(number(), -WORLDS_END, WORLDS_END); };
+    const double x = coordinate();
+    return {x, coordinate()};
+}
+
+Rect SaveReader::rect() {
+    const Point from = point(), to = point();
+    return {from.x, from.y, to.x, to.y};
 }
 
 std::string SaveReader::text() {
     std::string text;
-    for (int rest = count(); rest > 0; --rest) {
-        const std::string_view symbol = symbolAt(whole());
-        if (symbol.empty()) isDamaged_ = true;
-        text += symbol;
-    }
+    for (int rest = count(); rest > 0; --rest) text += symbolAt(whole());
     return text;
 }
 
@@ -103,6 +107,12 @@ int SaveReader::count(size_t cellsOfEach) {
 void SaveReader::skip(size_t cells) {
     if (cells > left()) isDamaged_ = true;
     position_ += std::min(cells, left());
+}
+
+SaveReader SaveReader::part(size_t cells) {
+    const size_t start = position_;
+    skip(cells);
+    return {cells_.subspan(start, position_ - start), version_};
 }
 
 void SaveReader::moveTo(size_t position) {

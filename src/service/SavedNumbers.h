@@ -3,6 +3,8 @@
 // them.
 #pragma once
 
+#include <span>
+
 #include "platform/geometry.h"
 
 /// True when a save of this version holds what `minVersion` introduced. Versions are compared number by
@@ -19,18 +21,16 @@ int toWhole(double number);
 class SaveWriter {
 public:
     /// Overwrites from `position` on; the list grows as needed.
-    explicit SaveWriter(std::vector<double>& cells, size_t position = 0)
-        : cells_(cells), position_(position) {}
+    explicit SaveWriter(std::vector<double>& cells, size_t position = 0) : cells_(cells), position_(position) {}
 
     void write(double number);
     void write(Point point) { write(point.x), write(point.y); }
+    void write(const Rect& rect) { write(Point{rect.left, rect.top}), write(Point{rect.right, rect.bottom}); }
     void writeText(std::string_view text);
     void writeNumbers(const std::vector<double>& numbers);  ///< the count, then the numbers
 
     size_t position() const { return position_; }
-    void change(size_t position, double number) {
-        cells_[position] = number;
-    }  ///< for counts known only afterwards
+    void change(size_t position, double number) { cells_[position] = number; }  ///< for counts known only afterwards
 
 private:
     std::vector<double>& cells_;
@@ -38,20 +38,26 @@ private:
 };
 
 /// Reads what a SaveWriter wrote, but trusts nothing: past the end everything is 0, what is not finite is 0,
-/// and counts are cut to what the rest of the save can hold. `isDamaged` then tells that something was wrong.
+/// and counts are cut to what the rest of the save can hold. `isDamaged` then tells that it cannot be whole.
 class SaveReader {
 public:
-    SaveReader(const std::vector<double>& cells, std::string version, size_t position = 0)
+    static constexpr double WORLDS_END = 100'000;  ///< nothing lies farther from the origin
+
+    SaveReader(std::span<const double> cells, std::string version, size_t position = 0)
         : cells_(cells), version_(std::move(version)), position_(position) {}
 
     double number();
     int whole() { return toWhole(number()); }
     bool flag() { return number() == 1; }
-    Point point();
+    Point point();  ///< in the world
+    Rect rect();    ///< in the world
     std::string text();
     std::vector<double> numbers();
     int count(size_t cellsOfEach = 1);  ///< of entries that follow, each at least that long
     void skip(size_t cells);
+
+    /// The next cells, as a save of their own: whoever reads them cannot stray into what follows.
+    SaveReader part(size_t cells);
 
     /// A field introduced with `version`; an older save has no cell for it and gives the default.
     double numberSince(std::string_view version, double otherwise = 0) {
@@ -67,7 +73,7 @@ public:
     void markDamaged() { isDamaged_ = true; }
 
 private:
-    const std::vector<double>& cells_;
+    std::span<const double> cells_;
     std::string version_;
     size_t position_;
     bool isDamaged_ = false;

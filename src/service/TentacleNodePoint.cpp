@@ -17,8 +17,7 @@ void TentacleNodePoint::doStep() {
     if (isFixed) return;
     constexpr double FRICTION = .1;
     acceleration_ = speed * -FRICTION;  // the mass is 1
-    if (prevNode)
-        acceleration_ = acceleration_ + pull(coords, prevNode->coords, prevNode->nextNodeD0, prevNode->k0);
+    if (prevNode) acceleration_ = acceleration_ + pull(coords, prevNode->coords, prevNode->nextNodeD0, prevNode->k0);
     if (nextNode) acceleration_ = acceleration_ + pull(coords, nextNode->coords, nextNodeD0, k0);
 }
 

@@ -12,6 +12,5 @@ public:
     static const std::string& getBoundary();
 
     /// Adds the file's name to the parameters, as "Filename".
-    static Bytes getPostData(const std::string& fileName, const Bytes& byteArray,
-                             Texts* parameters = nullptr);
+    static Bytes getPostData(const std::string& fileName, const Bytes& byteArray, Texts* parameters = nullptr);
 };

@@ -7,14 +7,13 @@
 #include "service/SavedNumbers.h"
 
 namespace {
-constexpr std::string_view MAGNITUDES[] = {
-    "",    "K",   "M",   "B",  "T",  "Qa", "Qi", "Sx", "Sp", "Oc",  "N",   "D",   "UD",  "DD", "TD", "QaD",
-    "QiD", "SxD", "SpD", "OD", "ND", "V",  "UV", "DV", "TV", "QaV", "QiV", "SxV", "SpV", "OV", "NV"};
+constexpr std::string_view MAGNITUDES[] = {"",   "K",  "M",  "B",   "T",   "Qa",  "Qi",  "Sx",  "Sp", "Oc", "N",
+                                           "D",  "UD", "DD", "TD",  "QaD", "QiD", "SxD", "SpD", "OD", "ND", "V",
+                                           "UV", "DV", "TV", "QaV", "QiV", "SxV", "SpV", "OV",  "NV"};
 constexpr std::string_view CELL_MAGNITUDES = "kmbtqQsSondUDTz";
 
 constexpr const char* WEEKDAYS[] = {"sun", "mon", "tue", "wed", "thu", "fri", "sat"};
-constexpr const char* MONTHS[] = {"jan", "feb", "mar", "apr", "may", "jun",
-                                  "jul", "aug", "sep", "oct", "nov", "dec"};
+constexpr const char* MONTHS[] = {"jan", "feb", "mar", "apr", "may", "jun", "jul", "aug", "sep", "oct", "nov", "dec"};
 
 constexpr double MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR, YEAR = 365.25 * DAY;
 
@@ -74,8 +73,7 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
     if (val < 0) return '-' + formatNumberInKSymbols(-val, k - 1);
     if (val < 1) {
         const int decimals = toWhole(val * std::pow(10, k - 1));
-        return decimals ? "0." + getStringOfInWithLeadingZeroes(decimals, k - 1)
-                        : std::string(size_t(k), '0');
+        return decimals ? "0." + getStringOfInWithLeadingZeroes(decimals, k - 1) : std::string(size_t(k), '0');
     }
     const int digits = numDigits(val);
     if (digits <= k) {
@@ -132,8 +130,7 @@ std::string Routines::convertSeconds2SmallTimeString(double sec) {
                std::to_string(toWhole(std::fmod(sec, large) / small)) + smallName;
     };
     if (sec < 10) return fixedText(sec, 1);
-    if (sec < HOUR)
-        return std::to_string(toWhole(sec / MINUTE)) + ':' + twoDigits(toWhole(std::fmod(sec, MINUTE)));
+    if (sec < HOUR) return std::to_string(toWhole(sec / MINUTE)) + ':' + twoDigits(toWhole(std::fmod(sec, MINUTE)));
     if (sec < DAY) return inUnits(HOUR, "h ", MINUTE, "m");
     if (sec < 365 * DAY) return inUnits(DAY, "d ", HOUR, "h");
     if (sec < 100 * YEAR) return inUnits(YEAR, "y ", DAY, "d");

@@ -85,8 +85,7 @@ TEST_F(Atlas, GivesEveryPictureBackWithItsEdgeRepeatedRoundIt) {
         EXPECT_EQ(wrong, 0) << painted->name;
         for (int away = 1; away <= PADDING; away++) {
             EXPECT_EQ(pixel(x - away, y), pixel(x, y)) << painted->name;
-            EXPECT_EQ(pixel(x + w - 1 + away, y + h - 1 + away), pixel(x + w - 1, y + h - 1))
-                << painted->name;
+            EXPECT_EQ(pixel(x + w - 1 + away, y + h - 1 + away), pixel(x + w - 1, y + h - 1)) << painted->name;
         }
     }
     EXPECT_LT(frames.at("margins0000")[2], 40) << "clear margins take room";
@@ -101,9 +100,8 @@ TEST_F(Atlas, KeepsPicturesApart) {
     ASSERT_EQ(frames.size(), many.size());
     for (const auto& [name, a] : frames)
         for (const auto& [other, b] : frames)
-            EXPECT_TRUE(name == other || a[0] + a[2] + 2 * PADDING <= b[0] ||
-                        b[0] + b[2] + 2 * PADDING <= a[0] || a[1] + a[3] + 2 * PADDING <= b[1] ||
-                        b[1] + b[3] + 2 * PADDING <= a[1])
+            EXPECT_TRUE(name == other || a[0] + a[2] + 2 * PADDING <= b[0] || b[0] + b[2] + 2 * PADDING <= a[0] ||
+                        a[1] + a[3] + 2 * PADDING <= b[1] || b[1] + b[3] + 2 * PADDING <= a[1])
                 << name << " and " << other;
 }
 
@@ -125,18 +123,17 @@ TEST_F(Atlas, RefusesNamesThatTheGameCouldNotFind) {
 
 // The game turns these pictures: light that fell from one side would turn with them.
 TEST(Turning, WheelsAndCoinsLookTheSameFromEverySide) {
-    for (const auto& paintPart :
-         std::vector<std::function<void(Canvas&)>>{[](Canvas& c) { wheel(c, BRASS, 50, 50, 45, 4); },
-                                                   [](Canvas& c) { cog(c, COPPER, 50, 50, 40, 12, 4); },
-                                                   [](Canvas& c) { coin(c, STEEL, BRASS, 50, 50, 40); }}) {
+    for (const auto& paintPart : std::vector<std::function<void(Canvas&)>>{
+             [](Canvas& c) { wheel(c, BRASS, 50, 50, 45, 4); }, [](Canvas& c) { cog(c, COPPER, 50, 50, 40, 12, 4); },
+             [](Canvas& c) { coin(c, STEEL, BRASS, 50, 50, 40); }}) {
         Canvas canvas(100, 100, 1, 1);
         paintPart(canvas);
         double difference = 0;
         for (int y = 0; y < 100; y++)
             for (int x = 0; x < 100; x++)
                 for (int shift = 0; shift < 32; shift += 8)
-                    difference += std::abs(int(canvas.row(y)[x] >> shift & 255) -
-                                           int(canvas.row(x)[99 - y] >> shift & 255));
+                    difference +=
+                        std::abs(int(canvas.row(y)[x] >> shift & 255) - int(canvas.row(x)[99 - y] >> shift & 255));
         EXPECT_LT(difference / (100 * 100 * 4), 1);
     }
 }

@@ -1,6 +1,8 @@
 // Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language] [scale]
 #include <iostream>
 
+#include "../ingame/ProvingGround.h"
+#include "../ingame/ProvingWorld.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
@@ -9,7 +11,9 @@
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/AchToastShower.h"
 #include "gui/elements/ArrowIndicator.h"
+#include "gui/elements/GearsOrnament.h"
 #include "gui/elements/NinePartsBgd.h"
+#include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
@@ -20,6 +24,7 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Stage.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 
 namespace {
@@ -85,6 +90,42 @@ void gallery(Sprite* page, double width) {
     put(page, make<NinePartsBgd>(), right + 600, below + 600).setDims(200, 100);
 }
 
+void speak(std::string_view code) {
+    const auto language = std::ranges::find(GameLanguage::gameLangsList, code, &GameLanguage::Language::code);
+    GameLanguage::setupLang(int(language - GameLanguage::gameLangsList.begin()));
+}
+
+// What texts can do, side by side in languages with long words, with other letters and without spaces.
+void texts(Sprite* page, double width) {
+    const int ownLanguage = GameLanguage::gameLanguageId, columns = width > 960 ? 4 : 2;
+    int place = 0;
+    for (const char* language : {"en", "ru", "de", "ja"}) {
+        speak(language);
+        const double x = width / columns * (place % columns + .5), top = 10 + 840 * (place / columns);
+        ++place;
+        put(page, make<NinePartsBgd>(), x, top + 40).setDims(400, 740);
+        const auto write = [&](const char* text, double y, TextStyle style) -> MultilangTextField& {
+            style.maxWidth = 350;
+            return *page->add(make<ShadowedTextField>(text, Point{x, top + y}, style));
+        };
+        const char* const sentence = "Locked. Gain more resources in other worlds to unlock it";
+        write("Welcome back!", 90, {.boxHeight = 60, .fontScale = 1.3, .color = 0xFFC65C});
+        write(sentence, 170, {.fontScale = .8});
+        write(sentence, 310, {.maxLines = 2, .fontScale = .8, .color = 0x7FC2AE, .wrapMode = WrapMode::Scale});
+        write(sentence, 430, {.maxLines = 1, .fontScale = .8, .color = 0x9A9090, .wrapMode = WrapMode::Crop});
+        write("", 500, {.fontScale = .8})
+            .showTextsOfDifferentColors(
+                {{"Workshop", 0xFFC65C}, {", "}, {"Floating islands", 0x7FC2AE}, {", "}, {"Assembly line", 0xDE7C5C}});
+        double y = top + 620;
+        for (const char* text : {"Start", "Clockwork city", "Build a factory by arranging machines as you like"}) {
+            put(page, make<ShadowedTextFieldOld>(350, Translator::translator->getLocalizedVersionOfText(text), 36), x,
+                y);
+            y += 50;
+        }
+    }
+    GameLanguage::setupLang(ownLanguage);
+}
+
 void question(Sprite* page, double) {
     const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
     message->showOnScreen(
@@ -93,6 +134,18 @@ void question(Sprite* page, double) {
                      {.text = "Restart!", .reward = "+1.2M coins"},
                      {.text = "Send the save to the makers, so that they can find out what has happened"}},
          .defaultAnswer = 1});
+    page->add(message);
+}
+
+void ornament(Sprite* page, double width) {
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    const Ref<GearsOrnament> gears = make<GearsOrnament>();
+    gears->moveTo(width / 2, 0);
+    message->showOnScreen({.text = "Please, accept our terms of use and privacy policy",
+                           .answers = {{.text = "Accept & Play!"}, {.text = "View privacy policy"}},
+                           .defaultAnswer = 0,
+                           .fontSize = 18,
+                           .payload = gears});
     page->add(message);
 }
 
@@ -117,10 +170,29 @@ void toast(Sprite* page, double) {
     for (int frame = 0; frame < 60; ++frame) toasts->doFrameStep();
 }
 
+/// A cog is being placed: what it could be joined to is marked, and one that stands has its buttons.
+void placing(Sprite* page, double) {
+    static std::unique_ptr<ProvingWorld> place;
+    place = std::make_unique<ProvingWorld>(make<ProvingGround>());
+    VisibleWorld& view = *place->view;
+    view.setScreenSize({double(ConstLibrary::gameWidth()), double(ConstLibrary::gameHeight())});
+    page->add(place->view);
+    place->begin();
+    Cogwheel* cog = place->put<Cogwheel>({480., 700., 1., 2., 90., 45.});
+    view.setNewCoordsAndScale({0, -150}, .9);
+    view.visualizePossiblePins(place->world->buildListOfPossiblePins4DraggedObjects({cog}));
+    view.visualizeDraggedPins({cog->getPin(0)}, 0xFF0000);
+    Machine* chosen = place->world->objects[3];
+    for (int icon : {33, 66, 65, 55})
+        view.createVisButton({.icon = icon, .machine = chosen, .at = chosen->position(), .txtCode = "machineButtons"});
+    place->play(.1);
+}
+
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery}, {"question", question}, {"notices", notices}, {"toast", toast}};
+} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
+          {"notices", notices}, {"toast", toast}, {"placing", placing}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {
@@ -130,6 +202,7 @@ void open(const Stage& stage) {
     Later::finish();
     Assets::setVariables();
     make<SoundPlayer>();
+    make<MyPool>();
 }
 
 void paint(Stage& stage, void (*fill)(Sprite*, double)) {
@@ -149,13 +222,11 @@ void paint(Stage& stage, void (*fill)(Sprite*, double)) {
 
 int main(int argc, char** argv) {
     const std::string out = argc > 1 ? argv[1] : ".";
-    const std::string_view wanted = argc > 2 ? argv[2] : "en";
     const int scale = argc > 3 ? std::stoi(argv[3]) : 1;
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Clock::takeOver(1'700'000'000);
     make<Translator>();
-    const auto language = std::ranges::find(GameLanguage::gameLangsList, wanted, &GameLanguage::Language::code);
-    GameLanguage::setupLang(int(language - GameLanguage::gameLangsList.begin()));
+    speak(argc > 2 ? argv[2] : "en");
 
     for (const auto& [shape, width, height] : {std::tuple{"tall", 540, 960}, {"wide", 960, 540}}) {
         const Ref<Stage> stage =

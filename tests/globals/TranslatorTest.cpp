@@ -72,7 +72,7 @@ TEST_F(TranslatorTest, choosesAmongTextsThatBringTheirTranslations) {
 
 TEST(GameLanguageTest, choosesTheSystemsLanguage) {
     EXPECT_EQ(5, GameLanguage::setupLang(5));
-    for (const auto& [system, index] : {std::pair("pt_BR", 7), {"zh_TW", 10}, {"nb_NO", 0}}) {
+    for (const auto& [system, index] : {std::pair("pt_BR", 7), {"zh_TW", 10}, {"nb_NO", 17}, {"el_GR", 0}}) {
         setenv("LANG", system, 1);
         unsetenv("LANGUAGE");
         EXPECT_EQ(index, GameLanguage::setupLang(-1));

@@ -127,15 +127,15 @@ public:
             radius = 105 - radius;
         }
 
-        // Cogs of other metals, which turn the mint
-        Cogwheel* large = factory->create<Cogwheel>({800., 930., 1., 2., 90., 45.});
-        Cogwheel* middle = factory->create<Cogwheel>({661.4, 1010., 1., 2., 60., 30.});
-        Cogwheel* small = factory->create<Cogwheel>({561.8, 952.5, 1., 1., 45.});
-        link<EmptySignedConnector>(cog, large, 1);
-        link<ToothConnector>(large, middle, -90. / 60);
+        // On the last axle sits a wheel of another metal, which turns the mint
+        Cogwheel* hub = factory->create<Cogwheel>({cog->x(), cog->y(), 1., 1., 30.});
+        Cogwheel* middle = factory->create<Cogwheel>({hub->x() + 98.5, hub->y() + 17.4, 1., 2., 60., 30.});
+        Cogwheel* small = factory->create<Cogwheel>({middle->x() + 15, middle->y() + 114, 1., 1., 45.});
+        link<EmptySignedConnector>(cog, hub, 1);
+        link<ToothConnector>(hub, middle, -30. / 60);
         link<ToothConnector>(middle, small, -60. / 45);
         Mint* press = factory->create<Mint>({215., 1240.});
-        link<EmptyConnector>(small, press, 1);
+        link<EmptyConnector>(small, press, 3);
         addShelf({10, 1240}, {420, 1240});
 
         addTrack<VisibleTrackWithRolling>({392, 1200}, {872, 1250});

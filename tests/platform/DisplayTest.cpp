@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Image.h"
@@ -69,20 +71,24 @@ TEST_F(Display, tintsAndFades) {
 }
 
 TEST_F(Display, groupThatKeptStillIsSeenWhenItComesBack) {
-    Sprite* group = stage->root()->add(make<Sprite>());
-    Image* image = group->add(make<Image>(plain(RED)));
-    group->moveTo(500, 0);
-    for (int frame = 0; frame < 3; ++frame) EXPECT_EQ(BLACK, at(5, 5));
-    image->setX(-500);
-    EXPECT_EQ(RED, at(5, 5));
-    for (int frame = 0; frame < 3; ++frame) at(5, 5);
-    group->setX(0);
-    EXPECT_EQ(BLACK, at(5, 5));
-    image->setVisible(false);
-    at(5, 5);
-    image->setX(0);
-    image->setVisible(true);
-    EXPECT_EQ(RED, at(5, 5));
+    for (const std::optional<Glow>& glow : {std::optional<Glow>(), std::optional<Glow>(Glow{})}) {
+        const Ref<Sprite> group = stage->root()->add(make<Sprite>());
+        Image* image = group->add(make<Image>(plain(RED)));
+        group->setGlow(glow);
+        group->moveTo(500, 0);
+        for (int frame = 0; frame < 3; ++frame) EXPECT_EQ(BLACK, at(5, 5));
+        image->setX(-500);
+        EXPECT_EQ(RED, at(5, 5));
+        for (int frame = 0; frame < 3; ++frame) at(5, 5);
+        group->setX(0);
+        EXPECT_EQ(BLACK, at(5, 5));
+        image->setVisible(false);
+        at(5, 5);
+        image->setX(0);
+        image->setVisible(true);
+        EXPECT_EQ(RED, at(5, 5));
+        group->removeFromParent();
+    }
 }
 
 TEST_F(Display, sizeFollowsTheNaturalSizeAlsoWhenTurnedOrFlat) {
@@ -190,6 +196,20 @@ TEST_F(Display, touchesKeepTheObjectThatTheyBeganOn) {
     EXPECT_EQ(3, heardByRoot);
 }
 
+TEST_F(Display, fingersAreForgottenWhileTheGameIsAway) {
+    size_t fingers = 0;
+    show(RED, 0, 0)->onTouch = [&](const TouchEvent& event) { fingers = event.touches.size(); };
+    stage->touch(1, TouchPhase::Began, {5, 5});
+    stage->playFrame();
+    stage->setActive(false);
+    stage->setActive(true);
+    stage->touch(2, TouchPhase::Began, {5, 5});
+    stage->playFrame();
+    EXPECT_EQ(1u, fingers);
+    stage->touch(2, TouchPhase::Ended, {5, 5});
+    stage->playFrame();
+}
+
 TEST_F(Display, handlerMayThrowAwayItsOwnObject) {
     const Ref<Sprite> screen = stage->root()->add(make<Sprite>());
     Image* button = screen->add(make<Image>(plain(RED)));
@@ -200,6 +220,16 @@ TEST_F(Display, handlerMayThrowAwayItsOwnObject) {
     stage->touch(0, TouchPhase::Began, {5, 5});
     stage->playFrame();
     EXPECT_EQ(0, stage->root()->count());
+}
+
+TEST(StageTest, playsNoMoreThanSixtyFramesASecond) {
+    const auto stage = make<Stage>(Stage::Settings{"test", 10, 10});
+    int frames = 0;
+    stage->onFrame = [&] { ++frames; };
+    const auto start = std::chrono::steady_clock::now();
+    while (std::chrono::steady_clock::now() - start < std::chrono::milliseconds(160)) stage->playFrame();
+    EXPECT_LT(frames, 15);
+    EXPECT_GT(frames, 0);
 }
 
 TEST(TimerTest, firesInOrderOnceAFrameAndStopsWithItsOwner) {

@@ -45,13 +45,12 @@ TEST(Json, ReadsAndWritesWhatItReads) {
 }
 
 TEST(Json, RefusesWhatIsNoJson) {
-    for (const char* text :
-         {"",       " ",       "nul",       "True",        "01",          ".5",
-          "5.",     "1e",      "+1",        "0x10",        "NaN",         "1e999",
-          "1 2",    "[1,]",    "[,1]",      "[1 2]",       "[",           "]",
-          "{1:2}",  "{\"a\"}", "{\"a\":}",  "{\"a\":1,}",  "{a:1}",       "\"",
-          "\"\\\"", "\"\\x\"", "\"\\u12\"", "\"\\u12G4\"", "\"\\u-123\"", "\"line\nbreak\"",
-          "'a'",    "/**/1"})
+    for (const char* text : {"",       " ",       "nul",       "True",        "01",          ".5",
+                             "5.",     "1e",      "+1",        "0x10",        "NaN",         "1e999",
+                             "1 2",    "[1,]",    "[,1]",      "[1 2]",       "[",           "]",
+                             "{1:2}",  "{\"a\"}", "{\"a\":}",  "{\"a\":1,}",  "{a:1}",       "\"",
+                             "\"\\\"", "\"\\x\"", "\"\\u12\"", "\"\\u12G4\"", "\"\\u-123\"", "\"line\nbreak\"",
+                             "'a'",    "/**/1"})
         EXPECT_FALSE(Json::parse(text)) << text;
     EXPECT_TRUE(Json::parse(std::string(100, '[') + std::string(100, ']')));
     EXPECT_FALSE(Json::parse(std::string(1'000'000, '[')));

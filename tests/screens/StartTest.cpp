@@ -4,12 +4,17 @@
 #include <filesystem>
 
 #include "../stage/Puppet.h"
+#include "Main.h"
+#include "StarApp.h"
+#include "gui/DebugConsole.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
+#include "platform/Store.h"
+#include "screens/AppPreloader.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
@@ -101,6 +106,57 @@ TEST_F(Start, ofThePlannedMessagesOnlyTheLastAppears) {
     messages.showSmallText({.caption = "Welcome!", .height = .5});
     play({"wait 5", "tapon Welcome!", "wait .5"});
     EXPECT_FALSE(messages.isShowingSomething());
+}
+
+TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
+    startAndAgree();
+    play({"tapon Start", "wait 16", "quit"});
+    {
+        const Ref<Store> account = make<Store>("Rivetmark2/Saves");
+        std::vector<double>& save = (*account)["newsave1"]["bigSaveAr3"].asNumbers();
+        save.resize(save.size() - 10);
+        account->flush();
+    }
+    play({"start", "tapon Start", "wait 1"});
+    EXPECT_TRUE(isShown("The save of this world was damaged. It is kept in a file, and the world begins anew"));
+    EXPECT_TRUE(std::ranges::any_of(Folder::own().list(""),
+                                    [](const std::string& file) { return file.starts_with("unreadable_"); }));
+    EXPECT_EQ(1, world()->objects.size());
+
+    play({"tapon Got it!", "wait 16", "quit", "start", "tapon Start", "wait 1"});
+    EXPECT_FALSE(isShown("Got it!"));
+    EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, thePlayerHearsOfADamagedStore) {
+    startAndAgree();
+    play({"quit"});
+    for (const std::string& file : Folder::own().list(""))
+        if (file.starts_with("gyrelore.sqlite")) Folder::own().write(file, Bytes(5000, 'x'));
+    startAndAgree();
+    EXPECT_TRUE(isShown("Your saved game was damaged. All that could be read of it is back, and the old file is kept"));
+    play({"tapon Got it!", "wait .1", "tapon Start"});
+}
+
+TEST_F(Start, settingsAreKeptWithoutAWorld) {
+    startAndAgree();
+    PlayersAccount::account->setMute(true);
+    play({"quit", "start"});
+    EXPECT_TRUE(PlayersAccount::account->isMute());
+}
+
+TEST_F(Start, fourTapsOnThePreloaderOpenTheConsole) {
+    play({"start", "wait 1"});
+    const Ref<Sprite> root = Main::self->stage->root();
+    root->add(&StarApp::app->preloader());
+    StarApp::app->preloader().listenToTaps(true);
+    const auto isOpen = [&] { return bool(as<DebugConsole>(root->children().back())); };
+    play({"tap 270 480", "tap 270 1440", "tap 810 1440", "tap 810 480"});
+    EXPECT_FALSE(isOpen());
+    play({"tap 270 1440"});
+    EXPECT_TRUE(isOpen());
+    play({"tap 270 480"});
+    EXPECT_FALSE(isOpen());
 }
 
 /// A game with a mod.

@@ -29,11 +29,10 @@ TEST(Formatting, showsAmountsWithTheirMagnitude) {
 
 TEST(Formatting, showsRatesShortly) {
     expect(Routines::showNumberInSmallFormat,
-           {{0, "0"},          {0.0005, "0"},      {0.01, ">0"},     {0.04, ">0"},     {0.05, "0.1"},
-            {0.96, "1.0"},     {1, "1.0"},         {1.23, "1.2"},    {9.96, "10"},     {12.5, "13"},
-            {55.4, "55"},      {99.96, "100"},     {123.4, "123"},   {999.9, "999"},   {999.96, "1.0k"},
-            {1234.5, "1.2k"},  {12345, "12k"},     {123456, "123k"}, {999949, "999k"}, {999960, "999K"},
-            {999999, "1000K"}, {1234567, "1.23M"}, {NAN, "0"}});
+           {{0, "0"},         {0.0005, "0"},    {0.01, ">0"},      {0.04, ">0"},       {0.05, "0.1"},  {0.96, "1.0"},
+            {1, "1.0"},       {1.23, "1.2"},    {9.96, "10"},      {12.5, "13"},       {55.4, "55"},   {99.96, "100"},
+            {123.4, "123"},   {999.9, "999"},   {999.96, "1.0k"},  {1234.5, "1.2k"},   {12345, "12k"}, {123456, "123k"},
+            {999949, "999k"}, {999960, "999K"}, {999999, "1000K"}, {1234567, "1.23M"}, {NAN, "0"}});
 }
 
 TEST(Formatting, fillsTheCellsOfACounter) {
@@ -41,25 +40,18 @@ TEST(Formatting, fillsTheCellsOfACounter) {
         double value;
         int cells;
         const char* text;
-    } cases[] = {{0, 4, "0000"},       {0.0005, 4, "0000"},   {0.5, 4, "0.500"},
-                 {0.0123, 4, "0.012"}, {7.5, 4, "7.500"},     {123.4, 4, "123.4"},
-                 {1234, 4, "1234"},    {12345, 4, "12.0k"},   {123456, 4, "123k"},
-                 {999999, 4, "999k"},  {1234567, 4, "1.00m"}, {1e20, 4, "100Q"},
-                 {-12.5, 4, "-12.5"},  {-12345, 4, "-12k"},   {12345678, 6, "12345k"},
-                 {9999.6, 4, "10.0k"}, {99.96, 3, "100"},     {2.5e60, 4, "2.00z"},
-                 {-5, 1, "-"}};
+    } cases[] = {
+        {0, 4, "0000"},        {0.0005, 4, "0000"}, {0.5, 4, "0.500"},    {0.0123, 4, "0.012"}, {7.5, 4, "7.500"},
+        {123.4, 4, "123.4"},   {1234, 4, "1234"},   {12345, 4, "12.0k"},  {123456, 4, "123k"},  {999999, 4, "999k"},
+        {1234567, 4, "1.00m"}, {1e20, 4, "100Q"},   {-12.5, 4, "-12.5"},  {-12345, 4, "-12k"},  {12345678, 6, "12345k"},
+        {9999.6, 4, "10.0k"},  {99.96, 3, "100"},   {2.5e60, 4, "2.00z"}, {-5, 1, "-"}};
     for (const auto& [value, cells, text] : cases)
         EXPECT_EQ(text, Routines::formatNumberInKSymbols(value, cells)) << value;
 }
 
 TEST(Formatting, showsChanges) {
-    expect([](double val) { return Routines::convertNumber2SignedFloatString(val); }, {{0, "0"},
-                                                                                       {1.5, "+1.5"},
-                                                                                       {2.04, "+2"},
-                                                                                       {9.96, "+10.0"},
-                                                                                       {12.5, "+13"},
-                                                                                       {-1.5, "-1.5"},
-                                                                                       {-2.25, "-2.3"}});
+    expect([](double val) { return Routines::convertNumber2SignedFloatString(val); },
+           {{0, "0"}, {1.5, "+1.5"}, {2.04, "+2"}, {9.96, "+10.0"}, {12.5, "+13"}, {-1.5, "-1.5"}, {-2.25, "-2.3"}});
     EXPECT_EQ("3.7", Routines::convertNumber2SignedFloatString(3.7, false));
 
     EXPECT_EQ("+5", Routines::findValIncrease(0, 5));
@@ -77,8 +69,7 @@ TEST(Formatting, findsSimpleRatios) {
                  {-1.5, 5, "3:2"},    {0.6667, 5, "2:3"},  {3.14159, 5, "19:6"}, {17 / 13., 5, "13:10"},
                  {123.4, 5, "123:1"}, {0.001, 5, "1:991"}, {0, 5, "1:9999"},     {3.14159, 2, "3:1"},
                  {0.1234, 3, "6:49"}, {2, 1, "0:0"},       {NAN, 5, "0:0"}};
-    for (const auto& [ratio, digits, text] : cases)
-        EXPECT_EQ(text, Routines::ratio2String(ratio, digits)) << ratio;
+    for (const auto& [ratio, digits, text] : cases) EXPECT_EQ(text, Routines::ratio2String(ratio, digits)) << ratio;
 }
 
 TEST(Formatting, showsDurations) {
@@ -112,17 +103,14 @@ TEST(Formatting, showsDurations) {
 }
 
 TEST(Formatting, namesFilesByDate) {
-    EXPECT_EQ("wed_apr_12_15_30_17_gmt-0700_2006",
-              Routines::showDateAsFileName({2006, 4, 12, 3, 15, 30, 17, -420}));
-    EXPECT_EQ("sun_dec_3_05_04_09_gmt_0530_2023",
-              Routines::showDateAsFileName({2023, 12, 3, 0, 5, 4, 9, 330}));
+    EXPECT_EQ("wed_apr_12_15_30_17_gmt-0700_2006", Routines::showDateAsFileName({2006, 4, 12, 3, 15, 30, 17, -420}));
+    EXPECT_EQ("sun_dec_3_05_04_09_gmt_0530_2023", Routines::showDateAsFileName({2023, 12, 3, 0, 5, 4, 9, 330}));
 }
 
 TEST(Formatting, padsAndReadsWholeNumbers) {
     EXPECT_EQ("0004", Routines::getStringOfInWithLeadingZeroes(4, 4));
     EXPECT_EQ("12345", Routines::getStringOfInWithLeadingZeroes(12345, 4));
-    const std::pair<const char*, int> cases[] = {{"0004", 4},  {"0000", 0}, {"0120", 120},
-                                                 {"12.7", 12}, {"", 0},     {"x", 0},
-                                                 {"inf", 0},   {"12x", 0},  {"-3", -3}};
+    const std::pair<const char*, int> cases[] = {{"0004", 4}, {"0000", 0}, {"0120", 120}, {"12.7", 12}, {"", 0},
+                                                 {"x", 0},    {"inf", 0},  {"12x", 0},    {"-3", -3}};
     for (const auto& [text, number] : cases) EXPECT_EQ(number, Routines::convertString2Int(text)) << text;
 }

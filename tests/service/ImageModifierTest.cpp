@@ -129,8 +129,7 @@ TEST_F(Animation, knowsWhatItCrossed) {
         anim.startAnimation(ImageModifier::FOREVER, from);
         anim.doAnimStep(0);
         anim.doAnimStep(step);
-        EXPECT_EQ(hasCrossed, anim.hasJustCrossedLambda(lambda))
-            << from << " + " << step << " over " << lambda;
+        EXPECT_EQ(hasCrossed, anim.hasJustCrossedLambda(lambda)) << from << " + " << step << " over " << lambda;
     }
 }
 

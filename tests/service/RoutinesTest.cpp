@@ -59,8 +59,7 @@ TEST(Numbers, growAlongCurves) {
     for (const auto& [in, out] : {Point{-4, -.75}, {2, .375}, {4, .75}, {8, .9667}, {16, .9888}})
         EXPECT_NEAR(out, Routines::buildLinearAndAsyptoticGrowth(in, 4, 0, 1, .75), 5e-5) << in;
     EXPECT_EQ(1, Routines::buildLinearAndAsyptoticGrowth(4, 4, 0, 1, 1));
-    for (const auto& [in, out] :
-         {Point{0, -.2431}, {1, .15}, {16, .5431}, {100, 1}, {200, 1.25}, {400, 1.375}})
+    for (const auto& [in, out] : {Point{0, -.2431}, {1, .15}, {16, .5431}, {100, 1}, {200, 1.25}, {400, 1.375}})
         EXPECT_NEAR(out, Routines::buildRootAndAsyptoticGrowth(in, 100, .15, 1.5, 1), 5e-5) << in;
 }
 
@@ -88,8 +87,7 @@ TEST(Choice, staysWithinTheRange) {
 
 TEST(Choice, followsTheWeights) {
     int counts[5] = {};
-    for (int i = 0; i < 10000; ++i)
-        ++counts[Routines::findCellOfWeightedArray(std::array{0., 1., 0., 3., 0.})];
+    for (int i = 0; i < 10000; ++i) ++counts[Routines::findCellOfWeightedArray(std::array{0., 1., 0., 3., 0.})];
     EXPECT_EQ(10000, counts[1] + counts[3]);
     EXPECT_NEAR(2500, counts[1], 200);
     EXPECT_EQ(-1, Routines::getRandomIndexFromWeightedAr(std::array{0., 0.}));

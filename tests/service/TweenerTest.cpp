@@ -32,8 +32,7 @@ struct Leaving : Image {
 }  // namespace
 
 TEST_F(Tween, takesItsTicks) {
-    const std::pair<double, int> cases[] = {{-5, 1},  {0, 1},   {1, 1},   {20, 20},
-                                            {60, 60}, {10, 11}, {30, 31}, {90, 91}};
+    const std::pair<double, int> cases[] = {{-5, 1}, {0, 1}, {1, 1}, {20, 20}, {60, 60}, {10, 11}, {30, 31}, {90, 91}};
     for (const auto& [ticks, frames] : cases) {
         item->setX(0);
         tween.tweenItem2State(item, ticks, {.x = 40});

@@ -17,8 +17,7 @@ protected:
         return readScore(path);
     }
 
-    const std::string path =
-        (std::filesystem::temp_directory_path() / ("score-" + std::to_string(getpid()))).string();
+    const std::string path = (std::filesystem::temp_directory_path() / ("score-" + std::to_string(getpid()))).string();
 };
 
 std::vector<int> pitches(const Voice& voice) {
@@ -27,8 +26,7 @@ std::vector<int> pitches(const Voice& voice) {
     return all;
 }
 
-const std::string HEAD =
-    "key D\nbar 4\nvoice box musicbox A, -6 .5\nharmony home D | Em A/C#\ntempo 60\nchords home\n";
+const std::string HEAD = "key D\nbar 4\nvoice box musicbox A, -6 .5\nharmony home D | Em A/C#\ntempo 60\nchords home\n";
 
 TEST_F(ScoreText, tunesAreReadInTheirKeyAndRepeated) {
     const Score score = read(HEAD + "tune turn f =f ^g/ z/ C,  // a bar\nbox turn'\n");
@@ -45,8 +43,7 @@ TEST_F(ScoreText, figuresFollowTheChords) {
         {"0 -", {62, 64, 61}},
     };
     for (const auto& [figure, expected] : cases)
-        EXPECT_EQ(pitches(read(HEAD + "figure steps " + figure + "\nbox steps\n").voices[0]), expected)
-            << figure;
+        EXPECT_EQ(pitches(read(HEAD + "figure steps " + figure + "\nbox steps\n").voices[0]), expected) << figure;
 }
 
 TEST_F(ScoreText, slowsDownOnTheWay) {

@@ -4,5 +4,4 @@
 #include <string_view>
 
 extern const std::string_view WESTERN_SYMBOLS;  // the first picture stands for every missing character
-extern const std::string_view
-    EASTERN_SYMBOLS;  // Chinese, Japanese, Korean: just those that occur in the texts
+extern const std::string_view EASTERN_SYMBOLS;  // Chinese, Japanese, Korean: just those that occur in the texts

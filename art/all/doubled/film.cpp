@@ -69,16 +69,11 @@ SERIES("w000_SFDebris4new", 8, 40, 40) {
             case 1: c.disc(40, 40, 4).disc(50, 47, 2).fill(CHALK, 0, .8); break;
             case 2: c.from(40, 4).to(41, 76).stroke(1.4, CHALK, .7, ROUND); break;
             case 3:
-                c.from(20, 60)
-                    .curve(5, 30, 60, 5, 55, 30)
-                    .curve(50, 55, 25, 40, 40, 25)
-                    .stroke(1.6, CHALK, .8, ROUND);
+                c.from(20, 60).curve(5, 30, 60, 5, 55, 30).curve(50, 55, 25, 40, 40, 25).stroke(1.6, CHALK, .8, ROUND);
                 break;
             case 4: c.poly({{36, 34, 2}, {46, 38, 2}, {42, 48, 3}, {33, 44, 2}}).fill(CHALK, 0, .75); break;
             case 5: c.from(34, 10).to(36, 50).from(44, 24).to(45, 72).stroke(1.2, CHALK, .6, ROUND); break;
-            case 6:
-                c.disc(30, 36, 1.8).disc(44, 30, 2.6).disc(49, 49, 1.4).disc(36, 52, 1.6).fill(CHALK, 0, .8);
-                break;
+            case 6: c.disc(30, 36, 1.8).disc(44, 30, 2.6).disc(49, 49, 1.4).disc(36, 52, 1.6).fill(CHALK, 0, .8); break;
             case 7: c.from(28, 44).curve(36, 36, 44, 52, 52, 40).stroke(2.2, CHALK, .8, ROUND); break;
         }
     });

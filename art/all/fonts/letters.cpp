@@ -8,7 +8,7 @@
 #include "paintbox.h"
 
 static constexpr double HEIGHT = 50, BASELINE = 37.5;  // of every picture
-static constexpr double BEARING = 1;  // room on each side of a letter that the game adds itself
+static constexpr double BEARING = 1;                   // room on each side of a letter that the game adds itself
 
 // Stands for a character that the font lacks, and is as wide as the space between two words.
 PICTURE("w000_FontEur4deepwick0000", 9, HEIGHT) { c.box(2, 13, 5, 23.5).stroke(2, PALE.glint); }
@@ -23,8 +23,7 @@ static std::vector<std::string> split(std::string_view symbols) {
     return letters;
 }
 
-static void declareLetter(const std::string& name, const std::string& letter, std::shared_ptr<Font> font,
-                          double size) {
+static void declareLetter(const std::string& name, const std::string& letter, std::shared_ptr<Font> font, double size) {
     if (!font->has(letter)) throw std::runtime_error("The font lacks " + letter);
     Canvas ruler(1, 1, 1, 1);
     double left, top, right, bottom;
@@ -43,8 +42,7 @@ static bool declareFont(const std::string& series, std::string_view symbols, con
     const auto font = std::make_shared<Font>(name);
     const std::vector<std::string> letters = split(symbols);
     for (size_t i = 0; i < letters.size(); i++)
-        if (letters[i] != "□")
-            declareLetter(series + std::to_string(10000 + i).substr(1), letters[i], font, size);
+        if (letters[i] != "□") declareLetter(series + std::to_string(10000 + i).substr(1), letters[i], font, size);
     return true;
 }
 

@@ -24,8 +24,7 @@ static void flyingFish(Canvas& c) {
     c.poly({{190, 62, 2}, {246, 20, 6}, {232, 62}, {246, 108, 6}}).solid(COPPER);
     c.from(6, 66).curve(40, 8, 150, 10, 206, 62).curve(150, 116, 40, 122, 6, 66).close().solid(BRASS);
     c.poly({{92, 24, 3}, {140, 2, 4}, {150, 30, 3}}).solid(COPPER);
-    for (double x : {96.0, 122.0, 148.0})
-        c.arc(x, 62, 26, -.38 * pi, .38 * pi).stroke(3, BRASS.deep, .7, ROUND);
+    for (double x : {96.0, 122.0, 148.0}) c.arc(x, 62, 26, -.38 * pi, .38 * pi).stroke(3, BRASS.deep, .7, ROUND);
     c.poly({{84, 78, 3}, {150, 136, 6}, {126, 78, 3}}).solid(VERDIGRIS);
     bezel(c, COPPER, 50, 56, 16, 5);
     c.disc(50, 56, 11).fill(rgb(0xFFEDB0));
@@ -50,8 +49,7 @@ PICTURE("w000_flyingBonusAxis4new0000", 20, 34) {
     c.box(3, 22, 14, 9, 2).column(BRASS);
 }
 PICTURE("w000_flyingBonusScrew4new0000", 96, 18) {
-    for (double turn : {0.0, pi})
-        c.at(48, 9, turn, 1, [&] { c.oval(22, 0, 22, 4.6).solid(COPPER, {.edge = 1.4}); });
+    for (double turn : {0.0, pi}) c.at(48, 9, turn, 1, [&] { c.oval(22, 0, 22, 4.6).solid(COPPER, {.edge = 1.4}); });
     knob(c, BRASS, 48, 9, 6);
 }
 

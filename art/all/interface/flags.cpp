@@ -69,8 +69,7 @@ static void czech(Canvas& c) {
 static void chinese(Canvas& c) {
     lying(c, {{RED}});
     star(c, .32, .38, .22, YELLOW);
-    for (const Corner& s : {Corner{.62, .16}, {.75, .32}, {.75, .54}, {.62, .70}})
-        star(c, s.x, s.y, .08, YELLOW);
+    for (const Corner& s : {Corner{.62, .16}, {.75, .32}, {.75, .54}, {.62, .70}}) star(c, s.x, s.y, .08, YELLOW);
 }
 static void dutch(Canvas& c) { lying(c, {{RED}, {WHITE}, {BLUE}}); }
 static void romanian(Canvas& c) { upright(c, {{BLUE}, {YELLOW}, {RED}}); }
@@ -80,11 +79,7 @@ static void korean(Canvas& c) {
     lying(c, {{WHITE}});
     c.at(.5, .5, .6, 1, [&] {
         c.disc(0, 0, .25).fill(BLUE);
-        c.arc(0, 0, .25, pi, 2 * pi)
-            .arc(.125, 0, .125, 0, pi)
-            .arc(-.125, 0, .125, 2 * pi, pi)
-            .close()
-            .fill(RED);
+        c.arc(0, 0, .25, pi, 2 * pi).arc(.125, 0, .125, 0, pi).arc(-.125, 0, .125, 2 * pi, pi).close().fill(RED);
     });
     for (int i = 0; i < 4; i++)
         c.at(.5, .5, pi / 4 + i * pi / 2, 1, [&] {
@@ -105,9 +100,9 @@ static void turkish(Canvas& c) {
 }
 
 void flag(Canvas& c, int language, double x, double y, double width, double height) {
-    constexpr void (*all[FLAGS])(Canvas&) = {
-        british, russian, ukrainian, spanish, italian, german, french,   portuguese, polish,  czech,
-        chinese, dutch,   romanian,  danish,  swedish, korean, japanese, norwegian,  finnish, turkish};
+    constexpr void (*all[FLAGS])(Canvas&) = {british,    russian, ukrainian, spanish,   italian, german,   french,
+                                             portuguese, polish,  czech,     chinese,   dutch,   romanian, danish,
+                                             swedish,    korean,  japanese,  norwegian, finnish, turkish};
     const double size = std::max(width, height);
     c.box(x, y, width, height).inside([&] {
         c.at(x + width / 2 - size / 2, y + height / 2 - size / 2, 0, size, [&] { all[language](c); });

@@ -16,16 +16,12 @@ SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, o
     seal(c, ways[frame]);
 }
 
-PICTURE("w000_pauseSymbol4new0000", 44, 44) {
-    c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE);
-}
+PICTURE("w000_pauseSymbol4new0000", 44, 44) { c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE); }
 PICTURE("w000_bonusTimeGauge4new0000", 12, 64) { c.box(2.5, 2.5, 7, 59, 3.5).column(PALE); }
 
 // Turns round the number of revolutions in its middle.
 PICTURE("w000_rotationIndicator4deepwick0000", 92, 92) {
-    const auto bow = [&](double width, Color color) {
-        c.arc(46, 46, 38, -.86 * pi, -.22 * pi).stroke(width, color);
-    };
+    const auto bow = [&](double width, Color color) { c.arc(46, 46, 38, -.86 * pi, -.22 * pi).stroke(width, color); };
     bow(11, INK);
     c.at(78, 27, .40 * pi, 1, [&] { c.poly({{12, 0, 1}, {-9, 12, 1}, {-9, -12, 1}}).fill(BRASS.light, 2); });
     bow(7, BRASS.light);
@@ -56,6 +52,5 @@ PICTURE("w000_bonusParticles4deepwick0001", 48, 48) {
 }
 
 PICTURE("w000_highlightRay4new0000", 240, 40) {
-    c.poly({{0, 40}, {240, 0}, {240, 40}})
-        .fade(0, 0, 240, 0, {{0, FLAME, .8}, {.5, FLAME, .4}, {1, EMBER, 0}});
+    c.poly({{0, 40}, {240, 0}, {240, 40}}).fade(0, 0, 240, 0, {{0, FLAME, .8}, {.5, FLAME, .4}, {1, EMBER, 0}});
 }

@@ -3,8 +3,7 @@
 
 #include "paintbox.h"
 
-constexpr Color BRIGHT = rgb(0xFFF6D0);  // the line round whatever is chosen
-constexpr Material LIT{rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER,
-                       BRASS.shade};  // calls for the player's eye
+constexpr Color BRIGHT = rgb(0xFFF6D0);                                           // the line round whatever is chosen
+constexpr Material LIT{rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER, BRASS.shade};  // calls for the player's eye
 
 void smallPlate(Canvas&, const Material& ground = NIGHT);  // a small button without its sign, 72 x 73

@@ -197,8 +197,7 @@ static void wagonAccelerator(Canvas& c) {
     for (double y : {-18.0, -4.0, 10.0}) c.from(20, y).to(33, y).stroke(4, FLAME, .9, ROUND);
 }
 static void sonar(Canvas& c) {
-    for (double r : {14.0, 23.0, 32.0})
-        c.arc(0, -8, r, .22 * pi, .78 * pi).stroke(4, FLAME, 1.1 - r / 40, ROUND);
+    for (double r : {14.0, 23.0, 32.0}) c.arc(0, -8, r, .22 * pi, .78 * pi).stroke(4, FLAME, 1.1 - r / 40, ROUND);
     c.poly({{-8, -30, 4}, {8, -30, 4}, {16, -4, 2}, {-16, -4, 2}}).solid(BRASS);
     knob(c, COPPER, 0, 0, 5);
 }
@@ -276,11 +275,7 @@ static void squirrelWheel(Canvas& c) {  // what keeps it running
     base(c);
     wheel(c, BRASS, 0, -2, 27, 0);
     c.disc(0, -2, 18).solid(NIGHT, {.edge = 0, .line = 2});
-    c.from(-8, -4)
-        .curve(-9, 6, -4, 11, 0, 13)
-        .curve(4, 11, 9, 6, 8, -4)
-        .close()
-        .solid(BRASS, {.edge = 1, .line = 2});
+    c.from(-8, -4).curve(-9, 6, -4, 11, 0, 13).curve(4, 11, 9, 6, 8, -4).close().solid(BRASS, {.edge = 1, .line = 2});
     c.box(-10.5, -10, 21, 8, 4).solid(OAK, {.edge = 1, .line = 2});
     c.box(-1.5, -15, 3, 6, 1).fill(OAK.body, SEAM);
 }

@@ -56,8 +56,7 @@ PICTURE("w000_newIntShopBase4deepwick0000", TILE, TILE) {
     c.box(2.5, 2.5, TILE - 5, TILE - 5, 12).solid(BRASS);
     c.box(7, 7, TILE - 14, TILE - 14, 8).solid(VERDIGRIS, {.edge = 0, .line = SEAM, .contrast = .7});
     c.box(7, 7, TILE - 14, TILE - 14, 8).inside([&] {
-        c.box(0, 0, TILE, TILE)
-            .fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
+        c.box(0, 0, TILE, TILE).fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
         c.box(0, 52, TILE, 44).fade(0, 52, 0, 72, {{0, VERDIGRIS.deep, 0}, {1, VERDIGRIS.deep, .75}});
     });
 }
@@ -82,9 +81,7 @@ PICTURE("w000_newintShopSideBtn4deepwick0000", 54, 112) {  // mirrored at the ri
 static void rowButton(Canvas& c, double turn) {
     c.box(2.5, 2.5, 39, 39, 9).solid(BRASS, {.edge = 1.6});
     c.box(6.5, 6.5, 31, 31, 6).solid(NIGHT, {.edge = 0, .line = SEAM});
-    c.at(22, 22, turn, 1, [&] {
-        c.poly({{11, 0, 1.5}, {-7, 11, 1.5}, {-7, -11, 1.5}}).fill(ENAMEL.light, 2);
-    });
+    c.at(22, 22, turn, 1, [&] { c.poly({{11, 0, 1.5}, {-7, 11, 1.5}, {-7, -11, 1.5}}).fill(ENAMEL.light, 2); });
 }
 PICTURE("w000_newIntMinusRowButton4deepwick0000", 44, 44) { rowButton(c, -pi / 2); }
 PICTURE("w000_newintPlusRowButton4deepwick0000", 44, 44) { rowButton(c, pi / 2); }

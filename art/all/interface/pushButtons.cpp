@@ -43,6 +43,5 @@ SERIES("w000_bitBtnIcons4new", std::size(SEALS), 50, 50) {
 
 // One of seven rays that turn behind a highlighted button; (0, 0) of the button lies at its lower middle.
 PICTURE("w000_buttonHighlightRay4new0000", 60, 190) {
-    c.poly({{30, 190}, {2, 0}, {58, 0}})
-        .fade(30, 190, 30, 0, {{0, FLAME, .75}, {.55, FLAME, .35}, {1, EMBER, 0}});
+    c.poly({{30, 190}, {2, 0}, {58, 0}}).fade(30, 190, 30, 0, {{0, FLAME, .75}, {.55, FLAME, .35}, {1, EMBER, 0}});
 }

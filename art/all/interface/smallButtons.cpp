@@ -97,8 +97,7 @@ SERIES("w000_smallScreenButtons4new", FIRST_FLAG + FLAGS, 72, 73) {
     const bool found = button != std::end(BUTTONS);
 
     smallPlate(c, found ? button->ground : NIGHT);
-    if (frame >= FIRST_FLAG)
-        c.box(9, 9, 54, 50, 11).inside([&] { flag(c, frame - FIRST_FLAG, 9, 9, 54, 50); });
+    if (frame >= FIRST_FLAG) c.box(9, 9, 54, 50, 11).inside([&] { flag(c, frame - FIRST_FLAG, 9, 9, 54, 50); });
     if (!found) return;
     paint(c, button->symbol, 36, 34, 1.12);
     if (button->badge) paint(c, button->badge, 36, 34, 1.12);

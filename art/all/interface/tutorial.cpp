@@ -3,9 +3,7 @@
 // ---- hands, the tip of the finger at the top
 
 static void glove(Canvas& c, bool two) {
-    const auto finger = [&](double x, double y, double length) {
-        c.box(x, y, 20, length, 10).solid(PARCHMENT);
-    };
+    const auto finger = [&](double x, double y, double length) { c.box(x, y, 20, length, 10).solid(PARCHMENT); };
     if (two) finger(57, 6, 60);
     finger(35, 6, 66);
     c.poly({{35, 52, 6},
@@ -65,8 +63,7 @@ PICTURE("wadd_ideaBulb4new0000", 110, 140) {
         .curve(93, 74, 72, 82, 72, 98)
         .close();
     c.ball({rgb(0xFFFFFF), rgb(0xFFF6D0), rgb(0xFFE08A), FLAME, EMBER});
-    c.from(48, 97).to(44, 56).to(51, 64).to(55, 54).to(59, 64).to(66, 56).to(62, 97).stroke(3.2, BRASS.shade,
-                                                                                            1, ROUND);
+    c.from(48, 97).to(44, 56).to(51, 64).to(55, 54).to(59, 64).to(66, 56).to(62, 97).stroke(3.2, BRASS.shade, 1, ROUND);
     for (int i = 0; i < 3; i++) c.box(37, 97 + i * 11, 36, 11, 4).barrel(BRASS, 2);
     c.box(46, 129, 18, 7, 3).barrel(IRON, 2);
 }

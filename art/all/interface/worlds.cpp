@@ -57,8 +57,7 @@ static void workshop(Canvas& c) {
 static void building(Canvas& c, double x, double top, double width, double peak, double bottom = SIZE) {
     constexpr Material stone{rgb(0xB78E78), rgb(0x8C6660), rgb(0x644A4C), rgb(0x453239), NIGHT.deep};
     bricks(c, x, top, width, bottom - top, stone);
-    c.poly({{x - 7, top + 3, 1}, {x + width / 2, top - peak, 1}, {x + width + 7, top + 3, 1}})
-        .solid(VERDIGRIS);
+    c.poly({{x - 7, top + 3, 1}, {x + width / 2, top - peak, 1}, {x + width + 7, top + 3, 1}}).solid(VERDIGRIS);
 }
 static void city(Canvas& c) {
     sky(c, GLASS.deep, GLASS.body, GLASS.light);
@@ -106,8 +105,7 @@ static void island(Canvas& c, double x, double y, double width) {
                 {-30, 26, 3},
                 {-40, 10, 2}})
             .solid(rock);
-        c.from(-20, 12).to(-12, 28).from(8, 10).to(4, 32).from(28, 8).to(20, 20).stroke(2, rock.deep, .5,
-                                                                                        ROUND);
+        c.from(-20, 12).to(-12, 28).from(8, 10).to(4, 32).from(28, 8).to(20, 20).stroke(2, rock.deep, .5, ROUND);
         c.box(-52, -7, 104, 14, 7).solid(grass);
     });
 }
@@ -130,8 +128,7 @@ static void islands(Canvas& c) {
             c.box(12, -1.5, 27, 10, 1).solid(PARCHMENT, {.edge = 1, .line = SEAM});
         });
     knob(c, BRASS, 71, 66, 5);
-    for (const Circle& tree : {Circle{102, 98, 7}, {112, 96, 10}})
-        c.disc(tree.x, tree.y, tree.radius).ball(VERDIGRIS);
+    for (const Circle& tree : {Circle{102, 98, 7}, {112, 96, 10}}) c.disc(tree.x, tree.y, tree.radius).ball(VERDIGRIS);
     cloud(c, 158, 182, 1, .85);
 }
 
@@ -140,8 +137,7 @@ static void assemblyLine(Canvas& c) {
     moon(c, 164, 36, 11);
     constexpr Material earth{OAK.light, OAK.body, rgb(0x5C3A2C), OAK.deep, NIGHT.deep};
     c.box(-5, 126, 210, 90).solid(earth);
-    for (const Corner& coal :
-         {Corner{34, 154, 9}, {52, 174, 12}, {158, 150, 11}, {172, 176, 8}, {136, 180, 9}})
+    for (const Corner& coal : {Corner{34, 154, 9}, {52, 174, 12}, {158, 150, 11}, {172, 176, 8}, {136, 180, 9}})
         c.poly({{coal.x - coal.radius, coal.y, 2},
                 {coal.x - 3, coal.y - coal.radius, 2},
                 {coal.x + coal.radius, coal.y - 3, 2},
@@ -180,8 +176,8 @@ static void underwater(Canvas& c) {
         .solid({PARCHMENT.light, PARCHMENT.body, PARCHMENT.shade, PARCHMENT.deep, OAK.shade});
     for (const Corner& reed : {Corner{24, 176, 60}, {36, 180, 40}, {176, 172, 54}, {187, 176, 36}})
         c.from(reed.x, reed.y)
-            .curve(reed.x - 12, reed.y - reed.radius * .35, reed.x + 12, reed.y - reed.radius * .65,
-                   reed.x - 2, reed.y - reed.radius)
+            .curve(reed.x - 12, reed.y - reed.radius * .35, reed.x + 12, reed.y - reed.radius * .65, reed.x - 2,
+                   reed.y - reed.radius)
             .tube(VERDIGRIS, 6, 2, ROUND);
     // a submarine
     c.box(88, 52, 26, 26, 5).solid(BRASS);
@@ -194,8 +190,7 @@ static void underwater(Canvas& c) {
         c.disc(x, 92, 7).fill(rgb(0xFFEDB0));
         c.glow(x, 92, 20, FLAME, .3);
     }
-    c.poly({{158, 88}, {210, 66}, {210, 134}, {158, 104}})
-        .fade(158, 0, 205, 0, {{0, FLAME, .6}, {1, FLAME, 0}});
+    c.poly({{158, 88}, {210, 66}, {210, 134}, {158, 104}}).fade(158, 0, 205, 0, {{0, FLAME, .6}, {1, FLAME, 0}});
     for (const Corner& bubble : {Corner{26, 66, 6}, {36, 44, 4}, {22, 30, 8}, {150, 50, 5}, {160, 28, 7}}) {
         c.disc(bubble.x, bubble.y, bubble.radius).fill(VERDIGRIS.glint, 0, .25);
         c.disc(bubble.x, bubble.y, bubble.radius).stroke(1.6, VERDIGRIS.glint, .9);

@@ -3,8 +3,7 @@
 
 // Stretched over the whole screen, so it holds nothing but soft light.
 PICTURE("w000_preloaderBackground4new0000", 320, 320) {
-    c.box(0, 0, 320, 320)
-        .fade({160, 100, 0}, {160, 100, 270}, {{0, rgb(0x5A3D3A)}, {.5, NIGHT.body}, {1, NIGHT.deep}});
+    c.box(0, 0, 320, 320).fade({160, 100, 0}, {160, 100, 270}, {{0, rgb(0x5A3D3A)}, {.5, NIGHT.body}, {1, NIGHT.deep}});
 }
 
 PICTURE("w000_preloaderGauge4new0000", 40, 26) { c.box(0, 2.5, 40, 21).barrel(VERDIGRIS); }
@@ -56,8 +55,7 @@ PICTURE("wadd_makerLogo4new0000", 320, 230) {
         c.from(6, -46).curve(-6, -18, -34, -10, -66, 4).stroke(3, NIGHT.body);
         c.from(-6, 2).to(-2, 18).from(10, -2).to(8, 18).stroke(4, chalk);
         c.box(-92, 18, 180, 5).fill(chalk);
-        c.poly({{-90, 12}, {-112, 5}, {-104, 20.5}, {-112, 36}, {-90, 29}})
-            .poly({{112, 20.5}, {84, 8}, {84, 33}});
+        c.poly({{-90, 12}, {-112, 5}, {-104, 20.5}, {-112, 36}, {-90, 29}}).poly({{112, 20.5}, {84, 8}, {84, 33}});
         c.fill(chalk);
         c.box(0, 22, 5, 26).fill(chalk);
         c.disc(2.5, 52, 7).fill(chalk);

@@ -17,9 +17,8 @@ void DrawnText::lettersMoved() {
     std::optional<Rect> box;
     for (const Letter& letter : letters_) {
         if (!letter.picture) continue;
-        const Rect area =
-            Rect::at(letter.position.x, letter.position.y, letter.picture->width() * letterScale_,
-                     letter.picture->height() * letterScale_);
+        const Rect area = Rect::at(letter.position.x, letter.position.y, letter.picture->width() * letterScale_,
+                                   letter.picture->height() * letterScale_);
         box = box ? box->joined(area) : area;
     }
     box_ = box.value_or(Rect{});

@@ -17,8 +17,8 @@ static bool isSeparator(std::string_view symbol, bool isAfterDigit) {
 
 static double roundUp(double value) { return std::floor(value + .5); }
 
-MultilangTextFieldOld::MultilangTextFieldOld(double width, std::string_view text, int fontSize,
-                                             uint32_t color, std::string englishString, const Shadow& shadow)
+MultilangTextFieldOld::MultilangTextFieldOld(double width, std::string_view text, int fontSize, uint32_t color,
+                                             std::string englishString, const Shadow& shadow)
     : DrawnText(color, shadow),
       builtSize_(fontSize),
       fontSize_(fontSize),
@@ -39,9 +39,7 @@ void MultilangTextFieldOld::setFontSize(int size, bool mustRebuild) {
     if (mustRebuild) showText(text_, false, isNumber_);
 }
 
-double MultilangTextFieldOld::getVisLinesHeight() const {
-    return double(lines_.size()) * LINE_HEIGHT * letterScale_;
-}
+double MultilangTextFieldOld::getVisLinesHeight() const { return double(lines_.size()) * LINE_HEIGHT * letterScale_; }
 
 void MultilangTextFieldOld::showText(std::string_view text, bool mustUseBuiltSize, bool isNumber) {
     if (text.empty()) text = " ";
@@ -98,16 +96,14 @@ void MultilangTextFieldOld::layOut() {
         const size_t line = lines_.back();
         lines_.push_back(word && 2 * (*word - line) >= next - line ? *word : next);
         lineWidth = 0;
-        for (size_t i = lines_.back(); i < next; ++i)
-            lineWidth += (letters_[i].width + LETTER_GAP) * letterScale_;
+        for (size_t i = lines_.back(); i < next; ++i) lineWidth += (letters_[i].width + LETTER_GAP) * letterScale_;
         word.reset();
     }
 }
 
 void MultilangTextFieldOld::centerLines() {
     for (size_t line = 0; line < lines_.size(); ++line) {
-        const size_t first = lines_[line],
-                     end = line + 1 < lines_.size() ? lines_[line + 1] : letters_.size();
+        const size_t first = lines_[line], end = line + 1 < lines_.size() ? lines_[line + 1] : letters_.size();
         const double y = roundUp((double(line) - .5) * LINE_HEIGHT * letterScale_);
         double x = 0;
         for (size_t i = first; i < end; ++i) {

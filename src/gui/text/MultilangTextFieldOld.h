@@ -50,8 +50,7 @@ class ShadowedTextFieldOld : public MultilangTextFieldOld {
 public:
     ShadowedTextFieldOld(double width, std::string_view text, int fontSize, uint32_t color = 0xFFFFFF,
                          uint32_t shadowColor = 0, std::string englishString = {})
-        : MultilangTextFieldOld(width, text, fontSize, color, std::move(englishString),
-                                {1.6, shadowColor, 1}) {}
+        : MultilangTextFieldOld(width, text, fontSize, color, std::move(englishString), {1.6, shadowColor, 1}) {}
 
     double getVisLinesHeight() const { return std::floor(MultilangTextFieldOld::getVisLinesHeight() + 1.6); }
 };

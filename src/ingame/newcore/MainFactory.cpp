@@ -21,8 +21,7 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
         fresh->myClass = type;
         fresh->setFactory(this);
         fresh->initProperties(from);
-        fresh->initVisuals();
-        fresh->distribute2Layers(buildLayers4Object(*fresh));
+        show(*fresh);
         listOf(type).append(fresh);
         object = fresh;
     }
@@ -35,6 +34,13 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
     }
     if (!canBRolledBack) object->onCreated();
     return object;
+}
+
+// A link without ends has nothing to show.
+void MainFactory::show(BasicGameObject& object) const {
+    if (object.isQueued4Removeal) return;
+    object.initVisuals();
+    object.distribute2Layers(buildLayers4Object(object));
 }
 
 void MainFactory::giveCallbacks(ProcessorOfItems* processor) const {
@@ -58,28 +64,43 @@ Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type
     return object;
 }
 
-BasicGameObject* MainFactory::loadObjectFromAr(SaveReader& from, ObjectKind kind) {
-    from.skip(1);  // its old place; the new one is where it is appended
+/// Keeps the place of an object that this game does not know, as others are known by their places.
+static Ref<BasicGameObject> makeStandIn(ObjectKind kind) {
+    switch (kind) {
+        case ObjectKind::Machine: return make<Machine>();
+        case ObjectKind::Item: return make<ItemTransported>();
+        case ObjectKind::Track: return make<Mover>();
+        case ObjectKind::Connection: return make<Connection>();
+        case ObjectKind::Joint: return make<Joint>();
+        default: return make<BGDObject>();
+    }
+}
+
+void MainFactory::loadObjectFromAr(SaveReader& from, ObjectKind kind) {
+    from.skip(1);  // its old place, which is also the new one
     const ObjectClass* type = ObjectClass::find(from.whole());
-    if (!type || type->kind != kind) return nullptr;
-    const Ref<BasicGameObject> object = type->make();
-    object->myClass = type;
+    const bool isKnown = type && type->kind == kind;
+    const Ref<BasicGameObject> object = isKnown ? type->make() : makeStandIn(kind);
     object->setFactory(this);
-    if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) giveCallbacks(processor);
-    object->loadProperties(from);
-    object->initVisuals();
-    object->distribute2Layers(buildLayers4Object(*object));
-    object->setCreatedAndCurrentRealTimeMoment(world().getRealTime());
-    listOf(type).append(object);
-    return object;
+    if (isKnown) {
+        object->myClass = type;
+        if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) giveCallbacks(processor);
+        object->loadProperties(from);
+        show(*object);
+        object->setCreatedAndCurrentRealTimeMoment(world().getRealTime());
+    } else {
+        object->prepare4Removal();
+    }
+    world().allVectors[size_t(kind)]->append(object);
 }
 
 AnyObjectList& MainFactory::listOf(const ObjectClass* type) const { return *world().allVectors[size_t(type->kind)]; }
 
 BasicGameObject* MainFactory::getObjectOfId(int number, int classId) const {
     const ObjectClass* type = ObjectClass::find(classId);
-    const AnyObjectList& list = type ? listOf(type) : world().objects;
-    return number >= 0 && number < list.size() ? list.any(number) : nullptr;
+    if (!type) return classId < 0 ? world().objects.find(number) : nullptr;
+    const AnyObjectList& list = listOf(type);
+    return number >= 0 && number < list.size() && list.any(number)->myClass == type ? list.any(number) : nullptr;
 }
 
 BasicGameObject* MainFactory::findObjectOfType(const ObjectClass* type, int after, const std::vector<double>* params,

@@ -24,17 +24,18 @@ public:
     /// Part of another object's picture: in no list and in no save.
     Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent);
 
-    /// The next object of a save, appended to a list; nothing, and nothing read but its head, when its class is unknown
-    /// or belongs elsewhere.
-    BasicGameObject* loadObjectFromAr(SaveReader& from, ObjectKind kind);
+    /// An object of a save, appended to its list. One of a class that is unknown, or belongs elsewhere, leaves the world as
+    /// soon as that is loaded.
+    void loadObjectFromAr(SaveReader& from, ObjectKind kind);
 
     AnyObjectList& listOf(const ObjectClass* type) const;
     BasicGameObject* getObjectOfId(int number, int classId = -1) const;  ///< without a class: a machine
 
     /// The next object of exactly this class after a place in its list. Ghosts of purchases and whatever is about to
     /// leave do not count, unless `onlyWorking` is false.
-    BasicGameObject* findObjectOfType(const ObjectClass* type, int after = -1, const std::vector<double>* params = nullptr,
-                                      bool isLooped = false, bool onlyWorking = true) const;
+    BasicGameObject* findObjectOfType(const ObjectClass* type, int after = -1,
+                                      const std::vector<double>* params = nullptr, bool isLooped = false,
+                                      bool onlyWorking = true) const;
     template <class T>
     T* find(int after = -1, const std::vector<double>* params = nullptr) const {
         return static_cast<T*>(findObjectOfType(classOf<T>(), after, params));
@@ -47,6 +48,7 @@ public:
     static double calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
 
 private:
+    void show(BasicGameObject& object) const;
     void giveCallbacks(ProcessorOfItems* processor) const;
     ItemTransported* findPooledItem(const ObjectClass* type) const;
 

@@ -2,8 +2,11 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Bitmap.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
 #include "service/SavedNumbers.h"
 #include "service/exports.h"
+#include "service/formatting.h"
 
 namespace {
 constexpr size_t ROWS_OF_VERSION = 3;  // below the square that holds the save
@@ -27,6 +30,13 @@ Bytes NewSavedGame::exportWorldSave2ByteArray(int worldIndex) const {
     Routines::writeArray2ByteArray(Routines::transformSaveVersion2NumArray(slot.version), to);
     to.writeDouble(worldIndex);
     return to.takeBytes();
+}
+
+bool NewSavedGame::setAside(int worldIndex) {
+    const std::string file = "unreadable_" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".kvb";
+    if (!Folder::own().write(file, exportWorldSave2ByteArray(worldIndex))) return false;
+    clearSave(worldIndex);
+    return true;
 }
 
 /// A square holds the number of bytes and the bytes, a pixel each; the rows below it the version and the world's index.

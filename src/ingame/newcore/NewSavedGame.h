@@ -19,6 +19,7 @@ public:
     void fixSavedInitialization(int worldIndex) { slotOf(worldIndex).isWritten = true; }
     void clearSave(int worldIndex);
     bool doesSaveExist(int worldIndex) const { return slotOf(worldIndex).cells.size() > 1; }
+    bool setAside(int worldIndex);  ///< clears a save that cannot be read, once a file keeps it for rescue
 
     // A save on its way out and back in: as a file, as a picture that players can share, and as a text for a mail.
     // What comes in replaces its world's slot if it is whole, and gives the world's index; else nothing changes.

@@ -2,6 +2,9 @@
 
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/PinVisualization.h"
 #include "service/UltimateTweener.h"
 
 VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(std::make_unique<UltimateTweener>()) {
@@ -24,23 +27,23 @@ double VisibleWorld::getMinScale() const {
 }
 
 void VisibleWorld::setNewCoords(Point to, bool mustAnimate) {
+    moveAnimationTween_->cancelTweening();
     const Point from = position();
     moveTo(to);
     clampToZone();
     if (mustAnimate) {
         const Point target = position();
         moveTo(from);
-        moveAnimationTween_->cancelTweening();
         moveAnimationTween_->tweenItem2State(this, 10, {.x = target.x, .y = target.y});
     }
     react2NewCamera();
 }
 
 void VisibleWorld::setNewCoordsAndScale(Point to, double scale) {
-    moveTo(to);
     setScale(std::min(scale, MAX_SCALE));
-    clampToZone();
-    react2NewCamera();
+    for (const Ref<InterfaceButton>& button : buttons_) button->setScale(1 / zoom());
+    setNewCoords(to);
+    adjustVisButtonsPositions();
 }
 
 void VisibleWorld::changeScaleAround(Point screen, double factor) {
@@ -76,7 +79,17 @@ void VisibleWorld::react2NewCamera() {
     updateScreenRectInWorld();
     if (!realWorld) return;
     for (BGDObject* background : realWorld->bgds) background->react2Parallax(x(), y());
+    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects)
+        layer->react2NewVisPos(position(), zoom());
     realWorld->react2NewScreenPosition();
+}
+
+void VisibleWorld::placeUnmovedObjectsOnBGD() {
+    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects) {
+        sprite4UnmovedBackObjects->add(layer);
+        layer->moveTo(screen_ * .5);
+        layer->react2NewVisPos(position(), zoom());
+    }
 }
 
 void VisibleWorld::swapObjectsLayers(DisplayObject* one, DisplayObject* other) {

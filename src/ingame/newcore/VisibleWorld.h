@@ -1,12 +1,17 @@
 #pragma once
 
+#include "ingame/newcore/service/PossiblePosition.h"
 #include "platform/Sprite.h"
 
+class BasicGameObject;
+class InterfaceButton;
+class Machine;
+class PinVisualization;
 class UltimateTweener;
 class World;
 
 /// The window through which a world is seen. All world objects are inside, in eight layers; its own place and scale are
-/// the camera.
+/// the camera. It also carries what the player sees and touches while he places and edits machines.
 class VisibleWorld : public Sprite {
 public:
     static constexpr int NUM_LAYERS = 8;
@@ -42,6 +47,40 @@ public:
     Sprite* getTopLayer() const { return layersAr_.back().get(); }
     static void swapObjectsLayers(DisplayObject* one, DisplayObject* other);
 
+    /// Holds the world's backdrop; the game screen puts it below the view.
+    const Ref<Sprite> sprite4UnmovedBackObjects = make<Sprite>();
+    void placeUnmovedObjectsOnBGD();
+
+    // Marks on pins that something dragged could be joined to, and on the dragged pins themselves
+    using Pins = std::vector<ConnectorPin*>;
+    void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
+    void visualizeDraggedPins(const Pins& pins, uint32_t color = 0);
+    void updateDraggedPinsCoords(const Pins& pins);
+    void clearVisPins();
+    void blinkVisPinsAndButtons(double seconds);
+
+    // Buttons on machines. They keep their size on the screen, whatever the zoom.
+    struct VisButton {
+        int icon;
+        Machine* machine;
+        Point at;
+        std::string txtCode, subTxtCode = {};
+        int intCode = 0;
+        bool canBDragged = false;
+    };
+    InterfaceButton* createVisButton(const VisButton& button);
+    const std::vector<Ref<InterfaceButton>>& getVisButtonsVec() const { return buttons_; }
+    InterfaceButton* findInterfaceButtonOfSubCode(std::string_view subTxtCode) const;
+    bool hasMachineButtons(const Machine* machine) const;
+    void adjustVisButtonsPositions();  ///< so that none covers another
+    void clearExistingVisButtons() { clearExistingVisButtonsExcept(nullptr); }
+    void clearExistingVisButtonsExcept(InterfaceButton* kept);
+
+    /// The place near a point of the world where what is dragged, whole machines or only pins, joins the most pins.
+    std::optional<PossiblePosition> TMPbuildAggregatePosAroundWorldPoint(Point at,
+                                                                         const std::vector<Machine*>& draggedMachines,
+                                                                         const Pins& draggedPins = {}) const;
+
 private:
     void clampToZone();
     void react2NewCamera();
@@ -50,4 +89,6 @@ private:
     std::vector<Ref<Sprite>> layersAr_;
     Rect zone_;
     std::unique_ptr<UltimateTweener> moveAnimationTween_;
+    std::vector<Ref<PinVisualization>> visPins_;
+    std::vector<Ref<InterfaceButton>> buttons_;
 };

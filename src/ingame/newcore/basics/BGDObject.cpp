@@ -25,21 +25,20 @@ void BGDObject::setFactory(MainFactory* factory) {
 
 void BGDObject::initProperties(Arguments& from) {
     BasicGameObject::initProperties(from);
-    for (double* edge : {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
+    for (double* edge :
+         {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
         *edge = from.number();
     fit2World(world().maxShownRect);
 }
 
 void BGDObject::saveProperties(SaveWriter& to) const {
     BasicGameObject::saveProperties(to);
-    for (double edge : {maxExpansionRect.left, maxExpansionRect.top, maxExpansionRect.right, maxExpansionRect.bottom})
-        to.write(edge);
+    to.write(maxExpansionRect);
 }
 
 void BGDObject::loadProperties(SaveReader& from) {
     BasicGameObject::loadProperties(from);
-    for (double* edge : {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
-        *edge = from.number();
+    maxExpansionRect = from.rect();
     fit2World(world().maxShownRect);
 }
 
@@ -63,8 +62,8 @@ void BGDObject::changePos(double newX, double newY) {
     tmpPinMachine_->makePinsCacheDirty();
 }
 
-void BGDObject::pushCompatibleStaticPins2Vec(const ConnectorPin* moved, std::vector<ConnectorPin*>& result,
-                                             const Rect* area) const {
+void BGDObject::pushCompatibleStaticPins2Vec(const std::vector<ConnectorPin*>& moved,
+                                             std::vector<ConnectorPin*>& result, const Rect* area) const {
     for (const Ref<ConnectorPin>& pin : tmpPinMachine_->connectionPins())
-        if (pin->isCompatibleWith(*moved) && (!area || pin->doesIntersectRect(*area))) result.push_back(pin);
+        if (pin->isCompatibleWithAny(moved) && (!area || pin->doesIntersectRect(*area))) result.push_back(pin);
 }

@@ -17,7 +17,8 @@ public:
     void react2ScreenViewExpansion(const Rect& shownWorld);
     virtual void react2Parallax(double, double) {}
     virtual void performAnimationInBGD() {}
-    void pushCompatibleStaticPins2Vec(const ConnectorPin* moved, std::vector<ConnectorPin*>& result, const Rect* area = nullptr) const;
+    void pushCompatibleStaticPins2Vec(const std::vector<ConnectorPin*>& moved, std::vector<ConnectorPin*>& result,
+                                      const Rect* area = nullptr) const;  ///< those that any of the moved ones can meet
 
     void setFactory(MainFactory* factory) override;
     void initProperties(Arguments& from) override;

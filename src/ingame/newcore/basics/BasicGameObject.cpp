@@ -2,13 +2,15 @@
 
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Clock.h"
 #include "service/PooledObject.h"
 #include "service/plane.h"
 
-BasicGameObject::BasicGameObject() : delayBetweenActualizations_(.5 + .1 * Chance::next()) {
+// The intervals differ between objects, so that they do not all refresh in one frame.
+BasicGameObject::BasicGameObject() : betweenParams_(.5 + .1 * Chance::next()), betweenInterfaces_(betweenParams_) {
     touchable = false;
     isOneTarget = true;
 }
@@ -80,18 +82,11 @@ void BasicGameObject::calcStateInMoment(double ingameMoment) {
 }
 
 void BasicGameObject::actualizeVisualsFromCurrentPhaseAndState() {
-    if (isDue(lastInterfaceActualization_)) seldomActualizeInterface();
+    if (betweenInterfaces_.isDue(lastCalculatedRealTimeMoment)) seldomActualizeInterface();
 }
 
 void BasicGameObject::refreshParamsWhenDue() {
-    if (isDue(lastParamsActualization_)) seldomActualizeParams();
-}
-
-bool BasicGameObject::isDue(double& last) const {
-    last = std::min(last, lastCalculatedRealTimeMoment);  // the clock may have been set back
-    if (lastCalculatedRealTimeMoment < last + delayBetweenActualizations_) return false;
-    last = lastCalculatedRealTimeMoment;
-    return true;
+    if (betweenParams_.isDue(lastCalculatedRealTimeMoment)) seldomActualizeParams();
 }
 
 void BasicGameObject::changePos(double newX, double newY) {
@@ -131,7 +126,7 @@ void BasicGameObject::moveAll2Layer(Sprite* layer) {
 
 void BasicGameObject::initMouseController() {
     if (!mouseController_)
-        mouseController_ = std::make_unique<MouseController>([this](MouseController::Reaction reaction) {
+        mouseController_ = make<MouseController>([this](MouseController::Reaction reaction) {
             switch (reaction) {
                 case MouseController::DOWN: return reaction2MouseDown();
                 case MouseController::UP: return reaction2MouseUp();
@@ -145,11 +140,18 @@ void BasicGameObject::initMouseController() {
 }
 
 bool BasicGameObject::react2Touch(const Touch& touch, TouchInfo& finger) {
-    return mouseController_ && mouseController_->react2Touch(finger.slot, &touch, this, lastCalculatedMomentInSeconds);
+    const Ref<MouseController> kept = mouseController_;  // a touch may remove the object
+    return kept && kept->react2Touch(finger.slot, &touch, this, lastCalculatedMomentInSeconds);
 }
 
 void BasicGameObject::react2TouchLeave(TouchInfo& finger) {
-    if (mouseController_) mouseController_->react2Touch(finger.slot, nullptr, this, lastCalculatedMomentInSeconds);
+    const Ref<MouseController> kept = mouseController_;
+    if (kept) kept->react2Touch(finger.slot, nullptr, this, lastCalculatedMomentInSeconds);
+}
+
+void BasicGameObject::prepare4Removal() {
+    isQueued4Removeal = true;
+    world().expectRemoval();
 }
 
 void BasicGameObject::getRemovedFromScreenCompletely() {

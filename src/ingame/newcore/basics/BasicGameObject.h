@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/ObjectClass.h"
 #include "platform/Sprite.h"
+#include "service/Interval.h"
 #include "service/SavedNumbers.h"
 
 class Arguments;
@@ -26,18 +27,18 @@ public:
     World& world() const;
 
     // The purchase that it came with
-    uint32_t purchaseCode = 0;       ///< catalogue id + 10000 x ordinal, shared by the whole kit; 0: not bought
-    uint32_t purchasedNumber = 0;    ///< ordinal within the shop entry, on the main machine of a kit
-    double purchasedPrice = 0;       ///< with its upgrades
-    int strengthInPurchaseGroup = 1; ///< the strongest object leads its kit
-    bool canBRolledBack = false;     ///< the player has not approved the purchase yet: not stepped, not found
-    bool isQueued4Removeal = false;  ///< leaves the world at the end of the frame
+    uint32_t purchaseCode = 0;        ///< catalogue id + 10000 x ordinal, shared by the whole kit; 0: not bought
+    uint32_t purchasedNumber = 0;     ///< ordinal within the shop entry, on the main machine of a kit
+    double purchasedPrice = 0;        ///< with its upgrades
+    int strengthInPurchaseGroup = 1;  ///< the strongest object leads its kit
+    bool canBRolledBack = false;      ///< the player has not approved the purchase yet: not stepped, not found
+    bool isQueued4Removeal = false;   ///< leaves the world at the end of the frame
 
     // Its clocks, in seconds, and its rotation, in radians
-    double timeOfCreation = 0;                ///< in-game
-    double lastCalculatedMomentInSeconds = 0; ///< in-game: up to here its state is known
-    double timePassedSinceLastCheck = 0;      ///< in-game, never negative
-    double totalLifeTime = 0;                 ///< in-game
+    double timeOfCreation = 0;                 ///< in-game
+    double lastCalculatedMomentInSeconds = 0;  ///< in-game: up to here its state is known
+    double timePassedSinceLastCheck = 0;       ///< in-game, never negative
+    double totalLifeTime = 0;                  ///< in-game
     double timeofCreationInRealTime = 0;
     double lastCalculatedRealTimeMoment = 0;
     double realTimePassedSinceLastCheck = 0;
@@ -48,8 +49,8 @@ public:
 
     static constexpr int MAX_UPGRADE_LEVEL = 10'000;  ///< no money in the world buys more
     int upgradeLevel = 0;
-    bool skipsVisualization = false;  ///< the frame does not refresh its pictures
-    std::vector<int> layersIds{0};    ///< layers of the view: its own, then one for each distributed sprite
+    bool skipsVisualization = false;              ///< the frame does not refresh its pictures
+    std::vector<int> layersIds{0};                ///< layers of the view: its own, then one for each distributed sprite
     std::vector<Ref<Sprite>> distributedSprites;  ///< parts of it in other layers; they move, hide and fade with it
 
     // Made by the factory, in this order: setFactory, initProperties or loadProperties, initVisuals, distribute2Layers,
@@ -71,7 +72,8 @@ public:
 
     // Place
     virtual void changePos(double newX, double newY);
-    void reflectInsideRect(const Rect* area);  ///< to the mirrored place in the area, if there is one, and mirrored itself
+    void reflectInsideRect(
+        const Rect* area);  ///< to the mirrored place in the area, if there is one, and mirrored itself
     virtual void getRotatedBy(double) {}
     virtual void getRotatedRelativelyByAngle(double) {}
     virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked
@@ -90,7 +92,7 @@ public:
     virtual void setPurchaseCode(uint32_t code) { purchaseCode = code; }
 
     /// Marks it and lets go of links, pins and items: from now on nothing in the world refers to it.
-    virtual void prepare4Removal() { isQueued4Removeal = true; }
+    virtual void prepare4Removal();
     virtual void getRemovedFromScreenCompletely();
 
 protected:
@@ -110,10 +112,7 @@ protected:
     void refreshParamsWhenDue();
 
 private:
-    bool isDue(double& last) const;
-
-    std::unique_ptr<MouseController> mouseController_;
+    Ref<MouseController> mouseController_;
     std::optional<Rect> cachedRect_;
-    double delayBetweenActualizations_;  // differs between objects, so that they do not all refresh in one frame
-    double lastParamsActualization_ = 0, lastInterfaceActualization_ = 0;
+    Interval betweenParams_, betweenInterfaces_;
 };

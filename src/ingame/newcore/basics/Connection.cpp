@@ -19,8 +19,8 @@ void Connection::initProperties(Arguments& from) {
 
 void Connection::saveProperties(SaveWriter& to) const {
     BasicGameObject::saveProperties(to);
-    to.write(obFrom ? obFrom->arId : -1);
-    to.write(obTo ? obTo->arId : -1);
+    to.write(obFrom->arId);
+    to.write(obTo->arId);
     to.write(coef);
     to.write(createdExtensionDist);
     to.write(obFromPinId_);
@@ -42,13 +42,13 @@ void Connection::connectSaved(int source, int target, SaveReader&) {
 }
 
 void Connection::enterListsOfEnds(bool isFirstTime) {
-    if (obFrom) obFrom->registerOutgoingConnection(this, isFirstTime);
-    if (obTo) obTo->registerIncomingConnection(this, isFirstTime);
+    obFrom->registerOutgoingConnection(this, isFirstTime);
+    obTo->registerIncomingConnection(this, isFirstTime);
 }
 
 void Connection::leaveListsOfEnds() {
-    if (obTo) obTo->removeIncomingConnection(this);
-    if (obFrom) obFrom->removeOutgoingConnection(this);
+    obTo->removeIncomingConnection(this);
+    obFrom->removeOutgoingConnection(this);
 }
 
 void Connection::adjustDirection2System() {
@@ -58,7 +58,7 @@ void Connection::adjustDirection2System() {
 
 void Connection::calcStateInMoment(double ingameMoment) {
     BasicGameObject::calcStateInMoment(ingameMoment);
-    if (isMechanical || !obFrom || !obTo || obTo->hasSomething2DefineBeforeItCanWork ||
+    if (isMechanical || obTo->hasSomething2DefineBeforeItCanWork ||
         obFrom->lastCalculatedMomentInSeconds != ingameMoment)
         return;
     double omega = obFrom->newOmegaDampfer.omega2TransmitThisStep * coef;
@@ -73,5 +73,5 @@ void Connection::calcStateInMoment(double ingameMoment) {
 
 bool Connection::isAnyEndOnScreen() const {
     const Rect& screen = world().visualization->screenRectInWorld;
-    return (obFrom && obFrom->getBoundsOfBiggestPart().meets(screen)) || (obTo && obTo->getBoundsOfBiggestPart().meets(screen));
+    return obFrom->getBoundsOfBiggestPart().meets(screen) || obTo->getBoundsOfBiggestPart().meets(screen);
 }

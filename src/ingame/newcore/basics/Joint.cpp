@@ -24,8 +24,8 @@ void Joint::initProperties(Arguments& from) {
 void Joint::saveProperties(SaveWriter& to) const {
     BasicGameObject::saveProperties(to);
     for (const ProcessorOfItems* end : {obFrom.get(), obTo.get()}) {
-        to.write(end ? end->arId : -1);
-        to.write(end ? end->objCodeId() : -1);
+        to.write(end->arId);
+        to.write(end->objCodeId());
     }
     to.write(percentage2Get);
     to.write(percentage2Drop);
@@ -49,13 +49,13 @@ void Joint::loadProperties(SaveReader& from) {
 }
 
 void Joint::enterListsOfEnds(bool isFirstTime) {
-    if (obFrom) obFrom->registerOutgoingJoint(this, isFirstTime);
-    if (obTo) obTo->registerIncomingJoint(this, isFirstTime);
+    obFrom->registerOutgoingJoint(this, isFirstTime);
+    obTo->registerIncomingJoint(this, isFirstTime);
 }
 
 void Joint::leaveListsOfEnds() {
-    if (obTo) obTo->removeIncomingJoint(this);
-    if (obFrom) obFrom->removeOutgoingJoint(this);
+    obTo->removeIncomingJoint(this);
+    obFrom->removeOutgoingJoint(this);
 }
 
 void Joint::handleItemTransition(ItemTransported* item) {

@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 void Link::connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTime) {
+    if (!from || !to || from->isQueued4Removeal || to->isQueued4Removeal) return prepare4Removal();
     obFrom = from;
     obTo = to;
     enterListsOfEnds(isFirstTime);
@@ -10,6 +11,7 @@ void Link::connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTim
 }
 
 void Link::disconnect() {
+    if (!obFrom) return;
     if (!isSleeping_) setPinsAvailability(true);
     leaveListsOfEnds();
     obFrom = obTo = nullptr;

@@ -6,7 +6,7 @@ class ConnectorPin;
 class ProcessorOfItems;
 
 /// What connections and joints have in common: two ends, which they hold, and the pins that they occupy there. A link
-/// stands in the lists of its ends for as long as it exists.
+/// stands in the lists of its ends for as long as it exists; one that would lack an end leaves the world at once.
 class Link : public BasicGameObject {
 public:
     Ref<ProcessorOfItems> obFrom, obTo;

@@ -160,23 +160,7 @@ void Machine::actualizeVisualsFromCurrentPhaseAndState() {
 void Machine::highlight() { setGlow(Glow{0xFFFF00, 1, 4}); }
 void Machine::cancelHighlight() { setGlow({}); }
 
-// ---- links, items, pins --------------------------------------------------------------------------------------------
-
-void Machine::clearAllConnections() {
-    while (!incomingConnections().empty()) world().removeConnection(incomingConnections().front());
-    while (!outgoingConnections().empty()) world().removeConnection(outgoingConnections().front());
-}
-
-void Machine::clearAllJoints() {
-    while (!incomingJoints().empty()) world().removeJoint(incomingJoints().front());
-    while (!outgoingJoints().empty()) world().removeJoint(outgoingJoints().front());
-}
-
-void Machine::releaseAllProcessedItems() {
-    const std::vector<Ref<ItemTransported>> carried = slots4MovedObjects;
-    for (const Ref<ItemTransported>& item : carried)
-        if (item) item->startFreeFall();
-}
+// ---- links and pins --------------------------------------------------------------------------------------------------
 
 ConnectorPin* Machine::findPinOfType(ConnectionType type, int after) const {
     for (const Ref<ConnectorPin>& pin : connectionPins())

@@ -92,10 +92,7 @@ public:
     void highlight();
     void cancelHighlight();
 
-    // Links, items, pins
-    void clearAllConnections();
-    void clearAllJoints();
-    void releaseAllProcessedItems();
+    // Links and pins
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
     Mover* findOutgoingMover() const;
     virtual void loadOtherDraggedPinsToghetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}

@@ -1,21 +1,16 @@
 #include "ingame/newcore/basics/ObjectList.h"
 
-bool AnyObjectList::holds(const BasicGameObject* object) const {
-    return object && object->arId >= 0 && object->arId < size() && any(object->arId) == object;
-}
-
 void AnyObjectList::append(BasicGameObject* object) {
     object->arId = size();
     objects_.push_back(object);
 }
 
-void AnyObjectList::remove(const BasicGameObject* object) {
-    if (!holds(object)) return;
-    const int place = object->arId;
-    objects_.erase(objects_.begin() + place);
-    renumber(place);
-}
-
-void AnyObjectList::renumber(int from) {
-    for (int i = from; i < size(); ++i) any(i)->arId = i;
+std::vector<Ref<BasicGameObject>> AnyObjectList::takeQueued() {
+    std::vector<Ref<BasicGameObject>> taken;
+    std::erase_if(objects_, [&taken](const Ref<BasicGameObject>& object) {
+        if (object->isQueued4Removeal) taken.push_back(object);
+        return object->isQueued4Removeal;
+    });
+    for (int i = 0; i < size() && !taken.empty(); ++i) any(i)->arId = i;
+    return taken;
 }

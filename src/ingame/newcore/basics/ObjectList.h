@@ -8,22 +8,11 @@ public:
     int size() const { return int(objects_.size()); }
     bool isEmpty() const { return objects_.empty(); }
     BasicGameObject* any(int index) const { return objects_[size_t(index)].get(); }
-    bool holds(const BasicGameObject* object) const;
-
     void append(BasicGameObject* object);
-    void remove(const BasicGameObject* object);  ///< a stranger is left alone
-    template <class Condition>
-    int removeIf(Condition condition) {
-        const size_t before = objects_.size();
-        std::erase_if(objects_, [&](const Ref<BasicGameObject>& object) { return condition(object.get()); });
-        if (before != objects_.size()) renumber(0);
-        return int(before - objects_.size());
-    }
+    std::vector<Ref<BasicGameObject>> takeQueued();  ///< out of the list: those that were prepared for removal
     void clear() { objects_.clear(); }
 
 private:
-    void renumber(int from);
-
     std::vector<Ref<BasicGameObject>> objects_;
 };
 

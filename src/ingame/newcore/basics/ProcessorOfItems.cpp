@@ -53,7 +53,7 @@ void ProcessorOfItems::afterLoadProcessing() {
     if (slots4MovedObjects.size() < saved.size()) slots4MovedObjects.resize(saved.size());
     for (size_t i = 0; i < saved.size(); ++i) {
         ItemTransported* item = world().items.find(saved[i]);
-        if (!item || item->getMoverObject()) continue;  // gone, or somebody else has it already
+        if (!item || item->isQueued4Removeal || item->getMoverObject()) continue;  // gone, or somebody else's already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
         initializeItemProcessing(item);
@@ -123,8 +123,8 @@ void ProcessorOfItems::updateOutgongConnections() {
         const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
-        if (!link->skipsVisualization && (link->alwaysVisualize || link->isAnyEndOnScreen()))
-            link->actualizeVisualsFromCurrentPhaseAndState();
+        if (link->skipsVisualization || link->isQueued4Removeal) continue;
+        if (link->alwaysVisualize || link->isAnyEndOnScreen()) link->actualizeVisualsFromCurrentPhaseAndState();
     }
 }
 
@@ -179,20 +179,34 @@ Joint* ProcessorOfItems::findJointFrom(const ProcessorOfItems* other) const {
 }
 
 void ProcessorOfItems::disconnectFromMachine(const ProcessorOfItems* other) {
-    if (Connection* link = findNonSleepingConnectionWithMachine(other)) world().removeConnection(link);
+    if (Connection* link = findNonSleepingConnectionWithMachine(other)) link->prepare4Removal();
 }
 
-// Removing a link takes it out of the list that is being walked, so the walk goes over a copy.
+// A link leaves the list that is being walked, so the walk goes over a copy.
+template <class Links>
+static void removeSleeping(const Links& links) {
+    for (auto* link : Links(links))
+        if (link->isSleeping()) link->prepare4Removal();
+}
+
 void ProcessorOfItems::removeSleepingConnectionsEntirely() {
-    for (const auto& links : {incomingConnections_, outgoingConnections_})
-        for (Connection* link : links)
-            if (link->isSleeping()) world().removeConnection(link);
+    removeSleeping(incomingConnections_);
+    removeSleeping(outgoingConnections_);
 }
 
 void ProcessorOfItems::removeSleepingJointsEntirely() {
-    for (const auto& links : {incomingJoints_, outgoingJoints_})
-        for (Joint* link : links)
-            if (link->isSleeping()) world().removeJoint(link);
+    removeSleeping(incomingJoints_);
+    removeSleeping(outgoingJoints_);
+}
+
+void ProcessorOfItems::clearAllConnections() {
+    while (!incomingConnections_.empty()) incomingConnections_.front()->prepare4Removal();
+    while (!outgoingConnections_.empty()) outgoingConnections_.front()->prepare4Removal();
+}
+
+void ProcessorOfItems::clearAllJoints() {
+    while (!incomingJoints_.empty()) incomingJoints_.front()->prepare4Removal();
+    while (!outgoingJoints_.empty()) outgoingJoints_.front()->prepare4Removal();
 }
 
 void ProcessorOfItems::sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins,
@@ -270,6 +284,11 @@ void ProcessorOfItems::initializeItemProcessing(ItemTransported* item) { item->j
 void ProcessorOfItems::finalizeItemProcessing(ItemTransported* item) { item->restorePrevParent(); }
 void ProcessorOfItems::consumeItem(ItemTransported* item) { item->mustGo2Pool = true; }
 
+void ProcessorOfItems::releaseAllProcessedItems() {
+    for (const Ref<ItemTransported>& item : std::vector(slots4MovedObjects))  // each leaves its slot
+        if (item) item->startFreeFall();
+}
+
 void ProcessorOfItems::mergeProcessedItems() {
     Ref<ItemTransported> keeper;
     for (size_t i = 0; i < slots4MovedObjects.size(); ++i) {
@@ -284,7 +303,8 @@ void ProcessorOfItems::mergeProcessedItems() {
     }
 }
 
-double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress, double seconds) const {
+double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress,
+                                                          double seconds) const {
     return isProcessingPhaseBased ? progress + phiGeneratedByThisFrame / phase4FullProcesing
                                   : progress + seconds / time4FullProcesing;
 }
@@ -376,28 +396,33 @@ void ProcessorOfItems::changePos(double newX, double newY) {
     const Point shift = Point{newX, newY} - position();
     BasicGameObject::changePos(newX, newY);
     makePinsCacheDirty();
-    if (shift == Point{}) return;
+    if (shift == Point{} || isCarried_) return;
 
-    const auto take = [&](ProcessorOfItems* along) { along->changePos(along->x() + shift.x, along->y() + shift.y); };
-    const auto takeThoseLinked = [&](const auto& outgoing, const auto& incoming) {
+    // Whatever is bound to it, and to that in turn, moves once, however many links lead there.
+    std::vector<ProcessorOfItems*> group{this};
+    isCarried_ = true;
+    const auto take = [&group](ProcessorOfItems* along) {
+        if (!std::exchange(along->isCarried_, true)) group.push_back(along);
+    };
+    const auto takeThoseLinked = [&take](const auto& outgoing, const auto& incoming) {
         for (auto* link : outgoing)
             if (!link->isSleeping() && link->doesMoveChildrenWithParetMovement) take(link->obTo);
         for (auto* link : incoming)
             if (!link->isSleeping() && link->doesMoveParentsWithChildMovement) take(link->obFrom);
     };
-    takeThoseLinked(outgoingConnections_, incomingConnections_);
-    takeThoseLinked(outgoingJoints_, incomingJoints_);
+    for (size_t i = 0; i < group.size(); ++i) {
+        takeThoseLinked(group[i]->outgoingConnections_, group[i]->incomingConnections_);
+        takeThoseLinked(group[i]->outgoingJoints_, group[i]->incomingJoints_);
+    }
+    for (size_t i = 1; i < group.size(); ++i) group[i]->changePos(group[i]->x() + shift.x, group[i]->y() + shift.y);
+    for (ProcessorOfItems* member : group) member->isCarried_ = false;
 }
 
 void ProcessorOfItems::prepare4Removal() {
     BasicGameObject::prepare4Removal();
-    while (!incomingJoints_.empty()) incomingJoints_.back()->prepare4Removal();
-    while (!outgoingJoints_.empty()) outgoingJoints_.back()->prepare4Removal();
-    while (!incomingConnections_.empty()) incomingConnections_.back()->prepare4Removal();
-    while (!outgoingConnections_.empty()) outgoingConnections_.back()->prepare4Removal();
-    const std::vector<Ref<ItemTransported>> carried = slots4MovedObjects;
-    for (const Ref<ItemTransported>& item : carried)
-        if (item) item->startFreeFall();
+    clearAllJoints();
+    clearAllConnections();
+    releaseAllProcessedItems();
     parentMechSystem = nullptr;
     endDropProp = nullptr;
 }
@@ -418,7 +443,9 @@ int ProcessorOfItems::calcMaxNumberOfUpgrades4Money(double money) const {
     const PurchaseParam* upgrades = world().shop->getUpgradePurchase4Machine(*this);
     return upgrades ? upgrades->calcMaxNumberOfPurchases4Money(upgradeLevel, money) : 0;
 }
-void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant) {
+
+void ProcessorOfItems::initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume,
+                                     int variant) {
     const VisibleWorld& view = *world().visualization;
     const Rect& heard = view.screenRectWithFieldsInWorld;
     if (world().isSpeedingTime() || !heard.contains(position())) return;

@@ -52,13 +52,18 @@ public:
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
-    virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows instead of breaking
+    virtual bool isModifiedWhenJointDragged(const Joint*) const {
+        return false;
+    }  ///< true: follows instead of breaking
 
+    // They leave the world at the end of the frame.
+    void clearAllConnections();
+    void clearAllJoints();
     void disconnectFromMachine(const ProcessorOfItems* other);
     void removeSleepingConnectionsEntirely();
     void removeSleepingJointsEntirely();
-    void sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins, std::vector<Ref<Connection>>& connections,
-                                           std::vector<Ref<Joint>>& joints);
+    void sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins,
+                                           std::vector<Ref<Connection>>& connections, std::vector<Ref<Joint>>& joints);
 
     // Rotation, in radians and radians per second. What is received acts in the next step.
     double ownOmega = 0;                ///< of its own motor
@@ -92,6 +97,7 @@ public:
     virtual void initializeItemProcessing(ItemTransported* item);
     virtual void finalizeItemProcessing(ItemTransported* item);
     void consumeItem(ItemTransported* item);
+    void releaseAllProcessedItems();
     void mergeProcessedItems();
     virtual void performBlitzEffectOnItem(ItemTransported*) {}
     virtual bool processedSpecificTapOnItem(ItemTransported*) { return false; }
@@ -170,6 +176,7 @@ private:
     std::vector<Connection*> outgoingProcessedConnections_;  // those that are more than decoration
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
+    bool isCarried_ = false;       // by a move that takes care of all that is bound together
     std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
     std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;

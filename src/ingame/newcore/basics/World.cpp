@@ -12,6 +12,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
@@ -20,6 +21,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
@@ -42,6 +44,7 @@ World::World(int id)
       trigCont(std::make_unique<TriggerController>()),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
       retController(std::make_unique<RetentionController>()),
+      explPercController(std::make_unique<ExplorationPercentageController>(*this)),
       shop(std::make_unique<ShopContents>(id)) {}
 
 World::~World() { removeAllObjects(); }
@@ -51,6 +54,8 @@ void World::removeAllObjects() {
         for (int i = list->size() - 1; i >= 0; --i) list->any(i)->getRemovedFromScreenCompletely();
         list->clear();
     }
+    for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->removeFromParent();
+    unMovedBackObjects.clear();
     mechSystems_.clear();
     objs2ResolveAfterCycle_.clear();
     gridOfDropReceivers->clearAll();
@@ -75,13 +80,17 @@ void World::createInitialObjects() {
     bonusSpritesController->initDefaultVals(getRealTime());
     retController->initDefaultVals(getRealTime());
     coinsStatsController->reset();
-    trigCont->startFromTime(getRealTime());
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();
+    createUnmovedParBGDs();
 }
 
+void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }
+
 void World::clearEverything() {
+    visualization->clearVisPins();
+    visualization->clearExistingVisButtons();
     removeAllObjects();
     trigCont->clearAll();
 }
@@ -134,13 +143,14 @@ void World::doNormalFrameStep() {
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
 
-    trigCont->doNormalFrameStep(realMoment);
-    performanceController->expireWarnings();
-    removeQuedForRemovelObjects();
-    if (realMoment > nextSeldomActualizationTime_) {
-        nextSeldomActualizationTime_ = realMoment + 1;
+    if (everySecond_.isDue(realMoment)) {
+        trigCont->doChecking();
+        explPercController->checkExplorationPercentage();
         doSomethingEverySecond();
     }
+    visualization->blinkVisPinsAndButtons(timeController->outerWorldDt);
+    performanceController->expireWarnings();
+    removeQuedForRemovelObjects();
 }
 
 /// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
@@ -185,7 +195,8 @@ void World::stepItems(double ingameMoment) {
     stepWithin(4, items, itmLoopId_, [&](ItemTransported* item) {
         if (!item->mustGo2Pool && !item->isInPool && !item->isReserved) item->calcStateInMoment(ingameMoment);
         if (item->mustGo2Pool) item->back2Pool();
-        if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2) performanceController->initTooManyItemsWarning();
+        if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2)
+            performanceController->initTooManyItemsWarning();
     });
 }
 
@@ -244,7 +255,8 @@ void World::expandMaxShownRect(std::string_view side, double delta) {
 
 void World::fitMaxShownRect2Screen() {
     const Point screen = visualization->screenSize();
-    const double width = std::max(0., screen.x - maxShownRect.width()), height = std::max(0., screen.y - maxShownRect.height());
+    const double width = std::max(0., screen.x - maxShownRect.width()),
+                 height = std::max(0., screen.y - maxShownRect.height());
     setMaxShownRect({maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
                      maxShownRect.bottom + height / 2});
 }
@@ -253,6 +265,8 @@ void World::react2Resize(Point screen) {
     const Point middle = visualization->screenRectInWorld.center();
     visualization->setScreenSize(screen);
     fitMaxShownRect2Screen();
+    for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->react2ScreenResize();
+    visualization->placeUnmovedObjectsOnBGD();
     visualization->showWorldPointAtScreenCenter(middle);
     visualization->changeScaleAround(screen * .5, 1);
 }

@@ -2,12 +2,14 @@
 
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ObjectList.h"
+#include "service/Interval.h"
 
 class BGDObject;
 class BonusSpritesController;
 class CoinsStatsController;
 class Connection;
 class ConnectorPin;
+class ExplorationPercentageController;
 class GridOfDropReceivers;
 class ItemTransported;
 class Joint;
@@ -23,6 +25,7 @@ class ShopContents;
 class TimeFlowController;
 class TimedBonusesController;
 class TriggerController;
+class UnmovedBackObject;
 class VisibleWorld;
 enum RewardType : int;
 struct RewardDesc;
@@ -55,6 +58,7 @@ public:
     ObjectList<Joint> joints;
     ObjectList<BGDObject> bgds;
     const std::array<AnyObjectList*, NUM_OBJECT_KINDS> allVectors;  ///< by ObjectKind
+    std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;         ///< the backdrop, the lowest layer first
 
     const int worldTypeId;
     double money = 0;                ///< changed only by `fixMoneyEarnings`
@@ -70,8 +74,8 @@ public:
         bool areSpeedLabelsShown = false;
         bool is1FingerDrag = true;
         int numShopRows = 1;
-    } viewSettings;  ///< how the player likes to see it
-    Rect maxShownRect;               ///< all that the camera may show
+    } viewSettings;     ///< how the player likes to see it
+    Rect maxShownRect;  ///< all that the camera may show
 
     // Its parts
     const std::unique_ptr<GridOfDropReceivers> gridOfDropReceivers;
@@ -83,6 +87,7 @@ public:
     const std::unique_ptr<TriggerController> trigCont;
     const std::unique_ptr<BonusSpritesController> bonusSpritesController;
     const std::unique_ptr<RetentionController> retController;
+    const std::unique_ptr<ExplorationPercentageController> explPercController;
     const std::unique_ptr<ShopContents> shop;
 
     // What shows it; the game screen owns these
@@ -97,6 +102,7 @@ public:
 
     // Life
     virtual void createInitialObjects();  ///< a world class makes its objects first, then calls this
+    virtual void createUnmovedParBGDs();  ///< a world class makes its backdrop first, then calls this
     virtual void createTriggers4World() {}
     void makeAMoveOnFrame();
     virtual void clearEverything();
@@ -159,11 +165,10 @@ public:
     void rollBackPrePurchasedObjects();
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
     void sellDraggedObjects(const Group& group, bool mustRefund);
-    void removeQuedForRemovelObjects(bool mustRefund = false);
-    void removeConnection(Connection* link);
-    void removeJoint(Joint* link);
-    void removeMachine(Machine* machine);
-    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(const ConnectorPin& pin) const;
+    void expectRemoval() { isRemovalDue_ = true; }
+    void removeQuedForRemovelObjects(bool mustRefund = false);  ///< at the end of every frame; at once when it matters
+    static std::vector<ConnectorPin*> buildListOfDraggedPinsOfGroup(const Group& group);
+    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const;
     std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedObjects(const Group& group) const;
 
     // The dragged group
@@ -216,7 +221,7 @@ protected:
 
 private:
     void removeAllObjects();
-    void removeLink(AnyObjectList& list, Link* link);
+    void settleLinks(const Group& dragged, bool isApproved);
     void doNormalFrameStep();
     void doLoadingFrameStep();
     void stepMachines(double ingameMoment, double realMoment);
@@ -230,12 +235,14 @@ private:
     std::vector<Ref<MechaSystem>> mechSystems_;
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
     int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on
-    double nextSeldomActualizationTime_ = 0;
+    bool isRemovalDue_ = false;
+    Interval everySecond_{1};
 };
 
 template <class T>
 int World::calcObjectsOfType(const std::vector<double>* params) const {
     int number = 0;
-    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params)) ++number;
+    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params))
+        ++number;
     return number;
 }

@@ -1,4 +1,5 @@
 // What is bought, dragged, placed, sold and taken back.
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/BGDObject.h"
@@ -7,7 +8,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 
@@ -48,48 +48,34 @@ void World::launchPurchasedObjects(const Group& group) {
 
 // ---- the end of a drag ---------------------------------------------------------------------------------------------
 
-void World::finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group) {
-    for (int i = connections.size() - 1; i >= 0; --i) {
-        Connection* link = connections[i];
-        if (link->isSleeping()) {
-            removeConnection(link);
-            continue;
-        }
-        link->isTemp = false;
-        if (std::exchange(link->isModifiedNow, false)) {
-            link->rebuildVisuals();
-            link->setAlphaEverywhere(1);
-        }
-    }
-    for (int i = joints.size() - 1; i >= 0; --i) {
-        if (joints[i]->isSleeping())
-            removeJoint(joints[i]);
-        else
-            joints[i]->isTemp = false;
-    }
-    react2NewLayout(group);
+/// A link that sleeps was broken by the drag, a temporary one was made by it.
+static void settle(Link& link, bool isApproved) {
+    if (isApproved ? link.isSleeping() : link.isTemp) return link.prepare4Removal();
+    link.isTemp = false;
+    link.setSleeping(false);
 }
+
+void World::settleLinks(const Group& dragged, bool isApproved) {
+    for (Joint* joint : joints) settle(*joint, isApproved);
+    for (Connection* link : connections) {
+        settle(*link, isApproved);
+        if (!std::exchange(link->isModifiedNow, false)) continue;
+        link->rebuildVisuals();
+        link->setAlphaEverywhere(1);
+    }
+    removeQuedForRemovelObjects();
+    react2NewLayout(dragged);
+}
+
+void World::finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group) { settleLinks(group, true); }
 
 void World::rollBackDraggingObjects(const Group& group, Point firstTo) {
     if (group.empty()) return;
     const Point shift = firstTo - group[0]->position();
-    for (const Ref<BasicGameObject>& object : group) object->changePos(object->x() + shift.x, object->y() + shift.y);
-    for (int i = connections.size() - 1; i >= 0; --i) {
-        Connection* link = connections[i];
-        if (link->isTemp) {
-            removeConnection(link);
-            continue;
-        }
-        link->setSleeping(false);
-        if (std::exchange(link->isModifiedNow, false)) link->setAlphaEverywhere(1);
-    }
-    for (int i = joints.size() - 1; i >= 0; --i) {
-        if (joints[i]->isTemp)
-            removeJoint(joints[i]);
-        else
-            joints[i]->setSleeping(false);
-    }
-    react2NewLayout(group);
+    std::vector<Point> places;  // first of all: some take others along when they move
+    for (const Ref<BasicGameObject>& object : group) places.push_back(object->position() + shift);
+    for (size_t i = 0; i < group.size(); ++i) group[i]->changePos(places[i].x, places[i].y);
+    settleLinks(group, false);
 }
 
 void World::rollBackPrePurchasedObjects() {
@@ -118,79 +104,60 @@ void World::sellDraggedObjects(const Group& group, bool mustRefund) {
                                                 int(main->purchasedNumber));
     for (const Ref<BasicGameObject>& object : group) object->prepare4Removal();
     removeQuedForRemovelObjects(mustRefund);
-    recalcMechSystemsIfNeeded(group);
 }
 
 void World::removeQuedForRemovelObjects(bool mustRefund) {
+    if (!std::exchange(isRemovalDue_, false)) return;
     double paid = 0;
-    bool hasProcessorLeft = false;
+    bool hasProcessorLeft = false, hasSystemChanged = false;
     for (AnyObjectList* list : allVectors)
-        list->removeIf([&](BasicGameObject* object) {
-            if (!object->isQueued4Removeal) return false;
+        for (const Ref<BasicGameObject>& object : list->takeQueued()) {
+            paid += object->purchasedPrice;
+            object->getRemovedFromScreenCompletely();
+            if (const Connection* link = as<Connection>(object)) hasSystemChanged |= link->isMechanical;
             if (const ProcessorOfItems* processor = as<ProcessorOfItems>(object)) {
                 gridOfDropReceivers->unregisterProcessorFromContainers(processor);
                 hasProcessorLeft = true;
+                hasSystemChanged |= processor->mustBElementOfSystem;
             }
-            paid += object->purchasedPrice;
-            object->getRemovedFromScreenCompletely();
-            return true;
-        });
+        }
+    if (hasSystemChanged) recalcMechSystems();
     if (hasProcessorLeft) recalcEndDropProperties();
     if (mustRefund) fixMoneyEarnings(paid);
 }
 
-void World::removeConnection(Connection* link) { removeLink(connections, link); }
-void World::removeJoint(Joint* link) { removeLink(joints, link); }
-
-void World::removeLink(AnyObjectList& list, Link* link) {
-    const Ref<Link> kept = link;
-    link->prepare4Removal();
-    link->getRemovedFromScreenCompletely();
-    list.remove(link);
-}
-
-void World::removeMachine(Machine* machine) {
-    const Ref<Machine> kept = machine;
-    machine->clearAllConnections();
-    machine->clearAllJoints();
-    machine->prepare4Removal();
-    gridOfDropReceivers->unregisterProcessorFromContainers(machine);
-    machine->getRemovedFromScreenCompletely();
-    objects.remove(machine);
-    recalcEndDropProperties();
-}
-
 // ---- pins ----------------------------------------------------------------------------------------------------------
 
-std::vector<ConnectorPin*> World::buildListOfPossiblePins4DraggedPin(const ConnectorPin& pin) const {
-    std::vector<ConnectorPin*> possible;
-    for (const Machine* machine : objects) {
-        if (machine == pin.host) continue;
-        for (const Ref<ConnectorPin>& other : machine->connectionPins())
-            if (other->isCompatibleWith(pin)) possible.push_back(other);
+using Pins = std::vector<ConnectorPin*>;
+
+Pins World::buildListOfDraggedPinsOfGroup(const Group& group) {
+    Pins all;
+    for (const Ref<BasicGameObject>& object : group)
+        if (const Machine* machine = as<Machine>(object))
+            all.insert(all.end(), machine->connectionPins().begin(), machine->connectionPins().end());
+    return all;
+}
+
+static void addPossiblePins(const ObjectList<Machine>& machines, const Group& omitted, const Pins& dragged,
+                            Pins& possible) {
+    for (const Machine* machine : machines) {
+        if (holds(omitted, machine)) continue;
+        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
+            if (pin->isCompatibleWithAny(dragged)) possible.push_back(pin);
     }
+}
+
+Pins World::buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const {
+    Pins possible;
+    addPossiblePins(objects, {pin.host}, {&pin}, possible);
     return possible;
 }
 
-std::vector<ConnectorPin*> World::buildListOfPossiblePins4DraggedObjects(const Group& group) const {
-    std::vector<const ConnectorPin*> kinds;  // one pin for each pair of connection and pin type
-    for (const Ref<BasicGameObject>& object : group)
-        if (const Machine* machine = as<Machine>(object))
-            for (const Ref<ConnectorPin>& pin : machine->connectionPins())
-                if (std::none_of(kinds.begin(), kinds.end(), [&](const ConnectorPin* kind) {
-                        return kind->connectionType == pin->connectionType && kind->pinType == pin->pinType;
-                    }))
-                    kinds.push_back(pin);
-
-    std::vector<ConnectorPin*> possible;
-    for (const Machine* machine : objects) {
-        if (holds(group, machine)) continue;
-        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
-            if (std::any_of(kinds.begin(), kinds.end(), [&](const ConnectorPin* kind) { return kind->isCompatibleWith(*pin); }))
-                possible.push_back(pin);
-    }
-    for (const BGDObject* background : bgds)
-        for (const ConnectorPin* kind : kinds) background->pushCompatibleStaticPins2Vec(kind, possible);
+Pins World::buildListOfPossiblePins4DraggedObjects(const Group& group) const {
+    const Pins dragged = buildListOfDraggedPinsOfGroup(group);
+    Pins possible;
+    addPossiblePins(objects, group, dragged, possible);
+    for (const BGDObject* background : bgds) background->pushCompatibleStaticPins2Vec(dragged, possible);
     return possible;
 }
 
@@ -228,7 +195,8 @@ World::LinksAround World::findLinksAroundDraggedGroup(const Group& group) const 
         if (!member) continue;
         for (const auto& links : {member->incomingConnections(), member->outgoingConnections()})
             for (Connection* link : links)
-                if (!holds(group, link)) (link->isModifiedWhenPartsDragged ? around.modified : around.breakable).push_back(link);
+                if (!holds(group, link))
+                    (link->isModifiedWhenPartsDragged ? around.modified : around.breakable).push_back(link);
         for (const auto& links : {member->incomingJoints(), member->outgoingJoints()})
             for (Joint* link : links) {
                 if (holds(group, link)) continue;

@@ -7,7 +7,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
@@ -19,6 +18,7 @@
 #include "ingame/newcore/controllers/TriggerController.h"
 
 void World::save2Ar(std::vector<double>& cells) {
+    removeQuedForRemovelObjects();
     cells.clear();
     SaveWriter to(cells);
     // Whoever refers to an item does so by its place among those that are written.
@@ -29,7 +29,8 @@ void World::save2Ar(std::vector<double>& cells) {
     bonusSpritesController->save2Ar(to);
     retController->save2Ar(to);
     saveShop(to);
-    for (AnyObjectList* list : std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
+    for (AnyObjectList* list :
+         std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
         saveObjects(to, *list);
 }
 
@@ -40,7 +41,7 @@ void World::saveGeneralWorldParams2ar(SaveWriter& to) {
     to.write(momentOfWorldCreation);
     to.write(iterationNumber);
     to.write(money);
-    for (double edge : {maxShownRect.left, maxShownRect.top, maxShownRect.right, maxShownRect.bottom}) to.write(edge);
+    to.write(maxShownRect);
     to.write(upgradeButtonsMode);
     to.write(numOfPortalRestarts);
     timedBonusesController->save2Ar(to);
@@ -61,7 +62,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
     iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
     money = std::max(0., from.number());
-    for (double* edge : {&maxShownRect.left, &maxShownRect.top, &maxShownRect.right, &maxShownRect.bottom}) *edge = from.number();
+    maxShownRect = from.rect();
     upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));
     if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < 0 || upgradeButtonsMode > 5) upgradeButtonsMode = 1;
     numOfPortalRestarts = toWhole(from.numberSince("0.5.2"));
@@ -91,8 +92,7 @@ void World::saveObjects(SaveWriter& to, const AnyObjectList& list) const {
     to.write(0);  // how many objects it holds
     int number = 0;
     for (int i = 0; i < list.size(); ++i) {
-        const ItemTransported* item = as<ItemTransported>(list.any(i));
-        if (item && item->savedId < 0) continue;
+        if (&list == &items && items[i]->savedId < 0) continue;
         const size_t entry = to.position();
         to.write(0);  // its length
         list.any(i)->saveProperties(to);
@@ -121,6 +121,7 @@ void World::afterLoadFunctions() {
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
+    removeQuedForRemovelObjects();  // only now: until here, others are known by their places in the save
 
     recalcMechSystems();
     gridOfDropReceivers->recalcContainersContents(objects);
@@ -137,6 +138,7 @@ void World::afterLoadFunctions() {
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();
+    createUnmovedParBGDs();
 }
 
 /// The strongest machine of each purchase speaks for all of it, as it did when it was bought.

@@ -19,8 +19,8 @@ static constexpr std::string_view NAMES[] = {
     "Money from market", "Added from trampoline", "From tax collectors"};
 
 void CoinsStatsController::registerEarning(double value, int source, bool isMoney) {
-    if (source < 0 || size_t(source) >= std::size(NAMES)) return;
-    if (size_t(source) >= thisRun_.size()) thisRun_.resize(size_t(source) + 1);
+    static_assert(std::size(NAMES) == NUM_SOURCES);
+    if (source < 0 || size_t(source) >= NUM_SOURCES) return;
     thisRun_[size_t(source)] += value;
     session_[source] += value;
     if (!isMoney) return;
@@ -29,12 +29,12 @@ void CoinsStatsController::registerEarning(double value, int source, bool isMone
 }
 
 double CoinsStatsController::getEarningValOfType(int source) const {
-    return source >= 0 && size_t(source) < thisRun_.size() ? thisRun_[size_t(source)] : 0;
+    return source >= 0 && size_t(source) < NUM_SOURCES ? thisRun_[size_t(source)] : 0;
 }
 
 void CoinsStatsController::reset() {
     totalEarningsThisRound = 0;
-    std::fill(thisRun_.begin(), thisRun_.end(), 0);
+    thisRun_.fill(0);
     isLoggingFromBeginning_ = true;
 }
 
@@ -45,7 +45,7 @@ std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const 
     const auto largestFirst = [](const Entry& a, const Entry& b) { return a.second > b.second; };
 
     std::vector<Entry> entries;
-    for (size_t i = 0; i < thisRun_.size(); ++i)
+    for (size_t i = 0; i < NUM_SOURCES; ++i)
         if (thisRun_[i] > 0) entries.emplace_back(int(i), thisRun_[i]);
     std::string report;
     if (is4InnerUse) {
@@ -68,8 +68,8 @@ std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const 
 void CoinsStatsController::save2Ar(SaveWriter& to) const {
     to.write(totalEarningsAllRuns);
     to.write(totalEarningsThisRound);
-    to.write(double(thisRun_.size()));
-    for (size_t i = 0; i < thisRun_.size(); ++i) {
+    to.write(NUM_SOURCES);
+    for (size_t i = 0; i < NUM_SOURCES; ++i) {
         to.write(double(i));
         to.write(thisRun_[i]);
     }
@@ -79,11 +79,11 @@ void CoinsStatsController::save2Ar(SaveWriter& to) const {
 void CoinsStatsController::loadFromAr(SaveReader& from) {
     totalEarningsAllRuns = from.number();
     totalEarningsThisRound = from.number();
-    thisRun_.assign(std::size(NAMES), 0);
+    thisRun_.fill(0);
     for (int i = from.count(2); i > 0; --i) {
         const int source = from.whole();
         const double value = from.number();
-        if (source >= 0 && size_t(source) < thisRun_.size()) thisRun_[size_t(source)] = value;
+        if (source >= 0 && size_t(source) < NUM_SOURCES) thisRun_[size_t(source)] = value;
     }
     if (from.isAtLeast("0.2.7")) isLoggingFromBeginning_ = from.flag();
 }

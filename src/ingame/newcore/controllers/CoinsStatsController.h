@@ -31,7 +31,9 @@ public:
     void loadFromAr(SaveReader& from);
 
 private:
-    std::vector<double> thisRun_;    // by source
+    static constexpr size_t NUM_SOURCES = 48;
+
+    std::array<double, NUM_SOURCES> thisRun_{};
     std::map<int, double> session_;
     bool isLoggingFromBeginning_ = false;
 };

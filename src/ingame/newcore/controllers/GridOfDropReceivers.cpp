@@ -6,22 +6,11 @@
 #include "ingame/newcore/basics/ObjectList.h"
 
 namespace {
-int cellOf(double coordinate) { return int(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
+int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
 
-/// The part of the world in which a processor can catch something; nothing when it never does.
-std::optional<Rect> catchingArea(const BasicGameObject* object) {
-    if (const Mover* track = as<const Mover>(object))
-        return Rect{track->ptStart.x, track->ptStart.y, track->ptStart.x, track->ptStart.y}.joined(
-            {track->ptEnd.x, track->ptEnd.y, track->ptEnd.x, track->ptEnd.y});
-    const Machine* machine = as<const Machine>(object);
-    if (!machine || !machine->canReceiveItemsFromDrop) return {};
-    return machine->getOuterCoordsOfEnterZone();
-}
-
-/// The height at which something falling along a vertical is caught.
-std::optional<double> catchingHeight(const ProcessorOfItems* processor, double x) {
-    if (const Mover* track = as<const Mover>(processor)) return track->getInersectionFromVertLine(x);
-    const Rect zone = static_cast<const Machine*>(processor)->getOuterCoordsOfEnterZone();
+/// Where a falling thing is caught that comes down at x.
+std::optional<double> catchingHeight(const Machine* machine, double x) {
+    const Rect zone = machine->getOuterCoordsOfEnterZone();
     return x >= zone.left && x <= zone.right ? std::optional(zone.top) : std::nullopt;
 }
 }  // namespace
@@ -41,40 +30,55 @@ void GridOfDropReceivers::recalcContainersContents(const AnyObjectList& changed)
 }
 
 void GridOfDropReceivers::add(ProcessorOfItems* processor) {
-    const std::optional<Rect> area = catchingArea(processor);
-    if (!area) return;
-    for (int column = cellOf(area->left); column * SIDE < area->right; ++column) columns_[column].push_back(processor);
+    const auto file = [&](auto* receiver, auto Column::*list, double left, double right) {
+        const auto& [first, last] = spans_[processor] = {cellOf(left), cellOf(right)};
+        for (int column = first; column <= last; ++column) (columns_[column].*list).push_back(receiver);
+    };
+    if (Mover* track = as<Mover>(processor))
+        file(track, &Column::tracks, std::min(track->ptStart.x, track->ptEnd.x),
+             std::max(track->ptStart.x, track->ptEnd.x));
+    if (Machine* machine = as<Machine>(processor); machine && machine->canReceiveItemsFromDrop)
+        file(machine, &Column::machines, machine->getOuterCoordsOfEnterZone().left,
+             machine->getOuterCoordsOfEnterZone().right);
 }
 
 void GridOfDropReceivers::unregisterProcessorFromContainers(const ProcessorOfItems* processor) {
-    for (auto& [number, column] : columns_) std::erase(column, processor);
+    const auto span = spans_.find(processor);
+    if (span == spans_.end()) return;
+    for (int column = span->second.first; column <= span->second.second; ++column) {
+        std::erase(columns_[column].tracks, processor);
+        std::erase(columns_[column].machines, processor);
+    }
+    spans_.erase(span);
 }
 
+// On equal heights the first one stays: a track lies in front of a machine.
 template <class Accepts>
 GridOfDropReceivers::Receiver GridOfDropReceivers::findNearest(Point from, bool isBelow, Accepts accepts) const {
     Receiver nearest;
     const auto column = columns_.find(cellOf(from.x));
     if (column == columns_.end()) return nearest;
-    for (ProcessorOfItems* processor : column->second) {
-        const std::optional<double> height = catchingHeight(processor, from.x);
-        if (!height) continue;
-        const double distance = *height - from.y;
-        if (isBelow ? distance <= 0 : distance >= 0) continue;
-        // A track lies in front of a machine at the same height.
-        const double lead = std::abs(nearest.distance) - std::abs(distance);
-        if (nearest.processor && (lead < 0 || (lead == 0 && !is<const Mover>(processor)))) continue;
+    const auto compare = [&](ProcessorOfItems* processor, std::optional<double> height) {
+        const double distance = height ? *height - from.y : 0;
+        if (isBelow ? distance <= 0 : distance >= 0) return;
+        if (nearest.processor && std::abs(distance) >= std::abs(nearest.distance)) return;
         if (accepts(processor)) nearest = {processor, distance};
-    }
+    };
+    for (Mover* track : column->second.tracks) compare(track, track->getInersectionFromVertLine(from.x));
+    for (Machine* machine : column->second.machines) compare(machine, catchingHeight(machine, from.x));
     return nearest;
 }
 
-GridOfDropReceivers::Receiver GridOfDropReceivers::findClosestItemWhere2FallFrom(Point from, const ItemTransported* item) const {
-    return findNearest(from, item->isHeavierThanAir,
-                       [item](const ProcessorOfItems* processor) { return processor->canTakeMovedObjectFromDrop(item); });
+GridOfDropReceivers::Receiver GridOfDropReceivers::findClosestItemWhere2FallFrom(Point from,
+                                                                                 const ItemTransported* item) const {
+    return findNearest(from, item->isHeavierThanAir, [item](const ProcessorOfItems* processor) {
+        return processor->canTakeMovedObjectFromDrop(item);
+    });
 }
 
 EndDropProperty GridOfDropReceivers::findEndDrop(Point from, const ProcessorOfItems* left) const {
     const auto isAnother = [left](const ProcessorOfItems* processor) { return processor != left; };
     const Receiver below = findNearest(from, true, isAnother), above = findNearest(from, false, isAnother);
-    return {below.processor ? below.distance : -1, above.processor ? above.distance : 1, below.processor, above.processor};
+    return {below.processor ? below.distance : -1, above.processor ? above.distance : 1, below.processor,
+            above.processor};
 }

@@ -5,6 +5,8 @@
 class AnyObjectList;
 class BasicGameObject;
 class ItemTransported;
+class Machine;
+class Mover;
 class ProcessorOfItems;
 struct EndDropProperty;
 
@@ -13,10 +15,11 @@ class GridOfDropReceivers {
 public:
     static constexpr int SIDE = 100;  ///< of a column
 
-    void recalcContainersContents(const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
+    void recalcContainersContents(
+        const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
     void recalcContainersContents(const AnyObjectList& changed);
     void unregisterProcessorFromContainers(const ProcessorOfItems* processor);
-    void clearAll() { columns_.clear(); }
+    void clearAll() { columns_.clear(), spans_.clear(); }
 
     struct Receiver {
         ProcessorOfItems* processor = nullptr;
@@ -29,9 +32,14 @@ public:
     EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;
 
 private:
+    struct Column {
+        std::vector<Mover*> tracks;
+        std::vector<Machine*> machines;
+    };
     void add(ProcessorOfItems* processor);
     template <class Accepts>
     Receiver findNearest(Point from, bool isBelow, Accepts accepts) const;
 
-    std::unordered_map<int, std::vector<ProcessorOfItems*>> columns_;
+    std::unordered_map<int, Column> columns_;
+    std::unordered_map<const ProcessorOfItems*, std::pair<int, int>> spans_;  // the first and the last column of each
 };

@@ -1,8 +1,6 @@
 #include "ingame/newcore/controllers/LoadingController.h"
 
 #include "ingame/newcore/MainFactory.h"
-#include "ingame/newcore/basics/Link.h"
-#include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/RetentionController.h"
@@ -27,21 +25,26 @@ void LoadingController::initializeLoading(const std::vector<double>& cells, cons
 }
 
 void LoadingController::nextList() {
-    loaded_ = 0;
+    loaded_ = count_ = 0;
     if (++list_ < NUM_OBJECT_KINDS) {
-        world_.allVectors[size_t(ORDER[list_])]->clear();
         reader_->skip(1);
         count_ = reader_->count(SHORTEST_ENTRY);
-        return;
     }
-    hasFailed_ = reader_->isDamaged();
+    if (reader_->isDamaged()) return giveUp();
+    if (list_ < NUM_OBJECT_KINDS) return;
     reader_.reset();
     world_.afterLoadFunctions();
 }
 
+void LoadingController::giveUp() {
+    hasFailed_ = true;
+    reader_.reset();
+    world_.clearEverything();
+}
+
 void LoadingController::doLoading() {
     const int64_t startedAt = Clock::milliseconds();
-    while (loaded_ < count_) {
+    while (loaded_ < count_ && !reader_->isDamaged()) {
         if (Clock::milliseconds() - startedAt >= BUDGET) return;
         loadOne();
     }
@@ -50,17 +53,10 @@ void LoadingController::doLoading() {
 
 void LoadingController::loadOne() {
     ++loaded_;
-    const size_t start = reader_->position();
     const int length = reader_->whole();
-    const Ref<BasicGameObject> object = world_.factory->loadObjectFromAr(*reader_, ORDER[list_]);
-    if (!object) {  // of a class that this game does not know
-        if (length < SHORTEST_ENTRY) reader_->markDamaged();
-        reader_->moveTo(start + size_t(std::max(length, 1)));
-    } else if (const Ref<Link> link = as<Link>(object); link && !(link->obFrom && link->obTo)) {
-        link->prepare4Removal();
-        link->getRemovedFromScreenCompletely();
-        world_.allVectors[size_t(ORDER[list_])]->remove(link);
-    }
+    if (length < SHORTEST_ENTRY) return reader_->markDamaged();
+    SaveReader entry = reader_->part(size_t(length) - 1);
+    world_.factory->loadObjectFromAr(entry, ORDER[list_]);
 }
 
 double LoadingController::getLoadPercent() const {

@@ -5,8 +5,8 @@
 
 class World;
 
-/// Reads a saved world over as many frames as it takes, so that the screen goes on living. What cannot be read is left out;
-/// when too little of the save makes sense, loading stops, and the slot is never written over.
+/// Reads a saved world over as many frames as it takes, so that the screen goes on living. Objects that make no sense are
+/// left out; a save that is not whole is given up, and its slot never written over.
 class LoadingController {
 public:
     static constexpr int BUDGET = 30;  ///< milliseconds a frame
@@ -22,6 +22,7 @@ public:
 private:
     void nextList();
     void loadOne();
+    void giveUp();
 
     World& world_;
     std::vector<double> cells_;

@@ -22,11 +22,15 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
 }
 
 void TimeFlowController::actualizeTime() {
-    const double previousReal = real_, previousModelled = modelled_;
+    const double previousReal = real_;
     real_ = start_ + double(Clock::milliseconds()) * .001;
     outerWorldDt = real_ - previousReal;
+    if (real_ < modelled_) {  // the calendar was set back since the world was saved
+        world_.timedBonusesController->react2ClockChange(real_ - modelled_);
+        modelled_ = real_;
+    }
 
-    const double gap = real_ - modelled_;
+    const double gap = real_ - modelled_, previousModelled = modelled_;
     modelled_ += std::min(gap, nextStep(gap));
     modelledOuterWorldDt = modelled_ - previousModelled;
     correspondingIngameDt =
@@ -39,8 +43,8 @@ double TimeFlowController::nextStep(double gap) {
     if (isSpeeding_ && frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
     if (isSpeeding_) {
         isSpeeding_ = false;
-        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_, world_.money + world_.getOnScreenCoinsValues(),
-                                                   real_);
+        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_,
+                                                   world_.money + world_.getOnScreenCoinsValues(), real_);
         return gap;
     }
     if (gap < 1) return gap;

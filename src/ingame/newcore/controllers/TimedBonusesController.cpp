@@ -27,6 +27,10 @@ void TimedBonusesController::calcBonusesExpirationAtMoment(double moment) {
                   [moment](const TimedBonus& bonus) { return !bonus.isPaused() && bonus.timeOfEnd <= moment; });
 }
 
+void TimedBonusesController::react2ClockChange(double seconds) {
+    for (TimedBonus& bonus : activeTimedBonuses_) bonus.moveInTime(seconds);
+}
+
 double TimedBonusesController::getTapCoef() const {
     double coef = 1;
     for (const TimedBonus& bonus : activeTimedBonuses_)
@@ -38,7 +42,8 @@ double TimedBonusesController::getTapCoef() const {
 double TimedBonusesController::getSpeedCoefActingFromTo(double from, double to) const {
     double coef = 1;
     for (const TimedBonus& bonus : activeTimedBonuses_)
-        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER) coef = std::max(coef, bonus.calcEffectiveBonusValFromTo(from, to));
+        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER)
+            coef = std::max(coef, bonus.calcEffectiveBonusValFromTo(from, to));
     return coef;
 }
 

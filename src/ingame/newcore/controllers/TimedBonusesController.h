@@ -12,6 +12,7 @@ public:
     TimedBonus* findTimedBonusOfType(int type);
     void toggleBonusPause(int type);
     void calcBonusesExpirationAtMoment(double moment);
+    void react2ClockChange(double seconds);  ///< each keeps what is left of it
 
     double getTapCoef() const;
     double getSpeedCoefActingFromTo(double from, double to) const;  ///< at least 1

@@ -6,16 +6,10 @@ void TriggerController::registerTrigger(Trigger trigger) {
     triggers_.push_back(std::make_shared<Trigger>(std::move(trigger)));
 }
 
-void TriggerController::doNormalFrameStep(double realMoment) {
-    now_ = realMoment;
-    lastCheckingTime_ = std::min(lastCheckingTime_, now_);  // the clock may have been set back
-    if (now_ - lastCheckingTime_ > 1) doChecking();
-}
-
 void TriggerController::doChecking() {
-    lastCheckingTime_ = now_;
     const auto all = triggers_;
     for (size_t i = all.size(); i-- > 0;) {
+        if (std::find(triggers_.begin(), triggers_.end(), all[i]) == triggers_.end()) continue;  // cleared by an action
         Trigger& trigger = *all[i];
         if (trigger.condition()) {
             trigger.isActive = false;

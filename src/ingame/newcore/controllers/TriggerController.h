@@ -9,18 +9,16 @@ struct Trigger {
     std::string_view conditionName;
     std::function<bool()> condition;
     std::function<void()> action;
-    bool deactivateOnFalse = false;        ///< tried only once
+    bool deactivateOnFalse = false;  ///< tried only once
     int flag2IncreaseOnActivation = -1;
     bool isActive = true;
 };
 
-/// Tries the world's triggers about once a second, the newest first, and keeps the world's flags, which outlive them.
+/// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them.
 class TriggerController {
 public:
     void registerTrigger(Trigger trigger);
-    void startFromTime(double realMoment) { now_ = lastCheckingTime_ = realMoment; }
-    void doNormalFrameStep(double realMoment);
-    void doChecking();
+    void doChecking();  ///< about once a second
     void deactivateTriggerWithCondition(std::string_view conditionName);
     void clearAll();
 
@@ -35,5 +33,4 @@ public:
 private:
     std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
     std::vector<double> flags_;
-    double now_ = 0, lastCheckingTime_ = 0;
 };

@@ -4,6 +4,7 @@
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
 #include "gui/Tooltip.h"
+#include "gui/elements/GearsOrnament.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -51,6 +52,8 @@ static Message composeConsent() {
     const auto accept = [] { NewGameScreen::screen->acceptConsent(); };
     const auto view = [] { EnhanceWrapper::openURL(LocalParams::privacyPage); };
     const auto exit = [] { Main::self->exitNativeApplication(); };
+    const Ref<GearsOrnament> gears = make<GearsOrnament>();
+    gears->setX(ConstLibrary::gameWidth() / 2.);
     return {
         .text =
             translated("Welcome!") + "\n" +
@@ -60,11 +63,32 @@ static Message composeConsent() {
                     {.text = "View privacy policy", .effect = view, .analyticsTag = "viewPolicy", .keepsMessage = true},
                     {.text = "Do not accept & Exit :(", .effect = exit, .analyticsTag = "withdraw"}},
         .defaultAnswer = 0,
+        .payload = gears,
         .callType = "actCode:-9",
         .callerParams4Analytics = "GDPR"};
 }
 
-static constexpr Message (*COMPOSERS[])(){composeCrash, composeConsent};  // by FilmMessage
+static Message composeNews(std::string text, std::string name) {
+    return {.text = std::move(text),
+            .answers = {{.text = "Got it!", .analyticsTag = "ok"}},
+            .callType = name,
+            .callerParams4Analytics = name};
+}
+
+static Message compose(FilmMessage code) {
+    switch (code) {
+        case FilmMessage::Crash: return composeCrash();
+        case FilmMessage::Consent: return composeConsent();
+        case FilmMessage::DamagedStore:
+            return composeNews(
+                "Your saved game was damaged. All that could be read of it is back, and the old file is kept",
+                "damagedStore");
+        case FilmMessage::DamagedWorld:
+            return composeNews("The save of this world was damaged. It is kept in a file, and the world begins anew",
+                               "damagedWorld");
+    }
+    return {};
+}
 
 ScreenMessagesController::ScreenMessagesController(Sprite* msgsParent)
     : msgsParent_(msgsParent), silentMessage_(make<SilentFilmMessage>()), toolTip_(make<Tooltip>(msgsParent)) {}
@@ -73,7 +97,7 @@ ScreenMessagesController::~ScreenMessagesController() = default;
 // ---- film-frame messages ---------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::performActionOfCode(FilmMessage code) {
-    Message message = COMPOSERS[size_t(code)]();
+    Message message = compose(code);
     message.text = translated(message.text);
     for (SilentFilmMessage::Answer& answer : message.answers) answer.text = translated(answer.text);
     EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", message.callerParams4Analytics}});

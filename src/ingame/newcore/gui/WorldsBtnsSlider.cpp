@@ -10,7 +10,7 @@
 #include "service/display.h"
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
-constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 100;
+constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 135;
 constexpr double FARTHEST = 1.6;  // steps from the middle, where a button has faded away
 constexpr int SLIDING = 15;       // frames
 
@@ -29,7 +29,7 @@ static Ref<DisplayObject> buildYouAreHere() {
     marker->touchable = false;
     Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, marker, 0, CURRENT_MARKER_Y)->setRotation(-PI / 2);
     marker->add(
-        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 50},
+        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 45},
                                 TextStyle{.maxWidth = STEP_BETWEEN_BUTTONS, .fontScale = .7, .followsLanguage = true}));
     return marker;
 }

@@ -6,7 +6,12 @@
 static Point cut(Point p) { return {std::trunc(p.x), std::trunc(p.y)}; }
 
 ConnectorPin::ConnectorPin(double x, double y, ConnectionType type, PinType side, ProcessorOfItems* owner, double coef)
-    : host(owner), connectionType(type), pinType(side), outCoef(coef), inCoef(coef == 0 ? 1 : 1 / coef), rel_(cut({x, y})) {
+    : host(owner),
+      connectionType(type),
+      pinType(side),
+      outCoef(coef),
+      inCoef(coef == 0 ? 1 : 1 / coef),
+      rel_(cut({x, y})) {
     setShapeParams(SHAPE_POINT);
 }
 
@@ -14,7 +19,7 @@ Machine* ConnectorPin::hostMachine() const { return as<Machine>(host); }
 
 void ConnectorPin::setShapeParams(PinShape shape, double p1, double p2) {
     shape_ = shape;
-    shapeSize_ = {p1, p2};
+    shapeSize_ = shape == SHAPE_POINT ? Point{} : Point{p1, p2};
     zone_ = Rect::at(rel_.x, rel_.y, 1, 1);
     switch (shape) {
         case SHAPE_CIRCUMFERENCE:
@@ -58,6 +63,11 @@ void ConnectorPin::expandRect2GetInside(Rect& area) const {
 bool ConnectorPin::doesIntersectRect(const Rect& area) const {
     const Rect zone = outerZone();
     return zone.right >= area.left && zone.left <= area.right && zone.bottom >= area.top && zone.top <= area.bottom;
+}
+
+bool ConnectorPin::isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const {
+    return std::any_of(others.begin(), others.end(),
+                       [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
 }
 
 // A line or a circle has room for many links, a point for one.

@@ -41,8 +41,8 @@ public:
     bool available4Connections = true;
     bool canHaveOnly1Connection = false;
     bool canCreateMultipleConnectionsAtMovement = false;
-    bool isDistantConnection = false;     ///< joined by dragging its end away, not by moving its host
-    bool isBasementWhenConnected = false; ///< its host then stands on something
+    bool isDistantConnection = false;            ///< joined by dragging its end away, not by moving its host
+    bool isBasementWhenConnected = false;        ///< its host then stands on something
     bool skipsIntersectionWhenConnected = true;  ///< what it is joined to may overlap its host
     bool modifiesPartOfHostObjectWhenSnapped = false;
 
@@ -51,15 +51,15 @@ public:
     bool checkDirection = false;
     bool adjustRotationFromDirection = false;  ///< the moved group turns until the directions meet
     bool mustBOppositeDirection = false;
-    bool reflectConnectedObject = false;       ///< what is joined gets `scaleXAfterSetup` times the host's mirror
+    bool reflectConnectedObject = false;  ///< what is joined gets `scaleXAfterSetup` times the host's mirror
     int scaleXAfterSetup = 1;
 
     /// More arguments for the link that is made here, behind the usual five; an empty one leaves the other pin's.
     std::vector<std::optional<double>> additionalParamsAr;
 
     PinShape shape() const { return shape_; }
-    double radius() const { return shapeSize_.x; }     ///< of circles
-    Point halfSize() const { return shapeSize_; }      ///< of rectangles
+    double radius() const { return shapeSize_.x; }          ///< of circles
+    Point halfSize() const { return shapeSize_; }           ///< of rectangles
     Point lineVector() const { return shapeSize_ - rel_; }  ///< of lines, from the pin's point
     void setShapeParams(PinShape shape, double p1 = 0, double p2 = 0);
 
@@ -76,6 +76,7 @@ public:
     bool isCompatibleWith(const ConnectorPin& other) const {
         return connectionType == other.connectionType && (pinType | other.pinType) == TYPE_BOTH;
     }
+    bool isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const;
     double calcTransitionCoefIfConnected2(const ConnectorPin& other) const {
         return pinType == TYPE_ACCEPTOR ? 0 : outCoef * other.inCoef;
     }

@@ -5,7 +5,7 @@
 class DisplayObject;
 
 /// Turns the fingers on one object into six reactions and keeps where they were at the event before.
-class MouseController {
+class MouseController : public Counted {
 public:
     enum Reaction { DOWN, UP, ENTER, EXIT, MOVE_TOUCHED, MOVE_UNTOUCHED };
     using Reactions = std::function<bool(Reaction)>;

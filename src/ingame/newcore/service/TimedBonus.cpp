@@ -3,9 +3,14 @@
 #include "service/SavedNumbers.h"
 
 void TimedBonus::setUnPaused(double moment) {
-    timeOfStart += moment - momentOfPause;
-    timeOfEnd += moment - momentOfPause;
+    moveInTime(moment - momentOfPause);
     momentOfPause = -1;
+}
+
+void TimedBonus::moveInTime(double seconds) {
+    timeOfStart += seconds;
+    timeOfEnd += seconds;
+    if (isPaused()) momentOfPause += seconds;
 }
 
 double TimedBonus::calcEffectiveBonusValFromTo(double from, double to) const {
@@ -15,7 +20,9 @@ double TimedBonus::calcEffectiveBonusValFromTo(double from, double to) const {
 
 // What both give beyond 1, summed over their time, is shared between a higher value and a longer time.
 void TimedBonus::acquireProps(const TimedBonus& other) {
-    const auto gain = [](const TimedBonus& bonus) { return (bonus.timeOfEnd - bonus.timeOfStart) * (bonus.bonusVal - 1); };
+    const auto gain = [](const TimedBonus& bonus) {
+        return (bonus.timeOfEnd - bonus.timeOfStart) * (bonus.bonusVal - 1);
+    };
     const double added = std::max(0., gain(other)), own = gain(*this) > 0 ? gain(*this) : 1;
     const double growth = std::sqrt((added + own) / own);
     bonusVal = 1 + (bonusVal - 1) * growth;

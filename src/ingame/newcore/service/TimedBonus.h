@@ -15,6 +15,7 @@ struct TimedBonus {
     bool isPaused() const { return momentOfPause > 0; }
     void setPaused(double moment) { momentOfPause = moment; }
     void setUnPaused(double moment);  ///< the pause is added to its span
+    void moveInTime(double seconds);
 
     void acquireProps(const TimedBonus& other);
     double calcEffectiveBonusValFromTo(double from, double to) const;

@@ -1,5 +1,5 @@
-// Whether two pins meet, and what is missing until they meet exactly. The static pin stays where it is; the moved one is
-// taken at a place where it or its host might come to stand.
+// Whether two pins meet, and what is missing until they meet exactly. The still pin stays where it is; the moved one is
+// taken at a place where it, or its host, might come to stand.
 #pragma once
 
 #include "ingame/newcore/service/ConnectorPin.h"
@@ -10,14 +10,15 @@ struct PinPlace {
     double direction = 0;
 };
 
-/// A shift for the moved pin, on the axes that need one.
+/// A shift for what is moved, on the axes that need one.
 struct PinCorrection {
     std::optional<double> x, y;
 };
 
 PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host);
 
-bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
+bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved,
+               const PinPlace& place);  ///< never, if not compatible
 PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 
 /// How far along the path of a pin's host items pass from or to the other pin.

@@ -13,6 +13,8 @@
 
 static const Registered<Cogwheel> registered("Cogwheel");
 
+static constexpr double LARGEST = 1000;  // that a save may hold
+
 Cogwheel::Cogwheel() {
     layersIds = {3};
     mustBElementOfSystem = true;
@@ -41,7 +43,7 @@ void Cogwheel::saveProperties(SaveWriter& to) const {
 void Cogwheel::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     radiuses = from.numbers();
-    std::erase_if(radiuses, [](double radius) { return radius <= 0; });
+    std::erase_if(radiuses, [](double radius) { return radius <= 0 || radius > LARGEST; });
     if (radiuses.empty()) radiuses = {50};
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/Sprite.h"
+#include "platform/Timer.h"
+
+class Image;
+class MultilangTextField;
+
+/// The latest of the game's log, for whoever looks into a fault on the device where it happens. A tap closes it.
+class DebugConsole : public Sprite {
+public:
+    DebugConsole();
+    ~DebugConsole() override;
+
+private:
+    void refresh();
+
+    Ref<Image> ground_;
+    Ref<MultilangTextField> text_;
+    Timer timer_{1000, Timer::FOREVER, [this] { refresh(); }};
+};

@@ -1,0 +1,48 @@
+#include "gui/elements/GearsOrnament.h"
+
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+
+namespace {
+/// Each wheel is driven by a ring of the one before.
+constexpr struct {
+    Point place;
+    std::array<double, 2> radiuses;
+    size_t drivingRing = 0;
+} WHEELS[] = {{{-339, 221}, {55}},       {{-358, 65}, {100}}, {{-159, 0}, {106, 46}}, {{-13, 50}, {106, 46}, 1},
+              {{179, 21}, {144, 63}, 1}, {{374, 144}, {86}},  {{354, 298}, {66}}};
+
+Texture* frameOf(const Textures& frames, size_t index) { return index < frames.size() ? frames[index].get() : nullptr; }
+}  // namespace
+
+GearsOrnament::GearsOrnament() {
+    touchable = false;
+    for (const auto& [place, radiuses, drivingRing] : WHEELS) {
+        Wheel& wheel = wheels_.emplace_back(Wheel{make<Sprite>(), {}});
+        wheel.picture->moveTo(place);
+        add(wheel.picture);
+        for (const double radius : radiuses) {
+            if (radius == 0) continue;
+            const bool isOther = wheel.teeth.empty() && Chance::next() < .5;
+            wheel.teeth.push_back(Routines::buildCWOfRadius(wheel.picture,
+                                                            frameOf(Assets::ARX_CWCLASSIC, isOther ? 6 : 4), radius,
+                                                            frameOf(Assets::ARX_CWTOOTHCLASSIC, 0)));
+        }
+        Routines::buildImageFromTexture(Assets::ART_COGAXIS, wheel.picture);
+    }
+    turn();
+    timer_.start();
+}
+
+/// The first wheel turns; on every other one, a gap comes to where the one before has a tooth.
+void GearsOrnament::turn() {
+    wheels_[0].picture->setRotation(phase_ += .08);
+    for (size_t i = 1; i < wheels_.size(); ++i) {
+        const DisplayObject &driver = *wheels_[i - 1].picture, &driven = *wheels_[i].picture;
+        const Point way = driven.position() - driver.position();
+        const double angle = std::atan2(way.x, -way.y);
+        const int teeth = wheels_[i - 1].teeth[WHEELS[i].drivingRing], ownTeeth = std::max(wheels_[i].teeth[0], 1);
+        wheels_[i].picture->setRotation(angle + PI - (PI - teeth * (angle - driver.rotation())) / ownTeeth);
+    }
+}

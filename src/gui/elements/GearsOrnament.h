@@ -1,0 +1,21 @@
+#pragma once
+
+#include "gui/elements/ScreenMsgPayload.h"
+#include "platform/Timer.h"
+
+/// A row of meshed wheels that turn behind a question. Its origin is the middle of its width.
+class GearsOrnament : public ScreenMsgPayload {
+public:
+    GearsOrnament();
+
+private:
+    struct Wheel {
+        Ref<Sprite> picture;
+        std::vector<int> teeth;  // of its rings
+    };
+    void turn();
+
+    std::vector<Wheel> wheels_;
+    double phase_ = 0;
+    Timer timer_{16, Timer::FOREVER, [this] { turn(); }};
+};

@@ -1,0 +1,134 @@
+// What the view carries while machines are placed and edited: marks on pins, buttons, and the search for a place nearby.
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/VisButtonsLocController.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/PinVisualization.h"
+#include "ingame/newcore/service/GroupOfPossiblePositions.h"
+#include "service/MyPool.h"
+#include "service/plane.h"
+
+using Pins = VisibleWorld::Pins;
+
+// ---- marks ---------------------------------------------------------------------------------------------------------
+
+void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
+    clearVisPins();
+    for (ConnectorPin* pin : pins)
+        visPins_.push_back(MyPool::pool->get<PinVisualization>(
+            pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
+}
+
+void VisibleWorld::visualizeDraggedPins(const Pins& pins, uint32_t color) {
+    for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, nullptr, false, color));
+}
+
+void VisibleWorld::updateDraggedPinsCoords(const Pins& pins) {
+    for (const ConnectorPin* pin : pins) {
+        const auto mark = std::find_if(visPins_.begin(), visPins_.end(),
+                                       [pin](const Ref<PinVisualization>& each) { return each->pinDesc() == pin; });
+        if (mark != visPins_.end()) (*mark)->moveToPin();
+    }
+}
+
+void VisibleWorld::clearVisPins() {
+    for (const Ref<PinVisualization>& mark : visPins_) mark->back2Pool();
+    visPins_.clear();
+}
+
+void VisibleWorld::blinkVisPinsAndButtons(double seconds) {
+    std::erase_if(visPins_, [](const Ref<PinVisualization>& mark) { return mark->isInPool; });  // their hosts have left
+    for (const Ref<PinVisualization>& mark : visPins_) {
+        mark->animWithTime(seconds);
+        mark->showOffScreen(screenRectWoMenuInWorld);
+    }
+}
+
+// ---- buttons -------------------------------------------------------------------------------------------------------
+
+InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
+    const Ref<InterfaceButton> button = make<InterfaceButton>(wanted.icon, wanted.txtCode, wanted.intCode, wanted.at);
+    button->subTxtCode = wanted.subTxtCode;
+    button->associatedMachine = wanted.machine;
+    button->canBDragged = wanted.canBDragged;
+    button->showShadow(true);
+    button->setAlpha(.9);
+    button->setScale(1 / zoom());
+    add(button);
+    buttons_.push_back(button);
+    adjustVisButtonsPositions();
+    return button;
+}
+
+InterfaceButton* VisibleWorld::findInterfaceButtonOfSubCode(std::string_view subTxtCode) const {
+    for (const Ref<InterfaceButton>& button : buttons_)
+        if (button->subTxtCode == subTxtCode) return button;
+    return nullptr;
+}
+
+bool VisibleWorld::hasMachineButtons(const Machine* machine) const {
+    return std::any_of(buttons_.begin(), buttons_.end(), [machine](const Ref<InterfaceButton>& button) {
+        return button->associatedMachine == machine && button->visible();
+    });
+}
+
+void VisibleWorld::adjustVisButtonsPositions() {
+    VisButtonsLocController(screen_).updateButtonsCoords2AvoidOverlapping(buttons_);
+}
+
+void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {
+    const std::vector<Ref<InterfaceButton>> old = std::exchange(buttons_, {});
+    for (const Ref<InterfaceButton>& button : old)
+        if (button != kept) button->removeFromParent();
+    if (kept) buttons_.push_back(kept);
+}
+
+// ---- the search for a place ----------------------------------------------------------------------------------------
+
+std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(
+    Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
+    constexpr int REACH = 5, STEP = 10;
+    constexpr double MARGIN = 50;
+
+    Pins moved = draggedPins;
+    Rect pinsArea{at.x, at.y, at.x, at.y}, bodiesArea = pinsArea;
+    for (const Machine* machine : draggedMachines) {
+        machine->expandIntersectionRect(bodiesArea);
+        for (const Ref<ConnectorPin>& pin : machine->connectionPins()) {
+            pin->expandRect2GetInside(pinsArea);
+            moved.push_back(pin);
+        }
+    }
+    pinsArea = Routines::addFrameAroundRect(pinsArea, MARGIN);
+    bodiesArea = Routines::addFrameAroundRect(bodiesArea, MARGIN);
+
+    std::vector<Machine*> omitted = draggedMachines;
+    if (omitted.empty() && !moved.empty()) omitted.push_back(moved.front()->hostMachine());
+    const std::vector<Machine*> around = realWorld->findIntersectingMachines(bodiesArea, omitted);
+    Pins still;
+    for (const Machine* machine : around)
+        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
+            if (pin->doesIntersectRect(pinsArea) && pin->isCompatibleWithAny(moved)) still.push_back(pin);
+    for (const BGDObject* background : realWorld->bgds)
+        background->pushCompatibleStaticPins2Vec(moved, still, &pinsArea);
+    std::erase_if(moved, [&still](const ConnectorPin* pin) { return !pin->isCompatibleWithAny(still); });
+
+    std::optional<PossiblePosition> best;
+    int most = 0;
+    double distanceOfBest = 0;
+    const Point middle{std::trunc(at.x), std::trunc(at.y)};
+    for (int column = -REACH; column <= REACH; ++column)
+        for (int row = -REACH; row <= REACH; ++row) {
+            GroupOfPossiblePositions group(at + Point{double(column), double(row)} * STEP, draggedMachines, moved,
+                                           around, still);
+            const int number = group.calcMaxUnconflictingPosGroupSize();
+            const double distance = Routines::getDistBetweenPoints(middle, group.at);
+            if (number < std::max(1, most) || (number == most && distance >= distanceOfBest)) continue;
+            best = group.buildAggregatedPosition();
+            most = number;
+            distanceOfBest = std::trunc(distance);  // so that a hair's breadth does not decide
+        }
+    return best;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/Ref.h"
+#include "platform/geometry.h"
+
+class InterfaceButton;
+
+/// Spreads the buttons in the world over the screen, so that none covers another: their icons go to places on a grid, each
+/// the free one that is nearest to its button.
+class VisButtonsLocController {
+public:
+    static constexpr int SIDE = 70;  ///< of a place
+
+    explicit VisButtonsLocController(Point screen);  ///< with all places free
+
+    void updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons);
+
+private:
+    struct Cell {
+        int column, row;
+    };
+    bool isFree(Cell cell) const;
+    void take(Cell& wanted);  // or the nearest free one, when there is one
+
+    const Point screen_;
+    const int columns_, rows_;  // the last ones; the first serve no button
+    std::vector<bool> taken_;
+};

@@ -1,0 +1,91 @@
+#include "ingame/newcore/gui/PinVisualization.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
+static constexpr double THINNEST = 10, FROM_EDGE = 30;
+
+PinVisualization::PinVisualization() {
+    touchable = false;
+    add(shape_);
+    shape_->add(circle_);
+    for (int i = 0; i < 8; ++i)
+        Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
+    box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
+    dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
+
+    shape_->setAlpha(.9);
+    blinking_->registerDob(shape_, .5);
+    blinking_->addAnimNode(.5, {.alpha = .3});
+    blinking_->addAnimNode(.8, {.alpha = .3, .visible = false});
+}
+
+PinVisualization::~PinVisualization() = default;
+
+void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool isImportant, uint32_t color,
+                                     bool needsButton) {
+    pin_ = pin;
+    (container ? container : pin->host)->add(this);
+    moveToPin();
+    if (color == 0) color = isImportant ? YELLOW : WHITE;
+    showShape(color);
+    blinking_->startAnimation(ImageModifier::FOREVER);
+    if (!isImportant || !needsButton) return;
+    if (!arrowButton_) buildArrow();
+    arrow_->setTint(color);
+    arrowButton_->setVisible(false);
+    pin->host->world().visualization->getTopLayer()->add(arrowButton_);
+}
+
+void PinVisualization::moveToPin() { moveTo(parent() == pin_->host ? pin_->rel() : pin_->outer()); }
+
+void PinVisualization::showShape(uint32_t color) {
+    const PinShape shape = pin_->shape();
+    const bool isLine = shape == SHAPE_LINE;
+    dot_->setVisible(shape == SHAPE_POINT);
+    box_->setVisible(shape == SHAPE_RECT || isLine);
+    circle_->setVisible(shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER);
+
+    dot_->setTint(color);
+    box_->setTint(color);
+    box_->setPivot(isLine ? LEFT : CENTER);
+    const Point way = isLine ? pin_->lineVector() : Point{};
+    const Point size = isLine ? Point{Routines::getDistBetweenPoints({}, way), 0} : pin_->halfSize() * 2;
+    box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
+    box_->setRotation(std::atan2(way.y, way.x));
+    for (int i = 0; i < circle_->count(); ++i) {
+        Clip* arc = as<Clip>(circle_->child(i));
+        arc->setTint(color);
+        Routines::selectCircleImageFrameAndScaleFromRad(arc, pin_->radius(), {20, 40, 80});
+    }
+}
+
+void PinVisualization::buildArrow() {
+    arrowButton_ = make<InterfaceButton>(0, "handlerInside");
+    arrow_ = Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, arrowButton_);
+    arrowButton_->setOnClickHandler([this](InterfaceButton*) {
+        if (pin_) pin_->host->world().visualization->showWorldPointAtScreenCenter(pin_->outer(), true);
+    });
+}
+
+void PinVisualization::showOffScreen(const Rect& visible) {
+    if (!arrowButton_ || !arrowButton_->parent()) return;
+    arrowButton_->setVisible(!pin_->doesIntersectRect(visible));
+    const Point pin = pin_->outer(), way = pin - visible.center();
+    arrowButton_->moveTo(std::clamp(pin.x, visible.left + FROM_EDGE, visible.right - FROM_EDGE),
+                         std::clamp(pin.y, visible.top + FROM_EDGE, visible.bottom - FROM_EDGE));
+    arrow_->setRotation(std::atan2(way.y, way.x));
+}
+
+void PinVisualization::back2Pool() {
+    PooledObject::back2Pool();
+    removeFromParent();
+    if (arrowButton_) arrowButton_->removeFromParent();
+    pin_ = nullptr;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ingame/newcore/service/ConnectorPin.h"
+#include "service/ImageModifier.h"
+#include "service/PooledObject.h"
+
+class Clip;
+class Image;
+class InterfaceButton;
+
+/// Marks a pin that something could be joined to: it blinks in the pin's shape. When an important one is out of sight, an
+/// arrow at the edge of the screen leads to it.
+class PinVisualization : public PooledObject {
+public:
+    PinVisualization();
+    ~PinVisualization() override;
+
+    /// Without a parent, the mark moves with the pin's host. Without a colour, an important one is yellow, others are white.
+    void setProperties(ConnectorPin* pin, Sprite* parent = nullptr, bool isImportant = false, uint32_t color = 0,
+                       bool needsButton = true);
+    const ConnectorPin* pinDesc() const { return pin_.get(); }
+    void moveToPin();
+
+    void animWithTime(double seconds) { blinking_->doAnimStep(seconds); }
+    void showOffScreen(const Rect& visible);  ///< in the world
+    void back2Pool() override;
+
+private:
+    void showShape(uint32_t color);
+    void buildArrow();
+
+    Ref<ConnectorPin> pin_;
+    Ref<Sprite> shape_ = make<Sprite>();  // of which one part is shown
+    Ref<Sprite> circle_ = make<Sprite>();
+    Ref<Image> box_, dot_;
+    Ref<ImageModifier> blinking_ = make<ImageModifier>();
+    Ref<InterfaceButton> arrowButton_;  // only of those that ever were important
+    Ref<Image> arrow_;
+};

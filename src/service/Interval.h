@@ -1,0 +1,19 @@
+#pragma once
+
+#include <algorithm>
+
+/// Something that is due again and again, so many seconds after the last time. A clock that was set back does not hold it up.
+class Interval {
+public:
+    explicit Interval(double seconds) : seconds_(seconds) {}
+
+    bool isDue(double now) {
+        last_ = std::min(last_, now);
+        if (now - last_ <= seconds_) return false;
+        last_ = now;
+        return true;
+    }
+
+private:
+    double seconds_, last_ = 0;
+};

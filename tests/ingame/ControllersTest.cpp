@@ -1,0 +1,225 @@
+#include <gtest/gtest.h>
+
+#include "ProvingWorld.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "managers/PlayersAccount.h"
+#include "service/Interval.h"
+
+namespace {
+/// Tells how long it worked.
+class Sundial : public Machine {};
+/// Catches what falls into it.
+class Bucket : public Machine {
+public:
+    Bucket() {
+        canReceiveItemsFromDrop = true;
+        enterZoneRect = {-50, -10, 50, 10};
+    }
+};
+const Registered<Sundial> sundial("Sundial");
+const Registered<Bucket> bucket("Bucket");
+
+double now(const ProvingWorld& place) { return place.world->getCurrentModelledMomentInWorldTIme(); }
+}  // namespace
+
+// ---- clocks --------------------------------------------------------------------------------------------------------
+
+TEST(Clocks, playMissedTimeOverFramesThatGrowWithIt) {
+    for (const auto& [missed, frames] : {std::pair{1.5, 11}, {60., 107}, {86'400., 297}}) {
+        ProvingWorld place;
+        const Sundial* dial = place.put<Sundial>({0., 0.});
+        place.begin();
+        place.play(.1);
+        const double before = dial->totalLifeTime;
+        place.world->timeController->cheatForwardTime(missed);
+        int played = 0;
+        do place.play(.01, .01);
+        while (place.world->isSpeedingTime() && ++played < 1000);
+        EXPECT_EQ(frames, played) << missed;
+        EXPECT_NEAR(missed + .01 * (frames + 1), dial->totalLifeTime - before, 1e-3);
+        EXPECT_NEAR(place.world->getRealTime(), now(place), 1e-6);
+    }
+}
+
+TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
+    std::vector<double> saved;
+    {
+        ProvingWorld place;
+        place.put<Sundial>({0., 0.});
+        place.begin();
+        place.play(5);
+        place.world->timedBonusesController->createTimedBonus(
+            {.bonusType = TimedBonus::BON_TIMEFASTER, .bonusVal = 3, .timeOfStart = now(place), .timeOfEnd = now(place) + 10});
+        place.world->save2Ar(saved);
+    }
+    Clock::takeOver(Clock::seconds() - 30 * 86'400);
+    ProvingWorld place;
+    place.world->load(saved, "0.5.8");
+    while (place.world->isLoadingNow()) place.play(.01);
+    const Machine* dial = place.world->objects[0];
+    place.play(4);
+    EXPECT_NEAR(5 + 3 * 4, dial->totalLifeTime, .1);
+    place.play(16);
+    EXPECT_NEAR(5 + 3 * 10 + 10, dial->totalLifeTime, .1);  // the bonus did not last for a month
+
+    Interval second(1);
+    EXPECT_TRUE(second.isDue(1000));
+    EXPECT_FALSE(second.isDue(500));
+    EXPECT_FALSE(second.isDue(501));
+    EXPECT_TRUE(second.isDue(501.1));
+}
+
+// ---- bonuses -------------------------------------------------------------------------------------------------------
+
+TEST(TimedBonuses, meltAndPauseAndEnd) {
+    TimedBonusesController bonuses;
+    const TimedBonus tap{.bonusType = TimedBonus::BON_CLICKMOREPOWERFUL, .bonusVal = 2, .timeOfStart = 1000, .timeOfEnd = 1600};
+    bonuses.createTimedBonus(tap);
+    bonuses.createTimedBonus(tap);
+    EXPECT_NEAR(1 + std::sqrt(2), bonuses.getTapCoef(), 1e-9);
+    EXPECT_NEAR(1848.53, bonuses.findTimedBonusOfType(tap.bonusType)->timeOfEnd, .01);
+
+    bonuses.calcBonusesExpirationAtMoment(1100);
+    bonuses.toggleBonusPause(tap.bonusType);
+    bonuses.calcBonusesExpirationAtMoment(5000);
+    EXPECT_EQ(1, bonuses.getTapCoef());
+    bonuses.toggleBonusPause(tap.bonusType);
+    EXPECT_NEAR(5748.53, bonuses.findTimedBonusOfType(tap.bonusType)->timeOfEnd, .01);
+    bonuses.calcBonusesExpirationAtMoment(5749);
+    EXPECT_EQ(nullptr, bonuses.findTimedBonusOfType(tap.bonusType));
+}
+
+TEST(TimedBonuses, countForTheirShareOfAStep) {
+    const struct {
+        double from, to, value;
+    } steps[] = {{0, 100, 4}, {50, 150, 2}, {90, 190, 1}, {100, 150, 1}};
+    TimedBonusesController bonuses;
+    bonuses.createTimedBonus({.bonusVal = 4, .timeOfEnd = 100});
+    for (const auto& [from, to, value] : steps) EXPECT_DOUBLE_EQ(value, bonuses.getSpeedCoefActingFromTo(from, to)) << from;
+}
+
+// ---- triggers ------------------------------------------------------------------------------------------------------
+
+TEST(Triggers, fireOnceTheNewestFirst) {
+    TriggerController triggers;
+    std::string told;
+    bool isTime = false;
+    const auto always = [] { return true; };
+    triggers.registerTrigger({"a", always, [&] { told += "a"; }, false, 3});
+    triggers.registerTrigger({"b", [&] { return isTime; }, [&] { told += "b"; }});
+    triggers.registerTrigger({"c", [&] { return isTime; }, [&] { told += "c"; }, true});
+    triggers.registerTrigger({"d", always, [&] {
+                                  told += "d";
+                                  triggers.registerTrigger({"e", always, [&] { told += "e"; }});
+                              }});
+    triggers.doChecking();
+    EXPECT_EQ("da", told);
+    isTime = true;
+    triggers.doChecking();
+    triggers.doChecking();
+    EXPECT_EQ("daeb", told);
+    EXPECT_EQ(1, triggers.getParamOfId(3));
+    EXPECT_EQ(0, triggers.getParamOfId(40));
+}
+
+TEST(Triggers, areForgottenWhenAnActionBeginsANewRun) {
+    TriggerController triggers;
+    std::string told;
+    const auto always = [] { return true; };
+    triggers.registerTrigger({"old", always, [&] { told += "old"; }});
+    triggers.registerTrigger({"restart", always, [&] {
+                                  triggers.clearAll();
+                                  triggers.registerTrigger({"new", always, [&] { told += "new"; }});
+                              }});
+    triggers.doChecking();
+    EXPECT_EQ("", told);
+    triggers.doChecking();
+    EXPECT_EQ("new", told);
+}
+
+// ---- statistics ----------------------------------------------------------------------------------------------------
+
+TEST(Statistics, tellRunsApart) {
+    make<Translator>();
+    CoinsStatsController statistics;
+    statistics.registerEarning(100, CoinsStatsController::COINS_FROM_TAPS);
+    statistics.registerEarning(7, CoinsStatsController::ITEMS_LOST, false);
+    statistics.reset();
+    statistics.registerEarning(50, CoinsStatsController::FROM_REWARDS);
+    EXPECT_EQ(150, statistics.totalEarningsAllRuns);
+    EXPECT_EQ(50, statistics.totalEarningsThisRound);
+    const std::string report = statistics.generateEarningReport(false);
+    EXPECT_EQ("Total earnings: 150; Current earnings: 50; Coins from rewards: 50; \n\n------Current session-------\n"
+              "Coins from taps: 100; Coins from rewards: 50; Items lost: 7; ",
+              report);
+}
+
+// ---- exploration ---------------------------------------------------------------------------------------------------
+
+TEST(Exploration, growsByOneRequirementASecond) {
+    PlayersAccount::account = make<PlayersAccount>();
+    const MiscSaveData& progress = *PlayersAccount::account->miscSaveData;
+    ProvingWorld place;
+    const ObjectClass* cog = classOf<Cogwheel>();
+    const auto isLarge = [](const ProcessorOfItems& object) { return as<const Cogwheel>(&object)->radiuses[0] > 100; };
+    ExplorationPercentageController& explored = *place.world->explPercController;
+    explored.registerExplorationRequirements({{.requiredClass = cog, .requiredMatches = 2},
+                                              {.requiredClass = classOf<TrackWithRolling>()},
+                                              {.requiredClass = cog, .purchCode = 12},
+                                              {.requiredClass = cog, .checkerFunction = isLarge},
+                                              {.requiredClass = cog, .requiredLevel = 5}});
+    Cogwheel* first = place.put<Cogwheel>({0., 0., 1., 1., 30.});
+    Cogwheel* ghost = static_cast<Cogwheel*>(place.factory->createObjectOfClass(cog, {0., 0., 1., 1., 200.}, true));
+    first->upgradeLevel = 6;
+    first->purchaseCode = 30'013;
+    place.put<TrackWithRolling>({0., 0., 100., 0.});
+    place.begin();
+    place.play(8);
+    EXPECT_EQ(10, explored.progressExplorationScore());
+    ghost->canBRolledBack = false;
+    first->upgradeLevel = 5;
+    first->purchaseCode = 30'012;
+    place.play(8);
+    EXPECT_EQ(50, explored.progressExplorationScore());
+    EXPECT_EQ(50, progress.getWorldExplorationValueInCurrentGame(4));
+    PlayersAccount::account = nullptr;
+}
+
+// ---- the drop grid -------------------------------------------------------------------------------------------------
+
+TEST(DropGrid, findsTheNearestThatCatches) {
+    ProvingWorld place;
+    TrackWithRolling* slope = place.put<TrackWithRolling>({200., 400., 300., 500.});
+    place.put<TrackWithRolling>({250., 410., 250., 440.});  // upright, so nothing can land on it
+    Bucket* low = place.put<Bucket>({250., 900.});
+    Bucket* high = place.put<Bucket>({250., 700.});
+    place.begin();
+    const Coin* coin = place.put<Coin>({0., 0., 1.});
+    const GridOfDropReceivers& grid = *place.world->gridOfDropReceivers;
+    const auto find = [&](double x, double y) { return grid.findClosestItemWhere2FallFrom({x, y}, coin); };
+    EXPECT_EQ(slope, find(250, 100).processor);
+    EXPECT_EQ(350, find(250, 100).distance);
+    EXPECT_EQ(slope, find(200, 100).processor);
+    EXPECT_EQ(high, find(300, 100).processor);  // the track ends there
+    EXPECT_EQ(high, find(250, 460).processor);
+    EXPECT_EQ(low, find(250, 695).processor);
+    EXPECT_EQ(nullptr, find(250, 2000).processor);
+    EXPECT_EQ(nullptr, find(350, 100).processor);
+
+    // Whoever leaves, by whichever way, is neither found nor remembered.
+    EXPECT_EQ(high, slope->endDropProp->downReceiverObj);
+    high->prepare4Removal();
+    place.play(.1);
+    EXPECT_EQ(low, find(250, 460).processor);
+    EXPECT_EQ(low, slope->endDropProp->downReceiverObj);
+}

@@ -1,0 +1,258 @@
+#include <gtest/gtest.h>
+
+#include "ProvingWorld.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/PinVisualization.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "service/MyPool.h"
+
+namespace {
+/// Two machines that go wherever the other one goes.
+class Handcuffs : public Connection {
+public:
+    Handcuffs() { doesMoveChildrenWithParetMovement = doesMoveParentsWithChildMovement = true; }
+};
+const Registered<Handcuffs> handcuffs("Handcuffs");
+
+struct Placing : testing::Test {
+    Cogwheel* put(double x, double y = 0) { return place.put<Cogwheel>({x, y, 1., 1., 30.}); }
+    Joint* join(const ProcessorOfItems* from, const ProcessorOfItems* to, double exit = 1) {
+        return place.put<EmptyJoint>(
+            {double(from->arId), double(from->objCodeId()), double(to->arId), double(to->objCodeId()), exit});
+    }
+    ProvingWorld place;
+    World& world = *place.world;
+};
+}  // namespace
+
+// ---- drags ---------------------------------------------------------------------------------------------------------
+
+TEST_F(Placing, endsWithTheLinksOfTheNewPlaceOrOfTheOld) {
+    for (bool isApproved : {true, false}) {
+        Cogwheel *one = put(100, 50), *other = put(130, 50), *third = put(200, 50);
+        Connection* old = place.link<ToothConnector>(one, third, -1);
+        Connection* fresh = place.link<ToothConnector>(other, third, -1);
+        old->setSleeping(true);
+        fresh->isTemp = true;
+        const Group group{one, other};
+        isApproved ? world.finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(group)
+                   : world.rollBackDraggingObjects(group, {10, 20});
+        ASSERT_EQ(1, world.connections.size());
+        EXPECT_EQ(isApproved ? other : one, world.connections[0]->obFrom);
+        EXPECT_FALSE(world.connections[0]->isSleeping() || world.connections[0]->isTemp);
+        EXPECT_EQ(third->parentMechSystem, (isApproved ? other : one)->parentMechSystem);
+        EXPECT_EQ(isApproved ? (Point{130, 50}) : (Point{40, 20}), other->position());
+        world.clearEverything();
+    }
+}
+
+TEST_F(Placing, movesWhatIsBoundTogetherOnce) {
+    Cogwheel *one = put(0), *other = put(50);
+    place.link<Handcuffs>(one, other, 1);
+    place.link<Handcuffs>(other, one, 1);
+    one->changePos(10, 5);
+    EXPECT_EQ((Point{60, 5}), other->position());
+    world.rollBackDraggingObjects({one, other}, {0, 0});
+    EXPECT_EQ((Point{0, 0}), one->position());
+    EXPECT_EQ((Point{50, 0}), other->position());
+}
+
+TEST_F(Placing, takesAlongWhatBelongsToTheDragged) {
+    Cogwheel *host = put(0), *child = put(50), *ofChildsKit = put(100), *stranger = put(150);
+    child->setPurchaseCode(10'007);
+    ofChildsKit->setPurchaseCode(10'007);
+    stranger->setPurchaseCode(20'007);
+    Connection* bond = place.link<Handcuffs>(host, child, 1);
+    Connection* tooth = place.link<ToothConnector>(ofChildsKit, stranger, -1);
+    Joint* joint = join(host, child);
+    Joint* outside = join(child, stranger);
+    Group group{host};
+    world.expandDraggedGroupWithExpansionSlotsChildren(group);
+    EXPECT_EQ((std::vector<BasicGameObject*>{host, bond, child, joint, ofChildsKit}),
+              std::vector<BasicGameObject*>(group.begin(), group.end()));
+    const World::LinksAround around = world.findLinksAroundDraggedGroup(group);
+    ASSERT_EQ(1u, around.breakable.size());
+    EXPECT_EQ(tooth, around.breakable[0]);
+    ASSERT_EQ(1u, around.breakableJoints.size());
+    EXPECT_EQ(outside, around.breakableJoints[0]);
+
+    child->strengthInPurchaseGroup = 2;
+    EXPECT_EQ(child, world.findMainMachineInGroup(group));
+}
+
+// ---- the way out of the world --------------------------------------------------------------------------------------
+
+TEST_F(Placing, sellsWithEverythingThatHangsOnIt) {
+    std::array<Cogwheel*, 4> cogs{put(0), put(60), put(120), put(180)};
+    for (size_t i = 1; i < cogs.size(); ++i) place.link<ToothConnector>(cogs[i - 1], cogs[i], -1);
+    TrackWithRolling* track = place.put<TrackWithRolling>({0., 0., 100., 0.});
+    for (const Cogwheel* cog : cogs) join(track, cog, .5);
+    place.begin();
+    cogs[1]->purchasedPrice = 70;
+    const Ref<Cogwheel> sold = cogs[1];
+    world.sellDraggedObjects({cogs[1]}, true);
+    EXPECT_EQ(70, world.money);
+    EXPECT_EQ(nullptr, sold->parent());
+    ASSERT_EQ(3, world.joints.size());
+    const std::array staying{cogs[0], cogs[2], cogs[3]};
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(i, world.joints[i]->arId);
+        EXPECT_EQ(staying[size_t(i)], world.joints[i]->obTo);
+    }
+    EXPECT_EQ(1, world.connections.size());
+    EXPECT_NE(cogs[0]->parentMechSystem, cogs[2]->parentMechSystem);
+    EXPECT_EQ(cogs[3]->parentMechSystem, cogs[2]->parentMechSystem);
+}
+
+TEST_F(Placing, dropsLinksThatWouldHangInTheAir) {
+    Cogwheel* cog = put(0);
+    place.put<ToothConnector>({0., -1., 1.});
+    place.put<EmptyJoint>({0., double(cog->objCodeId()), 5., double(cog->objCodeId())});
+    EXPECT_TRUE(cog->outgoingConnections().empty());
+    EXPECT_TRUE(cog->outgoingJoints().empty());
+    place.begin();
+    place.play(.1);
+    EXPECT_TRUE(world.connections.isEmpty() && world.joints.isEmpty());
+}
+
+TEST_F(Placing, keepsMoneyThatCanBeCounted) {
+    constexpr double LARGEST = std::numeric_limits<double>::max();
+    const std::pair<double, double> changes[] = {{30, 30}, {-50, 0}, {NAN, 0}, {INFINITY, 0}, {LARGEST, LARGEST}, {LARGEST, LARGEST}};
+    for (const auto& [delta, money] : changes) {
+        world.fixMoneyEarnings(delta);
+        EXPECT_EQ(money, world.money) << delta;
+    }
+}
+
+// ---- the view ------------------------------------------------------------------------------------------------------
+
+TEST(View, neverLeavesItsZone) {
+    VisibleWorld view({960, 1600});
+    EXPECT_EQ(.1, view.getMinScale());
+    view.setMaxVievedZOneFromRect({-100, 0, 1860, 1600});
+    EXPECT_EQ(1, view.getMinScale());
+    view.setNewCoords({500, 30});
+    EXPECT_EQ((Point{100, 0}), view.position());
+    view.setNewCoordsAndScale({-9000, 0}, 3);
+    EXPECT_EQ(2, view.zoom());
+    EXPECT_EQ(960, view.wrl2Screen({1860, 0}).x);
+    view.showWorldPointAtScreenCenter({700.7, 800.9});
+    EXPECT_EQ((Point{480, 800}), view.wrl2Screen({700, 800}));
+    EXPECT_EQ((Rect{460, 400, 940, 1200}), view.screenRectInWorld);
+    view.changeScaleAround({0, 0}, .01);
+    EXPECT_EQ(1, view.zoom());
+    view.setNewCoordsAndScale({0, 0}, .1);  // smaller than the screen: the right edge is flush
+    EXPECT_EQ(960, view.wrl2Screen({1860, 0}).x);
+
+    view.setNewCoordsAndScale({0, 0}, 1);
+    view.setNewCoords({-95.5, 0}, true);
+    EXPECT_EQ(0, view.x());
+    for (int i = 0; i < 12; ++i) Clock::advance(20), Timer::runDue();
+    EXPECT_EQ(-95, view.x());
+    EXPECT_EQ(95, view.screenRectInWorld.left);
+}
+
+TEST_F(Placing, spreadsButtons) {
+    Cogwheel* cog = put(300, 800);
+    const auto add = [&](Point at, std::string code) {
+        return place.view->createVisButton({.icon = 33, .machine = cog, .at = at, .txtCode = "machineButtons", .subTxtCode = code});
+    };
+    const Ref<Sprite> screen = make<Sprite>();
+    screen->add(place.view);
+    world.setMaxShownRect({0, 0, 4000, 4000});
+    const Ref<InterfaceButton> first = add({300, 800}, "drag");
+    EXPECT_EQ((Point{300, 800}), first->getMCWorldCoords());
+    InterfaceButton* second = add({310, 790}, "sell");
+    InterfaceButton* top = add({310, 10}, "rotate");
+    EXPECT_EQ((Point{280, 770}), first->getMCWorldCoords());
+    EXPECT_EQ((Point{280, 700}), second->getMCWorldCoords());
+    EXPECT_EQ((Point{280, 280}), top->getMCWorldCoords());
+    EXPECT_EQ(second, place.view->findInterfaceButtonOfSubCode("sell"));
+
+    place.view->setNewCoordsAndScale({0, 0}, .5);
+    EXPECT_EQ(2, first->scaleX());
+    EXPECT_EQ((Point{140, 350}), first->getMCWorldCoords());
+    place.view->clearExistingVisButtonsExcept(second);
+    EXPECT_EQ(nullptr, first->parent());
+    EXPECT_TRUE(place.view->hasMachineButtons(cog));
+    place.view->clearExistingVisButtons();
+    EXPECT_FALSE(place.view->hasMachineButtons(cog));
+}
+
+TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
+    const Ref<MyPool> pool = make<MyPool>();
+    Cogwheel *cog = put(300, 800), *away = put(5000, 800);
+    place.begin();
+    const int parts = cog->count(), buttons = place.view->getTopLayer()->count();
+    place.view->visualizePossiblePins({cog->getPin(0), away->getPin(0)});
+    place.play(.1);
+    EXPECT_EQ(parts + 1, cog->count());
+    ASSERT_EQ(buttons + 2, place.view->getTopLayer()->count());
+    const DisplayObject *near = place.view->getTopLayer()->child(buttons), *far = place.view->getTopLayer()->child(buttons + 1);
+    EXPECT_FALSE(near->visible());
+    EXPECT_TRUE(far->visible());
+    EXPECT_EQ((Point{930, 800}), far->position());
+    world.sellDraggedObjects({away}, false);
+    EXPECT_EQ(buttons + 1, place.view->getTopLayer()->count());
+    place.play(.1);
+    place.view->clearVisPins();
+    EXPECT_EQ(parts, cog->count());
+    MyPool::pool = nullptr;
+}
+
+TEST_F(Placing, keepsTheBackdropInTheMiddleOfTheScreen) {
+    struct Hills : UnmovedBackObject {
+        void react2NewVisPos(Point view, double) override { seen = view; }
+        Point seen{-1, -1};
+    };
+    const Ref<Hills> hills = make<Hills>();
+    world.unMovedBackObjects = {hills};
+    place.begin();
+    EXPECT_EQ((Point{480, 800}), hills->position());
+    world.setMaxShownRect({0, 0, 4000, 4000});
+    place.view->setNewCoords({-70, -30});
+    EXPECT_EQ((Point{-70, -30}), hills->seen);
+    world.react2Resize({1200, 1600});
+    EXPECT_EQ((Point{600, 800}), hills->position());
+    world.clearEverything();
+    EXPECT_EQ(nullptr, hills->parent());
+}
+
+// ---- touches -------------------------------------------------------------------------------------------------------
+
+TEST(Touches, becomeReactions) {
+    std::string told;
+    MouseController controller([&told](MouseController::Reaction reaction) {
+        told += "duexmh"[reaction];
+        return reaction == MouseController::DOWN;
+    });
+    const Ref<Sprite> view = make<Sprite>();
+    const Sprite* host = view->add(make<Sprite>());
+    view->child(0)->moveTo(100, 0);
+    const auto touch = [&](TouchPhase phase, Point at, int finger = 0) {
+        Touch event;
+        event.phase = phase;
+        event.position = at;
+        return controller.react2Touch(finger, &event, host, 0);
+    };
+    EXPECT_FALSE(touch(TouchPhase::Ended, {0, 0}));
+    EXPECT_EQ("", told);
+    EXPECT_TRUE(touch(TouchPhase::Began, {150, 0}));
+    touch(TouchPhase::Stationary, {150, 0});
+    touch(TouchPhase::Began, {500, 0}, 1);
+    touch(TouchPhase::Moved, {160, 0});
+    EXPECT_EQ((Point{60, 0}), controller.currentMousePoint());
+    touch(TouchPhase::Ended, {160, 0});
+    touch(TouchPhase::Ended, {500, 0}, 1);  // the first one that ends counts for both
+    touch(TouchPhase::Hover, {160, 0});
+    touch(TouchPhase::Hover, {160, 0});
+    controller.react2Touch(0, nullptr, host, 0);
+    touch(TouchPhase::Hover, {160, 0});
+    EXPECT_EQ("ddmuehxe", told);
+}
