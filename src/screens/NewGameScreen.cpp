@@ -74,10 +74,10 @@ void NewGameScreen::acceptConsent() {
     if (!currentWorld) startSession();
 }
 
-void NewGameScreen::withdrawConsent() {
+void NewGameScreen::reviewConsent() {
     PlayersAccount::account->dataOptInResult = CONSENT_WITHDRAWN;
     PlayersAccount::account->saveConsent();
-    Main::self->exitNativeApplication();
+    messages_->performActionOfCode(FilmMessage::Consent);
 }
 
 void NewGameScreen::startSession() {

@@ -36,7 +36,7 @@ public:
     // Play begins once the player has agreed to what happens with his data
     void checkGDPRAndStartSession();
     void acceptConsent();
-    void withdrawConsent();  ///< ends the game
+    void reviewConsent();  ///< withdraws it, and asks again
 
     /// Leaves whatever is shown now for a world. If it is not built yet, the player is told so and stays.
     void openWorld(int worldId, bool isArtLoaded = false);

@@ -53,8 +53,8 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
         return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
     };
     title_ = addText("Select the game world", {.boxHeight = 46});
-    info_ = addText("Info", {.boxHeight = 74, .fontScale = .8});
-    state_ = addText("Open", {.boxHeight = 64, .fontScale = .7});
+    info_ = addText("Info", {.boxHeight = 60, .fontScale = .8});
+    state_ = addText("Open", {.boxHeight = 45, .fontScale = .7});
     startButton_ = make<BitBtn>("Start", 0);
     startButton_->upFunction = [this](BasicButton*) { start(); };
     startButton_->setVisible(false);

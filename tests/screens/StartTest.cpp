@@ -9,6 +9,7 @@
 #include "gui/DebugConsole.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
@@ -36,6 +37,7 @@ protected:
     void play(std::initializer_list<const char*> steps) {
         for (const char* step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
     }
+    void startAndAgree() { play({"start", "wait 1", "tapon Accept & Start!", "wait 1"}); }
     bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static const World* world() { return NewGameScreen::screen->currentWorld.get(); }
 
@@ -43,29 +45,28 @@ protected:
 };
 }  // namespace
 
-TEST_F(Start, newPlayerIsAskedForConsentOnce) {
+TEST_F(Start, newPlayerIsAskedForConsentOnceAndThenChoosesAWorld) {
     play({"start", "wait 1", "see Ready to start!"});
     EXPECT_FALSE(isShown("Select the game world"));
-    play({"tapon Accept & Start!", "see Select the game world", "quit"});
-    play({"start", "see Select the game world"});
-    EXPECT_FALSE(isShown("Ready to start!"));
-}
-
-TEST_F(Start, lockedWorldsAreShownButNotStarted) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "see Start", "tap 775 900", "wait 1"});
-    EXPECT_TRUE(isShown("Locked. Gain more resources in other worlds to unlock it"));
+    play({"tapon Accept & Start!", "wait 1", "see Select the game world", "see Start"});
+    play({"tap 775 900", "wait 1", "see Locked. Gain more resources in other worlds to unlock it"});
     EXPECT_FALSE(isShown("Start"));
+
+    play({"quit", "start", "see Select the game world"});
+    EXPECT_FALSE(isShown("Ready to start!"));
 }
 
 TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {
     ConstLibrary::registerWorldClass(4, nullptr);
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait .5"});
+    startAndAgree();
+    play({"tapon Start", "wait .5"});
     play({"see World will be unlocked in the next game update", "see Start"});
     EXPECT_FALSE(world());
 }
 
 TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
     ASSERT_TRUE(world());
     EXPECT_EQ(1, world()->objects.size());
     play({"quit", "start", "tapon Start", "wait 1"});  // the first run was too short to be sure of it
@@ -78,8 +79,38 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
     EXPECT_EQ(1, world()->objects.size());
 }
 
+TEST_F(Start, consentThatIsWithdrawnEndsTheGameAndIsAskedForAgain) {
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
+    NewGameScreen::screen->reviewConsent();
+    play({"wait .5", "tapon Accept & Play!", "wait .5"});
+    EXPECT_FALSE(isShown("Accept & Play!"));
+    EXPECT_EQ("consentGiven", PlayersAccount::account->dataOptInResult);
+
+    NewGameScreen::screen->reviewConsent();
+    play({"wait .5"});
+    EXPECT_EQ("the game has not started", puppet.perform("tapon Do not accept & Exit :("));
+    play({"start", "wait 1", "see Ready to start!"});
+}
+
+TEST_F(Start, ofThePlannedMessagesOnlyTheLastAppears) {
+    startAndAgree();
+    ScreenMessagesController& messages = NewGameScreen::screen->getMsgController();
+    messages.setDelayedAction(FilmMessage::Consent, 1);
+    messages.setDelayedAction(FilmMessage::Crash, 2);
+    play({"wait 1.9"});
+    EXPECT_FALSE(messages.isShowingSomething());
+    play({"wait .5", "see No"});
+    messages.clear();
+
+    messages.showSmallText({.caption = "Welcome!", .height = .5});
+    play({"wait 5", "tapon Welcome!", "wait .5"});
+    EXPECT_FALSE(messages.isShowingSomething());
+}
+
 TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 16", "quit"});
+    startAndAgree();
+    play({"tapon Start", "wait 16", "quit"});
     {
         const Ref<Store> account = make<Store>("Rivetmark2/Saves");
         std::vector<double>& save = (*account)["newsave1"]["bigSaveAr3"].asNumbers();
@@ -98,16 +129,17 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
 }
 
 TEST_F(Start, thePlayerHearsOfADamagedStore) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "quit"});
+    startAndAgree();
+    play({"quit"});
     for (const std::string& file : Folder::own().list(""))
         if (file.starts_with("gyrelore.sqlite")) Folder::own().write(file, Bytes(5000, 'x'));
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1"});
+    startAndAgree();
     EXPECT_TRUE(isShown("Your saved game was damaged. All that could be read of it is back, and the old file is kept"));
     play({"tapon Got it!", "wait .1", "tapon Start"});
 }
 
 TEST_F(Start, settingsAreKeptWithoutAWorld) {
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1"});
+    startAndAgree();
     PlayersAccount::account->setMute(true);
     play({"quit", "start"});
     EXPECT_TRUE(PlayersAccount::account->isMute());
@@ -127,17 +159,33 @@ TEST_F(Start, fourTapsOnThePreloaderOpenTheConsole) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(Start, backKeyClosesTheChoiceOfModsBeforeTheGame) {
-    const std::filesystem::path game = Folder::own().path() + "/game", mod = game / "mods/brass";
-    std::filesystem::create_directories(mod);
-    std::filesystem::create_directory_symlink(std::filesystem::absolute("data"), game / "data");
-    Folder::place(game, Folder::own().path());
-    Folder::installation().write("mods/brass/info.json", {'{', '}'});
+/// A game with a mod.
+class Mods : public Start {
+protected:
+    void SetUp() override {
+        Start::SetUp();
+        const std::filesystem::path game = Folder::own().path() + "/game";
+        std::filesystem::create_directories(game);
+        std::filesystem::create_directory_symlink(std::filesystem::absolute("data"), game / "data");
+        Folder::place(game, Folder::own().path());
+        Folder::installation().write("mods/brass/info.json", {'{', '}'});
+        startAndAgree();
+        play({"tapon Select Mod", "wait .2", "tapon Next", "wait .2", "see brass"});
+    }
+};
 
-    play({"start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Select Mod", "wait .2", "tapon Next", "wait .2",
-          "see brass"});
+TEST_F(Mods, backKeyClosesTheirChoiceBeforeTheGame) {
     play({"key back"});
     EXPECT_FALSE(isShown("Next"));
     play({"see Start", "key back"});
     EXPECT_EQ("the game has not started", puppet.perform("see Start"));
+}
+
+TEST_F(Mods, anotherOneBringsItsArtAndAFreshScreen) {
+    const Ref<NewGameScreen> old = NewGameScreen::screen;
+    old->getMsgController().showSmallText({.caption = "Welcome!", .milliseconds = 1000, .delay = 1});
+    play({"tapon Select", "wait .2", "tapon Start", "wait 5"});
+    EXPECT_FALSE(old->currentWorld);
+    EXPECT_FALSE(old->parent());
+    EXPECT_EQ(1, world()->objects.size());
 }

@@ -1,10 +1,13 @@
 #include "ingame/newcore/gui/ScreenMessagesController.h"
 
+#include "Main.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
 #include "gui/Tooltip.h"
+#include "gui/elements/GearsOrnament.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Bitmap.h"
@@ -28,31 +31,54 @@ static void sendSave2Dev() {
                 "[Please, attach the file _0_ and describe the issue]", {Folder::own().path() + "/" + file}));
 }
 
-static SilentFilmMessage::Content composeNews(std::string text, std::string name) {
+using Message = SilentFilmMessage::Content;
+
+static Message composeCrash() {
+    const auto start = [] { NewGameScreen::screen->loadOrCreateWorld(); };
+    const auto sendAndStart = [=] {
+        sendSave2Dev();
+        start();
+    };
+    return {
+        .text = "Looks like your game crashed last time you played. Please, send us the data to help fix this",
+        .answers = {{.text = "OK (Use Mail app to send the save file)", .effect = sendAndStart, .analyticsTag = "send"},
+                    {.text = "No", .effect = start, .analyticsTag = "no"}},
+        .defaultAnswer = 0,
+        .callType = "actCode:-1",
+        .callerParams4Analytics = "afterCrash"};
+}
+
+static Message composeConsent() {
+    const auto accept = [] { NewGameScreen::screen->acceptConsent(); };
+    const auto view = [] { EnhanceWrapper::openURL(LocalParams::privacyPage); };
+    const auto exit = [] { Main::self->exitNativeApplication(); };
+    const Ref<GearsOrnament> gears = make<GearsOrnament>();
+    gears->setX(ConstLibrary::gameWidth() / 2.);
+    return {
+        .text =
+            translated("Welcome!") + "\n" +
+            translated("Please, agree (or let your legal guardian agree if you are below the age of consent) to your "
+                       "personal data processing (ads cookies and usage statistics) to play this game for free"),
+        .answers = {{.text = "Accept & Play!", .effect = accept, .analyticsTag = "accept"},
+                    {.text = "View privacy policy", .effect = view, .analyticsTag = "viewPolicy", .keepsMessage = true},
+                    {.text = "Do not accept & Exit :(", .effect = exit, .analyticsTag = "withdraw"}},
+        .defaultAnswer = 0,
+        .payload = gears,
+        .callType = "actCode:-9",
+        .callerParams4Analytics = "GDPR"};
+}
+
+static Message composeNews(std::string text, std::string name) {
     return {.text = std::move(text),
             .answers = {{.text = "Got it!", .analyticsTag = "ok"}},
             .callType = name,
             .callerParams4Analytics = name};
 }
 
-static SilentFilmMessage::Content compose(FilmMessage code) {
+static Message compose(FilmMessage code) {
     switch (code) {
-        case FilmMessage::Crash:
-            return {
-                .text = "Looks like your game crashed last time you played. Please, send us the data to help fix this",
-                .answers = {{.text = "OK (Use Mail app to send the save file)",
-                             .effect =
-                                 [] {
-                                     sendSave2Dev();
-                                     NewGameScreen::screen->loadOrCreateWorld();
-                                 },
-                             .analyticsTag = "send"},
-                            {.text = "No",
-                             .effect = [] { NewGameScreen::screen->loadOrCreateWorld(); },
-                             .analyticsTag = "no"}},
-                .defaultAnswer = 0,
-                .callType = "actCode:-1",
-                .callerParams4Analytics = "afterCrash"};
+        case FilmMessage::Crash: return composeCrash();
+        case FilmMessage::Consent: return composeConsent();
         case FilmMessage::DamagedStore:
             return composeNews(
                 "Your saved game was damaged. All that could be read of it is back, and the old file is kept",
@@ -71,7 +97,7 @@ ScreenMessagesController::~ScreenMessagesController() = default;
 // ---- film-frame messages ---------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::performActionOfCode(FilmMessage code) {
-    SilentFilmMessage::Content message = compose(code);
+    Message message = compose(code);
     message.text = translated(message.text);
     for (SilentFilmMessage::Answer& answer : message.answers) answer.text = translated(answer.text);
     EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", message.callerParams4Analytics}});

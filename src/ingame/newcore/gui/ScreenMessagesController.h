@@ -9,7 +9,7 @@ class Tooltip;
 struct TouchEvent;
 
 /// The situations in which a film-frame message stops the play.
-enum class FilmMessage { Crash, DamagedStore, DamagedWorld };
+enum class FilmMessage { Crash, Consent, DamagedStore, DamagedWorld };
 
 /// Everything that the game says to the player above the world, and that his touches answer.
 class ScreenMessagesController : public Counted {

@@ -4,15 +4,15 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
-#include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/display.h"
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
-constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 100;
-constexpr int SLIDING = 15;  // frames
+constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 135;
+constexpr double FARTHEST = 1.6;  // steps from the middle, where a button has faded away
+constexpr int SLIDING = 15;       // frames
 
 class WorldButton4Slider : public BasicButton {
 public:
@@ -29,7 +29,7 @@ static Ref<DisplayObject> buildYouAreHere() {
     marker->touchable = false;
     Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, marker, 0, CURRENT_MARKER_Y)->setRotation(-PI / 2);
     marker->add(
-        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 50},
+        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 45},
                                 TextStyle{.maxWidth = STEP_BETWEEN_BUTTONS, .fontScale = .7, .followsLanguage = true}));
     return marker;
 }
@@ -87,7 +87,7 @@ void WorldsBtnsSlider::layOut() {
         const double steps = std::abs(x) / STEP_BETWEEN_BUTTONS;
         button->setX(x - strip_->x());
         button->setScale(1 - .2 * std::min(steps, 1.));
-        button->setAlpha(std::clamp(2 - steps, 0., 1.));
+        button->setAlpha(std::clamp((FARTHEST - steps) / (FARTHEST - 1), 0., 1.));
         button->setVisible(button->alpha() > 0);
     }
 }

@@ -1,0 +1,24 @@
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "Main.h"
+#include "platform/Bitmap.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+/// From the launch until the first screen that asks something of a new player stands there. A second of it is a set delay.
+static void firstStart(benchmark::State& state) {
+    const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
+    std::filesystem::remove_all(own);
+    Folder::place(".", own.string());
+    for (auto _ : state) {
+        const Ref<Main> game = make<Main>(Stage::Settings{.width = 1080, .height = 1920, .isHidden = true});
+        while (!NewGameScreen::screen && game->playFrame()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        benchmark::DoNotOptimize(game->stage->picture());
+        game->leave();
+    }
+    std::filesystem::remove_all(own);
+}
+BENCHMARK(firstStart)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
