@@ -3,6 +3,7 @@
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/DebugConsole.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
@@ -60,6 +61,7 @@ void Main::leave() {
     StarApp::app = nullptr;
     NewGameScreen::screen = nullptr;
     FancyGuiController::controller = nullptr;
+    Purchaser::purchaser = nullptr;
     MyPool::pool = nullptr;
     Translator::translator = nullptr;
     SoundPlayer::player = nullptr;

@@ -13,7 +13,7 @@ constexpr double BORDER = 15;
 DebugConsole::DebugConsole()
     : ground_(make<Image>()),
       text_(make<MultilangTextField>(
-          "", Point{BORDER, BORDER},
+          "", Point{BORDER, 2 * BORDER},
           TextStyle{.fontScale = .5, .align = TextAlign::Left, .wrapMode = WrapMode::Crop, .isTranslatable = false})) {
     isOneTarget = true;
     ground_->setTint(0x101418);
@@ -33,6 +33,6 @@ void DebugConsole::refresh() {
     const double width = WIDTH * ConstLibrary::gameWidth(), height = HEIGHT * ConstLibrary::gameHeight();
     ground_->setSize(width, height);
     text_->setMaxTextWidth(width - 2 * BORDER, false);
-    text_->setMaxTextLines(int((height - 2 * BORDER) / text_->getSingleLineHeight()), false);
+    text_->setMaxTextLines(int((height - 3 * BORDER) / text_->getSingleLineHeight()), false);
     text_->showText(Device::description() + "\n" + EnhanceWrapper::latestEvents());
 }

@@ -58,7 +58,7 @@ void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, doub
 }
 
 uint32_t Painter::tinted(uint32_t rgb, double alpha) {
-    const uint32_t a = uint32_t(std::clamp(alpha, 0., 1.) * 255 + .5);
+    const uint32_t a = alpha >= 1 ? 255 : uint32_t(std::max(alpha, 0.) * 255 + .5);
     if (a == 255) return 0xFF000000 | (rgb & 255) << 16 | (rgb & 0xFF00) | rgb >> 16;
     const auto channel = [&](int shift) { return ((rgb >> shift & 255) * a + 127) / 255; };
     return a << 24 | channel(0) << 16 | channel(8) << 8 | channel(16);

@@ -2,23 +2,26 @@
 #pragma once
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <cstdint>
 
 constexpr double PI = 3.14159265358979323846;
 
-/// Sine and cosine at once, exact to nine digits, for the many things that turn every frame.
+/// Sine and cosine at once, exact to eight digits, for the many things that turn every frame.
 struct SineAndCosine {
     double sine, cosine;
 
     explicit SineAndCosine(double phi) {
-        // The nearest quarter turn first; what remains is small enough for short series.
-        const int64_t quarter = int64_t(phi * (2 / PI) + (phi < 0 ? -.5 : .5));
-        const double r = phi - double(quarter) * (PI / 2), r2 = r * r;
-        constexpr auto over = [](double divisor) { return 1 / divisor; };  // while compiling, as dividing is slow
-        const double s = r * (1 - r2 * over(6) * (1 - r2 * over(20) * (1 - r2 * over(42) * (1 - r2 * over(72)))));
-        const double c =
-            1 - r2 * over(2) * (1 - r2 * over(12) * (1 - r2 * over(30) * (1 - r2 * over(56) * (1 - r2 * over(90)))));
+        // The nearest quarter turn first; what remains is small enough for short series. A number of this size has no
+        // room for a fraction, so adding it rounds, and leaves the whole number in the last bits.
+        constexpr double ROUNDS = 6'755'399'441'055'744;
+        const double shifted = phi * (2 / PI) + ROUNDS;
+        const int64_t quarter = std::bit_cast<int64_t>(shifted);
+        const double r = phi - (shifted - ROUNDS) * (PI / 2), r2 = r * r, r4 = r2 * r2;
+        // Summed in pairs, which the processor reckons side by side
+        const double s = r * ((1 - r2 * (1. / 6)) + r4 * ((1. / 120 - r2 * (1. / 5'040)) + r4 * (1. / 362'880)));
+        const double c = (1 - r2 * (1. / 2)) + r4 * ((1. / 24 - r2 * (1. / 720)) + r4 * (1. / 40'320 - r2 * (1. / 3'628'800)));
         const double first = quarter & 1 ? c : s, second = quarter & 1 ? -s : c;
         sine = quarter & 2 ? -first : first;
         cosine = quarter & 2 ? -second : second;

@@ -11,12 +11,14 @@ struct Crowd {
     Crowd() {
         stage->setSize(1000, 1000);
         const Ref<TexturePage> atlas = make<TexturePage>(Bitmap(1024, 1024, 0xFFFFFFFF));
+        Textures pictures;
+        for (int k = 0; k < 100; ++k)
+            pictures.push_back(make<Texture>(atlas, Rect::at(k % 10 * 20, k / 10 * 20, 16, 16), 2, Point{8, 8}));
         for (int i = 0; i < 100; ++i) {
             Sprite* group = stage->root()->add(make<Sprite>());
             group->moveTo(i % 10 * 100, i / 10 * 100);
             for (int k = 0; k < 100; ++k) {
-                const Rect area = Rect::at(k % 10 * 20, k / 10 * 20, 16, 16);
-                Image* image = group->add(make<Image>(make<Texture>(atlas, area, 2, Point{8, 8})));
+                Image* image = group->add(make<Image>(pictures[size_t(k)]));
                 image->setPivot(CENTER);
                 image->moveTo(k % 10 * 10, k / 10 * 10);
                 image->setTint(uint32_t(k) * 0x020304);

@@ -20,7 +20,6 @@ struct ProvingWorld {
         world->registerVisualization(view);
         world->registerFactory(factory);
         purchaser->registerFactory(factory);
-        world->timeController->initTime4NewWorld();
         world->isHilbernated = false;
     }
 

@@ -96,26 +96,44 @@ TEST(SavedNumbers, readsWhatWasWritten) {
 }
 
 TEST(SavedNumbers, trustsNothing) {
-    const auto expectDamaged = [](std::vector<double> cells, auto read, auto expected) {
+    const auto expect = [](bool isWhole, std::vector<double> cells, auto read, auto expected) {
         SaveReader from(cells, "0.5.8");
         EXPECT_EQ(expected, read(from));
-        EXPECT_TRUE(from.isDamaged());
+        EXPECT_EQ(isWhole, !from.isDamaged());
     };
     const auto number = [](SaveReader& from) { return from.number(); };
     const auto text = [](SaveReader& from) { return from.text(); };
     const auto pairs = [](SaveReader& from) { return from.count(2); };
-    expectDamaged({}, number, 0.);
-    expectDamaged({NAN}, number, 0.);
-    expectDamaged({INFINITY}, number, 0.);
-    expectDamaged({1e18, 10, 11}, text, std::string("._"));
-    expectDamaged({3, 10, 2e9, 11}, text, std::string("._"));
-    expectDamaged({1, -7}, text, std::string());
-    expectDamaged({-4, 1}, text, std::string());
-    expectDamaged({3, 1, 2, 3, 4, 5}, pairs, 2);
-    expectDamaged(
-        {1, 2}, [](SaveReader& from) { return from.skip(size_t(-1)), from.number(); }, 0.);
-    expectDamaged(
-        {1, 2}, [](SaveReader& from) { return from.moveTo(3), from.left(); }, size_t(0));
+    // Odd numbers are the affair of whoever reads them ...
+    expect(true, {NAN}, number, 0.);
+    expect(true, {INFINITY}, number, 0.);
+    expect(true, {3, 10, 2e9, 11}, text, std::string("._"));
+    expect(true, {1, -7}, text, std::string());
+    expect(
+        true, {1e300, -1e300}, [](SaveReader& from) { return from.point(); }, Point{1e5, -1e5});
+    // ... but a save that promises more than it holds is not whole.
+    expect(false, {}, number, 0.);
+    expect(false, {1e18, 10, 11}, text, std::string("._"));
+    expect(false, {-4, 1}, text, std::string());
+    expect(false, {3, 1, 2, 3, 4, 5}, pairs, 2);
+    expect(
+        false, {1, 2}, [](SaveReader& from) { return from.skip(size_t(-1)), from.number(); }, 0.);
+    expect(
+        false, {1, 2}, [](SaveReader& from) { return from.moveTo(3), from.left(); }, size_t(0));
+}
+
+TEST(SavedNumbers, areReadInParts) {
+    const std::vector<double> cells{9, 1, 2, 3, 4};
+    SaveReader from(cells, "0.5.8");
+    from.skip(1);
+    SaveReader part = from.part(2);
+    EXPECT_EQ((std::vector<double>{2}), part.numbers());
+    EXPECT_EQ(0, part.number());
+    EXPECT_TRUE(part.isDamaged());
+    EXPECT_FALSE(from.isDamaged());
+    EXPECT_EQ(3, from.number());
+    EXPECT_EQ(1u, from.part(5).left());
+    EXPECT_TRUE(from.isDamaged());
 }
 
 TEST(Exports, carryNumbersAsBytes) {

@@ -1,12 +1,15 @@
 // What the view carries while machines are placed and edited: marks on pins, buttons, and the search for a place nearby.
 #include "ingame/newcore/VisibleWorld.h"
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/VisButtonsLocController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/PinVisualization.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "ingame/newcore/service/GroupOfPossiblePositions.h"
+#include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 #include "service/plane.h"
 
@@ -87,6 +90,16 @@ void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {
 
 // ---- the search for a place ----------------------------------------------------------------------------------------
 
+static void tellThatNothingFits() {
+    if (!NewGameScreen::screen) return;
+    Translator& translator = *Translator::translator;
+    NewGameScreen::screen->getMsgController().showSmallText(
+        {.caption = translator.getLocalizedVersionOfText("No connections available"),
+         .text = translator.getLocalizedVersionOfText("Try the highlighted places"),
+         .milliseconds = 1500,
+         .height = .7});
+}
+
 std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(
     Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
     constexpr int REACH = 5, STEP = 10;
@@ -114,6 +127,10 @@ std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoi
     for (const BGDObject* background : realWorld->bgds)
         background->pushCompatibleStaticPins2Vec(moved, still, &pinsArea);
     std::erase_if(moved, [&still](const ConnectorPin* pin) { return !pin->isCompatibleWithAny(still); });
+    if (moved.empty()) {
+        tellThatNothingFits();
+        return {};
+    }
 
     std::optional<PossiblePosition> best;
     int most = 0;

@@ -72,8 +72,7 @@ public:
 
     // Place
     virtual void changePos(double newX, double newY);
-    void reflectInsideRect(
-        const Rect* area);  ///< to the mirrored place in the area, if there is one, and mirrored itself
+    void reflectInsideRect(const Rect* area);  ///< mirrored, and to the mirrored place in the area, if there is one
     virtual void getRotatedBy(double) {}
     virtual void getRotatedRelativelyByAngle(double) {}
     virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked

@@ -52,9 +52,7 @@ public:
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
-    virtual bool isModifiedWhenJointDragged(const Joint*) const {
-        return false;
-    }  ///< true: follows instead of breaking
+    virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows, does not break
 
     // They leave the world at the end of the frame.
     void clearAllConnections();

@@ -165,8 +165,13 @@ public:
     void rollBackPrePurchasedObjects();
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
     void sellDraggedObjects(const Group& group, bool mustRefund);
-    void expectRemoval() { isRemovalDue_ = true; }
-    void removeQuedForRemovelObjects(bool mustRefund = false);  ///< at the end of every frame; at once when it matters
+
+    // The only way out: `prepare4Removal` of an object, then this, at the end of the frame or at once where it matters.
+    // Numbers, mechanical systems and drop targets are right again afterwards.
+    void removeQuedForRemovelObjects(bool mustRefund = false);
+    void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
+
+    // Pins of a group, and those that could meet them
     static std::vector<ConnectorPin*> buildListOfDraggedPinsOfGroup(const Group& group);
     std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const;
     std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedObjects(const Group& group) const;

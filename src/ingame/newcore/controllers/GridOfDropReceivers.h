@@ -15,8 +15,7 @@ class GridOfDropReceivers {
 public:
     static constexpr int SIDE = 100;  ///< of a column
 
-    void recalcContainersContents(
-        const std::vector<BasicGameObject*>& changed);  ///< others than processors do not count
+    void recalcContainersContents(const std::vector<BasicGameObject*>& changed);
     void recalcContainersContents(const AnyObjectList& changed);
     void unregisterProcessorFromContainers(const ProcessorOfItems* processor);
     void clearAll() { columns_.clear(), spans_.clear(); }

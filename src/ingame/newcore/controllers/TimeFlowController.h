@@ -8,7 +8,7 @@ class World;
 /// time, which runs faster under a bonus. Time that was missed is played over some frames, more for a longer absence.
 class TimeFlowController {
 public:
-    explicit TimeFlowController(World& world) : world_(world) {}
+    explicit TimeFlowController(World& world) : world_(world) { initTime4NewWorld(); }
 
     void initTime4NewWorld();
     void initTempDefaultLoadedParams4SavesOlderThan020(double lastMoment);

@@ -15,9 +15,8 @@ public:
                              const std::vector<ConnectorPin*>& staticPins);
 
     const Point at;  ///< in whole units
-    const std::vector<PossiblePosition>& ppVec() const {
-        return ppVec_;
-    }  ///< the main machine's first, fastest gears first
+    /// The main machine's pairs come first, and the fastest gears before slower ones.
+    const std::vector<PossiblePosition>& ppVec() const { return ppVec_; }
     const std::vector<Machine*>& intersectingMachines() const { return intersectingMachines_; }
     std::vector<PossiblePosition> getListOfConflictingPositions(size_t index) const;
 

@@ -17,8 +17,7 @@ struct PinCorrection {
 
 PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host);
 
-bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved,
-               const PinPlace& place);  ///< never, if not compatible
+bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 
 /// How far along the path of a pin's host items pass from or to the other pin.
