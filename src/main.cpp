@@ -2,5 +2,6 @@
 
 int main(int, char**) {
     const Ref<Main> game = make<Main>();
-    while (game->playFrame()) {}
+    while (game->playFrame()) {
+    }
 }

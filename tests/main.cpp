@@ -26,8 +26,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         std::filesystem::remove_all(own_);
     }
 
-    std::string own_ =
-        (std::filesystem::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()))).string();
+    std::string own_ = (std::filesystem::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()))).string();
 };
 }  // namespace
 

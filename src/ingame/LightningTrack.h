@@ -9,7 +9,7 @@ class LightningTrack : public PooledObject {
 public:
     LightningTrack();
 
-    double offsetDist = 100;  ///< from the first point to where it begins
+    double offsetDist = 100;                                   ///< from the first point to where it begins
     void setProperties(Point from, Point to, Sprite* parent);  ///< in whole units of the parent
 
 private:

@@ -21,7 +21,8 @@ struct SineAndCosine {
         const double r = phi - (shifted - ROUNDS) * (PI / 2), r2 = r * r, r4 = r2 * r2;
         // Summed in pairs, which the processor reckons side by side
         const double s = r * ((1 - r2 * (1. / 6)) + r4 * ((1. / 120 - r2 * (1. / 5'040)) + r4 * (1. / 362'880)));
-        const double c = (1 - r2 * (1. / 2)) + r4 * ((1. / 24 - r2 * (1. / 720)) + r4 * (1. / 40'320 - r2 * (1. / 3'628'800)));
+        const double c =
+            (1 - r2 * (1. / 2)) + r4 * ((1. / 24 - r2 * (1. / 720)) + r4 * (1. / 40'320 - r2 * (1. / 3'628'800)));
         const double first = quarter & 1 ? c : s, second = quarter & 1 ? -s : c;
         sine = quarter & 2 ? -first : first;
         cosine = quarter & 2 ? -second : second;

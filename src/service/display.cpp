@@ -12,13 +12,11 @@ static Ref<T> placed(Ref<T> image, Sprite* par, double x, double y, Anchor ancho
     return image;
 }
 
-Ref<Image> Routines::buildImageFromTexture(Texture* tx, Sprite* par, double posX, double posY,
-                                           Anchor anchor) {
+Ref<Image> Routines::buildImageFromTexture(Texture* tx, Sprite* par, double posX, double posY, Anchor anchor) {
     return placed(make<Image>(tx), par, posX, posY, anchor);
 }
 
-Ref<Clip> Routines::buildMCFromTextures(const Textures& txs, Sprite* par, double posX, double posY,
-                                        Anchor anchor) {
+Ref<Clip> Routines::buildMCFromTextures(const Textures& txs, Sprite* par, double posX, double posY, Anchor anchor) {
     return placed(make<Clip>(txs), par, posX, posY, anchor);
 }
 
@@ -75,8 +73,7 @@ int Routines::buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* 
     return numTeeth;
 }
 
-void Routines::selectCircleImageFrameAndScaleFromRad(Clip* mc, double rad,
-                                                     const std::array<double, 3>& dobRads) {
+void Routines::selectCircleImageFrameAndScaleFromRad(Clip* mc, double rad, const std::array<double, 3>& dobRads) {
     const int frame = rad < dobRads[0] ? 0 : rad < (dobRads[1] + dobRads[2]) / 2 ? 1 : 2;
     mc->setFrame(frame);
     mc->setScale(rad / dobRads[size_t(frame)]);

@@ -18,8 +18,7 @@ void placeVerticalImageBetween2Points(DisplayObject* img, Point from, Point to);
 
 /// Four strips along the inner edges of a rectangle. Handed in again, they are laid round another one.
 using FrameSides = std::array<Ref<Image>, 4>;
-FrameSides createNewFrameAroundRect(Texture* frmTex, const Rect& rct, Sprite* par,
-                                    FrameSides existingSidesAr = {});
+FrameSides createNewFrameAroundRect(Texture* frmTex, const Rect& rct, Sprite* par, FrameSides existingSidesAr = {});
 
 /// A wheel round the parent's origin: a base, drawn for a radius of 100, and as many teeth as fit; their number.
 int buildCWOfRadius(Sprite* par, Texture* baseTex, double r, Texture* toothTex = nullptr, double toothW = 40,

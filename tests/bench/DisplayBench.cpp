@@ -71,5 +71,5 @@ void readyMade(benchmark::State& state) {
 }
 }  // namespace
 
-BENCHMARK(fromChangedTree)->Unit(benchmark::kMicrosecond);
-BENCHMARK(readyMade)->Unit(benchmark::kMicrosecond);
+BENCHMARK(fromChangedTree)->Unit(benchmark::kMicrosecond)->Iterations(300);
+BENCHMARK(readyMade)->Unit(benchmark::kMicrosecond)->Iterations(300);

@@ -1,12 +1,16 @@
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <filesystem>
 #include <thread>
 
 #include "Main.h"
 #include "platform/Bitmap.h"
+#include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
+
+using Now = std::chrono::steady_clock;
 
 /// From the launch until the first screen that asks something of a new player stands there. A second of it is a set delay.
 static void firstStart(benchmark::State& state) {
@@ -14,8 +18,13 @@ static void firstStart(benchmark::State& state) {
     std::filesystem::remove_all(own);
     Folder::place(".", own.string());
     for (auto _ : state) {
+        Clock::takeOver(1'700'000'000);  // other benchmarks do, and there is no way back
         const Ref<Main> game = make<Main>(Stage::Settings{.width = 1080, .height = 1920, .isHidden = true});
-        while (!NewGameScreen::screen && game->playFrame()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        for (auto last = Now::now(); !NewGameScreen::screen && game->playFrame();) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            const auto now = Now::now();
+            Clock::advance(std::chrono::duration<double, std::milli>(now - std::exchange(last, now)).count());
+        }
         benchmark::DoNotOptimize(game->stage->picture());
         game->leave();
     }

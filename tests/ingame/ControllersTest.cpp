@@ -58,8 +58,10 @@ TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
         place.put<Sundial>({0., 0.});
         place.begin();
         place.play(5);
-        place.world->timedBonusesController->createTimedBonus(
-            {.bonusType = TimedBonus::BON_TIMEFASTER, .bonusVal = 3, .timeOfStart = now(place), .timeOfEnd = now(place) + 10});
+        place.world->timedBonusesController->createTimedBonus({.bonusType = TimedBonus::BON_TIMEFASTER,
+                                                               .bonusVal = 3,
+                                                               .timeOfStart = now(place),
+                                                               .timeOfEnd = now(place) + 10});
         place.world->save2Ar(saved);
     }
     Clock::takeOver(Clock::seconds() - 30 * 86'400);
@@ -83,7 +85,8 @@ TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
 
 TEST(TimedBonuses, meltAndPauseAndEnd) {
     TimedBonusesController bonuses;
-    const TimedBonus tap{.bonusType = TimedBonus::BON_CLICKMOREPOWERFUL, .bonusVal = 2, .timeOfStart = 1000, .timeOfEnd = 1600};
+    const TimedBonus tap{
+        .bonusType = TimedBonus::BON_CLICKMOREPOWERFUL, .bonusVal = 2, .timeOfStart = 1000, .timeOfEnd = 1600};
     bonuses.createTimedBonus(tap);
     bonuses.createTimedBonus(tap);
     EXPECT_NEAR(1 + std::sqrt(2), bonuses.getTapCoef(), 1e-9);
@@ -100,12 +103,11 @@ TEST(TimedBonuses, meltAndPauseAndEnd) {
 }
 
 TEST(TimedBonuses, countForTheirShareOfAStep) {
-    const struct {
-        double from, to, value;
-    } steps[] = {{0, 100, 4}, {50, 150, 2}, {90, 190, 1}, {100, 150, 1}};
+    const struct { double from, to, value; } steps[] = {{0, 100, 4}, {50, 150, 2}, {90, 190, 1}, {100, 150, 1}};
     TimedBonusesController bonuses;
     bonuses.createTimedBonus({.bonusVal = 4, .timeOfEnd = 100});
-    for (const auto& [from, to, value] : steps) EXPECT_DOUBLE_EQ(value, bonuses.getSpeedCoefActingFromTo(from, to)) << from;
+    for (const auto& [from, to, value] : steps)
+        EXPECT_DOUBLE_EQ(value, bonuses.getSpeedCoefActingFromTo(from, to)) << from;
 }
 
 // ---- triggers ------------------------------------------------------------------------------------------------------
@@ -159,9 +161,10 @@ TEST(Statistics, tellRunsApart) {
     EXPECT_EQ(150, statistics.totalEarningsAllRuns);
     EXPECT_EQ(50, statistics.totalEarningsThisRound);
     const std::string report = statistics.generateEarningReport(false);
-    EXPECT_EQ("Total earnings: 150; Current earnings: 50; Coins from rewards: 50; \n\n------Current session-------\n"
-              "Coins from taps: 100; Coins from rewards: 50; Items lost: 7; ",
-              report);
+    EXPECT_EQ(
+        "Total earnings: 150; Current earnings: 50; Coins from rewards: 50; \n\n------Current session-------\n"
+        "Coins from taps: 100; Coins from rewards: 50; Items lost: 7; ",
+        report);
 }
 
 // ---- exploration ---------------------------------------------------------------------------------------------------

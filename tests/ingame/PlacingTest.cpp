@@ -123,7 +123,8 @@ TEST_F(Placing, dropsLinksThatWouldHangInTheAir) {
 
 TEST_F(Placing, keepsMoneyThatCanBeCounted) {
     constexpr double LARGEST = std::numeric_limits<double>::max();
-    const std::pair<double, double> changes[] = {{30, 30}, {-50, 0}, {NAN, 0}, {INFINITY, 0}, {LARGEST, LARGEST}, {LARGEST, LARGEST}};
+    const std::pair<double, double> changes[] = {{30, 30},      {-50, 0},           {NAN, 0},
+                                                 {INFINITY, 0}, {LARGEST, LARGEST}, {LARGEST, LARGEST}};
     for (const auto& [delta, money] : changes) {
         world.fixMoneyEarnings(delta);
         EXPECT_EQ(money, world.money) << delta;
@@ -161,7 +162,8 @@ TEST(View, neverLeavesItsZone) {
 TEST_F(Placing, spreadsButtons) {
     Cogwheel* cog = put(300, 800);
     const auto add = [&](Point at, std::string code) {
-        return place.view->createVisButton({.icon = 33, .machine = cog, .at = at, .txtCode = "machineButtons", .subTxtCode = code});
+        return place.view->createVisButton(
+            {.icon = 33, .machine = cog, .at = at, .txtCode = "machineButtons", .subTxtCode = code});
     };
     const Ref<Sprite> screen = make<Sprite>();
     screen->add(place.view);
@@ -194,7 +196,8 @@ TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
     place.play(.1);
     EXPECT_EQ(parts + 1, cog->count());
     ASSERT_EQ(buttons + 2, place.view->getTopLayer()->count());
-    const DisplayObject *near = place.view->getTopLayer()->child(buttons), *far = place.view->getTopLayer()->child(buttons + 1);
+    const DisplayObject *near = place.view->getTopLayer()->child(buttons),
+                        *far = place.view->getTopLayer()->child(buttons + 1);
     EXPECT_FALSE(near->visible());
     EXPECT_TRUE(far->visible());
     EXPECT_EQ((Point{930, 800}), far->position());

@@ -115,7 +115,8 @@ void Puppet::world(std::istringstream& words) {
     game();
     if (!NewGameScreen::screen) throw Problem("the game is still loading");
     const std::string name = next<std::string>(words);
-    if (name == "proving-ground") ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
+    if (name == "proving-ground")
+        ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
     const int id = name == "proving-ground" ? 4 : std::atoi(name.c_str());
     StarApp::app->switchMergedArt4World(id);
     play(.1);

@@ -4,8 +4,7 @@ static void sails(Canvas& c) {
     for (int i = 0; i < 4; i++)
         c.at(0, 0, i * pi / 2, 1, [&] {
             c.poly({{4, -20, 2}, {25, -22, 2}, {30, -94, 2}, {4, -94, 2}}).fill(PARCHMENT.body, LINE);
-            for (double y : {-32.0, -44.0, -56.0, -68.0, -80.0})
-                c.from(4, y).to(30, y).stroke(2, PARCHMENT.deep);
+            for (double y : {-32.0, -44.0, -56.0, -68.0, -80.0}) c.from(4, y).to(30, y).stroke(2, PARCHMENT.deep);
             c.box(-3.5, -95, 7, 90, 2).even(OAK, {0, 0, 97});
         });
     c.disc(0, 0, 14).even(BRASS, {0, 0, 18});
@@ -52,8 +51,7 @@ SERIES("w478_CogwheelTooth4new", 2, 40, 32) {
 
 PICTURE("w478_cogAxis4new0000", 34, 34) {
     std::vector<Corner> nut;
-    for (int i = 0; i < 6; i++)
-        nut.push_back({17 + 14 * std::cos(i * pi / 3), 17 + 14 * std::sin(i * pi / 3), 2});
+    for (int i = 0; i < 6; i++) nut.push_back({17 + 14 * std::cos(i * pi / 3), 17 + 14 * std::sin(i * pi / 3), 2});
     c.poly(nut).even(STEEL, {17, 17, 16});
     hoop(c, STEEL, 17, 17, 4, 10);
 }

@@ -7,9 +7,7 @@
 // Laid down as a path, small letters 1 high, the base line at 0; gives the letter's width.
 static double letter(Canvas& c, char character) {
     switch (character) {
-        case 'D':
-            c.from(0, 0).to(0, -1.6).to(.42, -1.6).arc(.42, -.8, .8, -pi / 2, pi / 2).close();
-            return 1.22;
+        case 'D': c.from(0, 0).to(0, -1.6).to(.42, -1.6).arc(.42, -.8, .8, -pi / 2, pi / 2).close(); return 1.22;
         case 'G': c.arc(.8, -.8, .8, -.22 * pi, -2 * pi).to(.85, -.8); return 1.6;
         case 'R':
             c.from(0, 0).to(0, -1.6).to(.5, -1.6).arc(.5, -1.15, .45, -pi / 2, pi / 2).to(0, -.7);
@@ -28,9 +26,7 @@ static double letter(Canvas& c, char character) {
         case 'o': return 1.04;
         case 'p': c.from(0, .6).to(0, -1).disc(.5, -.5, .5); return 1;
         case 'r': c.from(0, 0).to(0, -1).from(0, -.5).arc(.46, -.5, .46, pi, 1.66 * pi); return .62;
-        case 't':
-            c.from(0, -1.45).to(0, -.3).arc(.3, -.3, .3, pi, pi / 2).from(-.26, -1).to(.34, -1);
-            return .34;
+        case 't': c.from(0, -1.45).to(0, -.3).arc(.3, -.3, .3, pi, pi / 2).from(-.26, -1).to(.34, -1); return .34;
         case 'v': c.from(0, -1).to(.44, 0).to(.88, -1); return .88;
         case 'w': c.from(0, -1).to(.36, 0).to(.72, -1).to(1.08, 0).to(1.44, -1); return 1.44;
         case 'y':

@@ -76,7 +76,8 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
         }
     }
 
-    if (const Ref<Sprite> layer = std::exchange(orderedNewParent_, nullptr); layer && layer != parent()) layer->add(this);
+    if (const Ref<Sprite> layer = std::exchange(orderedNewParent_, nullptr); layer && layer != parent())
+        layer->add(this);
     if (moverObject_)
         moverObject_->defineItemPosition(this);
     else
@@ -173,7 +174,8 @@ bool ItemTransported::canMergeWithItem(const ItemTransported* other) const {
 void ItemTransported::mergeWithItem(const ItemTransported* other) {
     const double number = numItemsMerged + other->numItemsMerged;
     if (number != 0)
-        proceedingPercentage = (proceedingPercentage * numItemsMerged + other->proceedingPercentage * other->numItemsMerged) / number;
+        proceedingPercentage =
+            (proceedingPercentage * numItemsMerged + other->proceedingPercentage * other->numItemsMerged) / number;
     numItemsMerged = number;
     setTransportedValue(transportedValue_ + other->transportedValue_);
 }

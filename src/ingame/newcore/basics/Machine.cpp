@@ -90,7 +90,8 @@ bool Machine::doesIntersectRect(const Rect& area) const {
 }
 
 static Point toMirroredHost(const Machine& machine, Point world) {
-    return {std::trunc(world.x - machine.x()) * machine.objScaleX, std::trunc(world.y - machine.y()) * machine.objScaleY};
+    return {std::trunc(world.x - machine.x()) * machine.objScaleX,
+            std::trunc(world.y - machine.y()) * machine.objScaleY};
 }
 
 bool Machine::isPointInLongTapReactingRect(Point world) const {

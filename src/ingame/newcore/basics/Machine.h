@@ -85,7 +85,8 @@ public:
 
     // Looks
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
-    ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false, bool isRelative = false);
+    ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false,
+                                      bool isRelative = false);
     void embedVisual(BasicMachineVisual* visual, bool isPhiBased = false);
     void runAnimId(int animation, int cycles, double startPhi = 0);  ///< cycles below 1: for ever
     void stopAnimId(int animation);
@@ -96,7 +97,8 @@ public:
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
     Mover* findOutgoingMover() const;
     virtual void loadOtherDraggedPinsToghetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}
-    virtual bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&, const ConnectorPin*) const {
+    virtual bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
+                                          const ConnectorPin*) const {
         return true;
     }
     virtual void onSnapped2NewPosition() {}

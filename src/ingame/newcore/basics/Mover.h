@@ -5,8 +5,8 @@
 /// A straight track from a start to an end, both in the world; items run along it.
 class Mover : public ProcessorOfItems {
 public:
-    Point ptStart, ptEnd;    ///< the start is also the object's position
-    double pathLength = 1;   ///< never 0
+    Point ptStart, ptEnd;   ///< the start is also the object's position
+    double pathLength = 1;  ///< never 0
 
     void applyNewPointValue(Point to, int end);  ///< 0 moves the start, 1 the end
     void reBuildVisualsFinal();
@@ -25,7 +25,7 @@ public:
     double calcEnterPercentageOfVerticalDrop(double x) const override;
 
 protected:
-    virtual void insideInitVisuals() {}   ///< builds the pictures
+    virtual void insideInitVisuals() {}  ///< builds the pictures
     virtual void clearVisuals() {}
     virtual void reBuildVisualsTemp() {}  ///< quickly, while an end is dragged
     virtual void recalcParams();

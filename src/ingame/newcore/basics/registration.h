@@ -12,12 +12,18 @@
 
 template <class T>
 constexpr ObjectKind kindOf() {
-    if constexpr (std::is_base_of_v<Machine, T>) return ObjectKind::Machine;
-    else if constexpr (std::is_base_of_v<ItemTransported, T>) return ObjectKind::Item;
-    else if constexpr (std::is_base_of_v<Mover, T>) return ObjectKind::Track;
-    else if constexpr (std::is_base_of_v<Connection, T>) return ObjectKind::Connection;
-    else if constexpr (std::is_base_of_v<Joint, T>) return ObjectKind::Joint;
-    else return ObjectKind::Background;
+    if constexpr (std::is_base_of_v<Machine, T>)
+        return ObjectKind::Machine;
+    else if constexpr (std::is_base_of_v<ItemTransported, T>)
+        return ObjectKind::Item;
+    else if constexpr (std::is_base_of_v<Mover, T>)
+        return ObjectKind::Track;
+    else if constexpr (std::is_base_of_v<Connection, T>)
+        return ObjectKind::Connection;
+    else if constexpr (std::is_base_of_v<Joint, T>)
+        return ObjectKind::Joint;
+    else
+        return ObjectKind::Background;
 }
 
 const ObjectClass* registerClass(std::string_view name, ObjectKind kind, Ref<BasicGameObject> (*make)());
@@ -25,7 +31,6 @@ const ObjectClass* registerClass(std::string_view name, ObjectKind kind, Ref<Bas
 template <class T>
 struct Registered {
     explicit Registered(std::string_view name) {
-        registeredClass<T> =
-            registerClass(name, kindOf<T>(), []() -> Ref<BasicGameObject> { return make<T>(); });
+        registeredClass<T> = registerClass(name, kindOf<T>(), []() -> Ref<BasicGameObject> { return make<T>(); });
     }
 };

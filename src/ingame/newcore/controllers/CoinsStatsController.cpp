@@ -5,18 +5,54 @@
 #include "service/formatting.h"
 
 // The names are also what the player reads, translated.
-static constexpr std::string_view NAMES[] = {
-    "Coins from machine", "Coins from taps", "Coins from drills", "Coins from water filters",
-    "Coins from tap accumulators", "Coins from rewards", "Coins from sales", "Air from volcano", "Air from duplicator",
-    "Air from whales", "Air from whale attractors", "Air from taps on bubbles", "Air to machine",
-    "Air to squirrell engines", "Money from cheats", "Red gas collected", "Green gas collected", "Money from treasures",
-    "Coins from the first machine", "Increase from storage", "Added from Stompers", "Added from Magnifying glasses",
-    "Coal mined", "Balloons brought", "Taps on balloons", "Coal from the depth", "Balloons produced",
-    "Narrativium generated", "Scout submarines produced", "Mixed in the whirlpool", "Coins from the machine in Workshop",
-    "From instant coin tap boosts", "Interest from the storage", "Ore from the mines", "Money from houses",
-    "From instant flying coins tap boosts", "Bonus when extracting coins from the money chests", "Scout planes produced",
-    "Ore delivered", "Copper", "Copper plates", "Copper disks", "Copper coins", "Items lost", "Items sold",
-    "Money from market", "Added from trampoline", "From tax collectors"};
+static constexpr std::string_view NAMES[] = {"Coins from machine",
+                                             "Coins from taps",
+                                             "Coins from drills",
+                                             "Coins from water filters",
+                                             "Coins from tap accumulators",
+                                             "Coins from rewards",
+                                             "Coins from sales",
+                                             "Air from volcano",
+                                             "Air from duplicator",
+                                             "Air from whales",
+                                             "Air from whale attractors",
+                                             "Air from taps on bubbles",
+                                             "Air to machine",
+                                             "Air to squirrell engines",
+                                             "Money from cheats",
+                                             "Red gas collected",
+                                             "Green gas collected",
+                                             "Money from treasures",
+                                             "Coins from the first machine",
+                                             "Increase from storage",
+                                             "Added from Stompers",
+                                             "Added from Magnifying glasses",
+                                             "Coal mined",
+                                             "Balloons brought",
+                                             "Taps on balloons",
+                                             "Coal from the depth",
+                                             "Balloons produced",
+                                             "Narrativium generated",
+                                             "Scout submarines produced",
+                                             "Mixed in the whirlpool",
+                                             "Coins from the machine in Workshop",
+                                             "From instant coin tap boosts",
+                                             "Interest from the storage",
+                                             "Ore from the mines",
+                                             "Money from houses",
+                                             "From instant flying coins tap boosts",
+                                             "Bonus when extracting coins from the money chests",
+                                             "Scout planes produced",
+                                             "Ore delivered",
+                                             "Copper",
+                                             "Copper plates",
+                                             "Copper disks",
+                                             "Copper coins",
+                                             "Items lost",
+                                             "Items sold",
+                                             "Money from market",
+                                             "Added from trampoline",
+                                             "From tax collectors"};
 
 void CoinsStatsController::registerEarning(double value, int source, bool isMoney) {
     static_assert(std::size(NAMES) == NUM_SOURCES);
@@ -53,7 +89,8 @@ std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const 
         for (const auto& [source, value] : entries) report += std::string(NAMES[source]) + ":" + show(value);
         report += std::string("isLoggingFromBeginning:") + (isLoggingFromBeginning_ ? "true" : "false");
     } else {
-        report = say("Total earnings: ") + show(totalEarningsAllRuns) + say("Current earnings: ") + show(totalEarningsThisRound);
+        report = say("Total earnings: ") + show(totalEarningsAllRuns) + say("Current earnings: ") +
+                 show(totalEarningsThisRound);
         std::stable_sort(entries.begin(), entries.end(), largestFirst);
         for (const auto& [source, value] : entries) report += say(NAMES[source]) + ": " + show(value);
     }

@@ -19,7 +19,7 @@ public:
     double getCorrespondingIngameTime() const { return ingame_; }
     double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
 
-    bool isSpeedingTime() const { return isSpeeding_; }  ///< missed time is being played
+    bool isSpeedingTime() const { return isSpeeding_; }              ///< missed time is being played
     void cheatForwardTime(double seconds) { modelled_ -= seconds; }  ///< so much more is missed
     void cancelSpeeding() { isSpeeding_ = false; }
 

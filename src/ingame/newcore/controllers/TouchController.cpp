@@ -17,8 +17,7 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 }
 
 void TouchController::moveView(const Touch& finger) {
-    if (finger.phase == TouchPhase::Moved)
-        view_.setNewCoords(view_.position() + finger.position - finger.previous);
+    if (finger.phase == TouchPhase::Moved) view_.setNewCoords(view_.position() + finger.position - finger.previous);
 }
 
 void TouchController::moveView(const Touch& one, const Touch& other) {

@@ -72,8 +72,7 @@ double FreeFallController::receiveFallTime(double seconds) {
 }
 
 Point FreeFallController::position() const {
-    if (!isParabolic_)
-        return {start_.x, start_.y + speed_ * timeSpent_ + gravity_ * timeSpent_ * timeSpent_ / 2};
+    if (!isParabolic_) return {start_.x, start_.y + speed_ * timeSpent_ + gravity_ * timeSpent_ * timeSpent_ / 2};
     const double share = maxTime_ > 0 ? std::min(1., timeSpent_ / maxTime_) : 1;
     return start_ + (end_ - start_) * share - Point{0, arcHeight_ * 4 * share * (1 - share)};
 }

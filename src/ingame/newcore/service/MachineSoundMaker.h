@@ -7,7 +7,8 @@ class MachineSoundMaker {
 public:
     explicit MachineSoundMaker(const ProcessorOfItems& owner) : owner_(owner) {}
 
-    void initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant, double pan);
+    void initiateSound(std::string_view code, double secondsAfter, double phiAfter, double volume, int variant,
+                       double pan);
 
 private:
     const ProcessorOfItems& owner_;

@@ -7,11 +7,11 @@ class SaveWriter;
 /// last one step and must be sent again, angles, and impulses, which fade over many steps.
 struct NewOmegaDampfer {
     // Of the last step
-    double phi2Self = 0;                ///< the owner turns so far
-    double phi2TransmitThisStep = 0;    ///< passed on through its links
+    double phi2Self = 0;              ///< the owner turns so far
+    double phi2TransmitThisStep = 0;  ///< passed on through its links
     double omega2TransmitThisStep = 0;
-    double omega2Self4Informer = 0;     ///< effective speed, for display
-    double smoothedOmega4Inf = 0;       ///< its mean over about half a second
+    double omega2Self4Informer = 0;  ///< effective speed, for display
+    double smoothedOmega4Inf = 0;    ///< its mean over about half a second
 
     // The impulse in play
     double omega0AtImpulse = 0;

@@ -30,7 +30,7 @@ struct UpgradeRule {
         return value + 1;
     };
     std::function<double(double value, int nodesPassed)> nodeStep = [](double value, int) { return value * 2; };
-    double coef2View = 1;                       ///< from the value to the one that is shown
+    double coef2View = 1;                            ///< from the value to the one that is shown
     std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
 };
 

@@ -6,7 +6,8 @@
 class TmpBgdMachine : public Machine {
 public:
     void clearConnectorPins() { createConnectionPointsAndPins(); }
-    ConnectorPin* makeConnectorPin(double x, double y, ConnectionType type, PinShape shape, double size1, double size2) {
+    ConnectorPin* makeConnectorPin(double x, double y, ConnectionType type, PinShape shape, double size1,
+                                   double size2) {
         ConnectorPin* pin = makeOneConnectionPin(x, y, type, TYPE_DONOR, 1);
         pin->setShapeParams(shape, std::trunc(size1), std::trunc(size2));
         return pin;
