@@ -83,6 +83,8 @@ void Sprite::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     if (hasChanged_) {
         hasChanged_ = false;
         box_.reset();
+        // All at once: the processor reckons several side by side, which it can't between the steps of drawing.
+        for (const Ref<DisplayObject>& child : children_) child->matrix();
     } else {
         if (!box_) box_ = cover({});
         if (!painter.sees(view(*box_))) return;
