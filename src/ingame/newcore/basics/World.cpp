@@ -346,5 +346,3 @@ void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {
     for (size_t i = 1; i < like.size(); ++i) like[i]->prepare4Removal();
     removeQuedForRemovelObjects();
 }
-
-void World::showSpeedingCompleteMessageIfNeeded(double, double, double, double) {}

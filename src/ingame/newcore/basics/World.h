@@ -113,7 +113,6 @@ public:
     double getCurrentModelledMomentInWorldTIme() const;
     double getRealTime() const;
     bool isSpeedingTime() const;  ///< missed time is being played
-    void showSpeedingCompleteMessageIfNeeded(double moneyBefore, double from, double money, double to);
 
     // Money and other riches
     void fixMoneyEarnings(double delta, double moment = -1);

@@ -43,8 +43,6 @@ double TimeFlowController::nextStep(double gap) {
     if (isSpeeding_ && frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
     if (isSpeeding_) {
         isSpeeding_ = false;
-        world_.showSpeedingCompleteMessageIfNeeded(moneyAtStart_, timeAtStart_,
-                                                   world_.money + world_.getOnScreenCoinsValues(), real_);
         return gap;
     }
     if (gap < 1) return gap;
@@ -54,8 +52,6 @@ double TimeFlowController::nextStep(double gap) {
     frames_ = int(std::ceil(60 * std::log(gap) * LOG10_OF_E));
     frame_ = 0;
     isSpeeding_ = true;
-    moneyAtStart_ = world_.money + world_.getOnScreenCoinsValues();
-    timeAtStart_ = modelled_;
     return frames_ > 0 ? gap / frames_ : gap;
 }
 

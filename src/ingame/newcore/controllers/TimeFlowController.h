@@ -35,5 +35,4 @@ private:
     double real_ = 0, modelled_ = 0, ingame_ = 0;
     bool isSpeeding_ = false;
     int frame_ = 0, frames_ = 0;  // of the catching up
-    double moneyAtStart_ = 0, timeAtStart_ = 0;
 };
