@@ -33,6 +33,14 @@ Canvas& cogPath(Canvas& c, double x, double y, double radius, int teeth, double 
     return c.poly(outside);
 }
 
+void nut(Canvas& c, double x, double y, double radius) {
+    std::vector<Corner> corners;
+    for (int i = 0; i < 6; i++)
+        corners.push_back({x + radius * std::cos(i * pi / 3), y + radius * std::sin(i * pi / 3), 2});
+    c.poly(corners).even(STEEL, {x, y, radius + 2});
+    hoop(c, STEEL, x, y, .3 * radius, .73 * radius);
+}
+
 void hoop(Canvas& c, const Material& m, double x, double y, double inner, double outer) {
     c.disc(x, y, inner).disc(x, y, outer);
     c.fade({x, y, inner}, {x, y, outer},

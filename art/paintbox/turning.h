@@ -12,6 +12,7 @@ Canvas& cogPath(Canvas&, double x, double y, double radius, int teeth, double tu
 void cog(Canvas&, const Material&, double x, double y, double radius, int teeth, int spokes, double turn = 0);
 void wheel(Canvas&, const Material&, double x, double y, double radius, int spokes);  // without teeth
 void hoop(Canvas&, const Material&, double x, double y, double inner, double outer);  // a half-round ring
+void nut(Canvas&, double x, double y, double radius);                                 // hexagonal, of steel
 void coin(Canvas&, const Material&, double x, double y, double radius);               // without its number
 void coin(Canvas&, const Material& rim, const Material& field, double x, double y, double radius);
 

@@ -23,10 +23,8 @@ std::string explain() {
     };
     std::string text = translated(
         "The game uses the players data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
-        "ads to "
-        "stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you are "
-        "below the "
-        "age of consent)");
+        "ads to stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you "
+        "are below the age of consent)");
     if (IS_ASKED_AGAIN)
         text += "\n" +
                 translated("You will be able to select your tracking preferences when you continue to the next screen");

@@ -2,7 +2,6 @@
 
 #include "Main.h"
 #include "StarApp.h"
-#include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "gui/pages/MainHUD.h"
 #include "ingame/newcore/MainFactory.h"
@@ -94,8 +93,7 @@ void NewGameScreen::startSession() {
 
 void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
     if (!ConstLibrary::findWorldClassById(worldId))
-        return messages_->showSmallText({.caption = Translator::translator->getLocalizedVersionOfText(
-                                             "World will be unlocked in the next game update"),
+        return messages_->showSmallText({.caption = "World will be unlocked in the next game update",
                                          .milliseconds = 3000,
                                          .height = ConstLibrary::gameHeight() / 2. - 210});
     saveGame();
@@ -135,9 +133,10 @@ void NewGameScreen::loadOrCreateWorld() {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
         currentWorld->isHilbernated = false;
     } else {
-        currentWorld->createInitialObjects();
-        if (isSaved) slots.setAside(slot);  // of a version that this world no longer reads
+        // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
+        if (isSaved && !slots.setAside(slot)) return tellThatSavingFailed();
         slots.clearSave(slot);
+        currentWorld->createInitialObjects();
         currentWorld->isHilbernated = false;
         saveGame();
     }
@@ -182,9 +181,8 @@ void NewGameScreen::saveGame() {
 }
 
 void NewGameScreen::tellThatSavingFailed() {
-    Translator& translator = *Translator::translator;
-    messages_->showSmallText({.caption = translator.getLocalizedVersionOfText("The game could not be saved"),
-                              .text = translator.getLocalizedVersionOfText("Is there any room left on the device?"),
+    messages_->showSmallText({.caption = "The game could not be saved",
+                              .text = "Is there any room left on the device?",
                               .milliseconds = 5000,
                               .height = .25});
 }

@@ -27,6 +27,17 @@ void tap(ItemTransported* item) {
     item->react2Touch(touch, finger);
 }
 
+/// A coin that is to roll down two tracks into a safe.
+Coin* startCoin(ProvingWorld& place) {
+    place.put<TrackWithRolling>({100., 100., 400., 110.});
+    place.put<TrackWithRolling>({450., 200., 250., 220.});
+    place.put<Safe>({250., 500.});
+    place.begin();
+    Coin* coin = place.put<Coin>({150., 50., 25., 1., 0., 0.});
+    coin->startFreeFall();
+    return coin;
+}
+
 /// Takes one item and keeps it.
 class Cup : public Machine {
 public:
@@ -71,12 +82,7 @@ TEST(Coins, rollTheFasterTheSteeperTheTrack) {
 
 TEST(Coins, rollFallAndArePaidOnce) {
     ProvingWorld place;
-    place.put<TrackWithRolling>({100., 100., 400., 110.});
-    place.put<TrackWithRolling>({450., 200., 250., 220.});
-    place.put<Safe>({250., 500.});
-    place.begin();
-    Coin* coin = place.put<Coin>({150., 50., 25., 1., 0., 0.});
-    coin->startFreeFall();
+    Coin* coin = startCoin(place);
     place.play(2);
     EXPECT_EQ(place.world->tracks[0], coin->getMoverObject());
     EXPECT_NEAR(105, coin->y(), 6);
@@ -114,12 +120,7 @@ TEST(Coins, goOnRollingAfterALoad) {
 // A night takes a few long steps; what happens in them is the same.
 TEST(Coins, travelTheSameWayInOneLongStep) {
     ProvingWorld place;
-    place.put<TrackWithRolling>({100., 100., 400., 110.});
-    place.put<TrackWithRolling>({450., 200., 250., 220.});
-    place.put<Safe>({250., 500.});
-    place.begin();
-    Coin* coin = place.put<Coin>({150., 50., 25., 1., 0., 0.});
-    coin->startFreeFall();
+    Coin* coin = startCoin(place);
     coin->calcStateInMoment(20);
     EXPECT_EQ(25, place.world->money);
 }

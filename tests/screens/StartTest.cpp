@@ -7,6 +7,7 @@
 #include "Main.h"
 #include "StarApp.h"
 #include "gui/DebugConsole.h"
+#include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/Cogwheel.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -126,6 +127,21 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
     play({"tapon Got it!", "wait 16", "quit", "start", "tapon Start", "wait 1"});
     EXPECT_FALSE(isShown("Got it!"));
     EXPECT_EQ(1, world()->objects.size());
+}
+
+TEST_F(Start, aSaveThatCanNeitherBeReadNorSetAsideStays) {
+    struct LaterEdition : SmallWorld {
+        bool isSaveVersionSupported(std::string_view) const override { return false; }
+    };
+    startAndAgree();
+    play({"tapon Start", "wait 16", "quit"});
+    ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<LaterEdition>(); });
+    play({"start"});
+    const std::string game = Folder::installation().path(), own = Folder::own().path();
+    Folder::place(game, "/proc/full");  // where nobody can write
+    play({"tapon Start", "wait 1", "see The game could not be saved"});
+    Folder::place(game, own);
+    EXPECT_TRUE(PlayersAccount::account->newSavedGame->doesSaveExist(3));
 }
 
 TEST_F(Start, thePlayerHearsOfADamagedStore) {

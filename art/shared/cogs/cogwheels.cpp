@@ -49,12 +49,7 @@ SERIES("w478_CogwheelTooth4new", 2, 40, 32) {
     tooth(0);
 }
 
-PICTURE("w478_cogAxis4new0000", 34, 34) {
-    std::vector<Corner> nut;
-    for (int i = 0; i < 6; i++) nut.push_back({17 + 14 * std::cos(i * pi / 3), 17 + 14 * std::sin(i * pi / 3), 2});
-    c.poly(nut).even(STEEL, {17, 17, 16});
-    hoop(c, STEEL, 17, 17, 4, 10);
-}
+PICTURE("w478_cogAxis4new0000", 34, 34) { nut(c, 17, 17, 14); }
 
 // From the joint on the lower edge to the next one, 40 above. The pin belongs to the upper end alone and
 // looks the same from every side, so links fit at any angle.

@@ -23,9 +23,4 @@ PICTURE("w999_cwTooth4new0000", 32, 30) {
 }
 
 // For a wheel of radius 87.
-PICTURE("w999_hexagonalCwAxis4new0000", 40, 40) {
-    std::vector<Corner> nut;
-    for (int i = 0; i < 6; i++) nut.push_back({20 + 16 * std::cos(i * pi / 3), 20 + 16 * std::sin(i * pi / 3), 2});
-    c.poly(nut).even(STEEL, {20, 20, 18});
-    hoop(c, STEEL, 20, 20, 5, 12);
-}
+PICTURE("w999_hexagonalCwAxis4new0000", 40, 40) { nut(c, 20, 20, 16); }

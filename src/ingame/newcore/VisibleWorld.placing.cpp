@@ -1,6 +1,5 @@
 // What the view carries while machines are placed and edited: marks on pins, buttons, and the search for a place nearby.
 #include "ingame/newcore/VisibleWorld.h"
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -92,12 +91,10 @@ void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {
 
 static void tellThatNothingFits() {
     if (!NewGameScreen::screen) return;
-    Translator& translator = *Translator::translator;
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = translator.getLocalizedVersionOfText("No connections available"),
-         .text = translator.getLocalizedVersionOfText("Try the highlighted places"),
-         .milliseconds = 1500,
-         .height = .7});
+    NewGameScreen::screen->getMsgController().showSmallText({.caption = "No connections available",
+                                                             .text = "Try the highlighted places",
+                                                             .milliseconds = 1500,
+                                                             .height = .7});
 }
 
 std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(

@@ -19,8 +19,6 @@ ProcessorOfItems::~ProcessorOfItems() {
         if (item && item->moverObject_ == this) item->moverObject_ = nullptr;
 }
 
-void ProcessorOfItems::initProperties(Arguments& from) { BasicGameObject::initProperties(from); }
-
 void ProcessorOfItems::saveProperties(SaveWriter& to) const {
     BasicGameObject::saveProperties(to);
     to.write(ownOmega);

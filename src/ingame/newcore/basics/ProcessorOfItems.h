@@ -46,8 +46,6 @@ public:
     T* findIncomingConnectionOfType(int number = 0) const;  ///< the number-th T or subclass of it
     template <class T>
     T* findOutgoingConnectionOfType(int number = 0) const;
-    template <class T>
-    T* findConnectedObjectOfType(bool isIncoming, bool isOutgoing) const;
     Connection* findConnectionWithMachine(const ProcessorOfItems* other) const;
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
     Joint* findJointTo(const ProcessorOfItems* other) const;
@@ -100,14 +98,14 @@ public:
     virtual void performBlitzEffectOnItem(ItemTransported*) {}
     virtual bool processedSpecificTapOnItem(ItemTransported*) { return false; }
     virtual double calcNewProceedingPercentage4Item(const ItemTransported* item, double progress, double seconds) const;
-    virtual Point getMovedItemCoords(double progress) const;  ///< `loadMovedItemCoords2Point`, in the world
+    virtual Point getMovedItemCoords(double progress) const;  ///< on its path, in the world
     virtual void defineItemPosition(ItemTransported* item);
     virtual bool canTakeMovedObjectFromDrop(const ItemTransported*) const { return true; }
     virtual bool canTakeMovedObjectThroughJoint(const ItemTransported* item, const Joint* joint) const;
     virtual double calcEnterPercentageOfVerticalDrop(double) const { return 0; }
     Joint* getClosestExitJoint4Item(const ItemTransported* item) const;
     Joint* findFinalJointAfterPerc(double progress) const;
-    Joint* getOutgoingJointAt(double entryProgress) const;
+    Joint* getOutgoingJointAt(double exitProgress) const;
     virtual void dropItem2FirstOutJoint(ItemTransported* item);
 
     // Pins. Their order is part of the save format, as links find them by number.
@@ -154,7 +152,6 @@ public:
     ProcessorCallback specificWorldObjectCreationCallback, specificWorldCycleCompletionCallback;
     void performStartWorldCallback();
 
-    void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     virtual void afterLoadProcessing();  ///< items return to their slots

@@ -101,7 +101,6 @@ void World::doRestart() {
     shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
-    coinsStatsController->reset();
     resetTrigContProps();
     money = 0;
     objLoopId_ = itmLoopId_ = trcLoopId_ = 0;
@@ -208,7 +207,7 @@ void World::resolveAfterCycle() {
         if (const auto resolve = resolveFunctions4Machines.find(queued[i]->myClass)) resolve(queued[i]);
 }
 
-void World::fixMoneyEarnings(double delta, double) {
+void World::fixMoneyEarnings(double delta) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);

@@ -115,7 +115,7 @@ public:
     bool isSpeedingTime() const;  ///< missed time is being played
 
     // Money and other riches
-    void fixMoneyEarnings(double delta, double moment = -1);
+    void fixMoneyEarnings(double delta);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;

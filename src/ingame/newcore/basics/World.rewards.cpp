@@ -1,6 +1,5 @@
 // What the world gives to the player, and upgrades that he buys for all machines of a kind at once.
 #include "ingame/newcore/basics/World.h"
-#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -16,8 +15,8 @@ static void tellPlayer(const RewardDesc& reward) {
     if (!NewGameScreen::screen) return;
     const std::string text = reward.getTextDesc();
     if (text.empty()) return;
-    const std::string caption = Translator::translator->getLocalizedVersionOfText("Reward received:");
-    NewGameScreen::screen->getMsgController().showSmallText({.caption = caption, .text = text, .milliseconds = 3000});
+    NewGameScreen::screen->getMsgController().showSmallText(
+        {.caption = "Reward received:", .text = text, .milliseconds = 3000});
 }
 
 void World::receiveReward(const RewardDesc& reward) {

@@ -102,7 +102,6 @@ void ScreenMessagesController::performActionOfCode(FilmMessage code) {
     for (SilentFilmMessage::Answer& answer : message.answers) answer.text = translated(answer.text);
     EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", message.callerParams4Analytics}});
     silentMessage_->showOnScreen(std::move(message));
-    silentMessage_->react2Resize();
     msgsParent_->add(silentMessage_);
 }
 
@@ -120,7 +119,8 @@ void ScreenMessagesController::hideMessage() { silentMessage_->hide(); }
 
 void ScreenMessagesController::showSmallText(const SmallText& text) {
     const double height = text.height < 1 ? text.height * ConstLibrary::gameHeight() : text.height;
-    toolTip_->showAfterDelay(text.delay, {text.caption, text.text, text.milliseconds, int(height)});
+    toolTip_->showAfterDelay(text.delay,
+                             {translated(text.caption), translated(text.text), text.milliseconds, int(height)});
 }
 
 void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }

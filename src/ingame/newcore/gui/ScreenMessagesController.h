@@ -21,10 +21,10 @@ public:
     void setDelayedAction(FilmMessage code, double seconds);  ///< in place of one that is still waiting
 
     struct SmallText {
-        std::string caption, text = {};
-        double milliseconds = -1;  ///< -1: until a tap
-        double height = 0;         ///< below 1 a share of the screen's
-        double delay = 0;          ///< in seconds
+        std::string caption, text = {};  ///< in English
+        double milliseconds = -1;        ///< -1: until a tap
+        double height = 0;               ///< below 1 a share of the screen's
+        double delay = 0;                ///< in seconds
     };
     void showSmallText(const SmallText& text);
     void hideSmallText(bool isAtOnce = false);

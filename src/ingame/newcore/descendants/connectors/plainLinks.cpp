@@ -26,7 +26,7 @@ void EmptyCrossVecsConnector::initProperties(Arguments& from) {
 
 void EmptyCrossVecsConnector::saveProperties(SaveWriter& to) const {
     Connection::saveProperties(to);
-    for (const ProcessorOfItems* end : {obFrom.get(), obTo.get()}) to.write(end ? end->objCodeId() : -1);
+    for (const ProcessorOfItems* end : {obFrom.get(), obTo.get()}) to.write(end->objCodeId());
 }
 
 void EmptyCrossVecsConnector::connectSaved(int source, int target, SaveReader& from) {
