@@ -25,7 +25,7 @@ void StarApp::start() {
     PlayersAccount& account = *make<PlayersAccount>().get();
     GameLanguage::setupLang(account.getLangId());
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
-    Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
+    Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                  {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
                   [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }},
                  {.onComplete =

@@ -69,7 +69,7 @@ std::string_view ConstLibrary::findWorldNameById(int idOfWorld) {
 std::vector<int> ConstLibrary::getIdsOfExistingWordsInCurrentGame() {
     std::vector<int> ids;
     for (const WorldProps& world : worldsData)
-        if (world.idOfGameDefaultWorld == LocalParams::newDefaultWold && world.narrUnlockCost >= 0)
+        if (world.idOfGameDefaultWorld == LocalParams::newDefaultWorld && world.narrUnlockCost >= 0)
             ids.push_back(world.idOfWorld);
     return ids;
 }
@@ -81,7 +81,7 @@ int ConstLibrary::mapWorldId2SaveId10(int worldIndex) {
 
 WorldOpenCode ConstLibrary::getWorldOpenCode(int idOfWorld, const World* current) {
     const WorldProps* world = findWorldsPropsObjectByWorldId(idOfWorld);
-    if (!current || !world || world->idOfGameDefaultWorld != LocalParams::newDefaultWold)
+    if (!current || !world || world->idOfGameDefaultWorld != LocalParams::newDefaultWorld)
         return WorldOpenCode::AnotherApp;
     const double narrativium = current->narrativium4NextRun;
     if (idOfWorld == current->worldTypeId)

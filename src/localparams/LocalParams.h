@@ -2,7 +2,7 @@
 
 /// What this build of the game is made for.
 struct LocalParams {
-    static constexpr int newDefaultWold = 4;  ///< the world of a new player; it also names the game
+    static constexpr int newDefaultWorld = 4;  ///< the world of a new player; it also names the game
     static constexpr std::string_view platform = "GooglePlay";
     static constexpr bool isWebVersion = false;
 

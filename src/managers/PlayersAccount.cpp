@@ -28,7 +28,7 @@ PlayersAccount::PlayersAccount() {
     if (additionalVals_.empty()) additionalVals_.resize(10);
 
     const int64_t now = std::llround(Clock::seconds() * 1000);
-    const std::string game = std::string(LocalParams::platform) + "_G_" + std::to_string(LocalParams::newDefaultWold);
+    const std::string game = std::string(LocalParams::platform) + "_G_" + std::to_string(LocalParams::newDefaultWorld);
     getParamOfName("playerUID", buildUID(LocalParams::isWebVersion ? "WPL_" : "PL_", uint32_t(now - END_OF_2016), 10));
     playerNewUID = getParamOfName("playerNewUID", buildUID("PL_" + game + "_", now, 13));
     const size_t end = std::max<size_t>(playerNewUID.size(), 8) - 8;

@@ -85,7 +85,7 @@ void NewGameScreen::startSession() {
         if (world.narrUnlockCost == 0) progress.setWorldUnlockedInCurrentGame(world.idOfWorld);
     const int lastWorld = progress.getLastSavedWorldIDInCurrentGame();
     SoundPlayer::player->setAllMusicWeights(lastWorld > 0);
-    startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWold,
+    startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                                         [this](int worldId, bool isArtLoaded) { openWorld(worldId, isArtLoaded); });
     add(startScreen_);
     if (PlayersAccount::account->wasSetAside()) messages_->performActionOfCode(FilmMessage::DamagedStore);
@@ -131,13 +131,13 @@ void NewGameScreen::loadOrCreateWorld() {
     const bool isSaved = slots.getBigSaveArOfId(slot).size() > 50;
     if (isSaved && currentWorld->isSaveVersionSupported(version)) {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
-        currentWorld->isHilbernated = false;
+        currentWorld->isHibernated = false;
     } else {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
         if (isSaved && !slots.setAside(slot)) return tellThatSavingFailed();
         slots.clearSave(slot);
         currentWorld->createInitialObjects();
-        currentWorld->isHilbernated = false;
+        currentWorld->isHibernated = false;
         saveGame();
     }
     runTimers();
@@ -145,7 +145,7 @@ void NewGameScreen::loadOrCreateWorld() {
 
 void NewGameScreen::replaceDamagedWorld() {
     const int worldId = currentWorld->worldTypeId;
-    currentWorld->isHilbernated = true;
+    currentWorld->isHibernated = true;
     if (!PlayersAccount::account->newSavedGame->setAside(worldId - 1)) return tellThatSavingFailed();
     receiveWorld(ConstLibrary::findWorldClassById(worldId)());
     loadOrCreateWorld();
@@ -204,7 +204,7 @@ void NewGameScreen::stopTimers() {
 void NewGameScreen::onFrame() {
     if (currentWorld) {
         currentWorld->makeAMoveOnFrame();
-        if (!currentWorld->isHilbernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
+        if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();
     hud->onFrame();

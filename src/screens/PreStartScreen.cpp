@@ -16,9 +16,9 @@
 #include "service/formatting.h"
 
 namespace {
-constexpr std::string_view LOGO = LocalParams::newDefaultWold == 1   ? "TEX_RIVETMARK_LONGLOGO"
-                                  : LocalParams::newDefaultWold == 2 ? "TEX_DEEPWICK_LONGLOGO"
-                                                                     : "TEX_GYRELORE_LONGLOGO";
+constexpr std::string_view LOGO = LocalParams::newDefaultWorld == 1   ? "TEX_RIVETMARK_LONGLOGO"
+                                  : LocalParams::newDefaultWorld == 2 ? "TEX_DEEPWICK_LONGLOGO"
+                                                                      : "TEX_GYRELORE_LONGLOGO";
 constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
 
 // From the middle of the screen; a tall one spreads them.

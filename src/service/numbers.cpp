@@ -1,6 +1,6 @@
 #include "service/numbers.h"
 
-double Routines::getValFromPartiallyLinearFuntion(double val, std::initializer_list<Point> points) {
+double Routines::getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points) {
     const Point* next = std::find_if(points.begin(), points.end(), [val](Point each) { return val < each.x; });
     if (next == points.begin()) return next->y;
     const Point& last = next[-1];

@@ -14,7 +14,7 @@ inline bool isValBetween(double val, double bound1, double bound2) {
 inline int calcBitsInNumber(uint32_t n) { return std::popcount(n); }
 
 /// The height at `val` of the line through these points, from left to right; it is level beyond both ends.
-double getValFromPartiallyLinearFuntion(double val, std::initializer_list<Point> points);
+double getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points);
 
 /// Rises evenly from `out4Min` at 0 to `out4Transition` at `transition`, then bends towards `out4Infty`.
 double buildLinearAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,

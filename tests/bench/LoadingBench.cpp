@@ -6,7 +6,7 @@
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 
 namespace {

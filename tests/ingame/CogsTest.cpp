@@ -2,8 +2,8 @@
 
 #include "ProvingWorld.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
-#include "ingame/newcore/descendants/machines/ClassicCog.h"
-#include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Stage.h"
 #include "service/plane.h"
@@ -101,12 +101,12 @@ TEST(Cogs, enginePushesOnTheWayThatItsTrainTurns) {
     place.put<ClassicEngine2CogConnection>({0., 1., -.5, 0., -1.});
     place.begin();
     place.play(1);
-    EXPECT_NEAR(-.5, cog->newOmegaDampfer.omega2Self4Informer, 1e-6);
+    EXPECT_NEAR(-.5, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
 
     cog->receivePhase(5);
     place.play(1);
-    EXPECT_NEAR(.5, cog->newOmegaDampfer.omega2Self4Informer, 1e-6);
+    EXPECT_NEAR(.5, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
     engine->receiveBoost(10);
     place.play(1);
-    EXPECT_NEAR(1, cog->newOmegaDampfer.omega2Self4Informer, 1e-6);
+    EXPECT_NEAR(1, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
 }

@@ -3,9 +3,9 @@
 #include "ProvingGround.h"
 #include "ProvingWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/descendants/items/FlyingCoin.h"
+#include "ingame/newcore/descendants/items/city/FlyingCoin.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
-#include "ingame/newcore/descendants/movers/ClassicMoneyTrack.h"
+#include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Bitmap.h"
 #include "platform/Stage.h"
@@ -44,7 +44,7 @@ public:
     Cup() {
         isNumberOfSlotsFixed = true;
         slots4MovedObjects.resize(1);
-        time4FullProcesing = 1e9;
+        time4FullProcessing = 1e9;
     }
 };
 const Registered<Cup> cup("Cup");
@@ -76,7 +76,7 @@ TEST(Coins, rollTheFasterTheSteeperTheTrack) {
         double endX, endY, seconds;
     } tracks[] = {{300, 0, 3}, {-300, 0, 3}, {212.132, 212.132, 2.21637}, {0, 300, 2}, {0, -300, 6}, {0, 0, .01}};
     for (const auto& [endX, endY, seconds] : tracks)
-        EXPECT_NEAR(seconds, place.put<TrackWithRolling>({0., 0., endX, endY})->time4FullProcesing, .0001)
+        EXPECT_NEAR(seconds, place.put<TrackWithRolling>({0., 0., endX, endY})->time4FullProcessing, .0001)
             << endX << " " << endY;
 }
 

@@ -10,7 +10,7 @@
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "managers/PlayersAccount.h"
 #include "service/Interval.h"
@@ -29,7 +29,7 @@ public:
 const Registered<Sundial> sundial("Sundial");
 const Registered<Bucket> bucket("Bucket");
 
-double now(const ProvingWorld& place) { return place.world->getCurrentModelledMomentInWorldTIme(); }
+double now(const ProvingWorld& place) { return place.world->getCurrentModelledMomentInWorldTime(); }
 }  // namespace
 
 // ---- clocks --------------------------------------------------------------------------------------------------------

@@ -5,7 +5,7 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
 // ---- parameters ----------------------------------------------------------------------------------------------------
@@ -84,7 +84,7 @@ TEST_F(Engines, offerAsManyLevelsAsTheModeSays) {
     for (const auto& one : cases) {
         world.upgradeButtonsMode = one.mode;
         world.money = one.affordable ? engine->getNextUpgradePrice(one.affordable) : 0;
-        EXPECT_EQ(one.levels, engine->getNumOfUpgradesAccording2WolrdUpgradingMode()) << one.mode;
+        EXPECT_EQ(one.levels, engine->getNumOfUpgradesAccording2WorldUpgradingMode()) << one.mode;
         EXPECT_EQ(one.isOnMachine, bool(engine->getPossibleActionFlagsNow() & UPGRADE)) << one.mode;
         EXPECT_EQ(one.isInPanel, bool(engine->getPossibleActionFlagsNow(true) & UPGRADE)) << one.mode;
     }

@@ -5,7 +5,7 @@
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/PinVisualization.h"
@@ -16,7 +16,7 @@ namespace {
 /// Two machines that go wherever the other one goes.
 class Handcuffs : public Connection {
 public:
-    Handcuffs() { doesMoveChildrenWithParetMovement = doesMoveParentsWithChildMovement = true; }
+    Handcuffs() { doesMoveChildrenWithParentMovement = doesMoveParentsWithChildMovement = true; }
 };
 const Registered<Handcuffs> handcuffs("Handcuffs");
 
@@ -136,7 +136,7 @@ TEST_F(Placing, keepsMoneyThatCanBeCounted) {
 TEST(View, neverLeavesItsZone) {
     VisibleWorld view({960, 1600});
     EXPECT_EQ(.1, view.getMinScale());
-    view.setMaxVievedZOneFromRect({-100, 0, 1860, 1600});
+    view.setMaxViewedZoneFromRect({-100, 0, 1860, 1600});
     EXPECT_EQ(1, view.getMinScale());
     view.setNewCoords({500, 30});
     EXPECT_EQ((Point{100, 0}), view.position());

@@ -20,7 +20,7 @@ struct ProvingWorld {
         world->registerVisualization(view);
         world->registerFactory(factory);
         purchaser->registerFactory(factory);
-        world->isHilbernated = false;
+        world->isHibernated = false;
     }
 
     /// To be called once everything stands where it should.

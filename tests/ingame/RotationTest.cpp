@@ -2,7 +2,7 @@
 
 #include "ProvingWorld.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 TEST(Rotation, meshedCogsTurnAsOneInTheRatioOfTheirRadii) {
     ProvingWorld place;

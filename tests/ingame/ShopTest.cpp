@@ -5,7 +5,7 @@
 #include <set>
 
 #include "ProvingWorld.h"
-#include "ingame/newcore/descendants/machines/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 
 namespace {
 int cogKit() { return Purchaser::findIdOfStringCode("PURC_CLAS_COG21"); }
@@ -176,7 +176,7 @@ TEST(Shop, goesOnWhereItWasSaved) {
     ProvingWorld place;
     place.world->load(cells, "0.5.8");
     place.play(1);
-    const PurchaseParam& cog = *place.world->shop->getPuchaseParamOfCode(cogKit());
+    const PurchaseParam& cog = *place.world->shop->getPurchaseParamOfCode(cogKit());
     EXPECT_EQ(2, cog.numFreeAvailable);
     EXPECT_EQ(19, cog.getMachineCurrentPrice());
     EXPECT_FALSE(cog.isUnlockedByTriggerOnly);
@@ -199,7 +199,7 @@ TEST(Shop, damagedSaveIsHarmless) {
         SaveReader from(cells, "0.5.8");
         place.world->shop->loadFromAr(from);
     }
-    const PurchaseParam& cog = *place.world->shop->getPuchaseParamOfCode(cogKit());
+    const PurchaseParam& cog = *place.world->shop->getPurchaseParamOfCode(cogKit());
     EXPECT_EQ(0, cog.numFreeAvailable);
     EXPECT_EQ(PurchaseParam::HIDDEN, cog.unlockStatus);
     EXPECT_EQ(38, cog.getMachineCurrentPrice());

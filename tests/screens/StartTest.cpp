@@ -9,7 +9,7 @@
 #include "gui/DebugConsole.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/PlayersAccount.h"

@@ -55,7 +55,7 @@ TEST(Plane, findsThings) {
 
 TEST(Numbers, growAlongCurves) {
     for (const auto& [in, out] : {Point{-10, .1}, {0, .1}, {25, .325}, {50, .55}, {100, 1}, {150, 1}})
-        EXPECT_DOUBLE_EQ(out, Routines::getValFromPartiallyLinearFuntion(in, {{0, .1}, {100, 1}})) << in;
+        EXPECT_DOUBLE_EQ(out, Routines::getValFromPartiallyLinearFunction(in, {{0, .1}, {100, 1}})) << in;
     for (const auto& [in, out] : {Point{-4, -.75}, {2, .375}, {4, .75}, {8, .9667}, {16, .9888}})
         EXPECT_NEAR(out, Routines::buildLinearAndAsyptoticGrowth(in, 4, 0, 1, .75), 5e-5) << in;
     EXPECT_EQ(1, Routines::buildLinearAndAsyptoticGrowth(4, 4, 0, 1, 1));

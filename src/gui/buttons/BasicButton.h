@@ -25,5 +25,5 @@ private:
     void perform(Callback function) {  // a copy: it may set another one
         if (function) function(this);
     }
-    Timer upTimer_{200, 1, [this] { setUpSate(); }};
+    Timer upTimer_{200, 1, [this] { setUpState(); }};
 };

@@ -110,7 +110,7 @@ void BitBtn::setDownState() {
     if (mode_ != BLOCKED) top_->setY(PUSHED_Y);
 }
 
-void BitBtn::setUpSate() {
+void BitBtn::setUpState() {
     if (mode_ != BLOCKED) top_->setY(0);
 }
 

@@ -39,7 +39,7 @@ public:
     void performOnUpFunction() override;
     void animTouch();  ///< swells for a moment, to say that the click has counted
     void setDownState() override;
-    void setUpSate() override;
+    void setUpState() override;
 
     /// The button is as large as its upper plate.
     Rect measure(const Matrix& view) const override;

@@ -22,7 +22,7 @@ public:
     void setCaption(std::string_view caption);  ///< shown as it is
 
     void setDownState() override { top_->setScale(.8); }
-    void setUpSate() override { top_->setScale(1); }
+    void setUpState() override { top_->setScale(1); }
 
 private:
     Ref<Image> base_, cover_;

@@ -13,7 +13,7 @@ public:
 
     /// How it looks under a finger, and afterwards.
     virtual void setDownState() {}
-    virtual void setUpSate() {}
+    virtual void setUpState() {}
 
     /// A finger clicks what it began on, as long as it does not stray from it.
     bool isNear(const Touch& touch) const;

@@ -15,7 +15,7 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
         object->initProperties(from);
         object->actualizeVisualsFromCurrentPhaseAndState();
         object->distribute2Layers(buildLayers4Object(*object));
-        object->setVisibleEverywhere(true);
+        object->setVisible(true);
     } else {
         const Ref<BasicGameObject> fresh = type->make();
         fresh->myClass = type;
@@ -38,7 +38,7 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
 
 // A link without ends has nothing to show.
 void MainFactory::show(BasicGameObject& object) const {
-    if (object.isQueued4Removeal) return;
+    if (object.isQueued4Removal) return;
     object.initVisuals();
     object.distribute2Layers(buildLayers4Object(object));
 }
@@ -110,7 +110,7 @@ BasicGameObject* MainFactory::findObjectOfType(const ObjectClass* type, int afte
     const int number = isLooped ? list.size() : list.size() - after - 1;
     for (int i = 1; i <= number; ++i) {
         BasicGameObject* object = list.any((after + i) % list.size());
-        if (object->myClass == type && (!onlyWorking || !(object->canBRolledBack || object->isQueued4Removeal)) &&
+        if (object->myClass == type && (!onlyWorking || !(object->canBRolledBack || object->isQueued4Removal)) &&
             (!params || object->hasActualParams(*params)))
             return object;
     }

@@ -5,7 +5,7 @@
 #include "service/SavedNumbers.h"
 
 namespace {
-constexpr int GAME = LocalParams::newDefaultWold;
+constexpr int GAME = LocalParams::newDefaultWorld;
 constexpr int LAST_SAVED_WORLD = 1000 + GAME;
 constexpr int UNLOCKED_WORLD = 2000 + GAME;      // once for each of them
 constexpr int EXPLORATION = 3000 + 1000 * GAME;  // plus the world's id

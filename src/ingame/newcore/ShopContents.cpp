@@ -22,7 +22,7 @@ static PurchaseParam* findEntry(const std::vector<Ref<PurchaseParam>>& entries, 
     return found == entries.end() ? nullptr : found->get();
 }
 
-PurchaseParam* ShopContents::getPuchaseParamOfCode(int code) const {
+PurchaseParam* ShopContents::getPurchaseParamOfCode(int code) const {
     return findEntry(purchaseParams, [=](const PurchaseParam& entry) { return entry.codeInPurchaser == code; });
 }
 
@@ -39,7 +39,7 @@ PurchaseParam* ShopContents::getPurchaserOfMachine(const ObjectClass* type) cons
 }
 
 double ShopContents::getCurrentPrice4Purchase(int code) const {
-    const PurchaseParam* entry = getPuchaseParamOfCode(code);
+    const PurchaseParam* entry = getPurchaseParamOfCode(code);
     return entry && entry->numFreeAvailable <= 0 ? entry->getMachineCurrentPrice() : 0;
 }
 
@@ -69,7 +69,7 @@ void ShopContents::update(PurchaseParam& entry) {
 // ---- what happens to an entry --------------------------------------------------------------------------------------
 
 void ShopContents::change(int code, const std::function<void(PurchaseParam&)>& how) {
-    PurchaseParam* entry = getPuchaseParamOfCode(code);
+    PurchaseParam* entry = getPurchaseParamOfCode(code);
     if (!entry) return;
     how(*entry);
     update(*entry);
@@ -91,7 +91,7 @@ void ShopContents::trigUnlockPurchase(int code, int numFree) {
 }
 
 void ShopContents::fixShopPricesRegardingMachineOfId(int code, int number) {
-    if (PurchaseParam* entry = getPuchaseParamOfCode(code)) entry->excludeMachineNumFromPurchased(number);
+    if (PurchaseParam* entry = getPurchaseParamOfCode(code)) entry->excludeMachineNumFromPurchased(number);
 }
 
 void ShopContents::resetPurchasesCompletely() {
@@ -108,7 +108,7 @@ void ShopContents::save2Ar(SaveWriter& to) const {
 void ShopContents::loadFromAr(SaveReader& from) {
     for (int i = from.count(SHORTEST_RECORD); i > 0; --i) {
         const int code = from.whole();
-        Ref<PurchaseParam> entry = getPuchaseParamOfCode(code);
+        Ref<PurchaseParam> entry = getPurchaseParamOfCode(code);
         if (!entry) entry = make<PurchaseParam>(ShopRow{}, code);  // no longer for sale: only to be read past
         entry->loadFromArray(from);
     }

@@ -14,7 +14,7 @@ public:
     static const std::map<int, std::vector<ShopRow>> purchasesDataArray;  ///< the price lists, by world
 
     std::vector<Ref<PurchaseParam>> purchaseParams;
-    PurchaseParam* getPuchaseParamOfCode(int code) const;
+    PurchaseParam* getPurchaseParamOfCode(int code) const;
     PurchaseParam* getUpgradePurchase4Machine(const ProcessorOfItems& machine) const;
     PurchaseParam* getPurchaserOfMachine(const ObjectClass* type) const;  ///< the first kit that holds one
     double getCurrentPrice4Purchase(int code) const;                      ///< 0 while it is free

@@ -34,7 +34,7 @@ public:
     Rect screenRectWithFieldsInWorld;  ///< and 100 screen units around
 
     // The camera never leaves the zone that the world shows
-    void setMaxVievedZOneFromRect(const Rect& zone) { zone_ = zone; }
+    void setMaxViewedZoneFromRect(const Rect& zone) { zone_ = zone; }
     void setNewCoords(Point position, bool mustAnimate = false);
     void setNewCoordsAndScale(Point position, double scale);
     void changeScaleAround(Point screen, double factor);  ///< which keeps showing the same place
@@ -77,9 +77,9 @@ public:
     void clearExistingVisButtonsExcept(InterfaceButton* kept);
 
     /// The place near a point of the world where what is dragged, whole machines or only pins, joins the most pins.
-    std::optional<PossiblePosition> TMPbuildAggregatePosAroundWorldPoint(Point at,
-                                                                         const std::vector<Machine*>& draggedMachines,
-                                                                         const Pins& draggedPins = {}) const;
+    std::optional<PossiblePosition> buildAggregatePosAroundWorldPoint(Point at,
+                                                                      const std::vector<Machine*>& draggedMachines,
+                                                                      const Pins& draggedPins = {}) const;
 
 private:
     void clampToZone();

@@ -97,7 +97,7 @@ static void tellThatNothingFits() {
                                                              .height = .7});
 }
 
-std::optional<PossiblePosition> VisibleWorld::TMPbuildAggregatePosAroundWorldPoint(
+std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
     Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
     constexpr int REACH = 5, STEP = 10;
     constexpr double MARGIN = 50;

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/descendants/machines/TmpBgdMachine.h"
+#include "ingame/newcore/descendants/machines/shared/TmpBgdMachine.h"
 
 /// What two rectangles share; empty and at the origin when they do not meet.
 static Rect intersection(const Rect& a, const Rect& b) {

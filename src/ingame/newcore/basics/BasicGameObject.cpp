@@ -69,7 +69,7 @@ void BasicGameObject::setCreatedAndCurrentMoment(double ingameMoment) {
 }
 
 void BasicGameObject::setCreatedAndCurrentRealTimeMoment(double realMoment) {
-    timeofCreationInRealTime = lastCalculatedRealTimeMoment = realMoment;
+    timeOfCreationInRealTime = lastCalculatedRealTimeMoment = realMoment;
 }
 
 void BasicGameObject::calcStateInMoment(double ingameMoment) {
@@ -109,13 +109,13 @@ Rect BasicGameObject::getBoundsOfBiggestPart() {
     return box + position();
 }
 
-void BasicGameObject::setVisibleEverywhere(bool isVisible) {
-    setVisible(isVisible);
+void BasicGameObject::setVisible(bool isVisible) {
+    Sprite::setVisible(isVisible);
     for (const Ref<Sprite>& sprite : distributedSprites) sprite->setVisible(isVisible);
 }
 
-void BasicGameObject::setAlphaEverywhere(double opacity) {
-    setAlpha(opacity);
+void BasicGameObject::setAlpha(double opacity) {
+    Sprite::setAlpha(opacity);
     for (const Ref<Sprite>& sprite : distributedSprites) sprite->setAlpha(opacity);
 }
 
@@ -150,7 +150,7 @@ void BasicGameObject::react2TouchLeave(TouchInfo& finger) {
 }
 
 void BasicGameObject::prepare4Removal() {
-    isQueued4Removeal = true;
+    isQueued4Removal = true;
     world().expectRemoval();
 }
 

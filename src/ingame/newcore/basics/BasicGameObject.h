@@ -32,14 +32,14 @@ public:
     double purchasedPrice = 0;        ///< with its upgrades
     int strengthInPurchaseGroup = 1;  ///< the strongest object leads its kit
     bool canBRolledBack = false;      ///< the player has not approved the purchase yet: not stepped, not found
-    bool isQueued4Removeal = false;   ///< leaves the world at the end of the frame
+    bool isQueued4Removal = false;    ///< leaves the world at the end of the frame
 
     // Its clocks, in seconds, and its rotation, in radians
     double timeOfCreation = 0;                 ///< in-game
     double lastCalculatedMomentInSeconds = 0;  ///< in-game: up to here its state is known
     double timePassedSinceLastCheck = 0;       ///< in-game, never negative
     double totalLifeTime = 0;                  ///< in-game
-    double timeofCreationInRealTime = 0;
+    double timeOfCreationInRealTime = 0;
     double lastCalculatedRealTimeMoment = 0;
     double realTimePassedSinceLastCheck = 0;
     double stabilizedOmega = 0;
@@ -77,8 +77,8 @@ public:
     virtual void getRotatedRelativelyByAngle(double) {}
     virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked
     void initBorderRect();                  ///< to be called when that has changed
-    void setVisibleEverywhere(bool visible);
-    void setAlphaEverywhere(double alpha);
+    void setVisible(bool visible);          ///< with its parts in other layers
+    void setAlpha(double alpha);
     void moveAll2Layer(Sprite* layer);
 
     // Touches: the answer tells whether the object took the finger, which then does not move the view.

@@ -61,8 +61,8 @@ void Connection::calcStateInMoment(double ingameMoment) {
     if (isMechanical || obTo->hasSomething2DefineBeforeItCanWork ||
         obFrom->lastCalculatedMomentInSeconds != ingameMoment)
         return;
-    double omega = obFrom->newOmegaDampfer.omega2TransmitThisStep * coef;
-    double phi = obFrom->newOmegaDampfer.phi2TransmitThisStep * coef;
+    double omega = obFrom->newOmegaDamper.omega2TransmitThisStep * coef;
+    double phi = obFrom->newOmegaDamper.phi2TransmitThisStep * coef;
     if (isAbsValueOnly) {
         omega = std::abs(omega);
         phi = std::abs(phi);

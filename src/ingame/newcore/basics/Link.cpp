@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 void Link::connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTime) {
-    if (!from || !to || from->isQueued4Removeal || to->isQueued4Removeal) return prepare4Removal();
+    if (!from || !to || from->isQueued4Removal || to->isQueued4Removal) return prepare4Removal();
     obFrom = from;
     obTo = to;
     enterListsOfEnds(isFirstTime);

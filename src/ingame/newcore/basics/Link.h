@@ -10,8 +10,8 @@ class ProcessorOfItems;
 class Link : public BasicGameObject {
 public:
     Ref<ProcessorOfItems> obFrom, obTo;
-    bool doesMoveChildrenWithParetMovement = false;  ///< its target moves with its source
-    bool doesMoveParentsWithChildMovement = false;   ///< its source moves with its target
+    bool doesMoveChildrenWithParentMovement = false;  ///< its target moves with its source
+    bool doesMoveParentsWithChildMovement = false;    ///< its source moves with its target
 
     ConnectorPin* obFromPin() const;
     ConnectorPin* obToPin() const;

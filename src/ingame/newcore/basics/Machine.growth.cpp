@@ -16,7 +16,7 @@ bool Machine::hasMoney4NextUpgrade() {
     return priceCacher.maxNumberOfUpgrades4CurrentMoney > 0;
 }
 
-int Machine::getNumOfUpgradesAccording2WolrdUpgradingMode() const {
+int Machine::getNumOfUpgradesAccording2WorldUpgradingMode() const {
     const int affordable = calcMaxNumberOfUpgrades4Money(world().money);
     switch (world().upgradeButtonsMode) {
         case 0:
@@ -32,7 +32,7 @@ int Machine::getNumOfUpgradesAccording2WolrdUpgradingMode() const {
 uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
     uint32_t flags = 0;
     const bool areUpgradesShown = isCalledFromPanel || world().upgradeButtonsMode != 0;
-    if (areUpgradesShown && getNumOfUpgradesAccording2WolrdUpgradingMode() > 0) flags |= UPGRADE;
+    if (areUpgradesShown && getNumOfUpgradesAccording2WorldUpgradingMode() > 0) flags |= UPGRADE;
     if (!isCalledFromPanel && hasSomething2DefineBeforeItCanWork) flags |= QUICK_SELECT;
     return flags;
 }
@@ -62,7 +62,7 @@ std::string Machine::buildOwnRPMInfo() const {
 }
 
 std::string Machine::buildCurrentRPMInfo() const {
-    return say("Current RPM: ") + whole(toRPM(newOmegaDampfer.omega2Self4Informer));
+    return say("Current RPM: ") + whole(toRPM(newOmegaDamper.omega2Self4Informer));
 }
 
 std::string Machine::buildUpgradeLevelInfo() const {
@@ -72,13 +72,13 @@ std::string Machine::buildUpgradeLevelInfo() const {
     return text;
 }
 
-std::string Machine::buildOprimalRMPInfo() const {
+std::string Machine::buildOptimalRPMInfo() const {
     if (!optimalOmegaChecker) return "";
     return say("Optimal RPM: ") + Routines::showNumberInAAFormat(toRPM(optimalOmegaChecker->optimalOmega));
 }
 
 std::string Machine::buildTotalEarningsInfo() const {
-    return say("Produced total: ") + Routines::showNumberInAAFormat(lifetimEarnings);
+    return say("Produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
 }
 
 std::string Machine::buildBoostInfo() const {

@@ -68,7 +68,7 @@ public:
     UpgradePriceCacher priceCacher{*this};
     bool hasMoney4NextUpgrade();
     void upgrade(int levels) override;
-    int getNumOfUpgradesAccording2WolrdUpgradingMode() const override;
+    int getNumOfUpgradesAccording2WorldUpgradingMode() const override;
 
     // What it tells the player
     virtual std::string getLocalizedName() const;
@@ -79,7 +79,7 @@ public:
     std::string buildOwnRPMInfo() const;
     std::string buildCurrentRPMInfo() const;
     std::string buildUpgradeLevelInfo() const;
-    std::string buildOprimalRMPInfo() const;
+    std::string buildOptimalRPMInfo() const;
     std::string buildTotalEarningsInfo() const;
     std::string buildBoostInfo() const;
 
@@ -96,7 +96,7 @@ public:
     // Links and pins
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
     Mover* findOutgoingMover() const;
-    virtual void loadOtherDraggedPinsToghetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}
+    virtual void loadOtherDraggedPinsTogetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}
     virtual bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
                                           const ConnectorPin*) const {
         return true;
@@ -106,7 +106,7 @@ public:
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }
     virtual bool canGlueMachine(const Machine* other) const { return other->myClass == myClass; }
-    virtual void aggregatePropsFromGluebObjects(const std::vector<Machine*>&) {}
+    virtual void aggregatePropsFromGluedObjects(const std::vector<Machine*>&) {}
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;

@@ -73,12 +73,12 @@ double Mover::calcEnterPercentageOfVerticalDrop(double x) const {
     return ptEnd.x == ptStart.x ? 0 : (x - ptStart.x) / (ptEnd.x - ptStart.x);
 }
 
-std::optional<double> Mover::getInersectionFromHorzLine(double y) const {
+std::optional<double> Mover::getIntersectionFromHorzLine(double y) const {
     if ((ptStart.y > y) == (ptEnd.y > y)) return {};
     return (ptEnd.x - ptStart.x) / (ptEnd.y - ptStart.y) * (y - ptStart.y) + ptStart.x;
 }
 
-std::optional<double> Mover::getInersectionFromVertLine(double x) const {
+std::optional<double> Mover::getIntersectionFromVertLine(double x) const {
     if ((ptStart.x > x) == (ptEnd.x > x)) return {};
     return (ptEnd.y - ptStart.y) / (ptEnd.x - ptStart.x) * (x - ptStart.x) + ptStart.y;
 }

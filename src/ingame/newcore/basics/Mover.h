@@ -13,8 +13,8 @@ public:
     ItemTransported* findFirstProcessedItem() const;
 
     /// Where the path crosses a line of the world; nothing when both ends lie on one side of it.
-    std::optional<double> getInersectionFromHorzLine(double y) const;
-    std::optional<double> getInersectionFromVertLine(double x) const;
+    std::optional<double> getIntersectionFromHorzLine(double y) const;
+    std::optional<double> getIntersectionFromVertLine(double x) const;
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;

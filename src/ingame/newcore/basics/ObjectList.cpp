@@ -8,8 +8,8 @@ void AnyObjectList::append(BasicGameObject* object) {
 std::vector<Ref<BasicGameObject>> AnyObjectList::takeQueued() {
     std::vector<Ref<BasicGameObject>> taken;
     std::erase_if(objects_, [&taken](const Ref<BasicGameObject>& object) {
-        if (object->isQueued4Removeal) taken.push_back(object);
-        return object->isQueued4Removeal;
+        if (object->isQueued4Removal) taken.push_back(object);
+        return object->isQueued4Removal;
     });
     for (int i = 0; i < size() && !taken.empty(); ++i) any(i)->arId = i;
     return taken;

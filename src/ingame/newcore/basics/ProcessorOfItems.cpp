@@ -25,10 +25,10 @@ void ProcessorOfItems::saveProperties(SaveWriter& to) const {
     to.write(storedBonuses);
     to.write(double(slots4MovedObjects.size()));
     for (const Ref<ItemTransported>& item : slots4MovedObjects) to.write(item ? item->savedId : -1);
-    newOmegaDampfer.saveProperties(to);
+    newOmegaDamper.saveProperties(to);
     to.write(boostTimeLeft);
     to.write(boostTimeMax);
-    to.write(lifetimEarnings);
+    to.write(lifetimeEarnings);
 }
 
 void ProcessorOfItems::loadProperties(SaveReader& from) {
@@ -38,12 +38,12 @@ void ProcessorOfItems::loadProperties(SaveReader& from) {
     savedSlots_.resize(size_t(from.count()));
     for (int& item : savedSlots_) item = from.whole();
     if (from.isAtLeast("0.2.2"))
-        newOmegaDampfer.loadProperties(from);
+        newOmegaDamper.loadProperties(from);
     else
         from.skip(5);  // rotation was stored in another way, which nothing can use any more
     boostTimeLeft = from.numberSince("0.3.5");
     boostTimeMax = from.numberSince("0.3.5");
-    lifetimEarnings = from.numberSince("0.3.7");
+    lifetimeEarnings = from.numberSince("0.3.7");
 }
 
 void ProcessorOfItems::afterLoadProcessing() {
@@ -51,7 +51,7 @@ void ProcessorOfItems::afterLoadProcessing() {
     if (slots4MovedObjects.size() < saved.size()) slots4MovedObjects.resize(saved.size());
     for (size_t i = 0; i < saved.size(); ++i) {
         ItemTransported* item = world().items.find(saved[i]);
-        if (!item || item->isQueued4Removeal || item->getMoverObject()) continue;  // gone, or somebody else's already
+        if (!item || item->isQueued4Removal || item->getMoverObject()) continue;  // gone, or somebody else's already
         slots4MovedObjects[i] = item;
         item->attach2Mover(this, item->proceedingPercentage);
         initializeItemProcessing(item);
@@ -60,7 +60,7 @@ void ProcessorOfItems::afterLoadProcessing() {
 
 void ProcessorOfItems::setCreatedAndCurrentMoment(double ingameMoment) {
     BasicGameObject::setCreatedAndCurrentMoment(ingameMoment);
-    newOmegaDampfer.clearAcceptingBuffers(ingameMoment);
+    newOmegaDamper.clearAcceptingBuffers(ingameMoment);
 }
 
 void ProcessorOfItems::performStartWorldCallback() {
@@ -71,10 +71,10 @@ void ProcessorOfItems::performStartWorldCallback() {
 
 void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
     if (parentMechSystem) {
-        newOmegaDampfer.getOutParamsFromDampfer(parentMechSystem->newOmegaDampfer, coefFromSystem);
-        newOmegaDampfer.clearAcceptingBuffers(ingameMoment);
+        newOmegaDamper.getOutParamsFromDamper(parentMechSystem->newOmegaDamper, coefFromSystem);
+        newOmegaDamper.clearAcceptingBuffers(ingameMoment);
     } else {
-        newOmegaDampfer.processNewTime(ingameMoment);
+        newOmegaDamper.processNewTime(ingameMoment);
     }
     const double dt = timePassedSinceLastCheck = std::max(0., ingameMoment - lastCalculatedMomentInSeconds);
 
@@ -86,7 +86,7 @@ void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
         boostTimeLeft = std::max(0., boostTimeLeft - dt);
     }
 
-    const double phi = newOmegaDampfer.phi2Self;
+    const double phi = newOmegaDamper.phi2Self;
     phiGeneratedByThisFrame = optimalOmegaChecker ? optimalOmegaChecker->bendPhiFunction(phi, dt) : phi;
     totalPhiGeneratedByLifetime += phiGeneratedByThisFrame;
     totalLifeTime = ingameMoment - timeOfCreation;
@@ -97,31 +97,31 @@ void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
 
 void ProcessorOfItems::receiveOmega(double omega, double, double, int) {
     if (parentMechSystem)
-        parentMechSystem->newOmegaDampfer.receiveOmega(omega * coef2System);
+        parentMechSystem->newOmegaDamper.receiveOmega(omega * coef2System);
     else
-        newOmegaDampfer.receiveOmega(omega);
+        newOmegaDamper.receiveOmega(omega);
 }
 
 void ProcessorOfItems::receivePhase(double phi, int) {
     if (parentMechSystem)
-        parentMechSystem->newOmegaDampfer.receivePhi(phi * coef2System);
+        parentMechSystem->newOmegaDamper.receivePhi(phi * coef2System);
     else
-        newOmegaDampfer.receivePhi(phi);
+        newOmegaDamper.receivePhi(phi);
 }
 
 void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
     if (parentMechSystem)
-        parentMechSystem->newOmegaDampfer.receiveImpulse2Transmit(phi * coef2System, omega * coef2System);
+        parentMechSystem->newOmegaDamper.receiveImpulse2Transmit(phi * coef2System, omega * coef2System);
     else
-        newOmegaDampfer.receiveImpulse2Transmit(phi, omega);
+        newOmegaDamper.receiveImpulse2Transmit(phi, omega);
 }
 
-void ProcessorOfItems::updateOutgongConnections() {
+void ProcessorOfItems::updateOutgoingConnections() {
     for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
         const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
-        if (link->skipsVisualization || link->isQueued4Removeal) continue;
+        if (link->skipsVisualization || link->isQueued4Removal) continue;
         if (link->alwaysVisualize || link->isAnyEndOnScreen()) link->actualizeVisualsFromCurrentPhaseAndState();
     }
 }
@@ -303,8 +303,8 @@ void ProcessorOfItems::mergeProcessedItems() {
 
 double ProcessorOfItems::calcNewProceedingPercentage4Item(const ItemTransported*, double progress,
                                                           double seconds) const {
-    return isProcessingPhaseBased ? progress + phiGeneratedByThisFrame / phase4FullProcesing
-                                  : progress + seconds / time4FullProcesing;
+    return isProcessingPhaseBased ? progress + phiGeneratedByThisFrame / phase4FullProcessing
+                                  : progress + seconds / time4FullProcessing;
 }
 
 Point ProcessorOfItems::getMovedItemCoords(double) const { return position(); }
@@ -404,7 +404,7 @@ void ProcessorOfItems::changePos(double newX, double newY) {
     };
     const auto takeThoseLinked = [&take](const auto& outgoing, const auto& incoming) {
         for (auto* link : outgoing)
-            if (!link->isSleeping() && link->doesMoveChildrenWithParetMovement) take(link->obTo);
+            if (!link->isSleeping() && link->doesMoveChildrenWithParentMovement) take(link->obTo);
         for (auto* link : incoming)
             if (!link->isSleeping() && link->doesMoveParentsWithChildMovement) take(link->obFrom);
     };

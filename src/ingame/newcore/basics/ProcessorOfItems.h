@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/BasicGameObject.h"
 #include "ingame/newcore/service/ConnectorPin.h"
-#include "ingame/newcore/service/NewOmegaDampfer.h"
+#include "ingame/newcore/service/NewOmegaDamper.h"
 
 class Connection;
 class ItemTransported;
@@ -66,21 +66,21 @@ public:
     bool mustBElementOfSystem = false;  ///< always turns rigidly with those linked to it mechanically
     Ref<MechaSystem> parentMechSystem;
     double coef2System = 1, coefFromSystem = 1;
-    NewOmegaDampfer newOmegaDampfer;
+    NewOmegaDamper newOmegaDamper;
     std::unique_ptr<OptimalOmegaChecker> optimalOmegaChecker;
     virtual void receiveOmega(double omega, double senderStep, double moment, int linkId = -1);
     virtual void receivePhase(double phi, int linkId = -1);
     virtual void receiveImpulse2Transmit(double phi, double omega, int linkId = -1);
     virtual double getOmegaCoefFromParams() const { return 1; }
     virtual double getOutputCoefFromParams() const { return 1; }
-    void updateOutgongConnections();
+    void updateOutgoingConnections();
 
     // Items. Progress runs from 0 at the start of the path to 1 at its end.
     std::vector<Ref<ItemTransported>> slots4MovedObjects;  ///< empty ones stay and are filled first
     bool isNumberOfSlotsFixed = false;
     bool willPassItemIfUnavailable = true;  ///< when full, items pass on beyond it; false: they wait before it
     bool isProcessingPhaseBased = false;
-    double time4FullProcesing = 10, phase4FullProcesing = 10;
+    double time4FullProcessing = 10, phase4FullProcessing = 10;
     double mergingPercent = .05;  ///< like items closer than this become one
     bool smoothesPrevItemPosition = true;
     std::unique_ptr<EndDropProperty> endDropProp;  ///< none where a joint takes items at the end
@@ -128,14 +128,14 @@ public:
     double boostTimeLeft = 0, boostTimeMax = 0;
     double percentageOfCurrentTimeIntervalBoosted = 0;  ///< share of the last step
     double storedBonuses = 0;
-    double lifetimEarnings = 0;
+    double lifetimeEarnings = 0;
     bool hasSomething2DefineBeforeItCanWork = false;  ///< waits for a choice of the player
     int orderOfAppearingOnScreen = 0;                 ///< among the objects of its class
     virtual void upgrade(int levels);
     virtual void prestigeReset(double share) { upgradeLevel = toWhole(share * upgradeLevel); }
     double getNextUpgradePrice(int levels = 1) const;  ///< -1: there is nothing to upgrade
     int calcMaxNumberOfUpgrades4Money(double money) const;
-    virtual int getNumOfUpgradesAccording2WolrdUpgradingMode() const { return 0; }
+    virtual int getNumOfUpgradesAccording2WorldUpgradingMode() const { return 0; }
     virtual void receiveAdsView(std::string_view) {}
     virtual void clickEffect() {}
 

@@ -64,7 +64,7 @@ void World::removeAllObjects() {
 void World::registerVisualization(VisibleWorld* view) {
     visualization = view;
     view->realWorld = this;
-    view->setMaxVievedZOneFromRect(maxShownRect);
+    view->setMaxViewedZoneFromRect(maxShownRect);
 }
 
 void World::registerFactory(MainFactory* maker) {
@@ -115,14 +115,14 @@ void World::resetTrigContProps() { trigCont->resetProps(); }
 // ---- clocks --------------------------------------------------------------------------------------------------------
 
 double World::getCorrespondingIngameTime() const { return timeController->getCorrespondingIngameTime(); }
-double World::getCurrentModelledMomentInWorldTIme() const { return timeController->getCurrentModelledWorldTime(); }
+double World::getCurrentModelledMomentInWorldTime() const { return timeController->getCurrentModelledWorldTime(); }
 double World::getRealTime() const { return timeController->getRealWorldTime(); }
 bool World::isSpeedingTime() const { return timeController->isSpeedingTime(); }
 
 // ---- the frame -----------------------------------------------------------------------------------------------------
 
 void World::makeAMoveOnFrame() {
-    if (isHilbernated) return;
+    if (isHibernated) return;
     if (isLoadingNow())
         doLoadingFrameStep();
     else
@@ -132,7 +132,7 @@ void World::makeAMoveOnFrame() {
 void World::doNormalFrameStep() {
     timeController->actualizeTime();
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTIme());
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
 
     for (const Ref<MechaSystem>& system : mechSystems_) system->calcStateInMoment(ingameMoment);
     stepMachines(ingameMoment, realMoment);
@@ -149,7 +149,7 @@ void World::doNormalFrameStep() {
     }
     visualization->blinkVisPinsAndButtons(timeController->outerWorldDt);
     performanceController->expireWarnings();
-    removeQuedForRemovelObjects();
+    removeQuedForRemovalObjects();
 }
 
 /// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
@@ -172,7 +172,7 @@ void World::stepMachines(double ingameMoment, double realMoment) {
         const Ref<Machine> kept = machine;  // it may remove itself
         machine->calcStateInMoment(ingameMoment);
         machine->react2NewRealTime(realMoment);
-        machine->updateOutgongConnections();
+        machine->updateOutgoingConnections();
         if (!machine->skipsVisualization &&
             (machine->isMovingInAnimation || machine->getBoundsOfBiggestPart().meets(visualization->screenRectInWorld)))
             machine->actualizeVisualsFromCurrentPhaseAndState();
@@ -184,7 +184,7 @@ void World::stepTracks(double ingameMoment) {
         if (track->canBRolledBack || track->hasSomething2DefineBeforeItCanWork) return;
         const Ref<Mover> kept = track;
         track->calcStateInMoment(ingameMoment);
-        track->updateOutgongConnections();
+        track->updateOutgoingConnections();
         if (!track->skipsVisualization) track->actualizeVisualsFromCurrentPhaseAndState();
     });
 }
@@ -239,7 +239,7 @@ double World::getOnScreenCoinsValues() const {
 
 void World::setMaxShownRect(const Rect& area) {
     maxShownRect = area;
-    visualization->setMaxVievedZOneFromRect(area);
+    visualization->setMaxViewedZoneFromRect(area);
     for (BGDObject* background : bgds) background->react2ScreenViewExpansion(area);
 }
 
@@ -341,7 +341,7 @@ std::vector<Machine*> World::findIntersectingMachines(const Rect& area, const st
 
 void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {
     if (like.size() < 2) return;
-    like[0]->aggregatePropsFromGluebObjects(like);
+    like[0]->aggregatePropsFromGluedObjects(like);
     for (size_t i = 1; i < like.size(); ++i) like[i]->prepare4Removal();
-    removeQuedForRemovelObjects();
+    removeQuedForRemovalObjects();
 }

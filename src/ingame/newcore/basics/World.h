@@ -66,7 +66,7 @@ public:
     int iterationNumber = 0;         ///< restarts so far
     int numOfPortalRestarts = 0;     ///< those with narrativium in the bank
     int upgradeButtonsMode = 1;      ///< how much one tap upgrades, 0 to 5
-    bool isHilbernated = true;       ///< does not step at all
+    bool isHibernated = true;        ///< does not step at all
     double standardScale = 1;        ///< the home view's zoom
     double momentOfWorldCreation = 0;
     std::vector<double> usedGiftCodes;
@@ -110,7 +110,7 @@ public:
 
     // Clocks, in seconds
     double getCorrespondingIngameTime() const;
-    double getCurrentModelledMomentInWorldTIme() const;
+    double getCurrentModelledMomentInWorldTime() const;
     double getRealTime() const;
     bool isSpeedingTime() const;  ///< missed time is being played
 
@@ -157,7 +157,7 @@ public:
 
     // Placing and removing
     void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
-    Group loadObjectsInPrepuchase2Vec() const;
+    Group loadObjectsInPrepurchase2Vec() const;
     void launchPurchasedObjects(const Group& group);  ///< approved: from now on they are part of the world
     void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
     void rollBackDraggingObjects(const Group& group, Point firstTo);
@@ -167,7 +167,7 @@ public:
 
     // The only way out: `prepare4Removal` of an object, then this, at the end of the frame or at once where it matters.
     // Numbers, mechanical systems and drop targets are right again afterwards.
-    void removeQuedForRemovelObjects(bool mustRefund = false);
+    void removeQuedForRemovalObjects(bool mustRefund = false);
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
 
     // Pins of a group, and those that could meet them

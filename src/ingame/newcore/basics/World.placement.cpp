@@ -25,7 +25,7 @@ void World::loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const {
             if (list->any(i)->purchaseCode == code) addOnce(found, list->any(i));
 }
 
-Group World::loadObjectsInPrepuchase2Vec() const {
+Group World::loadObjectsInPrepurchase2Vec() const {
     Group ghosts;
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i)
@@ -36,8 +36,8 @@ Group World::loadObjectsInPrepuchase2Vec() const {
 void World::launchPurchasedObjects(const Group& group) {
     for (const Ref<BasicGameObject>& object : group) {
         if (!std::exchange(object->canBRolledBack, false)) continue;
-        object->setVisibleEverywhere(true);
-        object->setAlphaEverywhere(1);
+        object->setVisible(true);
+        object->setAlpha(1);
         object->setCreatedAndCurrentMoment(getCorrespondingIngameTime());
         object->setCreatedAndCurrentRealTimeMoment(getRealTime());
         if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) processor->performStartWorldCallback();
@@ -61,9 +61,9 @@ void World::settleLinks(const Group& dragged, bool isApproved) {
         settle(*link, isApproved);
         if (!std::exchange(link->isModifiedNow, false)) continue;
         link->rebuildVisuals();
-        link->setAlphaEverywhere(1);
+        link->setAlpha(1);
     }
-    removeQuedForRemovelObjects();
+    removeQuedForRemovalObjects();
     react2NewLayout(dragged);
 }
 
@@ -79,8 +79,8 @@ void World::rollBackDraggingObjects(const Group& group, Point firstTo) {
 }
 
 void World::rollBackPrePurchasedObjects() {
-    for (const Ref<BasicGameObject>& ghost : loadObjectsInPrepuchase2Vec()) ghost->prepare4Removal();
-    removeQuedForRemovelObjects();
+    for (const Ref<BasicGameObject>& ghost : loadObjectsInPrepurchase2Vec()) ghost->prepare4Removal();
+    removeQuedForRemovalObjects();
 }
 
 void World::react2NewLayout(const Group& changed) {
@@ -103,10 +103,10 @@ void World::sellDraggedObjects(const Group& group, bool mustRefund) {
         shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(main->purchaseCode),
                                                 int(main->purchasedNumber));
     for (const Ref<BasicGameObject>& object : group) object->prepare4Removal();
-    removeQuedForRemovelObjects(mustRefund);
+    removeQuedForRemovalObjects(mustRefund);
 }
 
-void World::removeQuedForRemovelObjects(bool mustRefund) {
+void World::removeQuedForRemovalObjects(bool mustRefund) {
     if (!std::exchange(isRemovalDue_, false)) return;
     double paid = 0;
     bool hasProcessorLeft = false, hasSystemChanged = false;
@@ -182,7 +182,7 @@ void World::expandDraggedGroupWithExpansionSlotsChildren(Group& group) const {
             if (along->purchaseCode != 0) loadObjectsOfPurchaseID2Vec(along->purchaseCode, group);
         };
         for (Connection* link : member->outgoingConnections())
-            if (link->doesMoveChildrenWithParetMovement) take(link, link->obTo);
+            if (link->doesMoveChildrenWithParentMovement) take(link, link->obTo);
         for (Connection* link : member->incomingConnections())
             if (link->doesMoveParentsWithChildMovement) take(link, link->obFrom);
     }

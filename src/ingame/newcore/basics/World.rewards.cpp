@@ -21,10 +21,10 @@ static void tellPlayer(const RewardDesc& reward) {
 
 void World::receiveReward(const RewardDesc& reward) {
     const double a = reward.rewardVal1, b = reward.rewardVal2;
-    const bool isGone = reward.associatedObject && reward.associatedObject->isQueued4Removeal;
+    const bool isGone = reward.associatedObject && reward.associatedObject->isQueued4Removal;
     const Ref<ProcessorOfItems> processor = isGone ? nullptr : as<ProcessorOfItems>(reward.associatedObject);
     const auto giveBonus = [&](int bonusType) {
-        const double now = getCurrentModelledMomentInWorldTIme();
+        const double now = getCurrentModelledMomentInWorldTime();
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
     switch (reward.type) {

@@ -18,7 +18,7 @@
 #include "ingame/newcore/controllers/TriggerController.h"
 
 void World::save2Ar(std::vector<double>& cells) {
-    removeQuedForRemovelObjects();
+    removeQuedForRemovalObjects();
     cells.clear();
     SaveWriter to(cells);
     // Whoever refers to an item does so by its place among those that are written.
@@ -121,7 +121,7 @@ void World::afterLoadFunctions() {
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
-    removeQuedForRemovelObjects();  // only now: until here, others are known by their places in the save
+    removeQuedForRemovalObjects();  // only now: until here, others are known by their places in the save
 
     recalcMechSystems();
     gridOfDropReceivers->recalcContainersContents(objects);
@@ -134,7 +134,7 @@ void World::afterLoadFunctions() {
         for (Mover* track : tracks) track->mergeProcessedItems();
     }
 
-    visualization->setMaxVievedZOneFromRect(maxShownRect);
+    visualization->setMaxViewedZoneFromRect(maxShownRect);
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();

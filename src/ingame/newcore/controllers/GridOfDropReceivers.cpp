@@ -64,7 +64,7 @@ GridOfDropReceivers::Receiver GridOfDropReceivers::findNearest(Point from, bool 
         if (nearest.processor && std::abs(distance) >= std::abs(nearest.distance)) return;
         if (accepts(processor)) nearest = {processor, distance};
     };
-    for (Mover* track : column->second.tracks) compare(track, track->getInersectionFromVertLine(from.x));
+    for (Mover* track : column->second.tracks) compare(track, track->getIntersectionFromVertLine(from.x));
     for (Machine* machine : column->second.machines) compare(machine, catchingHeight(machine, from.x));
     return nearest;
 }

@@ -78,10 +78,10 @@ Group Purchaser::makePurchase(int id, Point at) {
     return made;
 }
 
-void Purchaser::calcMoneySPendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
+void Purchaser::calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
                                                                               bool mustPay) {
     World& world = factory_->world();
-    const Ref<PurchaseParam> entry = world.shop->getPuchaseParamOfCode(id);
+    const Ref<PurchaseParam> entry = world.shop->getPurchaseParamOfCode(id);
     if (!entry) return;
     if (mainMachine) mainMachine->purchasedNumber = uint32_t(entry->nextIdOfPurchase());
     const bool isFree = entry->numFreeAvailable > 0;
@@ -101,7 +101,7 @@ Machine* Purchaser::makePurchaseAndFinalize(int id, Point at, const PurchaseOpti
     if (how.isReflected && main)
         world.reflectDraggedElementsInsideRect(kit, {main->x(), main->y(), main->x(), main->y()});
     world.launchPurchasedObjects(kit);
-    calcMoneySPendings4PurchaseOfCodeAndNextPurchasePriceIncrease(id, main, how.mustPay);
+    calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(id, main, how.mustPay);
     world.shop->updateItemsAvailabilityWithMoney(world.money);
     if (how.needsPostMoveFunctions) world.react2NewLayout(kit);
     return main;

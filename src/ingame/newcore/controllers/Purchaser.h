@@ -30,7 +30,7 @@ public:
 
     /// Settles a kit with the shop, if that sells it: the main machine gets its number, and the next one costs more. It is
     /// paid with a free purchase, if there is one, or with money.
-    void calcMoneySPendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
+    void calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
                                                                        bool mustPay = true);
 
     /// Builds, approves and settles a kit in one go, for layouts and for machines that bring others along.

@@ -1,6 +1,6 @@
 #include "ingame/newcore/controllers/Kit.h"
 
-#include "ingame/newcore/descendants/machines/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "platform/geometry.h"
 
 using Numbers = std::vector<double>;

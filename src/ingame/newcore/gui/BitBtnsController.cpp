@@ -14,7 +14,7 @@ void BitBtnsController::unRegisterButton(BitBtn* button) {
 }
 
 void BitBtnsController::letGo() {
-    if (const Ref<BitBtn> button = std::exchange(pressed_, nullptr)) button->setUpSate();
+    if (const Ref<BitBtn> button = std::exchange(pressed_, nullptr)) button->setUpState();
 }
 
 static bool isUsable(const BitBtn& button) { return button.visible() && button.isEnabled; }

@@ -46,7 +46,7 @@ void FancyGuiController::onFrame() {
         if (listener) listener->performOnDownFunction();
         button->setDownState();
     } else {
-        button->setUpSate();
+        button->setUpState();
         if (listener && step == Step::Click) listener->performOnUpFunction();
     }
     SoundPlayer::player->playNewSound(step == Step::Press ? "buttonDown" : "buttonUp");

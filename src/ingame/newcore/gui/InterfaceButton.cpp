@@ -127,7 +127,7 @@ void InterfaceButton::hideHintTab() {
 // ---- looks -----------------------------------------------------------------------------------------------------------
 
 void InterfaceButton::setDownState() { icon_->setScale(PRESSED_SCALE); }
-void InterfaceButton::setUpSate() { icon_->setScale(1); }
+void InterfaceButton::setUpState() { icon_->setScale(1); }
 
 void InterfaceButton::showShadow(bool isShown) { shadow_->setVisible(isShown); }
 
@@ -140,7 +140,7 @@ void InterfaceButton::showUpdateInformer() {
     rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 1.4});
 }
 
-void InterfaceButton::hideUpdateInormer() {
+void InterfaceButton::hideUpdateInformer() {
     informer_->setVisible(false);
     rocking_.cancelTweening();
 }

@@ -62,10 +62,10 @@ public:
     Point getMCWorldCoords() const;
 
     void showUpdateInformer();  ///< a mark that rocks: there is something new
-    void hideUpdateInormer();
+    void hideUpdateInformer();
 
     void setDownState() override;
-    void setUpSate() override;
+    void setUpState() override;
 
 private:
     void placeIcon(Point place);

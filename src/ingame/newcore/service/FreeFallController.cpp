@@ -79,7 +79,7 @@ Point FreeFallController::position() const {
 
 void FreeFallController::passItem2Mover() {
     const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
-    if (receiver->isQueued4Removeal) return startFreeFall(position());  // it has left meanwhile
+    if (receiver->isQueued4Removal) return startFreeFall(position());  // it has left meanwhile
     isFalling_ = false;
     item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
     receiver->receiveEnteringItem(&item_, true);

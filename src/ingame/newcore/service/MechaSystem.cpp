@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System) {
     elements_.push_back(member);
@@ -40,20 +40,20 @@ std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfIt
 }
 
 void MechaSystem::calcStateInMoment(double moment) {
-    newOmegaDampfer.processNewTime(moment);
-    phi_ += newOmegaDampfer.phi2Self;
+    newOmegaDamper.processNewTime(moment);
+    phi_ += newOmegaDamper.phi2Self;
 }
 
 void MechaSystem::initOmegaFromComponentsOmegas() {
-    const auto mean = [this](double NewOmegaDampfer::*value) {
+    const auto mean = [this](double NewOmegaDamper::*value) {
         double sum = 0;
-        for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDampfer.*value * member->coef2System;
+        for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDamper.*value * member->coef2System;
         return sum / double(elements_.size());
     };
-    for (double NewOmegaDampfer::*value :
-         {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
-          &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
-        newOmegaDampfer.*value = mean(value);
+    for (double NewOmegaDamper::*value :
+         {&NewOmegaDamper::omega2TransmitThisStep, &NewOmegaDamper::phi2TransmitThisStep,
+          &NewOmegaDamper::phiTotAtImpulse, &NewOmegaDamper::omega0AtImpulse})
+        newOmegaDamper.*value = mean(value);
 }
 
 // The cog that meshes through one of its smaller rings lies beneath the other one.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/service/NewOmegaDampfer.h"
+#include "ingame/newcore/service/NewOmegaDamper.h"
 #include "platform/Ref.h"
 
 class ProcessorOfItems;
@@ -9,9 +9,9 @@ class ProcessorOfItems;
 /// whenever a link between them changes.
 class MechaSystem : public Counted {
 public:
-    explicit MechaSystem(double moment) { newOmegaDampfer.lastCalculatedTime = moment; }
+    explicit MechaSystem(double moment) { newOmegaDamper.lastCalculatedTime = moment; }
 
-    NewOmegaDampfer newOmegaDampfer;  ///< in the first member's units
+    NewOmegaDamper newOmegaDamper;  ///< in the first member's units
     const std::vector<ProcessorOfItems*>& elements() const { return elements_; }
 
     void registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System);

@@ -1,8 +1,8 @@
 // Links that carry rotation through the air and let it be seen: a whirl, a spark, a ray of the sun.
 #pragma once
 
-#include "ingame/LightningTrack.h"
 #include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/visuals/LightningTrack.h"
 #include "service/ImageModifier.h"
 
 /// From a narrativium machine or a crystal: a whirl wanders over to the target.

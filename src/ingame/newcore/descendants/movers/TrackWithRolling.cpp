@@ -18,8 +18,8 @@ void TrackWithRolling::setFactory(MainFactory* factory) {
 void TrackWithRolling::recalcParams() {
     Mover::recalcParams();
     const double slope = (ptEnd.y - ptStart.y) / pathLength;  // 1: straight down
-    time4FullProcesing = pathLength * .02 / (2 + slope);
-    rollOmega_ = 2 * pathLength / (time4FullProcesing * 23) * (ptEnd.x < ptStart.x ? -1 : 1);
+    time4FullProcessing = pathLength * .02 / (2 + slope);
+    rollOmega_ = 2 * pathLength / (time4FullProcessing * 23) * (ptEnd.x < ptStart.x ? -1 : 1);
 }
 
 void TrackWithRolling::receiveEnteringItem(ItemTransported* item, bool isFromDrop) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 /// The painted cogwheel of most worlds. Its mode says what it is there for: the player's own cogs, wheels built into
 /// machines, rotors of windmills.

@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/movers/ClassicMoneyTrack.h"
+#include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

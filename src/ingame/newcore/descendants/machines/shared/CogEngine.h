@@ -1,9 +1,9 @@
 // What the engines that are cogwheels share.
 #pragma once
 
-#include "gameplay/visual/SteamStream.h"
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/visuals/SteamStream.h"
 
 /// A cogwheel with a motor. It pushes its train on the way it turns already.
 class CogEngine : public Cogwheel {

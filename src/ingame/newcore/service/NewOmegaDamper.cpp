@@ -1,14 +1,14 @@
-#include "ingame/newcore/service/NewOmegaDampfer.h"
+#include "ingame/newcore/service/NewOmegaDamper.h"
 
 #include "service/SavedNumbers.h"
 
-void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {
+void NewOmegaDamper::receiveImpulse2Transmit(double phi, double omega) {
     phiTotAtImpulse += phi;
     omega0AtImpulse += omega;
     if ((phiTotAtImpulse > 0) != (omega0AtImpulse > 0)) omega0AtImpulse = -omega0AtImpulse;
 }
 
-void NewOmegaDampfer::processNewTime(double moment) {
+void NewOmegaDamper::processNewTime(double moment) {
     const double dt = std::max(0., moment - lastCalculatedTime);
 
     // The impulse keeps the ratio of its speed to the angle that is left, so it fades smoothly.
@@ -32,7 +32,7 @@ void NewOmegaDampfer::processNewTime(double moment) {
     clearAcceptingBuffers(moment);
 }
 
-void NewOmegaDampfer::getOutParamsFromDampfer(const NewOmegaDampfer& other, double coef) {
+void NewOmegaDamper::getOutParamsFromDamper(const NewOmegaDamper& other, double coef) {
     phi2Self = other.phi2Self * coef;
     phi2TransmitThisStep = other.phi2TransmitThisStep * coef;
     omega2TransmitThisStep = other.omega2TransmitThisStep * coef;
@@ -42,19 +42,19 @@ void NewOmegaDampfer::getOutParamsFromDampfer(const NewOmegaDampfer& other, doub
     smoothedOmega4Inf = other.smoothedOmega4Inf * coef;
 }
 
-void NewOmegaDampfer::clearAcceptingBuffers(double moment) {
+void NewOmegaDamper::clearAcceptingBuffers(double moment) {
     phiReceived_ = omegaReceived_ = 0;
     lastCalculatedTime = moment;
 }
 
-void NewOmegaDampfer::clearAll() {
+void NewOmegaDamper::clearAll() {
     const double moment = lastCalculatedTime, openWindow = smoothingTime_;
     *this = {};
     lastCalculatedTime = moment;
     smoothingTime_ = openWindow;
 }
 
-void NewOmegaDampfer::saveProperties(SaveWriter& to) const {
+void NewOmegaDamper::saveProperties(SaveWriter& to) const {
     to.write(phiReceived_);
     to.write(phi2TransmitThisStep);
     to.write(omegaReceived_);
@@ -64,7 +64,7 @@ void NewOmegaDampfer::saveProperties(SaveWriter& to) const {
     to.write(lastCalculatedTime);
 }
 
-void NewOmegaDampfer::loadProperties(SaveReader& from) {
+void NewOmegaDamper::loadProperties(SaveReader& from) {
     phiReceived_ = from.number();
     phi2TransmitThisStep = from.number();
     omegaReceived_ = from.number();

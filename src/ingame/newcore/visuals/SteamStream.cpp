@@ -1,4 +1,4 @@
-#include "gameplay/visual/SteamStream.h"
+#include "ingame/newcore/visuals/SteamStream.h"
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"

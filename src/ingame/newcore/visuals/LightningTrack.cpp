@@ -1,4 +1,4 @@
-#include "ingame/LightningTrack.h"
+#include "ingame/newcore/visuals/LightningTrack.h"
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"

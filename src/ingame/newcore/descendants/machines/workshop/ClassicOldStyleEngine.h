@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
 /// The steam engine of the workshop.
 class ClassicOldStyleEngine : public FacingEngine {

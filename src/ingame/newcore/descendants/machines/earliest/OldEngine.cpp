@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/OldEngine.h"
+#include "ingame/newcore/descendants/machines/earliest/OldEngine.h"
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"

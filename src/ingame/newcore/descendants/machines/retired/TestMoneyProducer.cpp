@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/TestMoneyProducer.h"
+#include "ingame/newcore/descendants/machines/retired/TestMoneyProducer.h"
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"

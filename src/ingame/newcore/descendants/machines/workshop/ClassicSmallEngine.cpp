@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/ClassicSmallEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicSmallEngine.h"
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"

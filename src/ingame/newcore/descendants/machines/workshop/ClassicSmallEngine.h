@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
 /// A small engine of fixed speed, which only old saves still hold.
 class ClassicSmallEngine : public CogEngine {

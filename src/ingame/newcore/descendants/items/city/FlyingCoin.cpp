@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/items/FlyingCoin.h"
+#include "ingame/newcore/descendants/items/city/FlyingCoin.h"
 
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/visual/InductivityVis.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/visuals/InductivityVis.h"
 
 /// The workshop's coin roller. A tap on a coin that rolls along it pays the coin at once, several times over.
 class ClassicMoneyTrack : public VisibleTrackWithRolling {

@@ -1,4 +1,4 @@
-#include "gameplay/visual/InductivityVis.h"
+#include "ingame/newcore/visuals/InductivityVis.h"
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"

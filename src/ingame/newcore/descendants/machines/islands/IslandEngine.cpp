@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/IslandEngine.h"
+#include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/items/OldCoin.h"
+#include "ingame/newcore/descendants/items/earliest/OldCoin.h"
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

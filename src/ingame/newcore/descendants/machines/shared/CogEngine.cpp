@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
 #include "platform/Clock.h"
 #include "service/plane.h"

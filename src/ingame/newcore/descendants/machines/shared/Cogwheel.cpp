@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/machines/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
@@ -206,7 +206,7 @@ void Cogwheel::hum() {
 }
 
 void Cogwheel::runHummingSound(double volume) {
-    const int variant = std::min(4, toWhole(std::abs(newOmegaDampfer.smoothedOmega4Inf) / 30));
+    const int variant = std::min(4, toWhole(std::abs(newOmegaDamper.smoothedOmega4Inf) / 30));
     initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
 }
 

@@ -25,7 +25,7 @@ public:
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    void onSnapped2NewPosition() override { newOmegaDampfer.clearAll(); }
+    void onSnapped2NewPosition() override { newOmegaDamper.clearAll(); }
 
 protected:
     void insideInitVisuals() override;
