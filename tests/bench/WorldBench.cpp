@@ -14,7 +14,7 @@ namespace {
 constexpr int CROWD = 5000;
 
 class Driven : public Machine {};
-const Registered<Driven> driven("Driven");
+const Registered<Driven> driven(Unlisted{"Driven"});
 
 struct Crowd : ProvingWorld {
     void frame() {

@@ -47,7 +47,7 @@ public:
         time4FullProcessing = 1e9;
     }
 };
-const Registered<Cup> cup("Cup");
+const Registered<Cup> cup(Unlisted{"Cup"});
 }  // namespace
 
 TEST(Coins, showTheirLeadingDigits) {
@@ -159,7 +159,7 @@ TEST(Coins, goOnWhereThereIsRoom) {
     EXPECT_EQ(other, coins[1]->getMoverObject());  // past the full one
     EXPECT_EQ(nullptr, coins[2]->getMoverObject());
     place.play(2);
-    EXPECT_EQ(2, place.world->coinsStatsController->getEarningValOfType(CoinsStatsController::ITEMS_LOST));
+    EXPECT_EQ(2, place.world->coinsStatsController->getEarningValOfType(Earning::ITEMS_LOST));
 
     // Handed to a full one all the same, it falls rather than vanishes.
     Coin* pushed = place.put<Coin>({100., 0., 1., 1., 9., 0.});

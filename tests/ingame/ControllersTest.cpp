@@ -26,8 +26,8 @@ public:
         enterZoneRect = {-50, -10, 50, 10};
     }
 };
-const Registered<Sundial> sundial("Sundial");
-const Registered<Bucket> bucket("Bucket");
+const Registered<Sundial> sundial(Unlisted{"Sundial"});
+const Registered<Bucket> bucket(Unlisted{"Bucket"});
 
 double now(const ProvingWorld& place) { return place.world->getCurrentModelledMomentInWorldTime(); }
 }  // namespace
@@ -154,10 +154,10 @@ TEST(Triggers, areForgottenWhenAnActionBeginsANewRun) {
 TEST(Statistics, tellRunsApart) {
     make<Translator>();
     CoinsStatsController statistics;
-    statistics.registerEarning(100, CoinsStatsController::COINS_FROM_TAPS);
-    statistics.registerEarning(7, CoinsStatsController::ITEMS_LOST, false);
+    statistics.registerEarning(100, Earning::COINS_FROM_TAPS);
+    statistics.registerEarning(7, Earning::ITEMS_LOST);
     statistics.reset();
-    statistics.registerEarning(50, CoinsStatsController::FROM_REWARDS);
+    statistics.registerEarning(50, Earning::REWARDS);
     EXPECT_EQ(150, statistics.totalEarningsAllRuns);
     EXPECT_EQ(50, statistics.totalEarningsThisRound);
     const std::string report = statistics.generateEarningReport(false);

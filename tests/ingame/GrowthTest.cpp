@@ -21,7 +21,11 @@ TEST(UpgradedParam, leapsAtNodeLevels) {
                  {{NodeFunctionParams::TRIANGLE}, {1, 3, 6, 10, 15, 21, 28}},
                  {{NodeFunctionParams::PROGRESSION, 1, 1, 10}, {1, 11, 21}},
                  {{NodeFunctionParams::GEOM_PROGR, 1, 3, 2}, {6, 12, 24}},
-                 {{NodeFunctionParams::TRIANG_PROGR, 1, 10, 5}, {10, 25}}};
+                 {{NodeFunctionParams::TRIANG_PROGR, 1, 10, 5}, {10, 25}},
+                 {{NodeFunctionParams::GEOM_PROGR}, {}},  // numbers that lead nowhere
+                 {{NodeFunctionParams::PROGRESSION, 1, 4, 0}, {4}},
+                 {{NodeFunctionParams::TRIANG_PROGR, 1, 0, 0}, {}},
+                 {{NodeFunctionParams::NATURAL, 0}, {}}};
     for (const auto& one : cases) {
         Nodes nodes;
         for (int level = 1; level <= 30; ++level)
@@ -33,11 +37,10 @@ TEST(UpgradedParam, leapsAtNodeLevels) {
 TEST(UpgradedParam, followsTheLevelOfItsMachine) {
     const UpgradeRule rule{.paramName = "Coin value",
                            .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-                           .simpleStep = [](double value, int nodes, int) { return value + std::pow(2, nodes); },
-                           .coef2View = 10};
+                           .simpleStep = [](double value, int nodes, int) { return value + std::pow(2, nodes); }};
     ProvingWorld place;
     Machine* engine = place.put<ClassicOldStyleEngine>({0., 0., 1., 1., 50.});
-    const UpgradedParam param(*engine, rule);
+    const UpgradedParam param(*engine, rule, 10);
     EXPECT_EQ(1, param.value());
     engine->upgrade(11);
     EXPECT_EQ(22, param.value());
@@ -141,7 +144,7 @@ TEST_F(Engines, takeTheRewardMeantForThem) {
 TEST_F(Engines, rewardsReachTheWorld) {
     world.receiveReward({REW_MORE_MONEY, 2000});
     EXPECT_EQ(2000, world.money);
-    EXPECT_EQ(2000, world.coinsStatsController->getEarningValOfType(CoinsStatsController::FROM_REWARDS));
+    EXPECT_EQ(2000, world.coinsStatsController->getEarningValOfType(Earning::REWARDS));
     world.receiveReward({REW_TAP_BOOST, 3, 60});
     EXPECT_EQ(3, world.getTapCoef());
     const int cog = Purchaser::findIdOfStringCode("PURC_CLAS_COG21");

@@ -17,7 +17,7 @@ public:
         return pin;
     }
 };
-const Registered<Pegboard> pegboard("Pegboard");
+const Registered<Pegboard> pegboard(Unlisted{"Pegboard"});
 
 struct Pins : testing::Test {
     Pegboard* put(double x, double y) { return place.put<Pegboard>({x, y}); }

@@ -14,17 +14,13 @@
 
 namespace {
 /// Two machines that go wherever the other one goes.
-class Handcuffs : public Connection {
-public:
-    Handcuffs() { doesMoveChildrenWithParentMovement = doesMoveParentsWithChildMovement = true; }
-};
-const Registered<Handcuffs> handcuffs("Handcuffs");
+class Handcuffs : public LinkWith<CARRIES_TARGET | CARRIES_SOURCE> {};
+const Registered<Handcuffs> handcuffs(Unlisted{"Handcuffs"});
 
 struct Placing : testing::Test {
     Cogwheel* put(double x, double y = 0) { return place.put<Cogwheel>({x, y, 1., 1., 30.}); }
     Joint* join(const ProcessorOfItems* from, const ProcessorOfItems* to, double exit = 1) {
-        return place.put<EmptyJoint>(
-            {double(from->arId), double(from->objCodeId()), double(to->arId), double(to->objCodeId()), exit});
+        return place.factory->joint<EmptyJoint>(from, to, exit);
     }
     ProvingWorld place;
     World& world = *place.world;
@@ -258,4 +254,22 @@ TEST(Touches, becomeReactions) {
     controller.react2Touch(0, nullptr, host, 0);
     touch(TouchPhase::Hover, {160, 0});
     EXPECT_EQ("ddmuehxe", told);
+}
+
+TEST_F(Placing, aGroupMovesEachMemberOnceThoughTheyAreBound) {
+    Cogwheel *parent = put(100), *child = put(150);
+    place.link<Handcuffs>(parent, child, 1);
+    world.reflectDraggedElementsInsideRect({parent, child}, {0, 0, 0, 0});
+    EXPECT_EQ(-100, parent->x());
+    EXPECT_EQ(-150, child->x());
+}
+
+TEST_F(Placing, aPinThatIsKeptFindsOutThatItsHostIsGone) {
+    const Ref<ConnectorPin> ofSold = put(100)->getPin(0), ofRebuilt = put(300)->getPin(0);
+    ofRebuilt->host->createConnectionPointsAndPins();
+    ofSold->host->prepare4Removal();
+    EXPECT_FALSE(ofSold->isAlive());
+    world.removeQueuedForRemovalObjects();
+    for (const ConnectorPin* pin : {ofSold.get(), ofRebuilt.get()}) EXPECT_EQ(nullptr, pin->host);
+    EXPECT_EQ(100, ofSold->outer().x);
 }

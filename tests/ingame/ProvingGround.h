@@ -103,17 +103,17 @@ public:
     }
 };
 
-inline const Registered<Mint> mint("Mint");
-inline const Registered<Safe> safe("Safe");
-inline const Registered<BrickWall> brickWall("BrickWall");
-inline const Registered<Shelf> shelf("Shelf");
+inline const Registered<Mint> mint(Unlisted{"Mint"});
+inline const Registered<Safe> safe(Unlisted{"Safe"});
+inline const Registered<BrickWall> brickWall(Unlisted{"BrickWall"});
+inline const Registered<Shelf> shelf(Unlisted{"Shelf"});
 
 class ProvingGround : public World {
 public:
     ProvingGround() : World(4) { maxShownRect = {-500, -100, 1800, 1800}; }
 
     void createInitialObjects() override {
-        factory->create<BrickWall>({0., 0., -2000., -2000., 4000., 4000.});
+        factory->create<BrickWall>({0, 0, -2000, -2000, 4000, 4000});
 
         // Three sizes of cogs, then a chain of twenty
         ClassicCog* cog = addClassic({630, 285}, 100);
@@ -128,45 +128,41 @@ public:
         }
 
         // On the last axle sits a wheel of another metal, which turns the mint
-        Cogwheel* hub = factory->create<Cogwheel>({cog->x(), cog->y(), 1., 1., 30.});
-        Cogwheel* middle = factory->create<Cogwheel>({hub->x() + 98.5, hub->y() + 17.4, 1., 2., 60., 30.});
-        Cogwheel* small = factory->create<Cogwheel>({middle->x() + 15, middle->y() + 114, 1., 1., 45.});
-        link<EmptySignedConnector>(cog, hub, 1);
-        link<ToothConnector>(hub, middle, -30. / 60);
-        link<ToothConnector>(middle, small, -60. / 45);
-        Mint* press = factory->create<Mint>({215., 1240.});
-        link<EmptyConnector>(small, press, 3);
+        Cogwheel* hub = factory->create<Cogwheel>({cog->x(), cog->y(), 1, 1, 30});
+        Cogwheel* middle = factory->create<Cogwheel>({hub->x() + 98.5, hub->y() + 17.4, 1, 2, 60, 30});
+        Cogwheel* small = factory->create<Cogwheel>({middle->x() + 15, middle->y() + 114, 1, 1, 45});
+        factory->link<EmptySignedConnector>(cog, hub, 1);
+        factory->link<ToothConnector>(hub, middle, -30. / 60);
+        factory->link<ToothConnector>(middle, small, -60. / 45);
+        Mint* press = factory->create<Mint>({215, 1240});
+        factory->link<EmptyConnector>(small, press, 3);
         addShelf({10, 1240}, {420, 1240});
 
         addTrack<VisibleTrackWithRolling>({392, 1200}, {872, 1250});
         addTrack<ClassicMoneyTrack>({925, 1390}, {345, 1440});
-        factory->create<Safe>({330., 1660.});
+        factory->create<Safe>({330, 1660});
         addShelf({180, 1660}, {480, 1660});
         World::createInitialObjects();
     }
 
 private:
-    template <class T>
-    void link(const Machine* from, const Machine* to, double coef, int fromPin = -1, int toPin = -1) {
-        factory->create<T>({double(from->arId), double(to->arId), coef, double(fromPin), double(toPin)});
-    }
     ClassicCog* addClassic(Point at, double radius) {
-        return factory->create<ClassicCog>({at.x, at.y, 1., 1., radius, double(ClassicCog::PLAYERS)});
+        return factory->create<ClassicCog>({at.x, at.y, 1, 1, radius, ClassicCog::PLAYERS});
     }
     ClassicCog* addMeshed(const ClassicCog* neighbour, double degrees, double radius) {
         const double distance = neighbour->radiuses[0] + radius + 10;
         const Point way = Routines::rotatePointByAngle({0, -distance}, degrees * PI / 180);
         ClassicCog* cog = addClassic(neighbour->position() + way, radius);
-        link<ToothConnector>(neighbour, cog, -neighbour->radiuses[0] / radius, 0, 0);
+        factory->link<ToothConnector>(neighbour, cog, -neighbour->radiuses[0] / radius, {0, 0});
         return cog;
     }
     void addEngine(const ClassicCog* cog) {
         const double radius = 50, above = cog->y() - cog->radiuses[0] - radius - 10;
-        const Machine* engine = factory->create<ClassicOldStyleEngine>({cog->x(), above, 1., 1., radius});
-        link<ClassicEngine2CogConnection>(engine, cog, -radius / cog->radiuses[0], 0,
-                                          cog->findPinOfType(CONN_OLDENGINE2COG)->arId);
+        const Machine* engine = factory->create<ClassicOldStyleEngine>({cog->x(), above, 1, 1, radius});
+        factory->link<ClassicEngine2CogConnection>(engine, cog, -radius / cog->radiuses[0],
+                                                   {0, cog->findPinOfType(CONN_OLDENGINE2COG)->arId});
     }
-    void addShelf(Point from, Point to) { factory->create<Shelf>({0., 0., from.x, from.y, to.x, to.y}); }
+    void addShelf(Point from, Point to) { factory->create<Shelf>({0, 0, from.x, from.y, to.x, to.y}); }
     template <class T>
     void addTrack(Point from, Point to) {
         factory->create<T>({from.x, from.y, to.x, to.y});

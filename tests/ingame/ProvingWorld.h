@@ -40,7 +40,7 @@ struct ProvingWorld {
     }
     template <class T>
     T* link(const Machine* from, const Machine* to, double coef) {
-        return put<T>({double(from->arId), double(to->arId), coef});
+        return factory->link<T>(from, to, coef);
     }
 
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});

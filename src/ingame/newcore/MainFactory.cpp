@@ -21,6 +21,7 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
         fresh->myClass = type;
         fresh->setFactory(this);
         fresh->initProperties(from);
+        fresh->enterWorld(true);
         show(*fresh);
         listOf(type).append(fresh);
         object = fresh;
@@ -34,6 +35,10 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
     }
     if (!canBRolledBack) object->onCreated();
     return object;
+}
+
+void MainFactory::refuseUnregistered(const char* caller) {
+    throw std::logic_error(std::string("A class lacks its Registered line: ") + caller);
 }
 
 // A link without ends has nothing to show.
@@ -86,6 +91,7 @@ void MainFactory::loadObjectFromAr(SaveReader& from, ObjectKind kind) {
         object->myClass = type;
         if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) giveCallbacks(processor);
         object->loadProperties(from);
+        object->enterWorld(false);
         show(*object);
         object->setCreatedAndCurrentRealTimeMoment(world().getRealTime());
     } else {
@@ -105,7 +111,7 @@ BasicGameObject* MainFactory::getObjectOfId(int number, int classId) const {
 
 BasicGameObject* MainFactory::findObjectOfType(const ObjectClass* type, int after, const std::vector<double>* params,
                                                bool isLooped, bool onlyWorking) const {
-    if (!type) return nullptr;
+    if (!type || !type->make) return nullptr;
     const AnyObjectList& list = listOf(type);
     const int number = isLooped ? list.size() : list.size() - after - 1;
     for (int i = 1; i <= number; ++i) {

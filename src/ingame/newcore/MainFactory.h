@@ -18,7 +18,23 @@ public:
     BasicGameObject* createObjectOfClass(const ObjectClass* type, Arguments from, bool canBRolledBack = false);
     template <class T>
     T* create(Arguments from, bool canBRolledBack = false) {
+        if (!classOf<T>()->make) refuseUnregistered(__PRETTY_FUNCTION__);
         return static_cast<T*>(createObjectOfClass(classOf<T>(), std::move(from), canBRolledBack));
+    }
+
+    /// The pins that a link takes up at its ends, by their numbers there.
+    struct EndPins {
+        int from = -1, to = -1;
+    };
+    template <class T>
+    T* link(const BasicGameObject* from, const BasicGameObject* to, double coef = 1, EndPins pins = {}) {
+        return create<T>({from->arId, to->arId, coef, pins.from, pins.to});
+    }
+    /// Items leave `from` at the progress `get` and enter `to` at `drop`; -1: where the machine meets the track.
+    template <class T>
+    T* joint(const BasicGameObject* from, const BasicGameObject* to, double get = 1, double drop = 0,
+             EndPins pins = {}) {
+        return create<T>({from->arId, from->objCodeId(), to->arId, to->objCodeId(), get, drop, pins.from, pins.to});
     }
 
     /// Part of another object's picture: in no list and in no save.
@@ -40,6 +56,12 @@ public:
     T* find(int after = -1, const std::vector<double>* params = nullptr) const {
         return static_cast<T*>(findObjectOfType(classOf<T>(), after, params));
     }
+    template <class T>
+    std::vector<T*> findAll() const {
+        std::vector<T*> all;
+        for (T* one = find<T>(); one; one = find<T>(one->arId)) all.push_back(one);
+        return all;
+    }
 
     std::vector<Sprite*> buildLayers4Object(const BasicGameObject& object) const;
 
@@ -48,6 +70,7 @@ public:
     static double calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
 
 private:
+    [[noreturn]] static void refuseUnregistered(const char* caller);
     void show(BasicGameObject& object) const;
     void giveCallbacks(ProcessorOfItems* processor) const;
     ItemTransported* findPooledItem(const ObjectClass* type) const;

@@ -53,7 +53,7 @@ void VisibleWorld::blinkVisPinsAndButtons(double seconds) {
 InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
     const Ref<InterfaceButton> button = make<InterfaceButton>(wanted.icon, wanted.txtCode, wanted.intCode, wanted.at);
     button->subTxtCode = wanted.subTxtCode;
-    button->associatedMachine = wanted.machine;
+    button->setAssociatedMachine(wanted.machine);
     button->canBDragged = wanted.canBDragged;
     button->showShadow(true);
     button->setAlpha(.9);
@@ -72,7 +72,7 @@ InterfaceButton* VisibleWorld::findInterfaceButtonOfSubCode(std::string_view sub
 
 bool VisibleWorld::hasMachineButtons(const Machine* machine) const {
     return std::any_of(buttons_.begin(), buttons_.end(), [machine](const Ref<InterfaceButton>& button) {
-        return button->associatedMachine == machine && button->visible();
+        return button->associatedMachine() == machine && button->visible();
     });
 }
 

@@ -6,7 +6,17 @@
 /// first. Whatever is missing, or of another kind than expected, gives the default.
 class Arguments {
 public:
-    using Argument = std::variant<std::monostate, double, std::string, Ref<BasicGameObject>>;
+    struct Argument {
+        Argument() = default;
+        Argument(double number) : value(number) {}
+        Argument(const char* text) : value(text) {}
+        Argument(std::string text) : value(std::move(text)) {}
+        Argument(BasicGameObject* object) : value(object) {}
+        template <class T>
+        requires std::is_integral_v<T> || std::is_enum_v<T> Argument(T whole) : value(double(whole)) {}
+
+        std::variant<std::monostate, double, std::string, Ref<BasicGameObject>> value;
+    };
 
     Arguments(std::initializer_list<Argument> all) : all_(all) {}
     explicit Arguments(std::vector<Argument> all) : all_(std::move(all)) {}
@@ -31,7 +41,7 @@ public:
 private:
     template <class T>
     const T* next() {
-        return read_ < all_.size() ? std::get_if<T>(&all_[read_++]) : nullptr;
+        return read_ < all_.size() ? std::get_if<T>(&all_[read_++].value) : nullptr;
     }
 
     std::vector<Argument> all_;

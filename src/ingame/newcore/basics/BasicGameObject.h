@@ -53,13 +53,14 @@ public:
     std::vector<int> layersIds{0};                ///< layers of the view: its own, then one for each distributed sprite
     std::vector<Ref<Sprite>> distributedSprites;  ///< parts of it in other layers; they move, hide and fade with it
 
-    // Made by the factory, in this order: setFactory, initProperties or loadProperties, initVisuals, distribute2Layers,
-    // its place in a list, its moments, and, unless it was loaded or waits for approval, onCreated. Every override calls
-    // its base first; what `saveProperties` writes, `loadProperties` reads, number by number.
+    // Made by the factory, in this order: setFactory, initProperties or loadProperties, enterWorld, initVisuals,
+    // distribute2Layers, its place in a list, its moments, and, unless it was loaded or waits for approval, onCreated.
+    // Every override calls its base first; what `saveProperties` writes, `loadProperties` reads, number by number.
     virtual void setFactory(MainFactory* factory);
     virtual void initProperties(Arguments& from);
     virtual void saveProperties(SaveWriter& to) const;
     virtual void loadProperties(SaveReader& from);
+    virtual void enterWorld(bool) {}  ///< false: it was loaded
     virtual void initVisuals() {}
     virtual void distribute2Layers(const std::vector<Sprite*>& layers);
     virtual void onCreated() {}
@@ -72,7 +73,8 @@ public:
 
     // Place
     virtual void changePos(double newX, double newY);
-    void reflectInsideRect(const Rect* area);  ///< mirrored, and to the mirrored place in the area, if there is one
+    virtual void reflectInsideRect(
+        const Rect* area);  ///< mirrored, and to the mirrored place in the area, if there is one
     virtual void getRotatedBy(double) {}
     virtual void getRotatedRelativelyByAngle(double) {}
     virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked
@@ -82,8 +84,8 @@ public:
     void moveAll2Layer(Sprite* layer);
 
     // Touches: the answer tells whether the object took the finger, which then does not move the view.
-    bool react2Touch(const Touch& touch, TouchInfo& finger);
-    void react2TouchLeave(TouchInfo& finger);
+    virtual bool react2Touch(const Touch& touch, TouchInfo& finger);
+    virtual void react2TouchLeave(TouchInfo& finger);
     void activateTempMouseController2AllowDragging() { touchable = true; }
     void deactivateTempMouseControllerAfterDragging() { touchable = mouseController_ != nullptr; }
 

@@ -7,14 +7,15 @@
 #include "service/plane.h"
 
 void Connection::initProperties(Arguments& from) {
-    ProcessorOfItems* source = world().objects.find(from.whole(-1));
-    ProcessorOfItems* target = world().objects.find(from.whole(-1));
+    readEnds(from);
     coef = from.number(1);
     obFromPinId_ = from.whole(-1);
     obToPinId_ = from.whole(-1);
-    connect(source, target, true);
-    adjustDirection2System();
-    if (obFrom && obTo) createdExtensionDist = Routines::getDistBetweenPoints(obFrom->position(), obTo->position());
+}
+
+void Connection::readEnds(Arguments& from) {
+    source_ = {from.whole(-1)};
+    target_ = {from.whole(-1)};
 }
 
 void Connection::saveProperties(SaveWriter& to) const {
@@ -29,21 +30,20 @@ void Connection::saveProperties(SaveWriter& to) const {
 
 void Connection::loadProperties(SaveReader& from) {
     BasicGameObject::loadProperties(from);
-    const int source = from.whole(), target = from.whole();
+    source_ = {from.whole()};
+    target_ = {from.whole()};
     coef = from.number();
     createdExtensionDist = from.numberSince("0.2.11");
     obFromPinId_ = toWhole(from.numberSince("0.2.12", -1));
     obToPinId_ = toWhole(from.numberSince("0.2.12", -1));
-    connectSaved(source, target, from);
-}
-
-void Connection::connectSaved(int source, int target, SaveReader&) {
-    connect(world().objects.find(source), world().objects.find(target), false);
 }
 
 void Connection::enterListsOfEnds(bool isFirstTime) {
     obFrom->registerOutgoingConnection(this, isFirstTime);
     obTo->registerIncomingConnection(this, isFirstTime);
+    if (!isFirstTime) return;
+    adjustDirection2System();
+    createdExtensionDist = Routines::getDistBetweenPoints(obFrom->position(), obTo->position());
 }
 
 void Connection::leaveListsOfEnds() {
@@ -68,7 +68,7 @@ void Connection::calcStateInMoment(double ingameMoment) {
         phi = std::abs(phi);
     }
     obTo->receiveOmega(omega, obFrom->timePassedSinceLastCheck, lastCalculatedMomentInSeconds, arId);
-    obTo->receivePhase(phi, arId);
+    if (obTo) obTo->receivePhase(phi, arId);  // it may have left over what it received
 }
 
 bool Connection::isAnyEndOnScreen() const {

@@ -33,8 +33,33 @@ public:
     void calcStateInMoment(double ingameMoment) override;
 
 protected:
-    /// Joins the ends that a save names by their numbers; `from` stands behind what all connections have in common.
-    virtual void connectSaved(int source, int target, SaveReader& from);
+    virtual void readEnds(Arguments& from);
     void enterListsOfEnds(bool isFirstTime) override;
     void leaveListsOfEnds() override;
+};
+
+/// What a kind of connection can be, to be added up.
+enum LinkTrait {
+    MESHING = 1,  ///< mechanical, with teeth
+    FORWARDS_ONLY = 2,
+    FLEXIBLE = 4,
+    DECORATIVE = 8,
+    UNDRAWN = 16,
+    CARRIES_TARGET = 32,
+    CARRIES_SOURCE = 64,
+};
+
+/// The base of the kinds that differ only in their traits. They are classes all the same: machines tell them apart.
+template <int traits>
+class LinkWith : public Connection {
+public:
+    LinkWith() {
+        isMechanical = isToothed = traits & MESHING;
+        isAbsValueOnly = traits & FORWARDS_ONLY;
+        isFlexibleDirectionIfTowardsMechSystem = traits & FLEXIBLE;
+        isOnlyDecorative = traits & DECORATIVE;
+        skipsVisualization = traits & UNDRAWN;
+        doesMoveChildrenWithParentMovement = traits & CARRIES_TARGET;
+        doesMoveParentsWithChildMovement = traits & CARRIES_SOURCE;
+    }
 };

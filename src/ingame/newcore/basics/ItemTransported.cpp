@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "platform/Clock.h"
 
 static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
@@ -99,7 +98,7 @@ double ItemTransported::moveFor(double seconds) {
             return left;
         }
         mustGo2Pool = true;
-        world().coinsStatsController->registerEarning(numItemsMerged, CoinsStatsController::ITEMS_LOST, false);
+        world().countEarning(numItemsMerged, Earning::ITEMS_LOST);
         return 0;
     }
 

@@ -6,19 +6,11 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
 void Joint::initProperties(Arguments& from) {
-    const auto end = [&] {
-        const int number = from.whole(-1);
-        return as<ProcessorOfItems>(myFactory->getObjectOfId(number, from.whole(-1)));
-    };
-    ProcessorOfItems* source = end();
-    ProcessorOfItems* target = end();
+    for (End* end : {&source_, &target_}) *end = {from.whole(-1), from.whole(-1)};
     percentage2Get = from.number(1);
     percentage2Drop = from.number(0);
     obFromPinId_ = from.whole(-1);
     obToPinId_ = from.whole(-1);
-    if (percentage2Get == -1) percentage2Get = MainFactory::calcGetPercentageFromTo(source, target);
-    if (percentage2Drop == -1) percentage2Drop = MainFactory::calcDropPercentageFromTo(source, target);
-    connect(source, target, true);
 }
 
 void Joint::saveProperties(SaveWriter& to) const {
@@ -35,20 +27,16 @@ void Joint::saveProperties(SaveWriter& to) const {
 
 void Joint::loadProperties(SaveReader& from) {
     BasicGameObject::loadProperties(from);
-    const auto end = [&] {
-        const int number = from.whole();
-        return as<ProcessorOfItems>(myFactory->getObjectOfId(number, from.whole()));
-    };
-    ProcessorOfItems* source = end();
-    ProcessorOfItems* target = end();
+    for (End* end : {&source_, &target_}) *end = {from.whole(), from.whole()};
     percentage2Get = from.number();
     percentage2Drop = from.number();
     obFromPinId_ = toWhole(from.numberSince("0.2.13", -1));
     obToPinId_ = toWhole(from.numberSince("0.2.13", -1));
-    connect(source, target, false);
 }
 
 void Joint::enterListsOfEnds(bool isFirstTime) {
+    if (percentage2Get == -1) percentage2Get = MainFactory::calcGetPercentageFromTo(obFrom, obTo);
+    if (percentage2Drop == -1) percentage2Drop = MainFactory::calcDropPercentageFromTo(obFrom, obTo);
     obFrom->registerOutgoingJoint(this, isFirstTime);
     obTo->registerIncomingJoint(this, isFirstTime);
 }

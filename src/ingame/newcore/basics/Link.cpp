@@ -1,13 +1,20 @@
 #include "ingame/newcore/basics/Link.h"
 
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
-void Link::connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTime) {
-    if (!from || !to || from->isQueued4Removal || to->isQueued4Removal) return prepare4Removal();
+void Link::enterWorld(bool isFirstTime) {
+    const auto find = [this](End end) {
+        ProcessorOfItems* found = as<ProcessorOfItems>(myFactory->getObjectOfId(end.number, end.classId));
+        return found && !found->isQueued4Removal ? found : nullptr;
+    };
+    ProcessorOfItems *from = find(source_), *to = find(target_);
+    if (!from || !to || !suits(*from, *to)) return prepare4Removal();
     obFrom = from;
     obTo = to;
     enterListsOfEnds(isFirstTime);
     setPinsAvailability(false);
+    onConnected(isFirstTime);
 }
 
 void Link::disconnect() {

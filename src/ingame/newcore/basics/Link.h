@@ -6,7 +6,8 @@ class ConnectorPin;
 class ProcessorOfItems;
 
 /// What connections and joints have in common: two ends, which they hold, and the pins that they occupy there. A link
-/// stands in the lists of its ends for as long as it exists; one that would lack an end leaves the world at once.
+/// first reads its properties, then joins its ends, and stands in their lists for as long as it exists. One that lacks
+/// an end, or does not suit it, leaves the world without being connected, drawn or stepped.
 class Link : public BasicGameObject {
 public:
     Ref<ProcessorOfItems> obFrom, obTo;
@@ -23,14 +24,23 @@ public:
     bool isSleeping() const { return isSleeping_; }  ///< broken for the moment; its pins are free
     void setSleeping(bool isSleeping);
 
+    void enterWorld(bool isFirstTime) final;
     void prepare4Removal() override;
 
 protected:
-    void connect(ProcessorOfItems* from, ProcessorOfItems* to, bool isFirstTime);
-    void disconnect();  ///< every kind's destructor calls it
+    virtual bool suits(const ProcessorOfItems&, const ProcessorOfItems&) const { return true; }  ///< source, target
+    virtual void onConnected(bool) {}  ///< both ends are there and know of it; false: it was loaded
+
+    void disconnect();  ///< every family's destructor calls it
     virtual void enterListsOfEnds(bool isFirstTime) = 0;
     virtual void leaveListsOfEnds() = 0;
 
+    /// An end as arguments and saves name it.
+    struct End {
+        int number = -1;
+        int classId = -1;  ///< -1: any machine
+    };
+    End source_, target_;
     int obFromPinId_ = -1, obToPinId_ = -1;  // numbers on the ends; -1: none
 
 private:

@@ -1,10 +1,12 @@
 #include "ingame/newcore/basics/Machine.h"
 
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
 #include "service/ImageModifier.h"
 #include "service/plane.h"
@@ -123,6 +125,21 @@ void Machine::reflectVertically() {
     applyObjScaleX2Params(true);
     applyObjScaleX2Visuals();
     makePinsCacheDirty();
+}
+
+// ---- buttons -------------------------------------------------------------------------------------------------------
+
+void Machine::createOnscreenButtons4PossibleActions() {
+    ProcessorOfItems::createOnscreenButtons4PossibleActions();
+    if (moveButtonPoint) createVisButton({69, "dragEntireObjectGroup", *moveButtonPoint, "Drag the machine", true});
+}
+
+InterfaceButton* Machine::createVisButton(const Button& wanted) {
+    const Point at = position() + Point{wanted.at.x * objScaleX, wanted.at.y};
+    InterfaceButton* button = world().visualization->createVisButton(
+        {wanted.icon, this, at, "test1", wanted.subTxtCode, wanted.intCode, wanted.canBDragged});
+    if (!wanted.hint.empty()) button->setHint(wanted.hint);
+    return button;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

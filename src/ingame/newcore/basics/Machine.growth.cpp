@@ -42,8 +42,12 @@ uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
 /// A machine that came with the world is called like one that can be bought.
 static int findKit(const Machine& machine) {
     if (machine.purchaseCode != 0) return Purchaser::getKitOfPurchase(machine.purchaseCode);
-    const auto kit =
-        std::ranges::find_if(KITS, [&](const Kit& one) { return !one.isUpgrade() && one.holds(machine.myClass); });
+    const auto beginsWithIt = [&](const Kit& kit) {
+        return !kit.parts.empty() && !kit.isUpgrade() && kit.parts[0].type.id == machine.objCodeId();
+    };
+    const auto holdsIt = [&](const Kit& kit) { return !kit.isUpgrade() && kit.holds(machine.myClass); };
+    auto kit = std::ranges::find_if(KITS, beginsWithIt);
+    if (kit == KITS.end()) kit = std::ranges::find_if(KITS, holdsIt);
     return int(kit - KITS.begin());
 }
 

@@ -63,8 +63,8 @@ public:
     void setMainMachineInPurchase(Machine* main) { mainMachineInPurchase_ = main == this ? nullptr : main; }
 
     // Growth
-    bool isNewUpgradeSystem = false;             ///< in a window that lists its parameters, not by a plain button
-    std::vector<UpgradedParam*> upgradedParams;  ///< its own, as the window lists them
+    bool isNewUpgradeSystem = false;  ///< in a window that lists its parameters, not by a plain button
+    virtual std::vector<const UpgradedParam*> getUpgradedParams() const { return {}; }  ///< in the window's order
     UpgradePriceCacher priceCacher{*this};
     bool hasMoney4NextUpgrade();
     void upgrade(int levels) override;
@@ -83,7 +83,21 @@ public:
     std::string buildTotalEarningsInfo() const;
     std::string buildBoostInfo() const;
 
+    // Its buttons. A class with more than the one that moves it calls its base first.
+    std::optional<Point> moveButtonPoint;  ///< none: it stays where it is
+    void createOnscreenButtons4PossibleActions() override;
+    struct Button {
+        int icon;
+        std::string subTxtCode;  ///< chooses its actor
+        Point at;                ///< around the machine's position, before it is mirrored
+        std::string hint = {};   ///< in English
+        bool canBDragged = false;
+        int intCode = 0;
+    };
+    InterfaceButton* createVisButton(const Button& button);
+
     // Looks
+    virtual double getDrawnAngle() const { return gatheredPhiInCurrentState; }  ///< rods and chains follow it
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
     ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false,
                                       bool isRelative = false);
@@ -124,6 +138,7 @@ protected:
     virtual void applyObjScaleX2Visuals();
     virtual void applyObjScaleX2Params(bool alwaysReflect = false);
     void reflectVertically() override;
+    ProcessorOfItems* getOwnerOfButtons() override { return getMainMachineInPurchase(); }
 
 private:
     Ref<Machine> mainMachineInPurchase_;

@@ -46,7 +46,7 @@ void Mover::recalcParams() {
 void Mover::applyNewPointValue(Point to, int end) {
     if (end == 0) {
         ptStart = to;
-        moveTo(to);
+        Sprite::moveTo(to);
     } else {
         ptEnd = to;
     }

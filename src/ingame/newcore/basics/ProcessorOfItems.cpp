@@ -8,15 +8,19 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/connectors/markerLinks.h"
+#include "ingame/newcore/gui/BitBtnsController.h"
 #include "ingame/newcore/service/MachineSoundMaker.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/actors/LongTapController.h"
 
 ProcessorOfItems::ProcessorOfItems() { layersIds = {2}; }
 
 ProcessorOfItems::~ProcessorOfItems() {
     for (const Ref<ItemTransported>& item : slots4MovedObjects)
         if (item && item->moverObject_ == this) item->moverObject_ = nullptr;
+    dropPins();
 }
 
 void ProcessorOfItems::saveProperties(SaveWriter& to) const {
@@ -162,6 +166,17 @@ Connection* ProcessorOfItems::findNonSleepingConnectionWithMachine(const Process
     for (Connection* link : incomingConnections_)
         if (!link->isSleeping() && link->obFrom == other) return link;
     return nullptr;
+}
+
+std::vector<ProcessorOfItems*> ProcessorOfItems::findConnectedObjects() const {
+    std::vector<ProcessorOfItems*> others;
+    for (const Connection* link : outgoingConnections_) others.push_back(link->obTo);
+    for (const Connection* link : incomingConnections_) others.push_back(link->obFrom);
+    return others;
+}
+
+void ProcessorOfItems::removeOutgoingSlotDependancyConnections() {
+    while (Connection* link = findOutgoingConnectionOfType<SlotDependancyConnection>()) link->prepare4Removal();
 }
 
 Joint* ProcessorOfItems::findJointTo(const ProcessorOfItems* other) const {
@@ -354,7 +369,12 @@ void ProcessorOfItems::dropItem2FirstOutJoint(ItemTransported* item) {
 
 // ---- pins ----------------------------------------------------------------------------------------------------------
 
-void ProcessorOfItems::createConnectionPointsAndPins() { connectionPins_.clear(); }
+void ProcessorOfItems::createConnectionPointsAndPins() { dropPins(); }
+
+void ProcessorOfItems::dropPins() {
+    for (const Ref<ConnectorPin>& pin : connectionPins_) pin->loseHost();
+    connectionPins_.clear();
+}
 
 ConnectorPin* ProcessorOfItems::makeOneConnectionPin(double x, double y, ConnectionType type, PinType pinType,
                                                      double outCoef) {

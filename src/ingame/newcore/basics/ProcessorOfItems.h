@@ -4,9 +4,13 @@
 #include "ingame/newcore/service/ConnectorPin.h"
 #include "ingame/newcore/service/NewOmegaDamper.h"
 
+class BitBtn;
+class BitBtnsController;
 class Connection;
+class InterfaceButton;
 class ItemTransported;
 class Joint;
+class LongTapController;
 class MachineSoundMaker;
 class MechaSystem;
 class OptimalOmegaChecker;
@@ -39,8 +43,8 @@ public:
     virtual void registerOutgoingJoint(Joint* link, bool isFirstTime);
     virtual void removeIncomingConnection(Connection* link);
     virtual void removeOutgoingConnection(Connection* link);
-    void removeIncomingJoint(Joint* link);
-    void removeOutgoingJoint(Joint* link);
+    virtual void removeIncomingJoint(Joint* link);
+    virtual void removeOutgoingJoint(Joint* link);
 
     template <class T>
     T* findIncomingConnectionOfType(int number = 0) const;  ///< the number-th T or subclass of it
@@ -48,6 +52,9 @@ public:
     T* findOutgoingConnectionOfType(int number = 0) const;
     Connection* findConnectionWithMachine(const ProcessorOfItems* other) const;
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
+    template <class T>
+    T* findConnectedObjectOfType() const;            ///< at the other end of any connection, the outgoing ones first
+    void removeOutgoingSlotDependancyConnections();  ///< the slots that waited for it are free
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
     virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows, does not break
@@ -74,6 +81,10 @@ public:
     virtual double getOmegaCoefFromParams() const { return 1; }
     virtual double getOutputCoefFromParams() const { return 1; }
     void updateOutgoingConnections();
+
+    /// It has joined a mechanical system through this link; without one, its system is being taken apart.
+    virtual void react2SystemChange(const Connection*) {}
+    virtual const ConnectorPin* findMeshingPin() const { return nullptr; }  ///< the teeth of its largest ring
 
     // Items. Progress runs from 0 at the start of the path to 1 at its end.
     std::vector<Ref<ItemTransported>> slots4MovedObjects;  ///< empty ones stay and are filled first
@@ -139,10 +150,19 @@ public:
     virtual void receiveAdsView(std::string_view) {}
     virtual void clickEffect() {}
 
-    /// Where a long tap opens its buttons; without such a place it has none.
-    void initLongTapController(const Rect& sensitive) { longTapSensitiveRect_ = sensitive; }
-    bool canReact2LongTap() const { return longTapSensitiveRect_.has_value(); }
-    Rect longTapSensitiveRect() const { return longTapSensitiveRect_.value_or(Rect{}); }
+    // Buttons. A long tap opens those that float over it; push buttons are part of its picture.
+    void initLongTapController(const Rect& sensitive);  ///< without such a place it opens none
+    bool canReact2LongTap() const { return longTapController_ != nullptr; }
+    Rect longTapSensitiveRect() const;
+    virtual void createOnscreenButtons4PossibleActions();  ///< takes all others away
+    virtual void createButtons4AdditionalSetupApproval() {}
+    void react2ButtonTouch(InterfaceButton& button);
+    void react2ButtonDragStart(InterfaceButton& button);
+    void react2ButtonDrag(InterfaceButton& button);
+    void react2ButtonDragStop(InterfaceButton& button);
+    void registerPushButton(BitBtn* button);  ///< the machine passes its touches on to it from now on
+    bool react2Touch(const Touch& touch, TouchInfo& finger) override;
+    void react2TouchLeave(TouchInfo& finger) override;
 
     /// Heard where the machine stands on the screen; silent off screen and while lost time is caught up.
     void initiateSound(std::string_view code, double secondsAfter = 0, double phiAfter = 0, double volume = 1,
@@ -157,7 +177,11 @@ public:
     virtual void afterLoadProcessing();  ///< items return to their slots
     void setCreatedAndCurrentMoment(double ingameMoment) override;
     void calcStateInMoment(double ingameMoment) override;
-    void changePos(double newX, double newY) override;
+    void changePos(double newX, double newY) override;  ///< pins, other sprites and what is bound to it come along
+    void moveTo(double newX, double newY) { changePos(newX, newY); }
+    void moveTo(Point to) { changePos(to.x, to.y); }
+    void setX(double newX) { changePos(newX, y()); }
+    void setY(double newY) { changePos(x(), newY); }
     void getRotatedRelativelyByAngle(double angle) override { getRotatedBy(rotAngle + angle); }
     void prepare4Removal() override;
 
@@ -166,14 +190,22 @@ protected:
     virtual void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place);
     int getFreeSlotId();  ///< -1: full
 
+    virtual ProcessorOfItems* getOwnerOfButtons() { return this; }
+
 private:
+    friend class World;  // which carries groups
+
+    void dropPins();
+    std::vector<ProcessorOfItems*> findConnectedObjects() const;
+
     std::vector<Connection*> incomingConnections_, outgoingConnections_;
     std::vector<Connection*> outgoingProcessedConnections_;  // those that are more than decoration
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
     bool isCarried_ = false;       // by a move that takes care of all that is bound together
     std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
-    std::optional<Rect> longTapSensitiveRect_;
+    std::unique_ptr<LongTapController> longTapController_;
+    std::unique_ptr<BitBtnsController> btnsController_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;
 };
 
@@ -187,6 +219,11 @@ T* nthOfType(const std::vector<Any*>& links, int number) {
 template <class T>
 T* ProcessorOfItems::findIncomingConnectionOfType(int number) const {
     return nthOfType<T>(incomingConnections_, number);
+}
+
+template <class T>
+T* ProcessorOfItems::findConnectedObjectOfType() const {
+    return nthOfType<T>(findConnectedObjects(), 0);
 }
 
 template <class T>

@@ -134,7 +134,9 @@ void World::doNormalFrameStep() {
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
     timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
 
-    for (const Ref<MechaSystem>& system : mechSystems_) system->calcStateInMoment(ingameMoment);
+    // Members copy their system's last step, so the next one waits until every machine has had its turn.
+    if (objLoopId_ == 0 || objLoopId_ >= objects.size())
+        for (const Ref<MechaSystem>& system : mechSystems_) system->calcStateInMoment(ingameMoment);
     stepMachines(ingameMoment, realMoment);
     stepTracks(ingameMoment);
     stepItems(ingameMoment);
@@ -149,7 +151,7 @@ void World::doNormalFrameStep() {
     }
     visualization->blinkVisPinsAndButtons(timeController->outerWorldDt);
     performanceController->expireWarnings();
-    removeQuedForRemovalObjects();
+    removeQueuedForRemovalObjects();
 }
 
 /// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
@@ -206,6 +208,13 @@ void World::resolveAfterCycle() {
     for (size_t i = queued.size(); i-- > 0;)
         if (const auto resolve = resolveFunctions4Machines.find(queued[i]->myClass)) resolve(queued[i]);
 }
+
+void World::earn(double amount, Earning source) {
+    countEarning(amount, source);
+    fixMoneyEarnings(amount);
+}
+
+void World::countEarning(double amount, Earning source) { coinsStatsController->registerEarning(amount, source); }
 
 void World::fixMoneyEarnings(double delta) {
     if (!std::isfinite(delta)) return;
@@ -309,7 +318,7 @@ void World::recalcEndDropProperties(ProcessorOfItems* only) {
     for (Machine* machine : objects) recalc(machine);
 }
 
-bool World::putFirstObjectsHigher(Machine* first, Machine* second) {
+bool World::putFirstObjectsHigher(DisplayObject* first, DisplayObject* second) {
     Sprite* layer = first->parent();
     if (!layer || second->parent() != layer || layer->indexOf(first) > layer->indexOf(second)) return false;
     layer->swap(first, second);
@@ -331,17 +340,9 @@ Machine* World::findMachineAtLongTapAtCoords(Point at) const {
     return best;
 }
 
-std::vector<Machine*> World::findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted) const {
-    std::vector<Machine*> found;
-    for (Machine* machine : objects)
-        if (machine->doesIntersectRect(area) && std::find(omitted.begin(), omitted.end(), machine) == omitted.end())
-            found.push_back(machine);
-    return found;
-}
-
 void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {
     if (like.size() < 2) return;
     like[0]->aggregatePropsFromGluedObjects(like);
     for (size_t i = 1; i < like.size(); ++i) like[i]->prepare4Removal();
-    removeQuedForRemovalObjects();
+    removeQueuedForRemovalObjects();
 }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ObjectList.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "service/Interval.h"
 
 class BGDObject;
@@ -36,7 +37,10 @@ using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, 
 class ClassCallbacks {
 public:
     using Function = std::function<void(ProcessorOfItems*)>;
-    void add(const ObjectClass* type, Function function) { all_.emplace_back(type, std::move(function)); }
+    template <class T>
+    void add(std::function<void(T*)> function) {
+        all_.emplace_back(classOf<T>(), [function](ProcessorOfItems* one) { function(static_cast<T*>(one)); });
+    }
     Function find(const ObjectClass* type) const;  ///< empty when there is none
 
 private:
@@ -115,6 +119,8 @@ public:
     bool isSpeedingTime() const;  ///< missed time is being played
 
     // Money and other riches
+    void earn(double amount, Earning source);          ///< credits it and counts it
+    void countEarning(double amount, Earning source);  ///< goods, and money that is paid when its coin arrives
     void fixMoneyEarnings(double delta);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
@@ -151,7 +157,7 @@ public:
     virtual bool isSaveVersionSupported(std::string_view) const { return true; }
     virtual void saveGeneralWorldParams2ar(SaveWriter& to);
     virtual void loadGeneralWorldParams2ar(SaveReader& from);
-    virtual void afterLoadFunctions();
+    virtual void afterLoadFunctions(std::string_view loadedVersion);
     void saveShop(SaveWriter& to) const;
     void loadShop(SaveReader& from);
 
@@ -162,12 +168,14 @@ public:
     void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
     void rollBackDraggingObjects(const Group& group, Point firstTo);
     void rollBackPrePurchasedObjects();
+    /// Has each member of a group placed once, though some would otherwise carry others along.
+    static void moveGroup(const Group& group, const std::function<void(BasicGameObject&, size_t index)>& place);
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
     void sellDraggedObjects(const Group& group, bool mustRefund);
 
     // The only way out: `prepare4Removal` of an object, then this, at the end of the frame or at once where it matters.
     // Numbers, mechanical systems and drop targets are right again afterwards.
-    void removeQuedForRemovalObjects(bool mustRefund = false);
+    void removeQueuedForRemovalObjects(bool mustRefund = false);
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
 
     // Pins of a group, and those that could meet them
@@ -196,16 +204,17 @@ public:
     template <class T>
     int calcObjectsOfType(const std::vector<double>* params = nullptr) const;
     Machine* findMachineAtLongTapAtCoords(Point world) const;
-    std::vector<Machine*> findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted = {}) const;
+    template <class T = Machine>  ///< subclasses count
+    std::vector<T*> findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted = {}) const;
 
     // The world's size
-    void expandMaxShownRect(std::string_view side, double delta);
-    void setMaxShownRect(const Rect& area);
+    virtual void expandMaxShownRect(std::string_view side, double delta);
+    virtual void setMaxShownRect(const Rect& area);
     double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
     void react2Resize(Point screen);
     void handleMouseWheel(double lines, Point at);
 
-    bool putFirstObjectsHigher(Machine* first, Machine* second);  ///< true: they changed places
+    bool putFirstObjectsHigher(DisplayObject* first, DisplayObject* second);  ///< true: they changed places
 
     // Hooks of the world classes
     virtual void react2ClickAtCoords(Point) {}
@@ -213,7 +222,7 @@ public:
     virtual void react2NewScreenPosition() {}
     virtual void onMachineSnapped2NewPosition(Machine* machine);
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
-    virtual void glueMultipleObjects() {}
+    virtual void glueMultipleObjects() {}  ///< every two seconds
     virtual void spendNarrativium2UnlockNewWorld() { narrativium4NextRun = 0; }
     virtual std::string buildRestartMessage() const { return ""; }
     virtual void submitZozaStats() {}
@@ -249,4 +258,13 @@ int World::calcObjectsOfType(const std::vector<double>* params) const {
     for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params))
         ++number;
     return number;
+}
+
+template <class T>
+std::vector<T*> World::findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted) const {
+    std::vector<T*> found;
+    for (Machine* machine : objects)
+        if (T* one = as<T>(machine); one && one->doesIntersectRect(area) && std::ranges::count(omitted, machine) == 0)
+            found.push_back(one);
+    return found;
 }

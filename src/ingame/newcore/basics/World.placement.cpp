@@ -63,7 +63,7 @@ void World::settleLinks(const Group& dragged, bool isApproved) {
         link->rebuildVisuals();
         link->setAlpha(1);
     }
-    removeQuedForRemovalObjects();
+    removeQueuedForRemovalObjects();
     react2NewLayout(dragged);
 }
 
@@ -72,15 +72,15 @@ void World::finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Gro
 void World::rollBackDraggingObjects(const Group& group, Point firstTo) {
     if (group.empty()) return;
     const Point shift = firstTo - group[0]->position();
-    std::vector<Point> places;  // first of all: some take others along when they move
-    for (const Ref<BasicGameObject>& object : group) places.push_back(object->position() + shift);
-    for (size_t i = 0; i < group.size(); ++i) group[i]->changePos(places[i].x, places[i].y);
+    moveGroup(group, [shift](BasicGameObject& member, size_t) {
+        member.changePos(member.x() + shift.x, member.y() + shift.y);
+    });
     settleLinks(group, false);
 }
 
 void World::rollBackPrePurchasedObjects() {
     for (const Ref<BasicGameObject>& ghost : loadObjectsInPrepurchase2Vec()) ghost->prepare4Removal();
-    removeQuedForRemovalObjects();
+    removeQueuedForRemovalObjects();
 }
 
 void World::react2NewLayout(const Group& changed) {
@@ -89,8 +89,18 @@ void World::react2NewLayout(const Group& changed) {
     recalcEndDropProperties();
 }
 
+void World::moveGroup(const Group& group, const std::function<void(BasicGameObject&, size_t)>& place) {
+    const auto carry = [&group](bool isCarried) {
+        for (const Ref<BasicGameObject>& member : group)
+            if (ProcessorOfItems* processor = as<ProcessorOfItems>(member)) processor->isCarried_ = isCarried;
+    };
+    carry(true);
+    for (size_t i = 0; i < group.size(); ++i) place(*group[i], i);
+    carry(false);
+}
+
 void World::reflectDraggedElementsInsideRect(const Group& group, const Rect& area) {
-    for (const Ref<BasicGameObject>& object : group) object->reflectInsideRect(&area);
+    moveGroup(group, [&area](BasicGameObject& member, size_t) { member.reflectInsideRect(&area); });
 }
 
 void World::onMachineSnapped2NewPosition(Machine* machine) { machine->onSnapped2NewPosition(); }
@@ -103,10 +113,10 @@ void World::sellDraggedObjects(const Group& group, bool mustRefund) {
         shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(main->purchaseCode),
                                                 int(main->purchasedNumber));
     for (const Ref<BasicGameObject>& object : group) object->prepare4Removal();
-    removeQuedForRemovalObjects(mustRefund);
+    removeQueuedForRemovalObjects(mustRefund);
 }
 
-void World::removeQuedForRemovalObjects(bool mustRefund) {
+void World::removeQueuedForRemovalObjects(bool mustRefund) {
     if (!std::exchange(isRemovalDue_, false)) return;
     double paid = 0;
     bool hasProcessorLeft = false, hasSystemChanged = false;

@@ -3,7 +3,6 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -28,10 +27,7 @@ void World::receiveReward(const RewardDesc& reward) {
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
     switch (reward.type) {
-        case REW_MORE_MONEY:
-            fixMoneyEarnings(a);
-            coinsStatsController->registerEarning(a, CoinsStatsController::FROM_REWARDS);
-            break;
+        case REW_MORE_MONEY: earn(a, Earning::REWARDS); break;
         case REW_MORE_NARR: narrativium4NextRun += a; break;
         case REW_TIME_QUICKER: giveBonus(TimedBonus::BON_TIMEFASTER); break;
         case REW_TAP_BOOST: giveBonus(TimedBonus::BON_CLICKMOREPOWERFUL); break;

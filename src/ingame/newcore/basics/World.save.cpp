@@ -18,7 +18,7 @@
 #include "ingame/newcore/controllers/TriggerController.h"
 
 void World::save2Ar(std::vector<double>& cells) {
-    removeQuedForRemovalObjects();
+    removeQueuedForRemovalObjects();
     cells.clear();
     SaveWriter to(cells);
     // Whoever refers to an item does so by its place among those that are written.
@@ -111,7 +111,7 @@ bool World::isLoadingNow() const { return loadController->isLoading(); }
 bool World::hasSomething2Save() const { return !objects.isEmpty() && !loadController->hasFailed(); }
 void World::doLoadingFrameStep() { loadController->doLoading(); }
 
-void World::afterLoadFunctions() {
+void World::afterLoadFunctions(std::string_view) {
     fitMaxShownRect2Screen();
     std::map<const ObjectClass*, int> seen;
     for (Machine* machine : objects) machine->orderOfAppearingOnScreen = seen[machine->myClass]++;
@@ -121,7 +121,7 @@ void World::afterLoadFunctions() {
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
-    removeQuedForRemovalObjects();  // only now: until here, others are known by their places in the save
+    removeQueuedForRemovalObjects();  // only now: until here, others are known by their places in the save
 
     recalcMechSystems();
     gridOfDropReceivers->recalcContainersContents(objects);

@@ -26,11 +26,22 @@ constexpr ObjectKind kindOf() {
         return ObjectKind::Background;
 }
 
-const ObjectClass* registerClass(std::string_view name, ObjectKind kind, Ref<BasicGameObject> (*make)());
+void registerClass(ObjectClass& type);
+
+/// A class of a test: it gets a number behind those of the game.
+struct Unlisted {
+    std::string_view name;
+};
 
 template <class T>
-struct Registered {
-    explicit Registered(std::string_view name) {
-        registeredClass<T> = registerClass(name, kindOf<T>(), []() -> Ref<BasicGameObject> { return make<T>(); });
+class Registered {
+public:
+    explicit Registered(ClassName listed) : Registered(CLASS_NAMES[listed.id], listed.id) {}
+    explicit Registered(Unlisted unlisted) : Registered(unlisted.name, -1) {}
+
+private:
+    Registered(std::string_view name, int id) {
+        registeredClass<T> = {name, id, kindOf<T>(), []() -> Ref<BasicGameObject> { return make<T>(); }};
+        registerClass(registeredClass<T>);
     }
 };

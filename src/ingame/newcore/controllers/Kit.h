@@ -1,13 +1,13 @@
 #pragma once
 
-struct ObjectClass;
+#include "ingame/newcore/basics/ObjectClass.h"
 
 /// One thing that is made when a kit is built.
 struct KitPart {
     enum Kind { OBJECT, LINK, LINK_ACROSS_LISTS, UPGRADE };
 
     Kind kind;
-    std::string_view type;          ///< its class
+    ClassName type;
     std::vector<double> arguments;  ///< what it is made from; those of a link begin behind its ends
     int from = -1, to = -1;         ///< the parts of the kit that a link joins
 };

@@ -32,8 +32,9 @@ void LoadingController::nextList() {
     }
     if (reader_->isDamaged()) return giveUp();
     if (list_ < NUM_OBJECT_KINDS) return;
+    const std::string version = reader_->version();
     close();
-    world_.afterLoadFunctions();
+    world_.afterLoadFunctions(version);
 }
 
 void LoadingController::giveUp() {

@@ -15,7 +15,7 @@ bool Kit::canBeMade() const {
 }
 
 bool Kit::holds(const ObjectClass* type) const {
-    return type && std::ranges::find(parts, type->name, &KitPart::type) != parts.end();
+    return type && std::ranges::any_of(parts, [type](const KitPart& part) { return part.type.id == type->id; });
 }
 
 const Kit& Purchaser::getKit(int id) {

@@ -5,13 +5,13 @@
 
 using Numbers = std::vector<double>;
 
-static KitPart object(std::string_view type, Numbers arguments = {0, 0}) { return {KitPart::OBJECT, type, arguments}; }
+static KitPart object(ClassName type, Numbers arguments = {0, 0}) { return {KitPart::OBJECT, type, arguments}; }
 
-static Kit upgrade(std::string_view code, std::string_view type) {
+static Kit upgrade(std::string_view code, ClassName type) {
     return {.code = code, .parts = {{KitPart::UPGRADE, type, {}}}};
 }
 
-static KitPart cog(std::string_view type, double x, double y, bool isClockwise, const Numbers& radiuses) {
+static KitPart cog(ClassName type, double x, double y, bool isClockwise, const Numbers& radiuses) {
     Numbers arguments{x, y, double(isClockwise), double(radiuses.size())};
     arguments.insert(arguments.end(), radiuses.begin(), radiuses.end());
     return object(type, arguments);
@@ -25,7 +25,7 @@ static KitPart cog(double x, double y, const Numbers& radiuses, ClassicCog::Mode
     return part;
 }
 
-static KitPart link(std::string_view type, int from, int to, double ratio = 1, int fromPin = -1) {
+static KitPart link(ClassName type, int from, int to, double ratio = 1, int fromPin = -1) {
     return {KitPart::LINK, type, {ratio, double(fromPin), -1}, from, to};
 }
 
@@ -39,7 +39,7 @@ struct Crank {
 enum RodMode { SLIDER_TO_CRANK, CRANK_TO_SLIDER, CRANK_TO_CRANK };
 
 static KitPart rod(int from, int to, RodMode mode, Crank start, Crank end, double phi = 0,
-                   std::string_view type = "PusherConnector") {
+                   ClassName type = "PusherConnector") {
     KitPart part = link(type, from, to);
     part.arguments.insert(part.arguments.end(), {double(mode), start.x, start.y, start.radius, start.phi, end.x, end.y,
                                                  end.radius, end.phi, phi});
@@ -47,11 +47,11 @@ static KitPart rod(int from, int to, RodMode mode, Crank start, Crank end, doubl
 }
 
 static KitPart joint(int from, int to, double get = 1, int fromPin = -1, int toPin = -1,
-                     std::string_view type = "EmptyJoint") {
+                     ClassName type = "EmptyJoint") {
     return {KitPart::LINK_ACROSS_LISTS, type, {get, 0, double(fromPin), double(toPin)}, from, to};
 }
 
-static std::vector<KitPart> storeyWithTracks(std::string_view type) {
+static std::vector<KitPart> storeyWithTracks(ClassName type) {
     return {object(type), object("TrackWithRolling", {-405, -31, 405, -30}),
             object("TrackWithRolling", {405, -31, -405, -30}), joint(1, 2), joint(2, 1)};
 }

@@ -4,6 +4,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
+#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -43,6 +44,12 @@ void InterfaceButton::setPos(std::optional<Point> fixedAt) {
     isFixed_ = fixedAt.has_value();
     if (fixedAt) moveTo(std::trunc(fixedAt->x), std::trunc(fixedAt->y));
     home_ = position();
+}
+
+void InterfaceButton::setAssociatedMachine(Machine* machine) {
+    machine_ = machine;
+    if (!machine) return;
+    if (const auto actor = LongTapHandlingActor::makeFor(*this)) actor->modButtonHintAndExplFromMachine(*this);
 }
 
 // ---- states ----------------------------------------------------------------------------------------------------------

@@ -27,8 +27,10 @@ public:
 
     std::string txtCode, subTxtCode;
     int intCode;
-    Ref<Machine> associatedMachine;
     bool canBDragged = false;
+
+    Machine* associatedMachine() const { return machine_.get(); }
+    void setAssociatedMachine(Machine* machine);  ///< the actor of its sub-code writes the hint anew
 
     bool isFixedPosition() const { return isFixed_; }  ///< panels lay out only the others
     void setPos(std::optional<Point> fixedAt);
@@ -70,6 +72,7 @@ public:
 private:
     void placeIcon(Point place);
 
+    Ref<Machine> machine_;
     Ref<Image> line_, shadow_;
     Ref<Clip> icon_;
     Ref<Image> informer_, preselection_;

@@ -17,6 +17,15 @@ ConnectorPin::ConnectorPin(double x, double y, ConnectionType type, PinType side
 
 Machine* ConnectorPin::hostMachine() const { return as<Machine>(host); }
 
+bool ConnectorPin::isAlive() const { return host && !host->isQueued4Removal; }
+
+void ConnectorPin::loseHost() {
+    outer();  // it stays where it was last
+    host = nullptr;
+    group_.clear();
+    available4Connections = false;
+}
+
 void ConnectorPin::setShapeParams(PinShape shape, double p1, double p2) {
     shape_ = shape;
     shapeSize_ = shape == SHAPE_POINT ? Point{} : Point{p1, p2};
@@ -38,7 +47,7 @@ void ConnectorPin::moveOnHost(Point rel) {
 }
 
 Point ConnectorPin::outer() const {
-    if (isDirty_) {
+    if (isDirty_ && host) {
         const Point mirrored{rel_.x * host->objScaleX, rel_.y * host->objScaleY};
         outer_ = host->position() +
                  (host->rotAngle == 0 ? mirrored : Routines::rotatePointByAngle(mirrored, host->rotAngle));

@@ -29,9 +29,11 @@ class ConnectorPin : public Counted {
 public:
     ConnectorPin(double x, double y, ConnectionType type, PinType pinType, ProcessorOfItems* host, double outCoef = 1);
 
-    ProcessorOfItems* const host;  ///< which owns the pin
+    ProcessorOfItems* host;        ///< which owns the pin; none once it is gone or has made its pins anew
     Machine* hostMachine() const;  ///< the host, if it is a machine
-    int arId = -1;                 ///< its number on the host; -1: made only for a drag
+    bool isAlive() const;          ///< whoever keeps a pin asks this before he uses it
+    void loseHost();
+    int arId = -1;  ///< its number on the host; -1: made only for a drag
     const ConnectionType connectionType;
     const PinType pinType;
     double outCoef;  ///< of rotation: the radius here; of items: where they leave (-1: found from the shapes)

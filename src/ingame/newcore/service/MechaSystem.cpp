@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System) {
     elements_.push_back(member);
@@ -14,7 +13,7 @@ void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFr
 
 std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfItems*>& members, double moment) {
     for (ProcessorOfItems* member : members) {
-        if (Cogwheel* cog = as<Cogwheel>(member)) cog->stopPicture();
+        member->react2SystemChange(nullptr);
         member->parentMechSystem = nullptr;
     }
     std::vector<Ref<MechaSystem>> systems;
@@ -29,7 +28,7 @@ std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfIt
                 if (!link->isMechanical || link->isSleeping() || ratio == 0 || !std::isfinite(ratio)) return;
                 if (!next || !next->mustBElementOfSystem || next->parentMechSystem) return;
                 system->registerObjectWithCoef(next, member->coefFromSystem * ratio, member->coef2System / ratio);
-                if (Cogwheel* cog = as<Cogwheel>(next)) cog->startPicture(*link);
+                next->react2SystemChange(link);
             };
             for (const Connection* link : member->outgoingConnections()) reach(link, link->coef);
             for (const Connection* link : member->incomingConnections()) reach(link, 1 / link->coef);
@@ -59,11 +58,10 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
 // The cog that meshes through one of its smaller rings lies beneath the other one.
 void MechaSystem::arrangeCogsLayersInOrderOfConnections() {
     const auto arrange = [this](const Connection* link) {
-        Cogwheel* from = as<Cogwheel>(link->obFrom);
-        Cogwheel* to = as<Cogwheel>(link->obTo);
-        if (!from || !to || to->parentMechSystem != this) return false;
-        const double ratio = std::abs(link->coef),
-                     ofLargest = from->getBiggestRadPinOutCoef() * to->getBiggestRadPinInCoef();
+        ProcessorOfItems *from = link->obFrom, *to = link->obTo;
+        if (to->parentMechSystem != this) return false;
+        const ConnectorPin *out = from->findMeshingPin(), *in = to->findMeshingPin();
+        const double ratio = std::abs(link->coef), ofLargest = (out ? out->outCoef : 1) * (in ? in->inCoef : 1);
         if (std::abs(ratio - ofLargest) <= .001) return false;
         return ratio < ofLargest ? from->world().putFirstObjectsHigher(to, from)
                                  : from->world().putFirstObjectsHigher(from, to);

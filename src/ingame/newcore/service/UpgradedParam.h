@@ -30,7 +30,6 @@ struct UpgradeRule {
         return value + 1;
     };
     std::function<double(double value, int nodesPassed)> nodeStep = [](double value, int) { return value * 2; };
-    double coef2View = 1;                            ///< from the value to the one that is shown
     std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
 };
 
@@ -38,13 +37,16 @@ struct UpgradeRule {
 class UpgradedParam {
 public:
     /// The rule is shared by all machines of the kind and outlives them.
-    UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule) : rule_(rule), owner_(owner) {}
+    UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule, double viewFactor = 1)
+        : coef2View(viewFactor), rule_(rule), owner_(owner) {}
+
+    double coef2View;  ///< from the value to the one that is shown
 
     const UpgradeRule& rule() const { return rule_; }
     int realLevel() const;  ///< of its machine
     double value() const { return getValue4Level(realLevel()); }
     double getValue4Level(int level) const;
-    double getViewedValue4Level(int level) const { return getValue4Level(level) * rule_.coef2View; }
+    double getViewedValue4Level(int level) const { return getValue4Level(level) * coef2View; }
 
 private:
     const UpgradeRule& rule_;

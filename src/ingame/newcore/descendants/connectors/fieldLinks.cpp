@@ -13,13 +13,8 @@ static const Registered<SunLightConnection> sunLightConnection("SunLightConnecti
 
 static constexpr double FLIGHT = 2;  // seconds
 
-static Point wayOf(const Link& link) {
-    return link.obFrom && link.obTo ? link.obTo->position() - link.obFrom->position() : Point{};
-}
-
-static void moveToSource(Link& link) {
-    if (link.obFrom) link.moveTo(link.obFrom->position());
-}
+void FieldLink::onConnected(bool) { moveTo(obFrom->position()); }
+Point FieldLink::way() const { return obTo->position() - obFrom->position(); }
 
 /// An image that waits unseen at the link's origin.
 static Ref<Image> buildTraveller(Texture* texture, Sprite* link) {
@@ -36,20 +31,15 @@ DistantFieldConnection2Cog::DistantFieldConnection2Cog() {
     layersIds = {5};
 }
 
-void DistantFieldConnection2Cog::initProperties(Arguments& from) {
-    Connection::initProperties(from);
-    moveToSource(*this);
-}
-
 void DistantFieldConnection2Cog::initVisuals() {
-    const Point way = wayOf(*this);
+    const Point end = way();
     const double turns = 4 * PI * (Chance::next() < .5 ? -1 : 1);
     const Ref<Image> whirl = buildTraveller(Assets::DPW_SPIRALWAKE_CIRCLE, this);
     flight_ = make<ImageModifier>();
     flight_->registerDob(whirl, FLIGHT);
     flight_->addAnimNode(.6, {.scaleX = 0, .scaleY = 0, .alpha = 0});
-    flight_->addAnimNode(.8, {.x = way.x / 2, .y = way.y / 2, .rotation = turns / 2, .scaleX = .8, .scaleY = .8});
-    flight_->addAnimNode(1, {.x = way.x, .y = way.y, .rotation = turns, .scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight_->addAnimNode(.8, {.x = end.x / 2, .y = end.y / 2, .rotation = turns / 2, .scaleX = .8, .scaleY = .8});
+    flight_->addAnimNode(1, {.x = end.x, .y = end.y, .rotation = turns, .scaleX = 0, .scaleY = 0, .alpha = 0});
     flight_->startAnimation(ImageModifier::FOREVER);
 }
 
@@ -60,27 +50,22 @@ void DistantFieldConnection2Cog::actualizeVisualsFromCurrentPhaseAndState() {
 
 // ---- the spark -----------------------------------------------------------------------------------------------------
 
-void LightningConnection::initProperties(Arguments& from) {
-    Connection::initProperties(from);
-    moveToSource(*this);
-}
-
 void LightningConnection::initVisuals() {
     lightning_ = make<LightningTrack>();
     lightning_->offsetDist = 5;
 }
 
 void LightningConnection::calcStateInMoment(double ingameMoment) {
-    if (obFrom && obTo) coef = obFrom->getOutputCoefFromParams() * obTo->getOutputCoefFromParams();
+    coef = obFrom->getOutputCoefFromParams() * obTo->getOutputCoefFromParams();
     Connection::calcStateInMoment(ingameMoment);
 }
 
 void LightningConnection::actualizeVisualsFromCurrentPhaseAndState() {
     Connection::actualizeVisualsFromCurrentPhaseAndState();
-    if (!obTo || Chance::next() >= .01) return;
+    if (Chance::next() >= .01) return;
     const double x = 50 * (Chance::next() - .5), y = 50 * (Chance::next() - .5);
     const Point face = Routines::rotatePointByAngle({0, -100}, obTo->rotAngle);
-    lightning_->setProperties({x, y}, wayOf(*this) + face, this);
+    lightning_->setProperties({x, y}, way() + face, this);
     obFrom->initiateSound("electricity", 1, 0, .25);
 }
 
@@ -89,11 +74,6 @@ void LightningConnection::actualizeVisualsFromCurrentPhaseAndState() {
 SunLightConnection::SunLightConnection() {
     isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;
     layersIds = {6};
-}
-
-void SunLightConnection::initProperties(Arguments& from) {
-    Connection::initProperties(from);
-    moveToSource(*this);
 }
 
 void SunLightConnection::initVisuals() {
@@ -106,10 +86,10 @@ void SunLightConnection::initVisuals() {
 }
 
 void SunLightConnection::aim() {
-    const Point way = wayOf(*this);
+    const Point end = way();
     for (const auto& [node, share] : {std::pair{2, .8}, std::pair{3, 1.}}) {
-        flight_->modNodeProperty(node, Property::X, way.x * share);
-        flight_->modNodeProperty(node, Property::Y, way.y * share);
+        flight_->modNodeProperty(node, Property::X, end.x * share);
+        flight_->modNodeProperty(node, Property::Y, end.y * share);
     }
 }
 
@@ -118,15 +98,15 @@ void SunLightConnection::calcStateInMoment(double ingameMoment) {
     if (!obFrom || lastCalculatedMomentInSeconds <= aimedAt_ + 10) return;
     aimedAt_ = lastCalculatedMomentInSeconds;
     coef = obFrom->getOutputCoefFromParams();
-    moveToSource(*this);
+    moveTo(obFrom->position());
     aim();
 }
 
 void SunLightConnection::actualizeVisualsFromCurrentPhaseAndState() {
     Connection::actualizeVisualsFromCurrentPhaseAndState();
     if (obFrom->phiGeneratedByThisFrame != 0 && !flight_->isAnimationRunning()) {
-        const Point way = wayOf(*this);
-        ray_->setRotation(std::atan2(-way.x, way.y));
+        const Point end = way();
+        ray_->setRotation(std::atan2(-end.x, end.y));
         flight_->startAnimation(1);
     }
     flight_->doAnimStep(timePassedSinceLastCheck);

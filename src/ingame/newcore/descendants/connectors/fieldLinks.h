@@ -5,11 +5,17 @@
 #include "ingame/newcore/visuals/LightningTrack.h"
 #include "service/ImageModifier.h"
 
+/// Lies at its source, and is drawn from there.
+class FieldLink : public Connection {
+protected:
+    void onConnected(bool) override;
+    Point way() const;
+};
+
 /// From a narrativium machine or a crystal: a whirl wanders over to the target.
-class DistantFieldConnection2Cog : public Connection {
+class DistantFieldConnection2Cog : public FieldLink {
 public:
     DistantFieldConnection2Cog();
-    void initProperties(Arguments& from) override;
     void initVisuals() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
@@ -18,10 +24,9 @@ private:
 };
 
 /// From a thunder cloud to its receiver, as strong as both together.
-class LightningConnection : public Connection {
+class LightningConnection : public FieldLink {
 public:
     LightningConnection() { layersIds = {5}; }
-    void initProperties(Arguments& from) override;
     void initVisuals() override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
@@ -31,10 +36,9 @@ private:
 };
 
 /// From the mechanical sun to a crystal. The sun moves and grows, so the ray is aimed anew now and then.
-class SunLightConnection : public Connection {
+class SunLightConnection : public FieldLink {
 public:
     SunLightConnection();
-    void initProperties(Arguments& from) override;
     void initVisuals() override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;

@@ -1,6 +1,6 @@
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 
-#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
 
 static const Registered<EmptyConnector> emptyConnector("EmptyConnector");
@@ -11,17 +11,8 @@ static const Registered<SmallConnection2Cog> smallConnection2Cog("SmallConnectio
 static const Registered<ToothConnector> toothConnector("ToothConnector");
 static const Registered<ClassicEngine2CogConnection> classicEngine2CogConnection("ClassicEngine2CogConnection");
 
-void EmptyCrossVecsConnector::initProperties(Arguments& from) {
-    const auto end = [&] {
-        const int number = from.whole(-1);
-        return as<ProcessorOfItems>(myFactory->getObjectOfId(number, from.whole(-1)));
-    };
-    ProcessorOfItems* source = end();
-    ProcessorOfItems* target = end();
-    coef = from.number(1);
-    obFromPinId_ = from.whole(-1);
-    obToPinId_ = from.whole(-1);
-    connect(source, target, true);
+void EmptyCrossVecsConnector::readEnds(Arguments& from) {
+    for (End* end : {&source_, &target_}) *end = {from.whole(-1), from.whole(-1)};
 }
 
 void EmptyCrossVecsConnector::saveProperties(SaveWriter& to) const {
@@ -29,13 +20,12 @@ void EmptyCrossVecsConnector::saveProperties(SaveWriter& to) const {
     for (const ProcessorOfItems* end : {obFrom.get(), obTo.get()}) to.write(end->objCodeId());
 }
 
-void EmptyCrossVecsConnector::connectSaved(int source, int target, SaveReader& from) {
-    const int sourceClass = from.whole(), targetClass = from.whole();
-    connect(as<ProcessorOfItems>(myFactory->getObjectOfId(source, sourceClass)),
-            as<ProcessorOfItems>(myFactory->getObjectOfId(target, targetClass)), false);
+void EmptyCrossVecsConnector::loadProperties(SaveReader& from) {
+    Connection::loadProperties(from);
+    for (End* end : {&source_, &target_}) end->classId = from.whole();
 }
 
 void EmptyConnector2MechSystem::calcStateInMoment(double ingameMoment) {
-    if (obTo) coef = obTo->phiGeneratedByThisFrame >= 0 ? std::abs(coef) : -std::abs(coef);
+    coef = obTo->phiGeneratedByThisFrame >= 0 ? std::abs(coef) : -std::abs(coef);
     Connection::calcStateInMoment(ingameMoment);
 }

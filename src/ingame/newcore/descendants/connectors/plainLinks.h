@@ -3,49 +3,24 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-/// Drives its target forwards, whichever way its source turns.
-class EmptyConnector : public Connection {
-public:
-    EmptyConnector() { isAbsValueOnly = skipsVisualization = true; }
-};
-
-class EmptySignedConnector : public Connection {
-public:
-    EmptySignedConnector() { skipsVisualization = true; }
-};
+class EmptyConnector : public LinkWith<FORWARDS_ONLY | UNDRAWN> {};
+class EmptySignedConnector : public LinkWith<UNDRAWN> {};
+class SmallConnection2Cog : public LinkWith<FLEXIBLE | UNDRAWN> {};            ///< from a small engine
+class ToothConnector : public LinkWith<MESHING | DECORATIVE> {};               ///< both cogs turn as one
+class ClassicEngine2CogConnection : public LinkWith<MESHING | DECORATIVE> {};  ///< an engine that meshes with a cog
 
 /// Joins processors of any kind, such as a belt to the machine that holds it.
-class EmptyCrossVecsConnector : public Connection {
+class EmptyCrossVecsConnector : public LinkWith<FORWARDS_ONLY | UNDRAWN> {
 public:
-    EmptyCrossVecsConnector() { isAbsValueOnly = skipsVisualization = true; }
-    void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
 
 protected:
-    void connectSaved(int source, int target, SaveReader& from) override;
+    void readEnds(Arguments& from) override;
 };
 
 /// Pushes its target on in the direction in which it turns already.
-class EmptyConnector2MechSystem : public Connection {
+class EmptyConnector2MechSystem : public LinkWith<UNDRAWN> {
 public:
-    EmptyConnector2MechSystem() { skipsVisualization = true; }
     void calcStateInMoment(double ingameMoment) override;
-};
-
-/// From a small engine to a cog or a gearbox.
-class SmallConnection2Cog : public Connection {
-public:
-    SmallConnection2Cog() { isFlexibleDirectionIfTowardsMechSystem = skipsVisualization = true; }
-};
-
-/// Two sets of teeth: both cogs turn as one.
-class ToothConnector : public Connection {
-public:
-    ToothConnector() { isMechanical = isOnlyDecorative = isToothed = true; }
-};
-
-/// An engine that meshes with a cog.
-class ClassicEngine2CogConnection : public Connection {
-public:
-    ClassicEngine2CogConnection() { isMechanical = isOnlyDecorative = isToothed = true; }
 };

@@ -20,7 +20,7 @@ void Coin::initVisuals() {
 void Coin::react2Tap() {
     const double bonus = numItemsMerged * world().getTapCoef();
     setTransportedValue(transportedValue() + bonus);
-    world().coinsStatsController->registerEarning(bonus, CoinsStatsController::COINS_FROM_TAPS);
+    world().countEarning(bonus, Earning::COINS_FROM_TAPS);
     showTap();
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinDropSmall");
 }

@@ -22,10 +22,10 @@ bool Money::reaction2MouseDown() {
     return false;
 }
 
-void Money::cashIn(double bonusCoef, CoinsStatsController::Source source, Point markerEnd) {
+void Money::cashIn(double bonusCoef, Earning source, Point markerEnd) {
     const double bonus = transportedValue() * bonusCoef;
-    world().coinsStatsController->registerEarning(bonus, source);
-    world().fixMoneyEarnings(transportedValue() + bonus);
+    world().fixMoneyEarnings(transportedValue());  // counted when it was struck
+    world().earn(bonus, source);
     mustGo2Pool = true;
     const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
     MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());

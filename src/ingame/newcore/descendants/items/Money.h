@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/ItemTransported.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "platform/Image.h"
 
 /// What all coins share: their value is money, and the player may tap them.
@@ -12,7 +12,7 @@ public:
     void initVisuals() override { initMouseController(); }
 
     /// Pays the coin here and now, with a bonus of so many times its value. A marker that tells so drifts to `markerEnd`.
-    void cashIn(double bonusCoef, CoinsStatsController::Source source, Point markerEnd);
+    void cashIn(double bonusCoef, Earning source, Point markerEnd);
 
 protected:
     bool reaction2MouseDown() override;

@@ -79,6 +79,6 @@ void FlyingCoin::calcStateInMoment(double ingameMoment) {
 }
 
 void FlyingCoin::react2Tap() {
-    cashIn(world().getTapCoef(), CoinsStatsController::FLYING_COINS_CASHED_BY_TAPS, position() - Point{0, 30});
+    cashIn(world().getTapCoef(), Earning::FLYING_COINS_CASHED_BY_TAPS, position() - Point{0, 30});
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinBoosted");
 }

@@ -19,7 +19,7 @@ void OldCoin::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void OldCoin::react2Tap() {
-    cashIn(9 * world().getTapCoef(), CoinsStatsController::COINS_CASHED_BY_TAPS, position());
+    cashIn(9 * world().getTapCoef(), Earning::COINS_CASHED_BY_TAPS, position());
     showTap();
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinBoosted");
 }

@@ -22,13 +22,9 @@ static const UpgradeRule ROTATION_SPEED{
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 5},
     .simpleStep = [](double speed, int nodes, int) { return speed + nodes + 1; },
     .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
-    .coef2View = 60 / (2 * PI),
 };
 
-FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED) {
-    isNewUpgradeSystem = true;
-    upgradedParams = {&paramRotSpeed};
-}
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, 60 / (2 * PI)) { isNewUpgradeSystem = true; }
 
 void FacingEngine::saveProperties(SaveWriter& to) const {
     CogEngine::saveProperties(to);

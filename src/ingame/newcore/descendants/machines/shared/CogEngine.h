@@ -20,6 +20,7 @@ protected:
 class FacingEngine : public CogEngine {
 public:
     FacingEngine();
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramRotSpeed}; }
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;

@@ -80,20 +80,10 @@ void Cogwheel::createConnectionPointsAndPins() {
     rim(CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_DONOR, largest, largest + 5);
 }
 
-static const ConnectorPin* findMeshingPin(const Cogwheel& cog) {
-    for (const Ref<ConnectorPin>& pin : cog.connectionPins())
+const ConnectorPin* Cogwheel::findMeshingPin() const {
+    for (const Ref<ConnectorPin>& pin : connectionPins())
         if (pin->connectionType == CONN_COGSTOOTHCONNECTION && pin->pinType == TYPE_BOTH) return pin;
     return nullptr;
-}
-
-double Cogwheel::getBiggestRadPinOutCoef() const {
-    const ConnectorPin* pin = findMeshingPin(*this);
-    return pin ? pin->outCoef : 1;
-}
-
-double Cogwheel::getBiggestRadPinInCoef() const {
-    const ConnectorPin* pin = findMeshingPin(*this);
-    return pin ? pin->inCoef : 1;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
@@ -197,7 +187,7 @@ void Cogwheel::showBlurWhenFast() {
 }
 
 void Cogwheel::modBlurredRotor() { blurredRotor_->moveTo(6 * Chance::next() - 3, 6 * Chance::next() - 3); }
-void Cogwheel::modVisibleRotor() { rotor_->setRotation((shownAngle() - rotation()) * scaleX()); }
+void Cogwheel::modVisibleRotor() { rotor_->setRotation((getDrawnAngle() - rotation()) * scaleX()); }
 
 void Cogwheel::hum() {
     if (isRotatingByFinger_) return runHummingSound(1);
@@ -212,12 +202,13 @@ void Cogwheel::runHummingSound(double volume) {
 
 // ---- meshing -------------------------------------------------------------------------------------------------------
 
-double Cogwheel::shownAngle() const {
+double Cogwheel::getDrawnAngle() const {
     return angleAtStart_ + (parentMechSystem ? turnsWithSystem_ * parentMechSystem->phi() : 0);
 }
 
-void Cogwheel::stopPicture() {
-    angleAtStart_ = std::remainder(shownAngle(), 2 * PI);
+void Cogwheel::react2SystemChange(const Connection* joinedThrough) {
+    if (joinedThrough) return startPicture(*joinedThrough);
+    angleAtStart_ = std::remainder(getDrawnAngle(), 2 * PI);
     turnsWithSystem_ = 1;
 }
 
@@ -239,7 +230,7 @@ void Cogwheel::startPicture(const Connection& link) {
 
 int Cogwheel::teethAt(const ConnectorPin* pin) const {
     const auto ring = pin ? std::find(radiuses.begin(), radiuses.end(), pin->outCoef) : radiuses.begin();
-    return ring == radiuses.end() ? teeth_[0] : teeth_[size_t(ring - radiuses.begin())];
+    return ring == radiuses.end() ? 0 : teeth_[size_t(ring - radiuses.begin())];
 }
 
 // ---- spun by a finger ----------------------------------------------------------------------------------------------

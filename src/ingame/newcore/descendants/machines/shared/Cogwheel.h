@@ -11,13 +11,10 @@ public:
     std::vector<double> radiuses;  ///< the largest first
     double getRadOfId(int ring) const { return radiuses[size_t(ring)]; }
 
-    /// Of the pin by which the largest ring meshes.
-    double getBiggestRadPinOutCoef() const;
-    double getBiggestRadPinInCoef() const;
-
     // Its picture turns tooth by tooth with its neighbour's, so that they mesh for the eye at any ratio of radii.
-    void stopPicture();                         ///< its mechanical system is being taken apart
-    void startPicture(const Connection& link);  ///< it has joined a system through this link
+    double getDrawnAngle() const override;
+    void react2SystemChange(const Connection* joinedThrough) override;
+    const ConnectorPin* findMeshingPin() const override;
 
     void initProperties(Arguments& from) override;
     std::string buildInfoTextString() const override;
@@ -51,7 +48,7 @@ protected:
 private:
     void addBlurredTeeth(double radius, uint32_t tint);
     int teethAt(const ConnectorPin* pin) const;
-    double shownAngle() const;
+    void startPicture(const Connection& link);
     void showBlurWhenFast();
     void hum();
     void runHummingSound(double volume);

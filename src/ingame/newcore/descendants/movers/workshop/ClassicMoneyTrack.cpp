@@ -8,15 +8,23 @@
 
 static const Registered<ClassicMoneyTrack> registered("ClassicMoneyTrack");
 
-ClassicMoneyTrack::ClassicMoneyTrack() {
+static const UpgradeRule COIN_INCREASE{
+    .paramName = "Coin increase after tap",
+    .unitsName = "times",
+    .paramExpl = "Coin increase after tap",
+    .startValue = 4,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 15, 5},
+};
+
+ClassicMoneyTrack::ClassicMoneyTrack() : paramCoinIncreaseCoef(*this, COIN_INCREASE) {
     layersIds = {5, 7};
     skipsVisualization = smoothesPrevItemPosition = false;
 }
 
 bool ClassicMoneyTrack::processedSpecificTapOnItem(ItemTransported* item) {
     if (item->myClass != classOf<Coin>()) return false;
-    static_cast<Coin*>(item)->cashIn(getOutputCoefFromParams() * world().getTapCoef(),
-                                     CoinsStatsController::COINS_CASHED_BY_TAPS, ptEnd);
+    static_cast<Coin*>(item)->cashIn(getOutputCoefFromParams() * world().getTapCoef(), Earning::COINS_CASHED_BY_TAPS,
+                                     ptEnd);
     initiateSound("coinBoosted");
     return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/visuals/InductivityVis.h"
 
 /// The workshop's coin roller. A tap on a coin that rolls along it pays the coin at once, several times over.
@@ -8,7 +9,8 @@ class ClassicMoneyTrack : public VisibleTrackWithRolling {
 public:
     ClassicMoneyTrack();
 
-    double getOutputCoefFromParams() const override { return 4 + upgradeLevel; }  ///< the bonus of a tap
+    const UpgradedParam paramCoinIncreaseCoef;  ///< the bonus of a tap
+    double getOutputCoefFromParams() const override { return paramCoinIncreaseCoef.value(); }
     bool processedSpecificTapOnItem(ItemTransported* item) override;
     void defineItemPosition(ItemTransported* item) override;
     void clearSlotFromItem(const ItemTransported* item) override;

@@ -1,0 +1,30 @@
+// Links that record that two things belong together. The machines at their ends read them.
+#pragma once
+
+#include "ingame/newcore/basics/Connection.h"
+
+// Where things stand
+class JustPosition : public LinkWith<DECORATIVE | UNDRAWN> {};  ///< only takes up two pins
+class SlotDependancyConnection : public LinkWith<DECORATIVE> {
+};  ///< its target, a planned slot, waits until it is gone
+class MachineFuelBase : public LinkWith<DECORATIVE | UNDRAWN> {};    ///< from a mine or a heap to what flies from there
+class ExpansionSlot : public LinkWith<CARRIES_TARGET | UNDRAWN> {};  ///< turns the gas tank that is built on
+class InwardExpansionSlot : public LinkWith<CARRIES_SOURCE | UNDRAWN> {
+};  ///< an engine turns the machine that it sits on
+
+// The city
+class ConnFromSun2Planet : public LinkWith<DECORATIVE | CARRIES_TARGET> {};
+class ConnFromPropeller2Sun : public LinkWith<DECORATIVE | CARRIES_TARGET> {};
+class ExpansionBuildingConnection : public LinkWith<DECORATIVE> {};  ///< from a house to the storey on it
+class ProxyBuildingConnection : public LinkWith<DECORATIVE> {};      ///< between neighbouring buildings
+
+// The islands
+class ScoutPlaneTargetConnection : public LinkWith<DECORATIVE | UNDRAWN> {};
+class ResTransferFromBridge : public LinkWith<DECORATIVE> {};      ///< goods go this way
+class TopIslAdjacency : public LinkWith<DECORATIVE | UNDRAWN> {};  ///< between neighbouring producers
+
+// Nothing makes these any more, but old saves hold them
+class OuterBuildingOfPit : public LinkWith<DECORATIVE | UNDRAWN> {};
+class DrillingAim : public LinkWith<DECORATIVE> {};
+class ServiceUpgradeConnector : public LinkWith<DECORATIVE> {};
+class BoostTransfer : public LinkWith<DECORATIVE | UNDRAWN> {};
