@@ -11,6 +11,9 @@ inline bool isValBetween(double val, double bound1, double bound2) {
     return val >= std::min(bound1, bound2) && val <= std::max(bound1, bound2);
 }
 
+/// How full a gauge is, from 0 to 1; 0 of 0 is full.
+inline double shareOf(double value, double max) { return value >= max ? 1 : max > 0 && value > 0 ? value / max : 0; }
+
 inline int calcBitsInNumber(uint32_t n) { return std::popcount(n); }
 
 /// The height at `val` of the line through these points, from left to right; it is level beyond both ends.

@@ -2,6 +2,7 @@
 
 #include "managers/Assets.h"
 #include "service/display.h"
+#include "service/numbers.h"
 
 constexpr double MAX_ANGLE = .4 * PI, AXIS_Y = 10;
 
@@ -12,6 +13,5 @@ ArrowIndicator::ArrowIndicator() {
 }
 
 void ArrowIndicator::showValue(double value, double max) {
-    const double share = value >= max ? 1 : max > 0 ? std::max(value / max, 0.) : 0;
-    arrow_->setRotation((2 * share - 1) * MAX_ANGLE);
+    arrow_->setRotation((2 * Routines::shareOf(value, max) - 1) * MAX_ANGLE);
 }

@@ -1,11 +1,21 @@
 #pragma once
 
 #include "platform/Sprite.h"
+#include "service/ImageModifier.h"
 
-/// A moving part of a machine's picture, stepped with the machine.
+/// A moving part of a machine's picture, stepped with the machine. It is touched as one piece.
 class BasicMachineVisual : public Sprite {
 public:
     bool isPhiBased = false;  ///< steps are angles that the machine turned, backwards too; otherwise seconds
 
-    virtual void doAnimStep(double step) = 0;
+    BasicMachineVisual() { isOneTarget = true; }
+
+    virtual void doAnimStep(double step);  ///< a step backwards moves nothing
+
+protected:
+    ImageModifier* createImageModifier(DisplayObject* piece, double cycle);
+    void runAnimations(int cycles);  ///< all of them, from their start
+
+private:
+    std::vector<Ref<ImageModifier>> imageModifiers_;
 };

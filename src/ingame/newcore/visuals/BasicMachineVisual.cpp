@@ -1,0 +1,15 @@
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
+
+void BasicMachineVisual::doAnimStep(double step) {
+    for (const Ref<ImageModifier>& modifier : imageModifiers_) modifier->doAnimStep(step);
+}
+
+ImageModifier* BasicMachineVisual::createImageModifier(DisplayObject* piece, double cycle) {
+    ImageModifier* modifier = imageModifiers_.emplace_back(make<ImageModifier>()).get();
+    modifier->registerDob(piece, cycle);
+    return modifier;
+}
+
+void BasicMachineVisual::runAnimations(int cycles) {
+    for (const Ref<ImageModifier>& modifier : imageModifiers_) modifier->startAnimation(cycles);
+}

@@ -1,0 +1,50 @@
+#include "ingame/newcore/visuals/RoundDoor.h"
+
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/numbers.h"
+#include "service/plane.h"
+
+namespace {
+constexpr int CLAWS = 8;
+constexpr double EIGHTH = 2 * PI / CLAWS, STEP = .16;
+
+struct Look {
+    const Ref<Texture>&claw, &rim;
+    double radius, rimRadius;
+    int rimPieces;
+};
+const Look LOOKS[]{{Assets::ART_DOORCLAW, Assets::ART_MONEYROUNDDOORRIM, 53, 64, 1},
+                   {Assets::ART_PORTAL_CLAW, Assets::ART_PORTAL_ROUNDSEGMENT, 100, 116, CLAWS}};
+}  // namespace
+
+RoundDoor::RoundDoor(double x, double y, Style style) {
+    moveTo(x, y);
+    const Look& look = LOOKS[style];
+    for (int i = 0; i < CLAWS; ++i) {
+        const Point hinge = Routines::rotatePointByAngle({0, -look.radius}, i * EIGHTH);
+        Routines::buildImageFromTexture(look.claw, this, hinge.x, hinge.y, TOP_CENTER)->setRotation(i * EIGHTH);
+    }
+    for (int i = 0; i < look.rimPieces; ++i) {
+        const Ref<Image> rim = Routines::buildImageFromTexture(look.rim, this);
+        rim->setPivot(rim->width() / 2, look.rimRadius);
+        rim->setRotation(i * EIGHTH);
+    }
+}
+
+void RoundDoor::start(bool staysOpen) {
+    staysOpen_ = staysOpen;
+    phase_ = 0;
+}
+
+void RoundDoor::makeStep() {
+    if (!phase_) return;
+    const double phase = *phase_ += STEP, end = staysOpen_ ? 2.5 : 5;
+    const double opening = staysOpen_ ? std::min(phase / end, 1.)
+                                      : Routines::getValFromPartiallyLinearFunction(phase, {{0, 0}, {1, 1}, {end, 0}});
+    for (int i = 0; i < CLAWS; ++i) {
+        child(i)->setRotation((i - opening) * EIGHTH);
+        child(i)->setScale(1 - opening);
+    }
+    if (phase >= end) phase_.reset();
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+#include "service/UltimateTweener.h"
+
+/// A glass with a liquid in it, 30 by 90, that stands on its origin.
+class WaterInformer : public Sprite {
+public:
+    explicit WaterInformer(int liquid = 0);  ///< gold, green, copper, blue, and round again
+
+    void showValue(double value, double max);
+    void showCompletion();  ///< it glows once
+
+private:
+    Ref<Image> liquid_, glow_;
+    UltimateTweener glowing_;
+};
