@@ -31,17 +31,20 @@ DistantFieldConnection2Cog::DistantFieldConnection2Cog() {
     layersIds = {5};
 }
 
-void DistantFieldConnection2Cog::initVisuals() {
+Ref<ImageModifier> FieldLink::buildWhirl(double wait) {
     const Point end = way();
     const double turns = 4 * PI * (Chance::next() < .5 ? -1 : 1);
     const Ref<Image> whirl = buildTraveller(Assets::DPW_SPIRALWAKE_CIRCLE, this);
-    flight_ = make<ImageModifier>();
-    flight_->registerDob(whirl, FLIGHT);
-    flight_->addAnimNode(.6, {.scaleX = 0, .scaleY = 0, .alpha = 0});
-    flight_->addAnimNode(.8, {.x = end.x / 2, .y = end.y / 2, .rotation = turns / 2, .scaleX = .8, .scaleY = .8});
-    flight_->addAnimNode(1, {.x = end.x, .y = end.y, .rotation = turns, .scaleX = 0, .scaleY = 0, .alpha = 0});
-    flight_->startAnimation(ImageModifier::FOREVER);
+    const Ref<ImageModifier> flight = make<ImageModifier>();
+    flight->registerDob(whirl, FLIGHT);
+    flight->addAnimNode(wait, {.scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight->addAnimNode(.8, {.x = end.x / 2, .y = end.y / 2, .rotation = turns / 2, .scaleX = .8, .scaleY = .8});
+    flight->addAnimNode(1, {.x = end.x, .y = end.y, .rotation = turns, .scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight->startAnimation(ImageModifier::FOREVER);
+    return flight;
 }
+
+void DistantFieldConnection2Cog::initVisuals() { flight_ = buildWhirl(.6); }
 
 void DistantFieldConnection2Cog::actualizeVisualsFromCurrentPhaseAndState() {
     Connection::actualizeVisualsFromCurrentPhaseAndState();

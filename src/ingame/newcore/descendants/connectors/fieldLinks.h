@@ -10,6 +10,7 @@ class FieldLink : public Connection {
 protected:
     void onConnected(bool) override;
     Point way() const;
+    Ref<ImageModifier> buildWhirl(double wait);  ///< sets out at this share of its cycle, again and again
 };
 
 /// From a narrativium machine or a crystal: a whirl wanders over to the target.

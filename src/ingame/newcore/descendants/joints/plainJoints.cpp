@@ -4,3 +4,9 @@
 
 static const Registered<EmptyJoint> emptyJoint("EmptyJoint");
 static const Registered<ServiceUpgradeJoint> serviceUpgradeJoint("ServiceUpgradeJoint");
+static const Registered<BlitzActionJoint> blitzActionJoint("BlitzActionJoint");
+
+void BlitzActionJoint::handleItemTransition(ItemTransported* item) {
+    obTo->performBlitzEffectOnItem(item);
+    item->proceedingPercentage += .00001;  // past the joint, or it would be found again
+}

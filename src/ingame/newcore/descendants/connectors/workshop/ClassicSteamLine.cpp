@@ -1,0 +1,10 @@
+#include "ingame/newcore/descendants/connectors/workshop/ClassicSteamLine.h"
+
+#include "ingame/newcore/basics/registration.h"
+
+static const Registered<ClassicSteamLine> registered("ClassicSteamLine");
+
+void ClassicSteamLine::actualizeVisualsFromCurrentPhaseAndState() {
+    ConnWithDeltas::actualizeVisualsFromCurrentPhaseAndState();
+    pipe_->showPassingWaveMoveBy(std::abs(obFrom->phiGeneratedByThisFrame));
+}

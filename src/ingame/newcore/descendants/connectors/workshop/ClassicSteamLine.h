@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ingame/newcore/descendants/connectors/ConnWithDeltas.h"
+#include "ingame/newcore/visuals/SteamLineVisual.h"
+
+/// Carries vapour, which is rotation to the machines, from the collector or a balloon pump on to the next pump.
+class ClassicSteamLine : public ConnWithDeltas {
+public:
+    ClassicSteamLine() { layersIds = {4}; }
+    void initVisuals() override { pipe_ = add(make<SteamLineVisual>(way())); }
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+private:
+    Ref<SteamLineVisual> pipe_;
+};
