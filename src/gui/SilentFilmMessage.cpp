@@ -16,17 +16,19 @@ constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120;
 constexpr double TEXT_WIDTH = 760;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
 constexpr double INSIDE = 14;  // of an answer's frame
-constexpr int SHAKING = 5;
+constexpr int SHAKING = 5, SMALLEST_FONT = 18;
+constexpr uint32_t NIGHT = 0x1C1319;
 constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
 }  // namespace
 
-SilentFilmMessage::SilentFilmMessage()
-    : bgd_(make<Image>(Assets::NEW_TMP_SQUARE)),
+SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
+    : onAnswer_(std::move(onAnswer)),
+      bgd_(make<Image>(Assets::NEW_TMP_SQUARE)),
       frame_(make<SilentFilmFrame>()),
       mainMsg_(make<MultilangTextFieldOld>(TEXT_WIDTH, "", Content{}.fontSize, 0xFFFFFF)),
       defaultAnsHighlight_(make<DefaultAnswerHighlight>()) {
     mainMsg_->setAdjustSize2Width(false);
-    bgd_->setTint(0x222222);
+    bgd_->setTint(NIGHT);
     bgd_->moveTo(-FIELD, -FIELD);
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{bgd_, innerLayer_, frame_, mainMsg_, film_.debris, answersGroupHolder_})
@@ -46,6 +48,7 @@ void SilentFilmMessage::react2Resize() {
     bgd_->setSize(width + 2 * FIELD, height + 2 * FIELD);
     frame_->setNewRect(Rect::at(side, 0, fitter, height));
     film_.debris->setNewRect(Rect::at(side, 0, fitter, ConstLibrary::fitterHeight()));
+    innerLayer_->setX(width / 2);
     const Heights heights = content_.heights.value_or(findHeights());
     mainMsg_->moveTo(width / 2, heights.text);
     answersGroupHolder_->moveTo(width / 2, heights.answers);
@@ -53,20 +56,22 @@ void SilentFilmMessage::react2Resize() {
 
 // Without these the answers begin right below the text.
 SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
-    const int end = answersTop() + ROW_HEIGHT * int(content_.answers.size());
-    const int room = std::max(ConstLibrary::gameHeight() - 40 - end, 0), gap = std::min(room / 3, WIDEST_GAP);
+    const int room = std::max(spareRoom(), 0), gap = std::min(room / 3, WIDEST_GAP);
     return {MARGIN + (room - gap) / 2, (room + gap) / 2};
 }
 
 int SilentFilmMessage::answersTop() const { return MARGIN + int(mainMsg_->getVisLinesHeight()); }
+
+int SilentFilmMessage::spareRoom() const {
+    return ConstLibrary::gameHeight() - 40 - answersTop() - ROW_HEIGHT * int(content_.answers.size());
+}
 
 void SilentFilmMessage::showOnScreen(Content content) {
     removePayload();
     content_ = std::move(content);
     if (content_.payload) innerLayer_->add(content_.payload);
 
-    mainMsg_->setFontSize(content_.fontSize);
-    mainMsg_->showText(content_.text, false);
+    showText();
     showAnswers();
     react2Resize();
 
@@ -77,6 +82,16 @@ void SilentFilmMessage::showOnScreen(Content content) {
     const bool hasVideo = std::ranges::any_of(content_.answers, &Answer::showsVideo);
     EnhanceWrapper::logEventObject("messageShown",
                                    {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
+    EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", content_.screenName},
+                                                               {"additionalParam4Stats", content_.addition}});
+}
+
+void SilentFilmMessage::showText() {
+    for (int size = content_.fontSize; size >= SMALLEST_FONT; size -= 2) {
+        mainMsg_->setFontSize(size);
+        mainMsg_->showText(content_.text, false);
+        if (spareRoom() >= 0) return;
+    }
 }
 
 void SilentFilmMessage::showAnswers() {
@@ -140,7 +155,7 @@ void SilentFilmMessage::choose(size_t index) {
     const Answer answer = content_.answers[index];
     EnhanceWrapper::logEventObject(
         "showBigSilentFilmScreenAnswer",
-        {{"callerParams4Analytics", content_.callerParams4Analytics}, {"ans4Analytics", answer.analyticsTag}});
+        {{"callerParams4Analytics", content_.screenName + content_.addition}, {"ans4Analytics", answer.analyticsTag}});
     if (!answer.keepsMessage) hide();
-    if (answer.effect) answer.effect();
+    onAnswer_(answer);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gui/Answer.h"
 #include "gui/buttons/SoundingSprite.h"
 #include "gui/elements/OldFilmEffect.h"
 #include "gui/elements/ScreenMsgPayload.h"
@@ -15,29 +16,21 @@ class SilentFilmMessage : public Sprite {
 public:
     static constexpr int NO_ANSWER = -1;
 
-    struct Answer {
-        std::string text;
-        std::function<void()> effect = {};
-        std::string reward = {};  ///< what it brings, shown below it
-        std::string analyticsTag = {};
-        bool showsVideo = false;  ///< before its effect
-        bool keepsMessage = false;
-    };
     struct Heights {
         int text;     ///< of its first line
         int answers;  ///< added to that of the text's end
     };
     struct Content {
-        std::string text;
+        std::string text = {};
         std::vector<Answer> answers = {};
         int defaultAnswer = NO_ANSWER;  ///< blinks
-        int fontSize = 36;
+        int fontSize = 36;              ///< at most
         Ref<ScreenMsgPayload> payload = {};
-        std::optional<Heights> heights = {};  ///< in the middle of the screen by default
-        std::string callType = {}, callerParams4Analytics = {};
+        std::optional<Heights> heights = {};                        ///< in the middle of the screen by default
+        std::string callType = {}, screenName = {}, addition = {};  ///< its names in the analytics
     };
 
-    SilentFilmMessage();
+    explicit SilentFilmMessage(Answer::Listener onAnswer);
     ~SilentFilmMessage() override;
 
     void showOnScreen(Content content);  ///< the answers follow a quarter of a second later
@@ -50,12 +43,15 @@ private:
         Ref<SoundingSprite> area = make<SoundingSprite>();
         Ref<MultilangTextField> text;
     };
+    void showText();
     void showAnswers();
     Heights findHeights() const;
     int answersTop() const;
+    int spareRoom() const;
     void choose(size_t index);
     void removePayload();
 
+    const Answer::Listener onAnswer_;
     Content content_;
     Ref<Image> bgd_;
     Ref<Sprite> innerLayer_ = make<Sprite>(), answersGroupHolder_ = make<Sprite>();

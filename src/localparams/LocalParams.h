@@ -7,6 +7,30 @@ struct LocalParams {
     static constexpr bool isWebVersion = false;
 
     // The studio's addresses
-    static constexpr std::string_view privacyPage = "https://corvane.example/gyrelore/privacy";
     static constexpr std::string_view contactMail = "gyrelore@corvane.example";
+    static constexpr std::string_view homePage = "https://corvane.example";
+    static constexpr std::string_view moreGamesPage = "https://corvane.example/games";
+    static constexpr std::string_view privacyPage = "https://corvane.example/gyrelore/privacy";
+    static constexpr std::string_view helpPage = "https://corvane.example/gyrelore/how-to-play";
+    static constexpr std::string_view forumPage = "https://corvane.example/gyrelore/forum";
+    static constexpr std::string_view wikiPage = "https://corvane.example/gyrelore/wiki";
+    static constexpr std::string_view wikiMainPage = "https://corvane.example/gyrelore/wiki/main";
+    static constexpr std::string_view chatInvite = "https://corvane.example/chat";
+    static constexpr std::string_view screenshotsInvite = "https://corvane.example/chat/screenshots";
+    static constexpr std::string_view screenshotsWebhook = "";  ///< it holds a secret, so it is never checked in
+    static constexpr std::string_view networkSharePage = "https://network.example/share";
+    static constexpr std::string_view microblogPage = "https://microblog.example/home";
+    static constexpr std::string_view socialHandle = "@corvane";
+
+    struct StorePage {
+        int gameCode;
+        std::string_view platform, address;
+    };
+    static constexpr StorePage storePages[] = {{1, "GooglePlay", "https://corvane.example/rivetmark/play"},
+                                               {2, "GooglePlay", "https://corvane.example/deepwick/play"},
+                                               {4, "GooglePlay", "https://corvane.example/gyrelore/play"}};
+
+    // For the credits
+    static constexpr std::string_view soundCredits = "Sounds and music: Corvane";
+    static constexpr std::string_view madeIn = "Made in Europe";
 };

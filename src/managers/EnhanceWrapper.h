@@ -1,5 +1,4 @@
-// The services around the game: adverts, statistics, the studio's pages and its mailbox. This build has no advertising service
-// at hand, so there is never an advert to show; events go to a log of the player's own.
+// The services around the game: statistics, the studio's pages and its mailbox. Events go to a log of the player's own.
 #pragma once
 
 #include "platform/Value.h"
@@ -12,6 +11,4 @@ std::string latestEvents();  ///< a line each, the newest first
 
 void openURL(std::string_view address);                              ///< in the browser
 void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself
-
-inline bool isRewardedAdReady() { return false; }
 }  // namespace EnhanceWrapper

@@ -65,15 +65,9 @@ Web::Answer send(const Request& request) {
     return answer;
 }
 
-std::string encode(const std::string& text) {
-    const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.c_str(), int(text.size())),
-                                                              curl_free);
-    return encoded.get();
-}
-
 /// A line of a mail ends with two characters.
 std::string encodeLines(const std::string& text) {
-    std::string encoded = encode(text);
+    std::string encoded = Web::encode(text);
     for (size_t i = 0; (i = encoded.find("%0A", i)) != std::string::npos; i += 6) encoded.insert(i, "%0D");
     return encoded;
 }
@@ -91,6 +85,12 @@ void Web::fetchJson(const std::string& url, std::function<void(std::optional<Val
 
 void Web::post(const std::string& url, const Headers& headers, Bytes body, std::function<void(const Answer&)> answer) {
     Later::ask([request = Request{url, headers, std::move(body)}] { return send(request); }, std::move(answer));
+}
+
+std::string Web::encode(const std::string& text) {
+    const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.c_str(), int(text.size())),
+                                                              curl_free);
+    return encoded.get();
 }
 
 bool Web::openInBrowser(const std::string& url) {

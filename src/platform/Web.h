@@ -18,6 +18,7 @@ void post(const std::string& url, const Headers& headers, Bytes body, std::funct
 
 extern double patience;  ///< how many seconds a request may take
 
-bool openInBrowser(const std::string& url);  ///< only http and https addresses
+std::string encode(const std::string& text);  ///< as a part of an address
+bool openInBrowser(const std::string& url);   ///< only http and https addresses
 bool composeMail(const std::string& to, const std::string& subject, const std::string& body);
 }  // namespace Web

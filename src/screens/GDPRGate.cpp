@@ -7,7 +7,6 @@
 #include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "screens/AppPreloader.h"
-#include "screens/NewGameScreen.h"
 #include "screens/PreStartScreen.h"
 
 namespace {
@@ -36,16 +35,16 @@ UltimateTweener::State stateOf(const DisplayObject& object) {
 }
 }  // namespace
 
-GDPRGate::GDPRGate(AppPreloader* preloader)
+GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     : preloader_(preloader),
       caption_(make<ShadowedTextField>("Ready to start!", Point{},
                                        TextStyle{.maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
       explanation_(make<ShadowedTextField>(explain(), Point{}, TextStyle{.fontScale = .7})),
       acceptButton_(make<BitBtn>(IS_ASKED_AGAIN ? "Accept & Continue" : "Accept & Start!", 0)),
       privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
-    acceptButton_->upFunction = [](BasicButton*) {
+    acceptButton_->upFunction = [onAccept](BasicButton*) {
         EnhanceWrapper::logEventObject("gdpr_accept");
-        NewGameScreen::screen->acceptConsent();
+        onAccept();
     };
     privacyButton_->upFunction = [](BasicButton*) {
         EnhanceWrapper::logEventObject("gdpr_policy");

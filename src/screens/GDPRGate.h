@@ -11,7 +11,7 @@ class MultilangTextField;
 /// game was loading, and gives it back as it was.
 class GDPRGate : public Sprite {
 public:
-    explicit GDPRGate(AppPreloader* preloader);
+    GDPRGate(AppPreloader* preloader, std::function<void()> onAccept);
     ~GDPRGate() override;
 
     void react2Resize();

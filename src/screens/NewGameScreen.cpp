@@ -14,16 +14,18 @@
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/consent.h"
+#include "ingame/newcore/messages/prompts.h"
+#include "ingame/newcore/messages/troubles.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "managers/AdvertService.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Image.h"
 #include "screens/GDPRGate.h"
 #include "screens/PreStartScreen.h"
-
-static constexpr std::string_view CONSENT_GIVEN = "consentGiven", CONSENT_WITHDRAWN = "consentWithdrawn";
 
 Ref<NewGameScreen> NewGameScreen::screen;
 
@@ -59,24 +61,16 @@ void NewGameScreen::removeListeners() {
 // ---- the way into a world ------------------------------------------------------------------------------------------
 
 void NewGameScreen::checkGDPRAndStartSession() {
-    if (LocalParams::isWebVersion || PlayersAccount::account->dataOptInResult == CONSENT_GIVEN) return startSession();
+    if (Messages::hasConsent()) {
+        AdvertService::current().serviceTermsOptIn();
+        return startSession();
+    }
     EnhanceWrapper::logEventObject("GDPRnew");
-    consentGate_ = make<GDPRGate>(&StarApp::app->preloader());
-    add(consentGate_);
-}
-
-void NewGameScreen::acceptConsent() {
-    PlayersAccount::account->dataOptInResult = CONSENT_GIVEN;
-    PlayersAccount::account->saveConsent();
-    messages_->hideMessage();
-    if (const Ref<GDPRGate> gate = std::exchange(consentGate_, nullptr)) gate->removeFromParent();
-    if (!currentWorld) startSession();
-}
-
-void NewGameScreen::reviewConsent() {
-    PlayersAccount::account->dataOptInResult = CONSENT_WITHDRAWN;
-    PlayersAccount::account->saveConsent();
-    messages_->performActionOfCode(FilmMessage::Consent);
+    consentGate_ = add(make<GDPRGate>(&StarApp::app->preloader(), [this] {
+        Messages::giveConsent();
+        std::exchange(consentGate_, nullptr)->removeFromParent();
+        startSession();
+    }));
 }
 
 void NewGameScreen::startSession() {
@@ -88,7 +82,7 @@ void NewGameScreen::startSession() {
     startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                                         [this](int worldId, bool isArtLoaded) { openWorld(worldId, isArtLoaded); });
     add(startScreen_);
-    if (PlayersAccount::account->wasSetAside()) messages_->performActionOfCode(FilmMessage::DamagedStore);
+    if (PlayersAccount::account->wasSetAside()) Messages::tellOfDamagedStore();
 }
 
 void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
@@ -112,7 +106,7 @@ void NewGameScreen::startWorld(int worldId) {
     PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     receiveWorld(makeWorld());
     if (Main::self->hasCrashedLastTime())
-        messages_->performActionOfCode(FilmMessage::Crash);
+        Messages::askAfterCrash([this] { loadOrCreateWorld(); });
     else
         loadOrCreateWorld();
 }
@@ -134,22 +128,32 @@ void NewGameScreen::loadOrCreateWorld() {
         currentWorld->isHibernated = false;
     } else {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
-        if (isSaved && !slots.setAside(slot)) return tellThatSavingFailed();
+        if (isSaved && !slots.setAside(slot)) return Messages::tellThatWorldMustWait([this] { loadOrCreateWorld(); });
         slots.clearSave(slot);
         currentWorld->createInitialObjects();
         currentWorld->isHibernated = false;
         saveGame();
+        if (isSaved)
+            Messages::tellOfUnsupportedSave();
+        else if (currentWorld->worldTypeId == 4 && PlayersAccount::hadPlayedWhorlo())
+            Messages::greetPlayerOfEarlierEdition();
     }
     runTimers();
 }
 
-void NewGameScreen::replaceDamagedWorld() {
-    const int worldId = currentWorld->worldTypeId;
-    currentWorld->isHibernated = true;
-    if (!PlayersAccount::account->newSavedGame->setAside(worldId - 1)) return tellThatSavingFailed();
-    receiveWorld(ConstLibrary::findWorldClassById(worldId)());
+void NewGameScreen::beginWorldAgain() {
+    messages_->clear();
+    currentWorld->clearEverything();
+    receiveWorld(ConstLibrary::findWorldClassById(currentWorld->worldTypeId)());
     loadOrCreateWorld();
-    messages_->performActionOfCode(FilmMessage::DamagedWorld);
+}
+
+void NewGameScreen::replaceDamagedWorld() {
+    currentWorld->isHibernated = true;
+    if (!PlayersAccount::account->newSavedGame->setAside(currentWorld->worldTypeId - 1))
+        return Messages::tellThatWorldMustWait([this] { replaceDamagedWorld(); });
+    beginWorldAgain();
+    Messages::tellOfDamagedWorld();
 }
 
 // ---- saving --------------------------------------------------------------------------------------------------------
@@ -177,14 +181,7 @@ void NewGameScreen::saveGame() {
         account.newSavedGame->fixSavedInitialization(slot);
         account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
     }
-    if (!account.save2DiscNew()) tellThatSavingFailed();
-}
-
-void NewGameScreen::tellThatSavingFailed() {
-    messages_->showSmallText({.caption = "The game could not be saved",
-                              .text = "Is there any room left on the device?",
-                              .milliseconds = 5000,
-                              .height = .25});
+    if (!account.save2DiscNew()) Messages::tellThatSavingFailed();
 }
 
 void NewGameScreen::runTimers() {
@@ -216,7 +213,7 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
     if (currentWorld && !currentWorld->isLoadingNow()) touchController_->react2Touch(event, false);
 }
 
-bool NewGameScreen::handleBack() { return startScreen_ && startScreen_->handleBack(); }
+bool NewGameScreen::handleBack() { return messages_->handleBack() || (startScreen_ && startScreen_->handleBack()); }
 
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
     if (currentWorld) currentWorld->handleMouseWheel(lines, position);

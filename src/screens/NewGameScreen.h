@@ -33,15 +33,12 @@ public:
 
     void loadGlobalGameData();
 
-    // Play begins once the player has agreed to what happens with his data
-    void checkGDPRAndStartSession();
-    void acceptConsent();
-    void reviewConsent();  ///< withdraws it, and asks again
+    void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data
 
     /// Leaves whatever is shown now for a world. If it is not built yet, the player is told so and stays.
     void openWorld(int worldId, bool isArtLoaded = false);
     void startWorld(int worldId);  ///< its art is loaded; after a crash, the player is first asked what to do about it
-    void loadOrCreateWorld();      ///< fills the new world: from its save, or afresh
+    void beginWorldAgain();        ///< from its slot; what was played since is not saved
 
     /// Writes the world into its slot, unless it is in the middle of something, and the account to the disk.
     void saveGame();
@@ -57,8 +54,8 @@ public:
 private:
     void startSession();
     void receiveWorld(Ref<World> world);
+    void loadOrCreateWorld();
     void replaceDamagedWorld();
-    void tellThatSavingFailed();
     void react2Touch(const TouchEvent& event);
 
     Ref<Image> bgd_;

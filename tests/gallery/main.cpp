@@ -127,7 +127,7 @@ void texts(Sprite* page, double width) {
 }
 
 void question(Sprite* page, double) {
-    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>(nullptr);
     message->showOnScreen(
         {.text = "Your machines have earned 12.5M coins while you were away.\nDo you really want to restart now?",
          .answers = {{.text = "Wait, I want to reconsider"},
@@ -137,15 +137,13 @@ void question(Sprite* page, double) {
     page->add(message);
 }
 
-void ornament(Sprite* page, double width) {
-    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
-    const Ref<GearsOrnament> gears = make<GearsOrnament>();
-    gears->moveTo(width / 2, 0);
+void ornament(Sprite* page, double) {
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>(nullptr);
     message->showOnScreen({.text = "Please, accept our terms of use and privacy policy",
                            .answers = {{.text = "Accept & Play!"}, {.text = "View privacy policy"}},
                            .defaultAnswer = 0,
-                           .fontSize = 18,
-                           .payload = gears});
+                           .fontSize = 28,
+                           .payload = make<GearsOrnament>()});
     page->add(message);
 }
 

@@ -16,7 +16,9 @@ protected:
         screen->add(message);
     }
 
-    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>();
+    const Ref<SilentFilmMessage> message = make<SilentFilmMessage>([](const Answer& answer) {
+        if (answer.effect) answer.effect();
+    });
     std::string chosen;
 };
 

@@ -11,6 +11,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/consent.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
@@ -83,12 +84,12 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
 TEST_F(Start, consentThatIsWithdrawnEndsTheGameAndIsAskedForAgain) {
     startAndAgree();
     play({"tapon Start", "wait 1"});
-    NewGameScreen::screen->reviewConsent();
+    Messages::updateConsentDialogue();
     play({"wait .5", "tapon Accept & Play!", "wait .5"});
     EXPECT_FALSE(isShown("Accept & Play!"));
     EXPECT_EQ("consentGiven", PlayersAccount::account->dataOptInResult);
 
-    NewGameScreen::screen->reviewConsent();
+    Messages::updateConsentDialogue();
     play({"wait .5"});
     EXPECT_EQ("the game has not started", puppet.perform("tapon Do not accept & Exit :("));
     play({"start", "wait 1", "see Ready to start!"});
@@ -97,8 +98,8 @@ TEST_F(Start, consentThatIsWithdrawnEndsTheGameAndIsAskedForAgain) {
 TEST_F(Start, ofThePlannedMessagesOnlyTheLastAppears) {
     startAndAgree();
     ScreenMessagesController& messages = NewGameScreen::screen->getMsgController();
-    messages.setDelayedAction(FilmMessage::Consent, 1);
-    messages.setDelayedAction(FilmMessage::Crash, 2);
+    messages.show({.answers = {{"Yes"}}}, 1);
+    messages.show({.answers = {{"No"}}}, 2);
     play({"wait 1.9"});
     EXPECT_FALSE(messages.isShowingSomething());
     play({"wait .5", "see No"});
@@ -139,9 +140,12 @@ TEST_F(Start, aSaveThatCanNeitherBeReadNorSetAsideStays) {
     play({"start"});
     const std::string game = Folder::installation().path(), own = Folder::own().path();
     Folder::place(game, "/proc/full");  // where nobody can write
-    play({"tapon Start", "wait 1", "see The game could not be saved"});
+    play({"tapon Start", "wait 1", "tapon Try again", "wait 1"});
     Folder::place(game, own);
     EXPECT_TRUE(PlayersAccount::account->newSavedGame->doesSaveExist(3));
+    EXPECT_EQ(0, world()->objects.size());
+    play({"tapon Try again", "wait 1", "see Ultimate update!"});
+    EXPECT_EQ(1, world()->objects.size());
 }
 
 TEST_F(Start, thePlayerHearsOfADamagedStore) {

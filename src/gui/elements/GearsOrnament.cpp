@@ -12,6 +12,7 @@ constexpr struct {
     size_t drivingRing = 0;
 } WHEELS[] = {{{-339, 221}, {55}},       {{-358, 65}, {100}}, {{-159, 0}, {106, 46}}, {{-13, 50}, {106, 46}, 1},
               {{179, 21}, {144, 63}, 1}, {{374, 144}, {86}},  {{354, 298}, {66}}};
+constexpr uint32_t IN_THE_SHADE = 0x808080;  // the frame and the text come first
 
 Texture* frameOf(const Textures& frames, size_t index) { return index < frames.size() ? frames[index].get() : nullptr; }
 }  // namespace
@@ -30,6 +31,7 @@ GearsOrnament::GearsOrnament() {
                                                             frameOf(Assets::ARX_CWTOOTHCLASSIC, 0)));
         }
         Routines::buildImageFromTexture(Assets::ART_COGAXIS, wheel.picture);
+        for (const Ref<DisplayObject>& part : wheel.picture->children()) as<Image>(part)->setTint(IN_THE_SHADE);
     }
     turn();
     timer_.start();

@@ -3,7 +3,7 @@
 #include "gui/elements/ScreenMsgPayload.h"
 #include "platform/Timer.h"
 
-/// A row of meshed wheels that turn behind a question. Its origin is the middle of its width.
+/// A row of meshed wheels that turn behind a question.
 class GearsOrnament : public ScreenMsgPayload {
 public:
     GearsOrnament();

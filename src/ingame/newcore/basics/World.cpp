@@ -22,6 +22,8 @@
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
@@ -95,7 +97,10 @@ void World::clearEverything() {
     trigCont->clearAll();
 }
 
+void World::ask2Restart() { Messages::ask2Restart(); }
+
 void World::doRestart() {
+    Messages::clear();
     Purchaser::purchaser->resetPurchasesNum();
     clearEverything();
     shop->resetPurchasesCompletely();

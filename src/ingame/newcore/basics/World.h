@@ -110,6 +110,7 @@ public:
     virtual void createTriggers4World() {}
     void makeAMoveOnFrame();
     virtual void clearEverything();
+    virtual void ask2Restart();
     virtual void doRestart();
 
     // Clocks, in seconds

@@ -104,6 +104,7 @@ void World::saveObjects(SaveWriter& to, const AnyObjectList& list) const {
 }
 
 void World::load(const std::vector<double>& cells, const std::string& version) {
+    clearEverything();
     loadController->initializeLoading(cells, version);
 }
 

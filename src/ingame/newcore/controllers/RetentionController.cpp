@@ -1,11 +1,14 @@
 #include "ingame/newcore/controllers/RetentionController.h"
 
+#include "localparams/ConstLibrary.h"
 #include "service/SavedNumbers.h"
 
 void RetentionController::initDefaultVals(double realMoment) {
     if (created_ == 0) created_ = realMoment;
     worldStarted_ = now_ = realMoment;
 }
+
+void RetentionController::fixReviewGiven() { reviewedVersion_ = ConstLibrary::NGversionNum; }
 
 void RetentionController::save2Ar(SaveWriter& to) const {
     for (double moment : {created_, worldStarted_, now_, askedForIdea_}) to.write(moment);

@@ -7,6 +7,7 @@ class SaveWriter;
 class RetentionController {
 public:
     void initDefaultVals(double realMoment);
+    void fixReviewGiven();  ///< of this version of the game
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "gui/Answer.h"
+#include "gui/Dialogue.h"
+#include "platform/Timer.h"
+
+class BitBtn;
+class Image;
+class InterfaceButton;
+class MultilangTextFieldOld;
+
+/// A small box with a question and one or two answers; the world can be played around it.
+class Call2ActionMessage : public Dialogue {
+public:
+    struct Content {
+        std::string caption, text;
+        std::vector<Answer> answers;
+        std::string type = "misc", addition = {};  ///< its name in the analytics
+        double height = .25;                       ///< below 1 a share of the screen's
+    };
+
+    explicit Call2ActionMessage(Answer::Listener onAnswer);
+    ~Call2ActionMessage() override;
+
+    void show(Content content);  ///< the answers follow a quarter of a second later
+
+    void react2Resize() override;
+    void react2TouchEvent(const TouchEvent& event) override;
+    bool handleBack() override;
+
+private:
+    void choose(Answer answer);
+
+    const Answer::Listener onAnswer_;
+    Content content_;
+    std::array<Ref<Image>, 3> body_;
+    Ref<MultilangTextFieldOld> caption_, text_;
+    Ref<InterfaceButton> cancelButton_;
+    const Ref<Sprite> buttonsHolder_ = make<Sprite>();
+    std::array<Ref<BitBtn>, 2> buttons_;
+    Timer showButtonsTimer_{250, 1, [this] { buttonsHolder_->setVisible(true); }};
+};

@@ -1,0 +1,28 @@
+// What all messages are made with. Without a game screen there is nobody to talk to, and nothing is shown.
+#pragma once
+
+#include "ingame/newcore/gui/ScreenMessagesController.h"
+
+struct RewardDesc;
+class World;
+
+namespace Messages {
+void show(FilmMessage message);
+void show(Call2Action box);
+void notify(std::string caption, double height = .7);  ///< a few words, for a moment
+void clear();
+
+/// For a button that does what an answer does: with a video the game is saved, the video is shown, and only then comes
+/// the effect. If there is no video after all, the player is asked for his consent instead.
+void performEffect(const Answer& answer);
+bool canSeeVideo();          ///< no video may be offered unless this holds
+std::string advertSuffix();  ///< says the same to the analytics
+
+Answer::Effect grant(const RewardDesc& reward);  ///< to the world that is played when the effect comes
+void grantAfterVideo(const RewardDesc& reward);
+
+World& world();  ///< the one that is played
+
+/// For texts that are put together; whole phrases are translated when they are shown.
+std::string say(std::string_view phrase, std::initializer_list<std::string_view> values = {});
+}  // namespace Messages

@@ -1,0 +1,19 @@
+// The rewards that machines and visitors of a world have to give.
+#pragma once
+
+#include "ingame/RewardDesc.h"
+
+class Machine;
+
+namespace Messages {
+/// `pay` is asked right before the reward is given, which may be a video later; false: there is none after all.
+void offerNarrativiumReward(double price, const RewardDesc& reward, const std::function<bool()>& pay);
+void offerGift(Machine* gift, const RewardDesc& reward);  ///< a gift that is taken goes up in steam
+
+void getGremlinReward();
+void go2FBGroupWithAward();
+void runBoost4Machine(Machine* machine, bool isBigger);
+void sharePhotoAndGetReward(bool isRewarded);
+RewardType getPossibleCurrentRewardType();
+void giveAwardFromFlyingBonus(RewardType type);
+}  // namespace Messages

@@ -1,0 +1,72 @@
+#include "ingame/newcore/messages/travel.h"
+
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/sharing.h"
+#include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
+#include "managers/PlayersAccount.h"
+#include "screens/NewGameScreen.h"
+#include "service/formatting.h"
+
+// The reward comes afterwards, so that it is part of the new run.
+static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
+    const auto restart = [reward] {
+        Messages::world().doRestart();
+        Messages::world().receiveReward(reward);
+    };
+    return {std::move(text), restart, reward.getTextDesc(), std::move(tag), showsVideo};
+}
+
+void Messages::ask2Restart() {
+    const RewardDesc reward = world().getReward4Restart().value_or(RewardDesc{});
+    const RewardDesc better = reward.type == REW_NONE ? RewardDesc{REW_MORE_MONEY, 100} : reward.makeBetterCopy();
+    std::string text;
+    for (const std::string& line : {say(world().buildRestartMessage()), reward.getTextDesc()})
+        if (!line.empty()) text += line + "\n";
+
+    std::vector<Answer> answers{{.text = "Wait, I want to reconsider", .analyticsTag = "cancel"},
+                                restartFor(reward, "Restart!", "restart")};
+    if (canSeeVideo())
+        answers.push_back(
+            restartFor(better, "Watch interesting moving pictures with ads for better reward!", "ads", true));
+    answers.push_back({.text = "Try other worlds as separate games",
+                       .effect = visit(LocalParams::moreGamesPage),
+                       .analyticsTag = "otherGames"});
+    show(FilmMessage{.text = text + say("Do you really want to restart now?"),
+                     .answers = answers,
+                     .callType = "actCode:-3",
+                     .screenName = "restartConfirmation",
+                     .addition = advertSuffix()});
+}
+
+void Messages::ask2SwapWorld(int worldId) {
+    const auto go = [worldId] { NewGameScreen::screen->openWorld(worldId); };
+    show(Call2Action{
+        .caption = "Open the world!",
+        .text = say("Travel to the _0_ world through the portal", {say(ConstLibrary::findWorldNameById(worldId))}),
+        .answers = {{.text = "Go!", .effect = go, .analyticsTag = "swap"},
+                    {.text = "Cancel", .analyticsTag = "cancel"}},
+        .type = "ask2SwapWorld"});
+}
+
+void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
+    // The price and what it has bought reach the disk in one save, whatever happens on the way there.
+    const auto unlock = [worldId] {
+        if (ConstLibrary::getWorldOpenCode(worldId, &world()) != WorldOpenCode::HasEnoughNarr2Unlock) return;
+        if (ConstLibrary::findWorldClassById(worldId)) {
+            world().spendNarrativium2UnlockNewWorld();
+            PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
+        }
+        NewGameScreen::screen->openWorld(worldId);
+    };
+    const WorldProps& props = *ConstLibrary::findWorldsPropsObjectByWorldId(worldId);
+    show(Call2Action{.caption = "Open new world!",
+                     .text = say("Unlock the world _0_ and spend _1_ narrativium",
+                                 {say(props.worldName), Routines::showNumberInAAFormat(props.narrUnlockCost)}),
+                     .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
+                                 {.text = "Cancel", .analyticsTag = "cancel"}},
+                     .type = "ask2UnlockNewWorkFromNarr"});
+}

@@ -1,0 +1,8 @@
+// The ways out of a world: back to its beginning, or through the portal to another.
+#pragma once
+
+namespace Messages {
+void ask2Restart();  ///< the usual question; a world may have its own
+void ask2SwapWorld(int worldId);
+void ask2UnlockNewWorldFromNarr(int worldId);
+}  // namespace Messages

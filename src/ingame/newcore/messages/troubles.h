@@ -1,0 +1,13 @@
+// What the player hears when something has gone wrong with the game or with his saves.
+#pragma once
+
+#include "gui/Answer.h"
+
+namespace Messages {
+void askAfterCrash(const Answer::Effect& goOn);
+void tellOfDamagedStore();
+void tellOfDamagedWorld();
+void tellOfUnsupportedSave();
+void tellThatSavingFailed();
+void tellThatWorldMustWait(const Answer::Effect& tryAgain);  ///< its old save can neither be read nor be kept
+}  // namespace Messages

@@ -1,0 +1,5 @@
+#include "managers/AdvertService.h"
+
+AdvertService* AdvertService::current_ = nullptr;
+
+static AdvertService withoutVideos;
