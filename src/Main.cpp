@@ -1,19 +1,14 @@
 #include "Main.h"
 
 #include "StarApp.h"
-#include "globals/Translator.h"
 #include "gui/DebugConsole.h"
-#include "ingame/newcore/controllers/Purchaser.h"
-#include "ingame/newcore/gui/FancyGuiController.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
-#include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
 #include "screens/NewGameScreen.h"
-#include "service/MyPool.h"
 
 Ref<Main> Main::self;
 
@@ -24,6 +19,7 @@ Main::Main(const Stage::Settings& screen)
       startTimer_(1'000, 1, [this] { startDisplay(); }) {
     self = this;
     EnhanceWrapper::init();
+    EnhanceWrapper::logEventObject("START", {{"device", Device::description()}, {"GPU", Renderer::description()}});
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
@@ -52,21 +48,13 @@ bool Main::playFrame() {
     return false;
 }
 
-// The single instances need each other to the last, and the program's end would take them away in any order.
 void Main::leave() {
     const Ref<Main> kept = std::exchange(self, nullptr);
     stage->setActive(false);
+    setCrashFlag(false);
     stage->root()->removeAll();
-    app_ = nullptr;
-    StarApp::app = nullptr;
-    NewGameScreen::screen = nullptr;
-    FancyGuiController::controller = nullptr;
-    Purchaser::purchaser = nullptr;
-    MyPool::pool = nullptr;
-    Translator::translator = nullptr;
-    SoundPlayer::player = nullptr;
-    Assets::manager = nullptr;
-    PlayersAccount::account = nullptr;
+    if (const Ref<StarApp> app = std::exchange(app_, nullptr)) app->dropGameScreen();
+    Singles::endAll();
 }
 
 // A run that ends before the flag is cleared makes the next one ask what happened.
@@ -100,6 +88,7 @@ void Main::react2Resize() {
 void Main::deactivate() {
     if (!LocalParams::isWebVersion) stage->stop();
     if (SoundPlayer::player) SoundPlayer::player->handleDeactivate();
+    setCrashFlag(false);  // a phone ends its games while they rest
     if (!NewGameScreen::screen) return;
     NewGameScreen::screen->saveGame();
     if (!LocalParams::isWebVersion) NewGameScreen::screen->stopTimers();

@@ -19,8 +19,9 @@ public:
 
     const Ref<Stage> stage;
 
-    /// The last run did not last 15 seconds. It stays as it was at the start.
+    /// The last run broke off within 15 seconds, and the player has not been asked about it yet.
     bool hasCrashedLastTime() const { return hasCrashedLastTime_; }
+    bool takeNewsOfCrash() { return std::exchange(hasCrashedLastTime_, false); }
 
     bool playFrame();  ///< false once the game has ended
     void exitNativeApplication() { stage->exit(); }

@@ -13,7 +13,7 @@
 #include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 
-Ref<StarApp> StarApp::app;
+Single<StarApp> StarApp::app;
 
 StarApp::StarApp() { app = this; }
 StarApp::~StarApp() = default;
@@ -24,6 +24,8 @@ void StarApp::start() {
 
     PlayersAccount& account = *make<PlayersAccount>().get();
     GameLanguage::setupLang(account.getLangId());
+    if (Main::self->hasCrashedLastTime())
+        account.setParamOfName("lastModPlayed", ModsManager::NO_MOD);  // it may be to blame
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                  {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
@@ -49,14 +51,19 @@ void StarApp::showGameScreen() {
     gameScreen_->loadGlobalGameData();
 }
 
-void StarApp::switchMergedArt4World(int worldId) {
-    showPreloader();
-    preloader_->showPercentage(0);
-    // The order may come from inside the screen itself: it is dropped now, and goes when its handler has returned.
+// The order may come from inside the screen itself: it is dropped now, and goes when its handler has returned.
+void StarApp::dropGameScreen() {
+    if (!gameScreen_) return;
     gameScreen_->removeListeners();
     gameScreen_->removeFromParent();
     gameScreen_ = nullptr;
     NewGameScreen::screen = nullptr;
+}
+
+void StarApp::switchMergedArt4World(int worldId) {
+    showPreloader();
+    preloader_->showPercentage(0);
+    dropGameScreen();
     Assets::switchMergedArt4World(worldId, {.onComplete =
                                                 [this, worldId] {
                                                     Assets::setVariables();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Single.h"
 #include "platform/Stage.h"
 
 class AppPreloader;
@@ -9,7 +10,7 @@ class NewGameScreen;
 /// world's art means another game screen.
 class StarApp : public Sprite {
 public:
-    static Ref<StarApp> app;
+    static Single<StarApp> app;
 
     StarApp();
     ~StarApp() override;
@@ -18,6 +19,7 @@ public:
     void onFrame();
 
     /// Leaves the current game screen, whose world has been saved, for a world with other art.
+    void dropGameScreen();
     void switchMergedArt4World(int worldId);
 
     AppPreloader& preloader() const { return *preloader_; }

@@ -1,6 +1,27 @@
 #include "Main.h"
+#include "globals/GameLanguage.h"
+#include "globals/Translator.h"
+#include "managers/EnhanceWrapper.h"
+#include "platform/Device.h"
+#include "platform/Folder.h"
+
+/// Better no game than one that cannot keep its saves, or that writes over them.
+static int refuse(std::string_view reason) {
+    GameLanguage::setupLang(-1);
+    Translator::translator = make<Translator>();
+    Device::alert(Translator::translator->getLocalizedVersionOfPhraseWithParams(reason, {Folder::own().path()}));
+    return 1;
+}
 
 int main(int, char**) {
+    if (Folder::own().path().empty()) return refuse("There is no home folder in which the game could be saved");
+    const FolderLock lock(Folder::own());
+    if (lock.isHeldByAnother()) return refuse("The game is running already");
+    const Ref<Store> saves = make<Store>("Rivetmark2/Saves");
+    if (saves->isOutOfReach())
+        return refuse("Your saved game in _0_ can't be opened just now. It is left as it is: please, try again");
+
+    Device::writeCrashesTo(Folder::own().path() + "/" + EnhanceWrapper::LOG);
     const Ref<Main> game = make<Main>();
     while (game->playFrame()) {
     }

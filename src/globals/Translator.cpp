@@ -6,7 +6,7 @@
 #include "platform/Value.h"
 #include "service/texts.h"
 
-Ref<Translator> Translator::translator;
+Single<Translator> Translator::translator;
 
 /// What stands between a line's quotes, with \n, \" and \\ resolved; nothing when it has none.
 static std::optional<std::string> unquote(std::string_view line) {

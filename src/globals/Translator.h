@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Ref.h"
+#include "platform/Single.h"
 
 class MultilangTextField;
 class Value;
@@ -9,7 +9,7 @@ class Value;
 /// translation in data/texts/; what is no key stays as it is, so translating twice does no harm.
 class Translator : public Counted {
 public:
-    static Ref<Translator> translator;
+    static Single<Translator> translator;
 
     Translator() { translator = this; }
 

@@ -1,5 +1,6 @@
 #include "managers/AssetManager.h"
 
+#include "managers/EnhanceWrapper.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -55,6 +56,8 @@ std::string nameOf(std::string_view file) {
     return std::string(file.substr(0, file.rfind('.')));
 }
 
+void logDamage(const std::string& file) { EnhanceWrapper::logEventObject("ERROR_ASSET", {{"file", file}}); }
+
 double workOf(std::string_view file) { return file.ends_with(PAGE) ? 50 : 1; }  // a page takes as long as many sounds
 }  // namespace
 
@@ -72,7 +75,10 @@ void AssetManager::loadQueue(Answers answers) {
 
 void AssetManager::loadNow() {
     for (const std::string& file : std::exchange(queue_, {}))
-        if (const auto data = readPage(file)) addPictures(pages_.emplace_back(Page{file, {}}), *data);
+        if (const auto data = readPage(file))
+            addPictures(pages_.emplace_back(Page{file, {}}), *data);
+        else
+            logDamage(file);
 }
 
 void AssetManager::loadPage(const std::string& file) {
@@ -101,7 +107,7 @@ void AssetManager::loadSound(const std::string& file) {
 }
 
 void AssetManager::finish(const std::string& file, bool isGood) {
-    if (!isGood && answers_.onError) answers_.onError(file + " is missing or damaged");
+    if (!isGood) logDamage(file);
     done_ += workOf(file);
     if (answers_.onProgress) answers_.onProgress(done_ / work_);
     completeIfDone();

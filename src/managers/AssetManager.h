@@ -12,8 +12,7 @@ struct PageData;
 class AssetManager : public Counted {
 public:
     struct Answers {
-        std::function<void()> onComplete = {};  ///< always comes, whatever is missing
-        std::function<void(const std::string&)> onError = {};
+        std::function<void()> onComplete = {};        ///< always comes, whatever is missing
         std::function<void(double)> onProgress = {};  ///< from 0 to 1
     };
 

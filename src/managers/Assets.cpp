@@ -2,8 +2,10 @@
 
 #include "platform/Folder.h"
 
-Ref<AssetManager> Assets::manager;
-Ref<ModsManager> Assets::modsManager;
+static constexpr int MOST_PAGES_OF_MOD = 8;  // of up to 64 MB each
+
+Single<AssetManager> Assets::manager;
+Single<ModsManager> Assets::modsManager;
 Assets::CodeTable Assets::allTextures;
 
 #define PICTURE(field, name) Ref<Texture> Assets::field;
@@ -23,8 +25,9 @@ void Assets::loadCommon(bool doesGameHaveSound) {
 
 void Assets::init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers) {
     modsManager = make<ModsManager>(std::move(lastModPlayed));
-    modsManager->listAllMods();
     enqueueStandardOrModFolder(wid);
+    // The start screen offers the mods that are known when it is built.
+    answers.onComplete = [then = std::move(answers.onComplete)] { modsManager->listAllMods(then); };
     manager->loadQueue(std::move(answers));
 }
 
@@ -42,7 +45,9 @@ void Assets::enqueueStandardOrModFolder(int wid) {
     const bool isMod = mod != ModsManager::NO_MOD && std::ranges::binary_search(game.list("mods"), mod);
     if (!isMod) modsManager->lastModPlayed.set(ModsManager::NO_MOD);
     const std::string modded = "mods/" + mod + "/" + world;
-    manager->enqueueFolder(isMod && game.isFolder(modded) ? modded : "data/" + world);
+    const auto pages =
+        std::ranges::count_if(game.list(modded), [](const std::string& file) { return file.ends_with(".png"); });
+    manager->enqueueFolder(isMod && pages > 0 && pages <= MOST_PAGES_OF_MOD ? modded : "data/" + world);
 }
 
 static void find(std::string_view name, Ref<Texture>& field) { field = Assets::manager->texture(name); }

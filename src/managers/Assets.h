@@ -2,6 +2,7 @@
 
 #include "managers/AssetManager.h"
 #include "managers/ModsManager.h"
+#include "platform/Single.h"
 
 /// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists them, with
 /// their names in the atlases.
@@ -16,8 +17,8 @@ public:
     /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.
     static void setVariables();
 
-    static Ref<AssetManager> manager;
-    static Ref<ModsManager> modsManager;
+    static Single<AssetManager> manager;
+    static Single<ModsManager> modsManager;
 
 #define PICTURE(field, name) static Ref<Texture> field;
 #define SERIES(field, name) static Textures field;

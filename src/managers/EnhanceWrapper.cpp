@@ -6,10 +6,9 @@
 #include "platform/Web.h"
 
 namespace {
-constexpr const char* LOG = "analytics.log";
 constexpr size_t LONGEST_LOG = 1'000'000, LINES_TO_SHOW = 60;
 
-std::string readLog() { return Folder::own().readText(LOG).value_or(""); }
+std::string readLog() { return Folder::own().readText(EnhanceWrapper::LOG).value_or(""); }
 }  // namespace
 
 // Nobody asks what happened years ago.

@@ -4,6 +4,8 @@
 #include "platform/Value.h"
 
 namespace EnhanceWrapper {
+constexpr const char* LOG = "analytics.log";  ///< in the player's folder
+
 void init();  ///< once a run
 
 void logEventObject(std::string_view name, const Value::Record& data = {});

@@ -23,11 +23,11 @@ static std::vector<ModsManager::Mod> readMods() {
     return mods;
 }
 
-void ModsManager::listAllMods() {
-    Later::ask(readMods, [self = Ref(this)](std::vector<Mod> mods) {
+void ModsManager::listAllMods(std::function<void()> then) {
+    Later::ask(readMods, [self = Ref(this), then](std::vector<Mod> mods) {
         self->modsObs = std::move(mods);
-        self->hasCompletedModListing = true;
         self->defineCurrentModFromPreviouslyPlayed();
+        if (then) then();
     });
 }
 

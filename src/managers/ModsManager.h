@@ -20,12 +20,11 @@ public:
 
     explicit ModsManager(LastModPlayed memory) : lastModPlayed(std::move(memory)) {}
 
-    void listAllMods();  ///< goes on in the background
+    void listAllMods(std::function<void()> then = {});  ///< in the background
     void defineCurrentModFromPreviouslyPlayed();
     std::string getSelectedModName() const;
 
     std::vector<Mod> modsObs;
     int selectedModId = -1;  ///< the mod chooser steps it, from -1 for the standard game to the last mod
-    bool hasCompletedModListing = false;
     const LastModPlayed lastModPlayed;
 };

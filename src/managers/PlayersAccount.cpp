@@ -6,7 +6,7 @@
 #include "platform/Clock.h"
 #include "service/formatting.h"
 
-Ref<PlayersAccount> PlayersAccount::account;
+Single<PlayersAccount> PlayersAccount::account;
 
 namespace {
 constexpr const char* UNKNOWN = "unknown";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Single.h"
 #include "platform/Store.h"
 #include "service/SavedNumbers.h"
 
@@ -10,7 +11,7 @@ class NewSavedGame;
 /// whenever the game is saved, and with the answer about data.
 class PlayersAccount : public Counted {
 public:
-    static Ref<PlayersAccount> account;
+    static Single<PlayersAccount> account;
 
     PlayersAccount();
     ~PlayersAccount() override;

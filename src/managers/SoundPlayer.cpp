@@ -17,7 +17,7 @@ constexpr std::array<Track, 5> TRACKS{
 constexpr std::array<double, 5> FOR_NEW_PLAYERS{1, 0, 0, 0, 0}, FOR_ALL{10, 5, 1, 8, 5};
 }  // namespace
 
-Ref<SoundPlayer> SoundPlayer::player;
+Single<SoundPlayer> SoundPlayer::player;
 
 SoundPlayer::SoundPlayer() : weights_(FOR_NEW_PLAYERS) { player = this; }
 
@@ -43,6 +43,7 @@ Ref<SoundChannel> SoundPlayer::playNewSound(std::string_view code, double volume
 
 void SoundPlayer::playGyreloreMusic() {
     stopGyreloreMusic();
+    hasMusicBegun_ = true;
     if (!isMusic_) return;
     const Track& track = TRACKS[size_t(Routines::findCellOfWeightedArray(weights_))];
     Sound* const music = Assets::manager->sound(track.name);
@@ -56,6 +57,10 @@ void SoundPlayer::stopGyreloreMusic() {
     if (musChannel_) musChannel_->stop();
     musChannel_ = nullptr;
     musicLoopTimer_.stop();
+}
+
+void SoundPlayer::handleActivate() {
+    if (hasMusicBegun_) playGyreloreMusic();
 }
 
 void SoundPlayer::setMusic(bool isOn) {

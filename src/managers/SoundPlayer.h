@@ -2,13 +2,14 @@
 
 #include <span>
 
+#include "platform/Single.h"
 #include "platform/Sound.h"
 #include "platform/Timer.h"
 
 /// Plays the effects that machines, buttons and messages ask for by code, and the music: one track after another.
 class SoundPlayer : public Counted {
 public:
-    static Ref<SoundPlayer> player;
+    static Single<SoundPlayer> player;
 
     SoundPlayer();
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
@@ -24,7 +25,7 @@ public:
     void setAllMusicWeights(bool isReturningPlayer);  ///< new players hear only one track, again and again
 
     void handleDeactivate() { stopGyreloreMusic(); }
-    void handleActivate() { playGyreloreMusic(); }
+    void handleActivate();
 
 private:
     void stopGyreloreMusic();
@@ -34,4 +35,5 @@ private:
     Timer musicLoopTimer_{0, 1, [this] { playGyreloreMusic(); }};
     std::span<const double> weights_;  // how likely each track is
     bool isSound_ = true, isMusic_ = true;
+    bool hasMusicBegun_ = false;
 };

@@ -19,7 +19,8 @@ public:
     void multiplyByOpacity();
 
     Bytes toPng() const;
-    static std::optional<Bitmap> fromPng(const Bytes& png);  ///< nothing when it is no PNG or a damaged one
+    static std::optional<Bitmap> fromPng(
+        const Bytes& png);  ///< nothing for a damaged PNG, a far too large one, or none
 
 private:
     int width_ = 0, height_ = 0;

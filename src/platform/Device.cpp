@@ -1,8 +1,12 @@
 #include "platform/Device.h"
 
 #include <SDL.h>
+#include <execinfo.h>
+#include <fcntl.h>
 #include <sys/utsname.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <exception>
 #include <fstream>
 
@@ -24,6 +28,19 @@ std::string textOfError() {
 void reportAndEnd() {
     if (const auto reportOnce = std::exchange(report, nullptr)) reportOnce(textOfError());
     endProcess();
+}
+
+std::string crashLog;
+
+// Only what may be called inside a signal's handler.
+void writeCrash(int signal) {
+    const int log = open(crashLog.c_str(), O_WRONLY | O_APPEND | O_CREAT, 0644);
+    char line[] = "CRASH, signal 00\n";
+    line[14] = char('0' + signal / 10);
+    line[15] = char('0' + signal % 10);
+    void* stack[64];
+    if (write(log, line, sizeof line - 1) > 0) backtrace_symbols_fd(stack, backtrace(stack, std::size(stack)), log);
+    raise(signal);
 }
 }  // namespace
 
@@ -52,4 +69,23 @@ std::string Device::description() {
 void Device::onUncaughtError(std::function<void(const std::string&)> handler) {
     report = std::move(handler);
     if (!endProcess) endProcess = std::set_terminate(reportAndEnd);
+}
+
+void Device::writeCrashesTo(const std::string& path) {
+    crashLog = path;
+    void* top;
+    backtrace(&top, 1);  // the first call loads a library, which a crashed program cannot
+
+    static char room[1 << 16];  // the usual stack may be what has run out
+    const stack_t spare{.ss_sp = room, .ss_flags = 0, .ss_size = sizeof room};
+    sigaltstack(&spare, nullptr);
+    struct sigaction action {};
+    action.sa_handler = writeCrash;
+    action.sa_flags = int(SA_ONSTACK | SA_RESETHAND);
+    for (int signal : {SIGSEGV, SIGBUS, SIGILL, SIGFPE, SIGABRT}) sigaction(signal, &action, nullptr);
+}
+
+void Device::alert(const std::string& text) {
+    std::fprintf(stderr, "%s\n", text.c_str());
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Gyrelore", text.c_str(), nullptr);
 }

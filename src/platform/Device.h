@@ -7,4 +7,8 @@ std::string description();             ///< of the system and the device, for re
 
 /// Hears of errors that nobody caught, with their text; the process ends afterwards as it would have.
 void onUncaughtError(std::function<void(const std::string&)> handler);
+/// A crash leaves its signal and the stack at the end of this file.
+void writeCrashesTo(const std::string& path);
+
+void alert(const std::string& text);  ///< in a box of the system, for when the game cannot even start
 }  // namespace Device

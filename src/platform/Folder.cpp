@@ -1,6 +1,9 @@
 #include "platform/Folder.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -12,16 +15,17 @@ namespace fs = std::filesystem;
 namespace {
 std::optional<Folder> installationFolder, ownFolder;
 
-/// SDL gives its paths away; where it knows none, the current folder serves.
+/// SDL gives its paths away; one that depends on where the game was started from is as good as none.
 Folder take(char* path) {
-    Folder folder(path ? path : ".");
+    Folder folder(path && fs::path(path).is_absolute() ? path : "");
     SDL_free(path);
     return folder;
 }
 
 /// Where the path leads; an empty path, which names nothing, when that could be outside the folder.
 fs::path locate(const Folder& folder, const fs::path& path) {
-    const bool staysInside = !path.has_root_path() && path.native().find('\\') == std::string::npos &&
+    const bool staysInside = !folder.path().empty() && !path.has_root_path() &&
+                             path.native().find('\\') == std::string::npos &&
                              std::find(path.begin(), path.end(), "..") == path.end();
     return staysInside ? folder.path() / path : fs::path();
 }
@@ -126,4 +130,12 @@ bool Folder::append(std::string_view path, std::string_view text) const {
 bool Folder::remove(std::string_view path) const {
     std::error_code error;
     return fs::remove(locateForChange(*this, path), error);
+}
+
+FolderLock::FolderLock(const Folder& folder)
+    : handle_(open(folder.path().c_str(), O_RDONLY | O_CLOEXEC)),
+      isHeldByAnother_(flock(handle_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {}
+
+FolderLock::~FolderLock() {
+    if (handle_ >= 0) close(handle_);
 }

@@ -7,7 +7,7 @@
 class Folder {
 public:
     static const Folder& installation();  ///< what came with the game; only read
-    static const Folder& own();           ///< the player's: saves, backups, logs
+    static const Folder& own();           ///< the player's: saves, backups, logs; without a path if he has none
 
     explicit Folder(std::string path) : path_(std::move(path)) {}
 
@@ -33,4 +33,19 @@ public:
 
 private:
     std::string path_;
+};
+
+/// Keeps other copies of the game out of a folder for as long as it lives.
+class FolderLock {
+public:
+    explicit FolderLock(const Folder& folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+    bool isHeldByAnother() const { return isHeldByAnother_; }
+
+private:
+    int handle_;
+    bool isHeldByAnother_;
 };

@@ -59,6 +59,18 @@ void Renderer::close() {
     canvasWidth = canvasHeight = 0;
 }
 
+std::string Renderer::description() {
+    SDL_RendererInfo info{};
+    if (!renderer || SDL_GetRendererInfo(renderer, &info) != 0) return "none";
+    std::string text = info.name;
+    using GetString = const char* (*)(GLenum);
+    const auto ask =
+        reinterpret_cast<GetString>(SDL_GL_GetCurrentContext() ? SDL_GL_GetProcAddress("glGetString") : nullptr);
+    for (GLenum what : {GL_VENDOR, GL_RENDERER, GL_VERSION})
+        if (const char* answer = ask ? ask(what) : nullptr) text += std::string("; ") + answer;
+    return text;
+}
+
 SDL_Texture* Renderer::upload(const Bitmap& bitmap) {
     if (!renderer) return nullptr;
     SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,

@@ -22,7 +22,8 @@ struct Canvas {
 namespace Renderer {
 void open(SDL_Window* window, std::function<void(const std::string&)> onError);
 void close();
-extern int session;  ///< which opening this is; a texture ends with its own
+std::string description();  ///< the GPU, its driver and its version
+extern int session;         ///< which opening this is; a texture ends with its own
 
 SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, so that far zooms do not shimmer
 void drop(SDL_Texture* texture);

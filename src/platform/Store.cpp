@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <filesystem>
+#include <thread>
 
 #include "platform/Clock.h"
 #include "platform/Folder.h"
@@ -70,12 +71,44 @@ std::map<Place, const Value*> placesOf(const Value::Record& data) {
     return places;
 }
 
-/// Brings what the log holds into the file itself. That takes its time, as it waits for the disk.
+constexpr const char* LAYOUT =
+    "PRAGMA page_size = 16384;"
+    "PRAGMA journal_mode = WAL;"  // a flush appends to a log: safe from a kill, no waiting for the disk
+    "CREATE TABLE IF NOT EXISTS kept (store TEXT, key TEXT, member TEXT, value BLOB, UNIQUE (store, key, member))";
+
+bool run(sqlite3* database, const char* sql) {
+    return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
+}
+
+/// Sends the log to the disk and works it into the file itself. That takes its time.
 void workInLog(const std::string& path) {
     sqlite3* database = nullptr;
     sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);
+    run(database, "SELECT 1 FROM sqlite_master");  // a connection that has read nothing knows of no log
     sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
     sqlite3_close(database);
+}
+
+bool hasContent(const std::string& path) {
+    std::error_code error;
+    const auto size = fs::file_size(path, error);
+    return !error && size > 0;
+}
+
+void removeWithLog(const std::string& path) {
+    std::error_code error;
+    for (const char* ending : {"", "-wal", "-shm", "-journal"}) fs::remove(path + ending, error);
+}
+
+std::string nameForDamaged() {
+    const CalendarTime now = Clock::local(Clock::seconds());
+    char name[100];
+    std::snprintf(name, sizeof name, "/gyrelore-damaged-%d-%02d-%02d-%02d%02d%02d", now.year, now.month, now.day,
+                  now.hour, now.minute, now.second);
+    std::string aside = Folder::own().path() + name;
+    std::error_code error;
+    while (fs::exists(aside + ".sqlite", error)) aside += '+';
+    return aside + ".sqlite";
 }
 }  // namespace
 
@@ -89,6 +122,7 @@ public:
     Value::Record& data(const std::string& name) { return stores_[name]; }
     bool flush(const std::string& name);
     bool wasSetAside() const { return wasSetAside_; }
+    bool isOutOfReach() const { return state_ == Found::Nothing; }
 
     static inline File* current = nullptr;
 
@@ -97,30 +131,38 @@ private:
 
     void open(const char* locking = "PRAGMA locking_mode = NORMAL");
     void close() { sqlite3_close(std::exchange(database_, nullptr)); }
+    Found openAndRead();
     Found read();
-    void setAside();
-    bool run(const char* sql) { return Statement(database_, sql).run(); }
+    bool write(sqlite3* database, const std::string& name, std::map<Place, Value>& written);
+    bool writeFresh();
+    bool takeFresh();
 
-    std::string path_;
+    const std::string path_ = Folder::own().path() + "/gyrelore.sqlite";
+    const std::string fresh_ = path_ + ".fresh";  // a complete file that waits to take the damaged one's place
     sqlite3* database_ = nullptr;
     std::map<std::string, Value::Record> stores_;
     std::map<std::string, std::map<Place, Value>> written_;  // so that only what has changed is packed
+    Found state_ = Found::Nothing;
     bool wasSetAside_ = false;
 };
 
-Store::File::File() : path_(Folder::own().path() + "/gyrelore.sqlite") {
+Store::File::File() {
     current = this;
     std::error_code error;
     fs::create_directories(Folder::own().path(), error);
-    open();
-    Found found = read();
-    if (found == Found::Nothing) {  // a full disk has no room for what is shared with other programs
-        close();
-        open("PRAGMA locking_mode = EXCLUSIVE");
-        found = read();
+    if (hasContent(fresh_)) takeFresh();
+    // A log beside an empty file would be thrown away unread, though it may hold everything.
+    if (!hasContent(path_) && hasContent(path_ + "-wal") && writeFresh()) fs::rename(fresh_, path_, error);
+
+    const bool isFirstRun = !hasContent(path_) && !hasContent(path_ + "-wal");
+    if (isFirstRun) state_ = Found::Whole;
+    for (int attempt = 0; attempt < 5 && state_ == Found::Nothing && hasContent(path_); ++attempt) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100 * attempt));
+        state_ = openAndRead();
     }
-    if (found == Found::Damaged) setAside();
-    if (found == Found::Nothing) close();  // it may be good: nothing is written over it
+    if (state_ != Found::Whole) close();
+    wasSetAside_ |= state_ == Found::Damaged;
+    if (state_ == Found::Damaged && writeFresh()) takeFresh();
 }
 
 Store::File::~File() {
@@ -129,23 +171,25 @@ Store::File::~File() {
 }
 
 void Store::File::open(const char* locking) {
+    close();
     sqlite3_open(path_.c_str(), &database_);
-    sqlite3_busy_timeout(database_, 2000);
-    for (const char* sql : {
-             locking,
-             "PRAGMA page_size = 16384",
-             "PRAGMA cache_size = -16000",  // enough for the worlds, so that replacing one reads nothing back
-             "PRAGMA journal_mode = WAL",   // a flush appends to a log: safe from a kill, no waiting for the
-                                            // disk
-             "PRAGMA synchronous = NORMAL",
-             "CREATE TABLE IF NOT EXISTS kept (store TEXT, key TEXT, member TEXT, value BLOB,"
-             " UNIQUE (store, key, member))",
-         })
-        run(sql);
+    sqlite3_busy_timeout(database_, 100);
+    run(database_, locking);
+    // A cache that is enough for the worlds, so that replacing one reads nothing back
+    run(database_, "PRAGMA cache_size = -16000; PRAGMA synchronous = NORMAL");
+}
+
+Store::File::Found Store::File::openAndRead() {
+    open();
+    if (const Found found = read(); found != Found::Nothing) return found;
+    open("PRAGMA locking_mode = EXCLUSIVE");  // a full disk has no room for what is shared with other programs
+    return read();
 }
 
 /// Reads what can be read, also of a damaged file.
 Store::File::Found Store::File::read() {
+    if (Statement tables(database_, "SELECT 1 FROM sqlite_master"); !tables.nextRow() && tables.result() == SQLITE_DONE)
+        return Found::Whole;  // a full disk let it get no further
     bool isWhole = true;
     Statement rows(database_, "SELECT store, key, member, value FROM kept");
     while (rows.nextRow()) {
@@ -171,26 +215,52 @@ Store::File::Found Store::File::read() {
     return isWhole ? Found::Whole : Found::Damaged;
 }
 
-void Store::File::setAside() {
-    const CalendarTime now = Clock::local(Clock::seconds());
-    char name[100];
-    std::snprintf(name, sizeof name, "gyrelore-damaged-%d-%02d-%02d-%02d%02d%02d", now.year, now.month, now.day,
-                  now.hour, now.minute, now.second);
-    std::string aside = Folder::own().path() + "/" + name;
-    while (fs::exists(aside + ".sqlite")) aside += '+';
-
-    close();
-    std::error_code error;
-    fs::rename(path_ + "-wal", aside + ".sqlite-wal", error);  // it would spoil the new file
-    fs::rename(path_, aside + ".sqlite", error);
-    wasSetAside_ = !error;
-    open();
+/// All that is known, in a file of its own. It gets its name only when it is complete.
+bool Store::File::writeFresh() {
+    const std::string unfinished = fresh_ + "-part";
+    removeWithLog(unfinished);
+    sqlite3* database = nullptr;
+    sqlite3_open(unfinished.c_str(), &database);
+    bool isGood = run(database, LAYOUT);
     written_.clear();
-    for (const auto& [store, data] : stores_) flush(store);
+    for (const auto& [name, data] : stores_) isGood = isGood && write(database, name, written_[name]);
+    isGood = isGood &&
+             sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) == SQLITE_OK;
+    sqlite3_close(database);
+    std::error_code error;
+    if (isGood) fs::rename(unfinished, fresh_, error);
+    removeWithLog(unfinished);
+    return isGood && !error;
+}
+
+/// A kill at any moment leaves the fresh file for the next run to take.
+bool Store::File::takeFresh() {
+    const std::string aside = nameForDamaged();
+    for (const char* ending : {"-wal", ""}) {
+        std::error_code error;
+        if (fs::exists(path_ + ending, error)) fs::rename(path_ + ending, aside + ending, error);
+        if (error) return false;
+    }
+    std::error_code error;
+    fs::rename(fresh_, path_, error);
+    wasSetAside_ = true;
+    if (!error && state_ == Found::Damaged) state_ = Found::Whole;
+    return !error;
 }
 
 bool Store::File::flush(const std::string& name) {
-    std::map<Place, Value>& written = written_[name];
+    if (state_ == Found::Nothing) return false;
+    if (state_ == Found::Damaged) return writeFresh() && takeFresh();
+    if (!database_) open();
+    if (!run(database_, LAYOUT) || !write(database_, name, written_[name])) {
+        close();  // it may have been opened while the file could only be read
+        return false;
+    }
+    Later::inBackground([path = path_] { workInLog(path); });
+    return true;
+}
+
+bool Store::File::write(sqlite3* database, const std::string& name, std::map<Place, Value>& written) {
     const std::map<Place, const Value*> places = placesOf(stores_[name]);
     const auto isGone = [&](const auto& old) { return !places.contains(old.first); };
     std::vector<Place> changed;
@@ -199,20 +269,19 @@ bool Store::File::flush(const std::string& name) {
         if (old == written.end() || old->second != *value) changed.push_back(place);
     }
 
-    Statement put(database_, "REPLACE INTO kept VALUES (?, ?, ?, ?)");
-    Statement remove(database_, "DELETE FROM kept WHERE store = ? AND key = ? AND member = ?");
-    bool isGood = run("BEGIN IMMEDIATE");
+    Statement put(database, "REPLACE INTO kept VALUES (?, ?, ?, ?)");
+    Statement remove(database, "DELETE FROM kept WHERE store = ? AND key = ? AND member = ?");
+    bool isGood = run(database, "BEGIN IMMEDIATE");
     for (const auto& old : written)
         if (isGone(old)) isGood = isGood && remove.run(name, old.first.key, old.first.member);
     for (const Place& place : changed)
         isGood = isGood && put.run(name, place.key, place.member, pack(*places.at(place)));
-    isGood = isGood && run("COMMIT");
+    isGood = isGood && run(database, "COMMIT");
     if (isGood) {
         std::erase_if(written, isGone);
         for (const Place& place : changed) written[place] = *places.at(place);
-        Later::inBackground([path = path_] { workInLog(path); });
     } else {
-        run("ROLLBACK");
+        run(database, "ROLLBACK");
     }
     return isGood;
 }
@@ -232,4 +301,5 @@ void Store::erase(std::string_view key) { data_.erase(std::string(key)); }
 
 bool Store::flush() { return file_->flush(name_); }
 bool Store::wasSetAside() const { return file_->wasSetAside(); }
+bool Store::isOutOfReach() const { return file_->isOutOfReach(); }
 void Store::startAfresh() { File::current = nullptr; }

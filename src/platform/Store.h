@@ -16,8 +16,9 @@ public:
     Value& operator[](std::string_view key);       ///< made when missing; stays where it is until it is erased
     void erase(std::string_view key);
 
-    bool flush();              ///< false when it could not be written; the next flush tries again
-    bool wasSetAside() const;  ///< the data of earlier runs was damaged and lies beside
+    bool flush();               ///< false when it could not be written; the next flush tries again
+    bool wasSetAside() const;   ///< the data of earlier runs was damaged and lies beside
+    bool isOutOfReach() const;  ///< earlier runs left data that cannot be opened just now; nothing is written over it
 
     /// As after a new start: stores opened from now on know only what was flushed.
     static void startAfresh();

@@ -27,7 +27,7 @@
 #include "screens/GDPRGate.h"
 #include "screens/PreStartScreen.h"
 
-Ref<NewGameScreen> NewGameScreen::screen;
+Single<NewGameScreen> NewGameScreen::screen;
 
 NewGameScreen::NewGameScreen()
     : visWorld(make<VisibleWorld>(Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()))),
@@ -51,7 +51,7 @@ NewGameScreen::NewGameScreen()
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
 
-NewGameScreen::~NewGameScreen() = default;
+NewGameScreen::~NewGameScreen() { currentWorld = nullptr; }  // while the view and the factory are still there
 
 void NewGameScreen::removeListeners() {
     stopTimers();
@@ -91,6 +91,7 @@ void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
                                          .milliseconds = 3000,
                                          .height = ConstLibrary::gameHeight() / 2. - 210});
     saveGame();
+    if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
     if (isArtLoaded)
         startWorld(worldId);
     else
@@ -101,11 +102,10 @@ void NewGameScreen::startWorld(int worldId) {
     const ConstLibrary::WorldClass makeWorld = ConstLibrary::findWorldClassById(worldId);
     if (!makeWorld) return;
     if (const Ref<PreStartScreen> left = std::exchange(startScreen_, nullptr)) left->removeFromParent();
-    if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
 
     PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     receiveWorld(makeWorld());
-    if (Main::self->hasCrashedLastTime())
+    if (Main::self->takeNewsOfCrash())
         Messages::askAfterCrash([this] { loadOrCreateWorld(); });
     else
         loadOrCreateWorld();
@@ -176,6 +176,7 @@ void NewGameScreen::saveGame() {
         !currentWorld->isSpeedingTime()) {
         const int slot = currentWorld->worldTypeId - 1;
         account.newSavedGame->defaultLoadedWorldId = slot;
+        account.newSavedGame->keepAsPrevious(slot);
         account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);
         currentWorld->save2Ar(account.newSavedGame->getBigSaveArOfId(slot));
         account.newSavedGame->fixSavedInitialization(slot);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Single.h"
 #include "platform/Stage.h"
 #include "platform/Timer.h"
 
@@ -18,7 +19,7 @@ class World;
 /// The one screen of the game: a world, all that lies over it, and the clockwork that saves it.
 class NewGameScreen : public Sprite {
 public:
-    static Ref<NewGameScreen> screen;
+    static Single<NewGameScreen> screen;
 
     NewGameScreen();
     ~NewGameScreen() override;

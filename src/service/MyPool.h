@@ -2,12 +2,13 @@
 
 #include <typeindex>
 
+#include "platform/Single.h"
 #include "service/PooledObject.h"
 
 /// Keeps the visuals that appear and disappear many times a minute, and hands out those that are free.
 class MyPool : public Counted {
 public:
-    static inline Ref<MyPool> pool;  ///< replaced with the game screen, as the pictures may be others then
+    static inline Single<MyPool> pool;  ///< replaced with the game screen, as the pictures may be others then
 
     MyPool() { pool = this; }
 

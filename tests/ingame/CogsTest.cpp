@@ -110,3 +110,19 @@ TEST(Cogs, enginePushesOnTheWayThatItsTrainTurns) {
     place.play(1);
     EXPECT_NEAR(1, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
 }
+
+TEST(Cogs, aTrainOfTwoRingCogsIsDrawnAtItsTrueSpeed) {
+    for (const auto& [outer, inner] : {std::pair{120., 40.}, std::pair{100., 50.}}) {
+        ProvingWorld place;
+        std::vector<Cogwheel*> train;
+        for (int i = 0; i < 6; ++i) {
+            train.push_back(place.put<ClassicCog>({170 * i, 0, 1, 2, outer, inner, ClassicCog::PLAYERS}));
+            if (i > 0) place.factory->link<ToothConnector>(train[i - 1], train[i], -outer / inner, {0, 1});
+        }
+        place.begin();
+        const double before = train.back()->getDrawnAngle();
+        train.front()->ownOmega = .01;
+        place.play(2);
+        EXPECT_NEAR(1, (train.back()->getDrawnAngle() - before) / train.back()->totalPhiGeneratedByLifetime, 1e-6);
+    }
+}

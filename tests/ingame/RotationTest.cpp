@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
+#include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
@@ -51,4 +52,20 @@ TEST(Rotation, linkLeavesWithItsEnd) {
     EXPECT_EQ(0, place.world->connections.size());
     EXPECT_TRUE(one->outgoingConnections().empty());
     EXPECT_EQ(1, third->arId);
+}
+
+TEST(Rotation, noTurnIsLostWhenTheMachinesNeedSeveralFrames) {
+    struct Slow : Machine {
+        void calcStateInMoment(double) override { Clock::advance(1); }
+    };
+    static const Registered<Slow> slow(Unlisted{"Slow"});
+    ProvingWorld place;
+    Cogwheel* cog = place.put<Cogwheel>({0, 0, 1, 1, 60});
+    for (int i = 0; i < 70; ++i) place.put<Slow>({});
+    place.begin();
+    cog->ownOmega = 1;
+    place.play(5);
+    const double angle = cog->totalPhiGeneratedByLifetime, moment = cog->lastCalculatedMomentInSeconds;
+    place.play(5);
+    EXPECT_NEAR(cog->lastCalculatedMomentInSeconds - moment, cog->totalPhiGeneratedByLifetime - angle, .2);
 }

@@ -48,10 +48,9 @@ protected:
 
     const Folder files = Folder::own();
     std::string mod = "none";
-    int completed = 0, errors = 0;
+    int completed = 0;
     double progress = 0;
     const AssetManager::Answers answers{.onComplete = [this] { ++completed; },
-                                        .onError = [this](const std::string&) { ++errors; },
                                         .onProgress =
                                             [this](double ratio) {
                                                 EXPECT_GT(ratio, progress);
@@ -93,7 +92,7 @@ TEST_F(AssetsTest, LoadsOnWhateverIsMissingOrDamaged) {
     writeText("data/sound/noSound.ogg", "OggS");
     start(4);
     EXPECT_EQ(completed, 2);
-    EXPECT_EQ(errors, 4);
+    EXPECT_EQ(std::ranges::count(Folder::own().readText("analytics.log").value(), '\n'), 4);
     EXPECT_EQ(progress, 1);
     EXPECT_TRUE(Assets::TEX_BANK);
 }
@@ -172,7 +171,6 @@ TEST_F(AssetsTest, ListsModsWithADescription) {
     mod = "b";
     start(4);
     ModsManager& mods = *Assets::modsManager;
-    ASSERT_TRUE(mods.hasCompletedModListing);
     ASSERT_EQ(mods.modsObs.size(), 2u);
     EXPECT_EQ(mods.modsObs[1].description, "");
     EXPECT_EQ(mods.selectedModId, 1);

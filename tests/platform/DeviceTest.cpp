@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <csignal>
+
+#include "platform/Folder.h"
+
 #include <cstdlib>
 #include <iostream>
 
@@ -27,4 +31,12 @@ TEST(Device, ReportsWhatNobodyCaughtAndEnds) {
     EXPECT_EXIT(end(std::runtime_error("the spring broke")), testing::KilledBySignal(SIGABRT),
                 "heard: the spring broke");
     EXPECT_EXIT(end(7), testing::KilledBySignal(SIGABRT), "heard: unknown error");
+}
+
+TEST(Device, WritesACrashToTheLog) {
+    Folder::own().write("log", {});
+    EXPECT_DEATH((Device::writeCrashesTo(Folder::own().path() + "/log"), raise(SIGSEGV)), "");
+    const std::string log = Folder::own().readText("log").value();
+    EXPECT_TRUE(log.starts_with("CRASH, signal 11\n")) << log;
+    EXPECT_GT(std::ranges::count(log, '\n'), 3) << "the stack";
 }

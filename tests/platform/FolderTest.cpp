@@ -74,3 +74,15 @@ TEST(Folder, AnswersLater) {
     EXPECT_EQ(info, (Bytes{'{', '}'}));
     EXPECT_FALSE(missing);
 }
+
+TEST(Folder, LetsOnlyOneCopyOfTheGameIn) {
+    Folder::own().write("file", {});
+    {
+        const FolderLock first(Folder::own());
+        EXPECT_FALSE(first.isHeldByAnother());
+        EXPECT_TRUE(FolderLock(Folder::own()).isHeldByAnother());
+    }
+    EXPECT_FALSE(FolderLock(Folder::own()).isHeldByAnother());
+}
+
+TEST(Folder, WithoutAPathWritesNowhere) { EXPECT_FALSE(Folder("").write("stray", {})); }

@@ -1,6 +1,7 @@
 #include "platform/Store.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -181,4 +182,71 @@ TEST(Store, SavesWhatIsWholeInADamagedFile) {
     EXPECT_FALSE(next->wasSetAside());
     EXPECT_EQ(next->get("worlds"), (Value::Record{{"2", "the second world"}}));
     EXPECT_EQ(make<Store>("Other")->get("a").number(), 1);
+}
+
+TEST(Store, WorksItsLogIntoTheFileWhileItRuns) {
+    const Ref<Store> store = make<Store>("Saves");
+    (*store)["world"] = "the first world";
+    ASSERT_TRUE(store->flush());
+    Later::finish();
+    EXPECT_NE(std::string::npos, Folder::own().readText("gyrelore.sqlite")->find("the first world"));
+}
+
+TEST(Store, KeepsADamagedFileUntilItsSuccessorIsComplete) {
+    const Bytes garbage(5000, 'x');
+    Folder::own().write("gyrelore.sqlite", garbage);
+    Ref<Store> store;
+    {
+        const FullDisk disk(6000);
+        store = reopen();
+        (*store)["a"] = 1;
+        EXPECT_FALSE(store->flush());
+        EXPECT_EQ(Folder::own().read("gyrelore.sqlite"), garbage);
+    }
+    EXPECT_TRUE(store->flush());
+    EXPECT_EQ(Folder::own().read(damagedFile()), garbage);
+    EXPECT_EQ(reopen()->get("a").number(), 1);
+}
+
+TEST(Store, RescuesAFullLogBesideAnEmptyFile) {
+    Later::finish();
+    if (const pid_t player = fork(); player == 0) {
+        const Ref<Store> store = reopen();
+        (*store)["world"] = world(5000, 1);
+        store->flush();
+        _exit(0);
+    } else {
+        waitpid(player, nullptr, 0);
+    }
+    Folder::own().write("gyrelore.sqlite", {});
+    EXPECT_EQ(reopen()->get("world"), world(5000, 1));
+}
+
+TEST(Store, OfANewPlayerOnAFullDiskIsNotDamaged) {
+    for (rlim_t room : {0, 20'000}) {
+        const FullDisk disk(room);
+        Ref<Store> store = reopen();
+        (*store)["a"] = 1;
+        EXPECT_FALSE(store->flush());
+        store = reopen();
+        EXPECT_FALSE(store->wasSetAside() || store->isOutOfReach()) << room;
+    }
+}
+
+TEST(Store, ThatIsLockedIsLeftAsItIs) {
+    Ref<Store> store = reopen();
+    (*store)["world"] = 1;
+    ASSERT_TRUE(store->flush());
+    Later::finish();
+    store = nullptr;
+
+    sqlite3* other = nullptr;
+    sqlite3_open((Folder::own().path() + "/gyrelore.sqlite").c_str(), &other);
+    sqlite3_exec(other, "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
+    store = reopen();
+    EXPECT_TRUE(store->isOutOfReach());
+    sqlite3_close(other);
+    (*store)["world"] = "a new game";
+    EXPECT_FALSE(store->flush());
+    EXPECT_EQ(reopen()->get("world").number(), 1);
 }

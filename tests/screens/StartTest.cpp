@@ -71,14 +71,34 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
     play({"tapon Start", "wait 1"});
     ASSERT_TRUE(world());
     EXPECT_EQ(1, world()->objects.size());
-    play({"quit", "start", "tapon Start", "wait 1"});  // the first run was too short to be sure of it
+    play({"quit", "start", "tapon Start", "wait 1"});
+    EXPECT_EQ(1, world()->objects.size()) << "a short run is no crash";
+
+    play({"quit"});
+    {
+        const Ref<Store> flag = make<Store>("kwSaves1");
+        (*flag)["hasCrashedLastTime"] = true;
+        flag->flush();
+    }
+    play({"start", "tapon Start", "wait 1"});
     EXPECT_EQ(0, world()->objects.size());
     play({"tapon No", "wait 1"});
     EXPECT_EQ(1, world()->objects.size());
-    EXPECT_FALSE(isShown("No"));
+    NewGameScreen::screen->openWorld(4, true);
+    play({"wait 1"});
+    EXPECT_FALSE(isShown("No")) << "one answer serves for the run";
+}
 
-    play({"wait 15", "quit", "start", "tapon Start", "wait 1"});
-    EXPECT_EQ(1, world()->objects.size());
+TEST_F(Start, quickTapsOnTheRowOfWorldsAllCount) {
+    startAndAgree();
+    play({"tap 775 900", "wait 1"});
+    const auto isShownWorld = [this](int id) {
+        const auto world = std::ranges::find(ConstLibrary::worldsData, id, &WorldProps::idOfWorld);
+        return isShown(std::string(world->worldName) + ": " + std::string(world->worldDescription));
+    };
+    EXPECT_TRUE(isShownWorld(7));
+    play({"tap 775 900", "wait .2", "hold 775 900 .15", "wait 1"});
+    EXPECT_TRUE(isShownWorld(31));
 }
 
 TEST_F(Start, consentThatIsWithdrawnEndsTheGameAndIsAskedForAgain) {
@@ -115,8 +135,10 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
     play({"tapon Start", "wait 16", "quit"});
     {
         const Ref<Store> account = make<Store>("Rivetmark2/Saves");
-        std::vector<double>& save = (*account)["newsave1"]["bigSaveAr3"].asNumbers();
-        save.resize(save.size() - 10);
+        for (const char* name : {"bigSaveAr3", "prevSaveAr3"}) {
+            std::vector<double>& save = (*account)["newsave1"][name].asNumbers();
+            save.resize(save.size() - 10);
+        }
         account->flush();
     }
     play({"start", "tapon Start", "wait 1"});

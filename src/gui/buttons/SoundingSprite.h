@@ -2,8 +2,6 @@
 
 #include "platform/Sprite.h"
 
-struct Touch;
-
 /// Whatever makes the button sounds under a finger. It is touched as one piece.
 class SoundingSprite : public Sprite {
 public:
@@ -16,5 +14,5 @@ public:
     virtual void setUpState() {}
 
     /// A finger clicks what it began on, as long as it does not stray from it.
-    bool isNear(const Touch& touch) const;
+    Rect getAreaOfClick() const;  ///< on the stage
 };

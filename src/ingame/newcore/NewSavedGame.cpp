@@ -7,10 +7,14 @@
 NewSavedGame::NewSavedGame(const Value& stored)
     : defaultLoadedWorldId(toWhole(stored["defaultLoadedWorldId"].number())) {
     const Value::Numbers& areWritten = stored["initializedArrays"].numbers();
-    for (size_t i = 0; i < slots_.size(); ++i)
-        slots_[i] = {.cells = stored["bigSaveAr" + std::to_string(i)].numbers(),
-                     .version = stored["saveVersion" + std::to_string(i)].text(),
-                     .isWritten = i < areWritten.size() && areWritten[i] == 1};
+    for (size_t i = 0; i < slots_.size(); ++i) {
+        const std::string number = std::to_string(i);
+        const Save last{stored["bigSaveAr" + number].numbers(), stored["saveVersion" + number].text()};
+        const Save before{stored["prevSaveAr" + number].numbers(), stored["prevSaveVersion" + number].text()};
+        const bool isLastLost = last.cells.empty() || last.version.empty();
+        slots_[i] = {isLastLost && !before.cells.empty() ? before : last, before,
+                     i < areWritten.size() && areWritten[i] == 1};
+    }
 }
 
 void NewSavedGame::replicate2Object(Value& stored) const {
@@ -18,8 +22,11 @@ void NewSavedGame::replicate2Object(Value& stored) const {
     Value::Numbers& areWritten = stored["initializedArrays"].asNumbers();
     areWritten.resize(slots_.size());
     for (size_t i = 0; i < slots_.size(); ++i) {
-        stored["bigSaveAr" + std::to_string(i)].asNumbers() = slots_[i].cells;
-        stored["saveVersion" + std::to_string(i)] = slots_[i].version;
+        const std::string number = std::to_string(i);
+        stored["bigSaveAr" + number].asNumbers() = slots_[i].cells;
+        stored["saveVersion" + number] = slots_[i].version;
+        stored["prevSaveAr" + number].asNumbers() = slots_[i].previous.cells;
+        stored["prevSaveVersion" + number] = slots_[i].previous.version;
         areWritten[i] = slots_[i].isWritten;
     }
 }
@@ -32,8 +39,14 @@ NewSavedGame::Slot& NewSavedGame::slotOf(int worldIndex) {
     return slots_[size_t(ConstLibrary::mapWorldId2SaveId10(worldIndex))];
 }
 
+void NewSavedGame::keepAsPrevious(int worldIndex) {
+    Slot& slot = slotOf(worldIndex);
+    slot.previous = static_cast<const Save&>(slot);
+}
+
 void NewSavedGame::clearSave(int worldIndex) {
     Slot& slot = slotOf(worldIndex);
+    slot.previous = {};
     slot.isWritten = false;
     slot.cells.clear();
 }

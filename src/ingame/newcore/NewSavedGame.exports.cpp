@@ -33,9 +33,11 @@ Bytes NewSavedGame::exportWorldSave2ByteArray(int worldIndex) const {
 }
 
 bool NewSavedGame::setAside(int worldIndex) {
-    const std::string file = "unreadable_" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".kvb";
-    if (!Folder::own().write(file, exportWorldSave2ByteArray(worldIndex))) return false;
-    clearSave(worldIndex);
+    std::string file = "unreadable_" + Routines::showDateAsFileName(Clock::local(Clock::seconds()));
+    while (Folder::own().exists(file + ".kvb")) file += '+';
+    if (!Folder::own().write(file + ".kvb", exportWorldSave2ByteArray(worldIndex))) return false;
+    Slot& slot = slotOf(worldIndex);
+    static_cast<Save&>(slot) = std::exchange(slot.previous, {});
     return true;
 }
 
@@ -118,6 +120,7 @@ std::optional<int> NewSavedGame::receive(std::vector<double> cells, const std::v
         ConstLibrary::worldsData, [worldIndex](const WorldProps& world) { return world.idOfWorld - 1 == worldIndex; });
     if (cells.size() < 2 || !hasVersion || !hasWorld) return {};
     Slot& slot = slotOf(int(worldIndex));
+    keepAsPrevious(int(worldIndex));
     slot.cells = std::move(cells);
     slot.version = Routines::glueSaveDigits2String(version);
     return int(worldIndex);

@@ -17,9 +17,10 @@ public:
     const std::string& getSaveVersion(int worldIndex) const { return slotOf(worldIndex).version; }
     void setSaveVersion(int worldIndex, std::string_view version) { slotOf(worldIndex).version = version; }
     void fixSavedInitialization(int worldIndex) { slotOf(worldIndex).isWritten = true; }
+    void keepAsPrevious(int worldIndex);  ///< before the next save is written
     void clearSave(int worldIndex);
     bool doesSaveExist(int worldIndex) const { return slotOf(worldIndex).cells.size() > 1; }
-    bool setAside(int worldIndex);  ///< clears a save that cannot be read, once a file keeps it for rescue
+    bool setAside(int worldIndex);  ///< a file keeps an unreadable save for rescue; the one before it takes its place
 
     // A save on its way out and back in: as a file, as a picture that players can share, and as a text for a mail.
     // What comes in replaces its world's slot if it is whole, and gives the world's index; else nothing changes.
@@ -30,9 +31,12 @@ public:
     std::optional<int> importWorldSaveFromBMD(const Bitmap& picture);
 
 private:
-    struct Slot {
+    struct Save {
         std::vector<double> cells;
         std::string version;
+    };
+    struct Slot : Save {
+        Save previous;
         bool isWritten = false;
     };
     const Slot& slotOf(int worldIndex) const;

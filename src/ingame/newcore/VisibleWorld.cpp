@@ -17,6 +17,11 @@ VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(
 
 VisibleWorld::~VisibleWorld() = default;
 
+void VisibleWorld::forgetWorld() {
+    moveAnimationTween_->cancelTweening();
+    realWorld = nullptr;
+}
+
 void VisibleWorld::setScreenSize(Point size) {
     screen_ = size;
     updateScreenRectInWorld();

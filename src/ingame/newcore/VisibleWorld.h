@@ -21,6 +21,7 @@ public:
     ~VisibleWorld() override;
 
     World* realWorld = nullptr;
+    void forgetWorld();
     Point screenSize() const { return screen_; }
     void setScreenSize(Point size);
 

@@ -2,6 +2,8 @@
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "service/plane.h"
 
 void Mover::initProperties(Arguments& from) {
@@ -51,6 +53,7 @@ void Mover::applyNewPointValue(Point to, int end) {
         ptEnd = to;
     }
     recalcParams();
+    world().gridOfDropReceivers->react2NewEnds(this);
     reBuildVisualsTemp();
 }
 

@@ -49,7 +49,10 @@ World::World(int id)
       explPercController(std::make_unique<ExplorationPercentageController>(*this)),
       shop(std::make_unique<ShopContents>(id)) {}
 
-World::~World() { removeAllObjects(); }
+World::~World() {
+    removeAllObjects();
+    if (visualization && visualization->realWorld == this) visualization->forgetWorld();
+}
 
 void World::removeAllObjects() {
     for (AnyObjectList* list : allVectors) {

@@ -29,6 +29,10 @@ void GridOfDropReceivers::recalcContainersContents(const AnyObjectList& changed)
     recalcContainersContents(all);
 }
 
+void GridOfDropReceivers::react2NewEnds(Mover* track) {
+    if (spans_.contains(track)) recalcContainersContents({track});
+}
+
 void GridOfDropReceivers::add(ProcessorOfItems* processor) {
     const auto file = [&](auto* receiver, auto Column::*list, double left, double right) {
         const auto& [first, last] = spans_[processor] = {cellOf(left), cellOf(right)};

@@ -17,6 +17,7 @@ public:
 
     void recalcContainersContents(const std::vector<BasicGameObject*>& changed);
     void recalcContainersContents(const AnyObjectList& changed);
+    void react2NewEnds(Mover* track);  ///< if it is filed at all
     void unregisterProcessorFromContainers(const ProcessorOfItems* processor);
     void clearAll() { columns_.clear(), spans_.clear(); }
 

@@ -5,7 +5,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "managers/EnhanceWrapper.h"
 
-Ref<Purchaser> Purchaser::purchaser;
+Single<Purchaser> Purchaser::purchaser;
 
 // ---- the catalogue -------------------------------------------------------------------------------------------------
 

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/Kit.h"
+#include "platform/Single.h"
 
 /// How a kit is bought that the player does not place himself.
 struct PurchaseOptions {
@@ -14,7 +15,7 @@ struct PurchaseOptions {
 /// known by its place in the catalogue. Each game screen has a Purchaser.
 class Purchaser : public Counted {
 public:
-    static Ref<Purchaser> purchaser;
+    static Single<Purchaser> purchaser;
 
     Purchaser() { purchaser = this; }
     void registerFactory(MainFactory* factory) { factory_ = factory; }

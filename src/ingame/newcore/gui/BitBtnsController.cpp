@@ -31,7 +31,7 @@ void BitBtnsController::handleBitBtnTouch(const Touch* touch) {
         pressed_->setDownState();
     } else if (pressed_) {
         const Ref<BitBtn> button = pressed_;
-        const bool isHeld = touch && isUsable(*button) && button->isNear(*touch);
+        const bool isHeld = touch && isUsable(*button) && button->getAreaOfClick().contains(touch->position);
         if (isHeld && touch->isDown()) return;
         letGo();
         if (isHeld && touch->phase == TouchPhase::Ended) button->performOnUpFunction();

@@ -4,7 +4,7 @@
 #include "managers/SoundPlayer.h"
 #include "platform/Stage.h"
 
-Ref<FancyGuiController> FancyGuiController::controller;
+Single<FancyGuiController> FancyGuiController::controller;
 
 FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) { controller = this; }
 FancyGuiController::~FancyGuiController() = default;
@@ -19,13 +19,14 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
         const std::pair press(button, Step::Press);
         if (!button || !button->isEnabled || std::ranges::find(steps_, press) != steps_.end()) return;
         pressed_ = button;
+        pressedArea_ = button->getAreaOfClick();
         steps_.push_back(press);
     } else if (pressed_) {
         BasicButton* const button = as<BasicButton>(pressed_);
         if (button && button->moveFunction) {
             // It is held like a handle, wherever the finger goes.
             if (touch->phase == TouchPhase::Moved) button->performOnMoveFunction(touch->position);
-        } else if (!pressed_->isNear(*touch)) {
+        } else if (!pressedArea_.contains(touch->position)) {
             return letGo();
         }
         if (touch->phase == TouchPhase::Ended) letGo(Step::Click);

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "platform/Ref.h"
+#include "platform/Single.h"
+#include "platform/geometry.h"
 
 class SoundingSprite;
 class Sprite;
@@ -10,7 +11,7 @@ struct TouchEvent;
 /// on: every touch also goes its usual way.
 class FancyGuiController : public Counted {
 public:
-    static Ref<FancyGuiController> controller;
+    static Single<FancyGuiController> controller;
 
     explicit FancyGuiController(const Sprite* screen);
     ~FancyGuiController() override;
@@ -24,6 +25,7 @@ private:
     bool isOnShow(const SoundingSprite& button) const;
 
     const Sprite* const screen_;  // which owns this
+    Rect pressedArea_;  // where the button was when it was pressed: it may slide away under a finger that holds still
     Ref<SoundingSprite> pressed_;
 
     // One a frame, so that the quickest tap is seen.

@@ -11,8 +11,8 @@
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
 constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 135;
-constexpr double FARTHEST = 1.6;  // steps from the middle, where a button has faded away
-constexpr int SLIDING = 15;       // frames
+constexpr double OUTER_STEP = .72;  // beyond its neighbours the row is closer, so that it fits the frame
+constexpr int SLIDING = 15;         // frames
 
 class WorldButton4Slider : public BasicButton {
 public:
@@ -45,7 +45,6 @@ WorldsBtnsSlider::WorldsBtnsSlider(bool isPreStart)
         if (isPreStart && std::ranges::find(ownWorlds, world.idOfWorld) == ownWorlds.end()) continue;
         const Ref<WorldButton4Slider> button =
             make<WorldButton4Slider>(world, isPreStart && !isUnlocked(world.idOfWorld));
-        button->setX(STEP_BETWEEN_BUTTONS * double(buttons_.size()));
         button->upFunction = [this](BasicButton* clicked) { select(static_cast<WorldButton4Slider&>(*clicked)); };
         strip_->add(button);
         buttons_.push_back(button);
@@ -69,7 +68,10 @@ void WorldsBtnsSlider::showCurrentWorldButton(int worldId) {
 }
 
 void WorldsBtnsSlider::select(WorldButton4Slider& chosen) {
-    slide_.tweenItem2State(strip_, SLIDING, {.x = -chosen.x()});
+    const double length = STEP_BETWEEN_BUTTONS * double(buttons_.size());
+    const double inRow = STEP_BETWEEN_BUTTONS *
+                         double(std::ranges::find(buttons_, &chosen, &Ref<WorldButton4Slider>::get) - buttons_.begin());
+    slide_.tweenItem2State(strip_, SLIDING, {.x = -inRow - length * std::round((chosen.x() - inRow) / length)});
     chosen.add(selectedMarker_);
     selectedWorld_ = &chosen.world;
     selectedButtonCode_ =
@@ -80,14 +82,16 @@ void WorldsBtnsSlider::select(WorldButton4Slider& chosen) {
 
 /// What leaves the row on one side comes back on the other; by then it has faded away.
 void WorldsBtnsSlider::layOut() {
-    const double length = STEP_BETWEEN_BUTTONS * double(buttons_.size());
-    for (const Ref<WorldButton4Slider>& button : buttons_) {
-        double x = strip_->x() + button->x();
-        x -= length * std::floor(x / length + .5);
-        const double steps = std::abs(x) / STEP_BETWEEN_BUTTONS;
-        button->setX(x - strip_->x());
-        button->setScale(1 - .2 * std::min(steps, 1.));
-        button->setAlpha(std::clamp((FARTHEST - steps) / (FARTHEST - 1), 0., 1.));
-        button->setVisible(button->alpha() > 0);
+    const double number = double(buttons_.size()), leftEnd = -std::floor(number / 2) - .5;
+    for (size_t i = 0; i < buttons_.size(); ++i) {
+        double place = strip_->x() / STEP_BETWEEN_BUTTONS + double(i);
+        place -= number * std::floor((place - leftEnd) / number);
+        const double steps = std::abs(place), near = std::min(steps, 1.);
+        const double toEnd = std::min({place - leftEnd, leftEnd + number - place, 2.5 - steps});
+        WorldButton4Slider& button = *buttons_[i];
+        button.setX(std::copysign(near + (steps - near) * OUTER_STEP, place) * STEP_BETWEEN_BUTTONS - strip_->x());
+        button.setScale(1 - .2 * steps);
+        button.setAlpha(std::clamp(2 * toEnd, 0., 1.));
+        button.setVisible(button.alpha() > 0);
     }
 }

@@ -155,7 +155,17 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
     const auto& look = looks[size_t(teeth)];
     Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
     if (look.width > 0) addBlurredTeeth(radius, look.blurred);
-    return Routines::buildCWOfRadius(rotor_, frameOf(wheels, wheel), radius, look.tooth, look.width);
+    return Routines::buildCWOfRadius(rotor_, frameOf(wheels, wheel), radius, look.tooth,
+                                     fitToothWidth(radius, look.width));
+}
+
+/// Pictures turn tooth by tooth, so the rings of one cog need teeth in the ratio of their radii: 18 and 6, 14 and 7.
+double Cogwheel::fitToothWidth(double radius, double width) const {
+    if (radiuses.size() == 1 || width <= 0) return width;
+    const auto rimOf = [](double r) { return 2 * PI * (r - 5); };
+    const double smallest = radiuses.back() / radiuses[0];
+    const double onSmallest = std::max(1., std::ceil(std::round(rimOf(radiuses[0]) / width) * smallest - .5));
+    return rimOf(radius) / std::max(1., std::round(onSmallest * radius / radiuses.back()));
 }
 
 void Cogwheel::addBlurredTeeth(double radius, uint32_t tint) {
@@ -225,7 +235,9 @@ void Cogwheel::startPicture(const Connection& link) {
     const double ratio = double(others) / own, towards = Routines::getAngleFromTo(other->position(), position());
     const double meshed = towards + PI - PI / own + (towards - other->angleAtStart_) * ratio;
     angleAtStart_ += std::remainder(meshed - angleAtStart_, 2 * PI / own);
-    turnsWithSystem_ = -other->turnsWithSystem_ * ratio;
+    // Where counts only come near the radii, the error adds up along a train: before it shows, one pair slips.
+    const double byTeeth = -other->turnsWithSystem_ * ratio;
+    if (std::abs(byTeeth / coefFromSystem - 1) < .3) turnsWithSystem_ = byTeeth;
 }
 
 int Cogwheel::teethAt(const ConnectorPin* pin) const {

@@ -46,6 +46,7 @@ protected:
     Ref<DisplayObject> axisHex_;
 
 private:
+    double fitToothWidth(double radius, double width) const;
     void addBlurredTeeth(double radius, uint32_t tint);
     int teethAt(const ConnectorPin* pin) const;
     void startPicture(const Connection& link);
