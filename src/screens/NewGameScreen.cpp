@@ -153,7 +153,7 @@ void NewGameScreen::replaceDamagedWorld() {
     if (!PlayersAccount::account->newSavedGame->setAside(currentWorld->worldTypeId - 1))
         return Messages::tellThatWorldMustWait([this] { replaceDamagedWorld(); });
     beginWorldAgain();
-    Messages::tellOfDamagedWorld();
+    Messages::tellOfDamagedWorld(currentWorld->isLoadingNow());
 }
 
 // ---- saving --------------------------------------------------------------------------------------------------------

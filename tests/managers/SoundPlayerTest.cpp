@@ -103,6 +103,10 @@ TEST_F(SoundPlayerTest, MusicRestsWhileTheGameIsAwayOrItIsOff) {
         return !player().music();
     };
     player().handleActivate();
+    EXPECT_TRUE(isSilent()) << "not before the player has pressed Start";
+    player().playGyreloreMusic();
+    player().handleDeactivate();
+    player().handleActivate();
     EXPECT_TRUE(player().music());
     player().handleDeactivate();
     EXPECT_TRUE(isSilent());

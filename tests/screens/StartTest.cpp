@@ -152,6 +152,22 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
     EXPECT_EQ(1, world()->objects.size());
 }
 
+TEST_F(Start, aDamagedSaveGivesWayToTheOneBeforeIt) {
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
+    NewGameScreen::screen->currentWorld->fixMoneyEarnings(77);
+    NewGameScreen::screen->saveGame();
+    play({"quit"});
+    {
+        const Ref<Store> account = make<Store>("Rivetmark2/Saves");
+        std::vector<double>& save = (*account)["newsave1"]["bigSaveAr3"].asNumbers();
+        save.resize(save.size() - 10);
+        account->flush();
+    }
+    play({"start", "tapon Start", "wait 1", "see The last save of this world was damaged. The one before it is back"});
+    EXPECT_EQ(77, world()->money);
+}
+
 TEST_F(Start, aSaveThatCanNeitherBeReadNorSetAsideStays) {
     struct LaterEdition : SmallWorld {
         bool isSaveVersionSupported(std::string_view) const override { return false; }

@@ -31,8 +31,10 @@ void Messages::tellOfDamagedStore() {
     tell("Your saved game was damaged. All that could be read of it is back, and the old file is kept", "damagedStore");
 }
 
-void Messages::tellOfDamagedWorld() {
-    tell("The save of this world was damaged. It is kept in a file, and the world begins anew", "damagedWorld");
+void Messages::tellOfDamagedWorld(bool isEarlierSaveBack) {
+    tell(isEarlierSaveBack ? "The last save of this world was damaged. The one before it is back"
+                           : "The save of this world was damaged. It is kept in a file, and the world begins anew",
+         "damagedWorld");
 }
 
 void Messages::tellOfUnsupportedSave() {

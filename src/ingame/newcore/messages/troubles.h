@@ -6,7 +6,7 @@
 namespace Messages {
 void askAfterCrash(const Answer::Effect& goOn);
 void tellOfDamagedStore();
-void tellOfDamagedWorld();
+void tellOfDamagedWorld(bool isEarlierSaveBack);
 void tellOfUnsupportedSave();
 void tellThatSavingFailed();
 void tellThatWorldMustWait(const Answer::Effect& tryAgain);  ///< its old save can neither be read nor be kept
