@@ -1,1 +1,1 @@
-set(SHARED cogs paleCogs coins rails air)
+set(SHARED cogs paleCogs coins rails air parts)
