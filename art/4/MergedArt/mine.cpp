@@ -2,14 +2,18 @@
 #include "paintbox.h"
 
 constexpr Material ROCK{rgb(0xCDB9AA), rgb(0x97837B), rgb(0x6E5C5A), rgb(0x4A3A3F), rgb(0x30242B)};
-constexpr Material ORE{COPPER.light, mix(COPPER.shade, COPPER.body, .5), mix(COPPER.shade, NIGHT.light, .5), COPPER.deep,
-                       NIGHT.shade};
+constexpr Material ORE{COPPER.light, mix(COPPER.shade, COPPER.body, .5), mix(COPPER.shade, NIGHT.light, .5),
+                       COPPER.deep, NIGHT.shade};
 constexpr double LAMP_Y = -98;
 
 static void nugget(Canvas& c, const Material& m, double x, double y, double radius, double turn, double line) {
     c.at(x, y, turn, 1, [&] {
         const double r = radius;
-        c.poly({{-r, -.2 * r, 1}, {-.4 * r, -.9 * r, 1}, {.6 * r, -.8 * r, 1}, {r, .2 * r, 1}, {.3 * r, .9 * r, 1},
+        c.poly({{-r, -.2 * r, 1},
+                {-.4 * r, -.9 * r, 1},
+                {.6 * r, -.8 * r, 1},
+                {r, .2 * r, 1},
+                {.3 * r, .9 * r, 1},
                 {-.7 * r, .7 * r, 1}})
             .solid(m, {.edge = std::min(1.8, r / 4), .line = line, .contrast = 1.4});
     });
@@ -35,7 +39,7 @@ static void hill(Canvas& c) {
     c.from(-96, -52).to(-78, -56).to(-66, -42).stroke(SEAM, ROCK.deep, .8);
     c.from(82, -74).to(68, -62).to(70, -46).stroke(SEAM, ROCK.deep, .8);
     crag({{-98, -3, 2}, {-88, -26, 4}, {-66, -33, 4}, {-46, -20, 4}, {-42, -3, 2}});
-    const Circle veins[] = {{-72, -72, 6}, {-60, -64, 4}, {-74, -16, 4.5}, {60, -78, 5.5},
+    const Circle veins[] = {{-72, -72, 6}, {-60, -64, 4},  {-74, -16, 4.5}, {60, -78, 5.5},
                             {70, -36, 6},  {58, -48, 3.5}, {-4, -126, 4.5}, {6, -121, 3}};
     for (const Circle& vein : veins) nugget(c, BRASS, vein.x, vein.y, vein.radius, vein.x, SEAM);
 }
@@ -43,7 +47,10 @@ static void hill(Canvas& c) {
 static void adit(Canvas& c) {
     c.box(-33, -70, 66, 67).fade({0, -20, 4}, {0, -24, 52}, {{0, SHADOW}, {1, NIGHT.body}});
     for (double scale : {.46, .72})
-        c.from(-30 * scale, -3).to(-28 * scale, -8 - 58 * scale).to(28 * scale, -8 - 58 * scale).to(30 * scale, -3)
+        c.from(-30 * scale, -3)
+            .to(-28 * scale, -8 - 58 * scale)
+            .to(28 * scale, -8 - 58 * scale)
+            .to(30 * scale, -3)
             .stroke(7 * scale, OAK.shade, scale);
     for (double x : {-42, 30}) board(c, x, -70, 12, 67.5);
     c.box(-50, -82, 100, 15, 2).cast(5).fill(OAK.body);
@@ -80,8 +87,8 @@ PICTURE("w004_mineLight4new0000", 90, 142) {
 
 // Stands on its lower edge. Dark, for its amount is written on it in gold.
 SERIES("w004_ore4new", 1, 68, 48) {
-    const Circle lumps[] = {{34, 13, 10}, {22, 23, 10}, {46, 22, 10}, {13, 36, 10}, {55, 36, 10},
-                            {34, 27, 11}, {26, 37, 9},  {42, 37, 9}};
+    const Circle lumps[] = {{34, 13, 10}, {22, 23, 10}, {46, 22, 10}, {13, 36, 10},
+                            {55, 36, 10}, {34, 27, 11}, {26, 37, 9},  {42, 37, 9}};
     for (const Circle& lump : lumps) nugget(c, ORE, lump.x, lump.y, lump.radius, lump.x + frame, 2);
     const Circle gold[] = {{32, 9, 4.5}, {48, 18, 4}, {19, 20, 3.5}, {9, 38, 3.5}, {59, 35, 3.5}, {39, 15, 2.5}};
     for (const Circle& grain : gold) nugget(c, BRASS, grain.x, grain.y, grain.radius, grain.y, 1);

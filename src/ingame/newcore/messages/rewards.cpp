@@ -115,8 +115,6 @@ void Messages::sharePhotoAndGetReward(bool isRewarded) {
         {.caption = "Reward received:", .text = reward.getTextDesc()});
 }
 
-RewardType Messages::getPossibleCurrentRewardType() { return world().buildRandomGremlinReward({}).type; }
-
 void Messages::giveAwardFromFlyingBonus(RewardType type) {
     const RewardDesc reward = world().buildRandomGremlinReward(type);
     if (reward.type == REW_NONE) return;

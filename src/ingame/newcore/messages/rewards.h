@@ -14,6 +14,5 @@ void getGremlinReward();
 void go2FBGroupWithAward();
 void runBoost4Machine(Machine* machine, bool isBigger);
 void sharePhotoAndGetReward(bool isRewarded);
-RewardType getPossibleCurrentRewardType();
 void giveAwardFromFlyingBonus(RewardType type);
 }  // namespace Messages

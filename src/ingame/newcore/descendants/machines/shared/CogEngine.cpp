@@ -66,5 +66,5 @@ void FacingEngine::actualizeVisualsFromCurrentPhaseAndState() {
     steam_->makeStep();
     if (steam_->isActive() || Chance::next() >= .01 || !canReleaseSteam()) return;
     steam_->start();
-    lastRelease_ = lastCalculatedMomentInSeconds;
+    releaseSteam();
 }

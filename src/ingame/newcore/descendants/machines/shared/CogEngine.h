@@ -31,6 +31,7 @@ protected:
     double speed() const override { return paramRotSpeed.value(); }
     void applyObjScaleX2Visuals() override;
     virtual bool canReleaseSteam() { return true; }
+    virtual void releaseSteam() { lastRelease_ = lastCalculatedMomentInSeconds; }
 
     UpgradedParam paramRotSpeed;
     Ref<SteamStream> steam_;  // made with the pictures

@@ -1,15 +1,38 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
+#include "service/plane.h"
 
 static const Registered<ClassicOldStyleEngine> registered("ClassicOldStyleEngine");
 
 void ClassicOldStyleEngine::setCreatedAndCurrentMoment(double ingameMoment) {
     FacingEngine::setCreatedAndCurrentMoment(ingameMoment);
     lastRelease_ = ingameMoment;
+}
+
+void ClassicOldStyleEngine::calcStateInMoment(double ingameMoment) {
+    FacingEngine::calcStateInMoment(ingameMoment);
+    if (world().isSpeedingTime()) releaseSteam();  // or a night's vapour would wait for a burst in the morning
+}
+
+void ClassicOldStyleEngine::releaseSteam() {
+    constexpr double VAPOR_A_SECOND = .1;
+    const double seconds = std::max(0., lastCalculatedMomentInSeconds - lastRelease_);
+    if (VaporCollectingConn* way = findOutgoingConnectionOfType<VaporCollectingConn>())
+        way->initVaporTransmission(seconds * getOutputCoefFromParams() * VAPOR_A_SECOND);
+    FacingEngine::releaseSteam();
+}
+
+Point ClassicOldStyleEngine::getVent() const { return Routines::rotatePointByAngle({-117, 34}, rotAngle); }
+
+void ClassicOldStyleEngine::getRotatedBy(double angle) {
+    FacingEngine::getRotatedBy(angle);
+    if (VaporCollectingConn* way = findOutgoingConnectionOfType<VaporCollectingConn>()) way->updateDeltaFrom(getVent());
 }
 
 void ClassicOldStyleEngine::insideInitVisuals() {

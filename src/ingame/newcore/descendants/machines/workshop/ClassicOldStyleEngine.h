@@ -2,13 +2,17 @@
 
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
-/// The steam engine of the workshop.
+/// The steam engine of the workshop. What it lets off rises to the vapour collector.
 class ClassicOldStyleEngine : public FacingEngine {
 public:
     ClassicOldStyleEngine() { isMovingInAnimation = true; }
     void setCreatedAndCurrentMoment(double ingameMoment) override;
+    void calcStateInMoment(double ingameMoment) override;
+    void getRotatedBy(double angle) override;
+    Point getVent() const;  ///< around its position, as it is turned
 
 protected:
+    void releaseSteam() override;
     void insideInitVisuals() override;
     int buildCWOfRadius(double radius, int) override { return buildPaintedRing(radius, 0, Teeth::Brass); }
 };

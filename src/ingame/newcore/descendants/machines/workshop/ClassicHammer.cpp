@@ -1,0 +1,93 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/ChargeLightning.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicHammer> registered("ClassicHammer");
+
+ClassicHammer::ClassicHammer() {
+    layersIds = {3};
+    ownOmega = 1;
+    neededPhi2ChangeState = 5;
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);
+    initLongTapController(Rect::at(-60, -80, 120, 80));
+    moveButtonPoint = Point{};
+}
+
+ClassicHammer::~ClassicHammer() = default;
+
+void ClassicHammer::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 40, 2);
+    makeOneConnectionPin(0, 0, CONN_CLAS_HAMMER_SLOT, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+    ConnectorPin* field = makeOneConnectionPin(0, 0, CONN_HAMMERELECTRICBOOST, TYPE_ACCEPTOR, 1);
+    field->canCreateMultipleConnectionsAtMovement = true;
+}
+
+double ClassicHammer::getOutputCoefFromParams() const {
+    double power = 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + .5 * upgradeLevel);
+    for (Connection* link : incomingConnections())
+        if (const HammerBoostingConnection* field = as<HammerBoostingConnection>(link))
+            power *= field->fromBooster().meanCoefOver(numCyclesBetweenChecks);
+    return power;
+}
+
+void ClassicHammer::reduceBoostBy(double hits) {
+    for (Connection* link : incomingConnections())
+        if (const HammerBoostingConnection* field = as<HammerBoostingConnection>(link))
+            field->fromBooster().reduceBonusByNumberCycles(hits);
+}
+
+void ClassicHammer::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    if (swing_->isAnimationRunning())
+        swing_->addRandomPush2PhiGathered();
+    else
+        swing_->startAnimation(1);
+    initiateSound("hammerHit");
+}
+
+std::string ClassicHammer::buildInfoTextString() const {
+    const double hits = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
+    const double power = outputVal * getOutputCoefFromParams();
+    return buildUpgradeLevelInfo() + '\n' +
+           Messages::say("Makes _0_ hits per minute with the power of _1_",
+                         {Routines::showNumberInAAFormat(hits), Routines::showNumberInAAFormat(power)}) +
+           '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicHammer::insideInitVisuals() {
+    Sprite* holder = add(make<Sprite>());
+    holder->setScale(.6);
+    for (double side : {-1, 1})
+        Routines::buildImageFromTexture(Assets::ART_HAMMER_ELECTRICSPHERE, holder, side * 47, -46, BOTTOM_CENTER)
+            ->setRotation(side * .4);
+    charge_ = holder->add(make<ChargeLightning>());
+    charge_->moveTo(0, -115);
+    charge_->setScaleY(1.5);
+    charge_->setRotation(PI / 2);
+
+    joint_ = holder->add(make<Sprite>());
+    joint_->setY(-40);
+    const Ref<Image> body = Routines::buildImageFromTexture(Assets::ART_HAMMER_BODY, joint_, 0, 0, BOTTOM_CENTER);
+    swing_ = createModifier4Dob(body, .25);
+    swing_->addAnimNode(.2, {.rotation = PI / 2});
+    Routines::buildImageFromTexture(Assets::ART_HAMMER_BASE, holder, 0, 0, BOTTOM_CENTER);
+}
+
+void ClassicHammer::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const double share = gatheredPhiInCurrentState / neededPhi2ChangeState;
+    joint_->setRotation(-.5 * share * share);  // it takes a swing
+    charge_->setNewCharge(10 * share);
+    charge_->showCharge();
+}

@@ -1,0 +1,147 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
+#include "ingame/newcore/visuals/IronMouth.h"
+#include "ingame/newcore/visuals/LongScrewOfSegments.h"
+#include "ingame/newcore/visuals/WaterInformer.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicVaporCollector> registered("ClassicVaporCollector");
+
+ClassicVaporCollector::ClassicVaporCollector() {
+    numRequiredBasements = 0;
+    initLongTapController(Rect::at(-190, -240, 380, 240));
+    initMouseController();
+}
+
+ClassicVaporCollector::~ClassicVaporCollector() = default;
+
+void ClassicVaporCollector::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(totalVaporCollected);
+    to.write(vapor2NextGift);
+}
+
+void ClassicVaporCollector::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    totalVaporCollected = from.number();
+    vapor2NextGift = from.number();
+}
+
+void ClassicVaporCollector::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (double x : {-170, 170})
+        makeOneConnectionPin(x, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 20, 2);
+    ConnectorPin* outlet = makeOneConnectionPin(270, -180, CONN_CLASSICSTEAM, TYPE_DONOR, 1);
+    outlet->setShapeParams(SHAPE_RECT, 50, 50);
+    outlet->additionalParamsAr = {199, -166};
+    ConnectorPin* intake = makeOneConnectionPin(0, 0, CONN_VAPOR, TYPE_ACCEPTOR, 1);
+    intake->setShapeParams(SHAPE_RECT, 100, 100);
+    intake->additionalParamsAr = {{}, {}, 0, -15};
+}
+
+void ClassicVaporCollector::receiveImpulse2Transmit(double phi, double omega, int linkId) {
+    Machine::receiveImpulse2Transmit(phi, omega, linkId);
+    totalVaporCollected += phi;
+}
+
+bool ClassicVaporCollector::reaction2MouseDown() {
+    const double vapor = world().getTapCoef();
+    receiveImpulse2Transmit(vapor, vapor);
+    pulse_->startAnimation(1);
+    showTotal();
+    initiateSound("metalKnock", .1, 0, .25);
+    return false;
+}
+
+void ClassicVaporCollector::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    if (totalVaporCollected <= vapor2NextGift) return;
+    vapor2NextGift = std::max(FIRST_GIFT, 3 * vapor2NextGift);
+    level_->showCompletion();
+    jaws_->initOpenAnimation();
+    const RewardType type = world().buildRandomGremlinReward({}).type;
+    myFactory->create<SingleBonusMachine>({x() - 100, y() - 170, type, x() - 700, y() - 170});
+}
+
+std::string ClassicVaporCollector::buildInfoTextString() const {
+    return say("Vapor collected: ") + Routines::showNumberInAAFormat(totalVaporCollected) + '\n' +
+           say("Next boost will be produced at ") + Routines::showNumberInAAFormat(vapor2NextGift);
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicVaporCollector::insideInitVisuals() {
+    Sprite* moorings = add(make<Sprite>());
+    for (double side : {-1, 1})
+        Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_VERTICALCHAIN, moorings, side * 168, 2,
+                                        BOTTOM_CENTER)
+            ->setRotation(-side * .1);
+    Sprite* hull = add(make<Sprite>());
+    ImageModifier *lean = createModifier4Dob(moorings, 10), *sway = createModifier4Dob(hull, 10);
+    for (double side : {1, -1}) {
+        lean->addAnimNode(.5 - side / 4, {.skewX = side * .1});
+        sway->addAnimNode(.5 - side / 4, {.x = side * 5});
+    }
+    for (ImageModifier* drift : {lean, sway}) drift->startAnimation(ImageModifier::FOREVER);
+
+    buildIntake(hull);
+    Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_BODY, hull, 0, -150);
+    jaws_ = hull->add(make<IronMouth>());
+    jaws_->moveTo(-154, -168);
+    embedVisual(jaws_);
+    Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_SIDE, hull, 165, -168)->setScaleX(-1);
+    const Ref<Image> center = Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_CENTER, hull, 1, -170);
+    pulse_ = createModifier4Dob(center, .5);
+    pulse_->addAnimNode(.4, {.x = 1, .y = -170, .scaleY = 1.05});
+    pulse_->addAnimNode(.8, {.x = 1, .y = -170, .scaleX = 1.05});
+    total_ = hull->add(make<ShadowedTextFieldOld>(120, "", 24, 0xFFB533, 0x684A14));
+    total_->moveTo(1, -186);
+    showTotal();
+    level_ = hull->add(make<WaterInformer>(3));
+    level_->moveTo(-120, -123);
+}
+
+void ClassicVaporCollector::buildIntake(Sprite* hull) {
+    static constexpr struct {
+        Point foot;
+        double tilt;
+        int segments;
+    } SCREWS[] = {{{-48, -16}, .15 - PI / 4, 4},
+                  {{-17, -17}, .1 - PI / 8, 3},
+                  {{48, -16}, PI / 4 - .15, 4},
+                  {{17, -17}, PI / 8 - .1, 4}};
+    for (size_t i = 0; i < screws_.size(); ++i) {
+        screws_[i] = hull->add(
+            make<LongScrewOfSegments>(Assets::ART_VAPORCOLLECTOR_SHORTARCHYMEDESPIRAL, SCREWS[i].segments, 19));
+        screws_[i]->moveTo(SCREWS[i].foot);
+        screws_[i]->setRotation(SCREWS[i].tilt);
+    }
+    for (double side : {-1, 1}) {
+        const Ref<Image> fan = Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_PROPELLER, hull, side * 43, -50);
+        ImageModifier* turn = createModifier4Dob(fan, 10);
+        turn->addAnimNode(1, {.x = side * 43, .y = -50, .rotation = side * 2 * PI});
+        turn->startAnimation(ImageModifier::FOREVER);
+    }
+    const Ref<Image> airscrew = Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_AIRSCREW, hull, 0, -5);
+    ImageModifier* flip = createModifier4Dob(airscrew, 5);
+    flip->addAnimNode(.5, {.y = -5, .scaleX = -1});
+    flip->startAnimation(ImageModifier::FOREVER);
+    Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_SCREWCOCK, hull, 0, -25);
+}
+
+void ClassicVaporCollector::showTotal() {
+    total_->showText(Routines::showNumberInAAFormat(totalVaporCollected), true, true);
+}
+
+void ClassicVaporCollector::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    for (const Ref<BasicMachineVisual>& screw : screws_) screw->doAnimStep(realTimePassedSinceLastCheck / 2);
+    level_->showValue(totalVaporCollected, vapor2NextGift);
+    if (betweenTotals_.isDue(lastCalculatedRealTimeMoment)) showTotal();
+}

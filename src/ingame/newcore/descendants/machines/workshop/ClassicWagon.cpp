@@ -1,0 +1,195 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/WagonsAccelerator.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/visuals/OreFlight.h"
+#include "ingame/newcore/visuals/OreHeap.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+#include "service/plane.h"
+
+static const Registered<ClassicWagon> registered("ClassicWagon");
+
+constexpr Point LOAD{0, -27};
+constexpr double WHEEL_RADIUS = 10;
+constexpr int SAVED_OUTBOUND = 1, SAVED_HOMEBOUND = 3;
+
+static const UpgradeRule CAPACITY{
+    .paramName = "Capacity",
+    .paramExpl = "Ore transported in single round",
+    .startValue = 20,
+    .nodes = {NodeFunctionParams::NATURAL, 10},
+    .simpleStep = [](double ore, int, int) { return ore + 20; },
+};
+static const UpgradeRule SPEED{
+    .paramName = "Travel rounds/minute",
+    .paramExpl = "Travel rounds/minute",
+    .startValue = 40,
+    .nodes = {NodeFunctionParams::PROGRESSION, 1, 1, 10},
+    .simpleStep = [](double speed, int, int) { return speed + .4; },
+    .nodeStep = [](double speed, int) { return speed + 4; },
+};
+
+ClassicWagon::ClassicWagon() : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED) {
+    layersIds = {4};
+    numRequiredBasements = 0;
+    initLongTapController(Rect::at(-36, -45, 72, 45));
+    isMovingInAnimation = isNewUpgradeSystem = true;
+}
+
+ClassicWagon::~ClassicWagon() = default;
+
+void ClassicWagon::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    start_ = {double(from.whole(toWhole(x()))), double(from.whole(toWhole(y())))};
+    end_ = {double(from.whole(toWhole(x()))), double(from.whole(toWhole(y())))};
+    mineId_ = from.whole(-1);
+    receiverId_ = from.whole(-1);
+    measureRoute();
+    findPartners();
+    gatheredPhiInCurrentState = neededPhi2ChangeState;  // it is just coming home
+}
+
+void ClassicWagon::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(isOutbound ? SAVED_OUTBOUND : SAVED_HOMEBOUND);
+    to.write(start_);
+    to.write(end_);
+    to.write(mine_ ? mine_->arId : -1);
+    to.write(receiver_ ? receiver_->arId : -1);
+    to.write(oreTransported);
+}
+
+void ClassicWagon::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    isOutbound = from.whole() == SAVED_OUTBOUND;
+    start_ = from.point();
+    end_ = from.point();
+    mineId_ = from.whole();
+    receiverId_ = from.whole();
+    oreTransported = std::max(0., from.number());
+    outputVal = 1;
+    measureRoute();
+}
+
+void ClassicWagon::afterLoadProcessing() {
+    Machine::afterLoadProcessing();
+    findPartners();
+}
+
+void ClassicWagon::prepare4Removal() {
+    Machine::prepare4Removal();
+    losePartners();
+}
+
+void ClassicWagon::measureRoute() {
+    neededPhi2ChangeState = std::max(1., Routines::getDistBetweenPoints(start_, end_));
+    paramMovementSpeed.coef2View = 60 / (2 * neededPhi2ChangeState);
+}
+
+void ClassicWagon::findPartners() {
+    mine_ = as<ClassicMine>(world().objects.find(mineId_));
+    receiver_ = world().objects.find(receiverId_);
+    ownOmega = Routines::randomNumberFromToIncl(.99, 1.01);  // so that wagons which came together drift apart
+    if (!mine_ || !as<IResourceTransferrer>(receiver_) || as<ClassicWagon>(receiver_)) losePartners();
+}
+
+void ClassicWagon::losePartners() {
+    mine_ = nullptr;
+    receiver_ = nullptr;
+    ownOmega = 0;
+}
+
+void ClassicWagon::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* field = makeOneConnectionPin(0, 0, CONN_WAGONBOOST, TYPE_ACCEPTOR, 1);
+    field->canCreateMultipleConnectionsAtMovement = true;
+}
+
+// ---- travel --------------------------------------------------------------------------------------------------------
+
+WagonsAccelerator* ClassicWagon::findAccelerator() const {
+    const Connection* field = findIncomingConnectionOfType<WagonBoostingConnection>();
+    return field ? as<WagonsAccelerator>(field->obFrom) : nullptr;
+}
+
+double ClassicWagon::getOmegaCoefFromParams() const {
+    const WagonsAccelerator* accelerator = findAccelerator();
+    return paramMovementSpeed.value() * (accelerator ? accelerator->getSpeedCoef() : 1);
+}
+
+void ClassicWagon::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    if (!mine_ || mine_->isQueued4Removal || receiver_->isQueued4Removal) return losePartners();
+    IResourceTransferrer& receiver = *as<IResourceTransferrer>(receiver_);
+    if (numCyclesBetweenChecks > 1)
+        settleLegs(numCyclesBetweenChecks, receiver);
+    else if (std::exchange(isOutbound, !isOutbound))
+        receiver.receiveResourceFromScreenPoint(std::exchange(oreTransported, 0),
+                                                world().visualization->wrl2Screen(position() + LOAD));
+    else
+        mine_->giveResources2NextTransferer(outputVal * getOutputCoefFromParams(), *this);
+    if (WagonsAccelerator* accelerator = findAccelerator())
+        accelerator->reduceBonusByNumberCycles(numCyclesBetweenChecks);
+}
+
+/// Many at once and unseen: it delivers what it carries, makes its round trips, and loads if it sets off again.
+void ClassicWagon::settleLegs(double legs, IResourceTransferrer& receiver) {
+    if (isOutbound) {
+        receiver.silentlyReceiveResource(std::exchange(oreTransported, 0));
+        --legs;
+    }
+    const double capacity = outputVal * getOutputCoefFromParams();
+    mine_->silentlyTransferResource2NextTransferer(std::floor(legs / 2) * capacity, receiver);
+    isOutbound = std::fmod(legs, 2) == 1;
+    if (isOutbound) mine_->silentlyTransferResource2NextTransferer(capacity, *this);
+}
+
+void ClassicWagon::receiveResourceFromScreenPoint(double amount, Point screen) {
+    if (amount > 0) loading_->start(world().visualization->scr2World(screen) - position());
+    oreTransported += amount;
+}
+
+// ---- texts and looks -----------------------------------------------------------------------------------------------
+
+std::string ClassicWagon::getLocalizedExplanation() const {
+    return say("Transports ore to the next mine or to the booster");
+}
+
+std::string ClassicWagon::buildInfoTextString() const {
+    if (!mine_) return buildUpgradeLevelInfo();
+    const double roundTrip = 2 * neededPhi2ChangeState / (ownOmega * getOmegaCoefFromParams());
+    return buildUpgradeLevelInfo() + '\n' +
+           Messages::say("Transports _0_ ore every _1_",
+                         {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
+                          Routines::convertSeconds2TimeString(std::floor(roundTrip))});
+}
+
+void ClassicWagon::insideInitVisuals() {
+    load_ = add(make<OreHeap>(65));
+    load_->moveTo(LOAD);
+    loading_ = add(make<OreFlight>(LOAD));
+    embedVisual(loading_);
+    Routines::buildImageFromTexture(Assets::ART_WAGON_BODY, this, 0, 0, BOTTOM_CENTER);
+    add(load_->count)->moveTo(0, -42);
+    for (size_t i = 0; i < wheels_.size(); ++i)
+        wheels_[i] = Routines::buildImageFromTexture(Assets::NEW_MINE_TRACKWHEEL, this, i ? 22 : -22, 2 - WHEEL_RADIUS);
+}
+
+void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const double share = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
+    Sprite::moveTo(start_ + (end_ - start_) * (isOutbound ? share : 1 - share));  // nothing is bound to it
+    makePinsCacheDirty();
+    for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
+    load_->show(loading_->isFlying() ? 0 : oreTransported);
+    if (mine_) point4MomentaryButtons = mine_->position() + Point{10, 50. + 70 * numOnRoute} - position();
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/IResourceTransferrer.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+class ClassicMine;
+class OreFlight;
+class OreHeap;
+class WagonsAccelerator;
+
+/// Shuttles ore from its mine to the other end of the rail. Its angle is the way that it has come, a cycle is one leg.
+/// Made from: x, y, the start and the end of its route, the numbers of the mine and of the receiver.
+class ClassicWagon : public Machine, public IResourceTransferrer {
+public:
+    ClassicWagon();
+    ~ClassicWagon() override;
+
+    int numOnRoute = 0;  ///< among the wagons of its mine
+    double oreTransported = 0;
+    bool isOutbound = false;
+    ClassicMine* getObFrom() const { return mine_.get(); }  ///< none: it stands still
+
+    void receiveResourceFromScreenPoint(double amount, Point screen) override;
+    void silentlyReceiveResource(double amount) override { oreTransported += amount; }
+
+    std::vector<const UpgradedParam*> getUpgradedParams() const override {
+        return {&paramOreCapacity, &paramMovementSpeed};
+    }
+    double getOmegaCoefFromParams() const override;
+    double getOutputCoefFromParams() const override { return paramOreCapacity.value(); }
+    bool isSellable() const override { return false; }
+    std::string getLocalizedName() const override { return say("Ore wagon"); }
+    std::string getLocalizedExplanation() const override;
+    std::string buildInfoTextString() const override;
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void afterLoadProcessing() override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+    void prepare4Removal() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+
+private:
+    void measureRoute();
+    void findPartners();
+    void losePartners();
+    WagonsAccelerator* findAccelerator() const;
+    void settleLegs(double legs, IResourceTransferrer& receiver);
+
+    UpgradedParam paramOreCapacity, paramMovementSpeed;
+    Point start_, end_;
+    int mineId_ = -1, receiverId_ = -1;  // until they are looked up
+    Ref<ClassicMine> mine_;
+    Ref<Machine> receiver_;
+    Ref<OreHeap> load_;
+    Ref<OreFlight> loading_;
+    std::array<Ref<DisplayObject>, 2> wheels_;
+};

@@ -1,0 +1,116 @@
+#include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/ElectricCoinAnim.h"
+#include "ingame/newcore/visuals/LineOfBulbsVis.h"
+#include "ingame/newcore/visuals/RotatingPoleVis.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+using Generator = ElectricFieldGenerator4Hammers;
+
+static const Registered<Generator> registered("ElectricFieldGenerator4Hammers");
+
+Generator::ElectricFieldGenerator4Hammers() {
+    strengthInPurchaseGroup = 3;
+    numRequiredBasements = 0;
+    intersectionFlags = 511;
+    intersectionRect = eftRect = Rect::at(-210, -210, 420, 210);
+    initLongTapController(intersectionRect);
+    moveButtonPoint = Point{};
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
+}
+
+Generator::~ElectricFieldGenerator4Hammers() = default;
+
+void Generator::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(bonusStored);
+    for (const Side& side : sides_) to.write(side.charge);
+}
+
+void Generator::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    bonusStored = std::max(0., from.number());
+    for (Side& side : sides_) side.charge = std::abs(from.number());
+}
+
+void Generator::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (double x : {-186, 186})
+        makeOneConnectionPin(x, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 25, 2);
+    ConnectorPin* field = makeOneConnectionPin(0, 220, CONN_HAMMERELECTRICBOOST, TYPE_DONOR, 1);
+    field->setShapeParams(SHAPE_RECT, 300, 200);
+    field->canCreateMultipleConnectionsAtMovement = true;
+}
+
+void Generator::receiveOmega(double omega, double senderStep, double, int linkId) {
+    receivePhase(omega * senderStep, linkId);
+}
+
+void Generator::receivePhase(double phi, int linkId) {
+    if (phi == 0) return;
+    for (size_t i = 0; i < sides_.size(); ++i)
+        if (const Connection* input = findIncomingConnectionOfType<EmptyConnector>(int(i));
+            input && input->arId == linkId)
+            sides_[i].charge += optimalOmegaChecker->bendPhiFunction(std::abs(phi), timePassedSinceLastCheck);
+}
+
+void Generator::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    auto& [left, right] = sides_;
+    if (std::min(left.charge, right.charge) < FULL_CHARGE) return;
+    const double mean = std::sqrt(left.charge) * std::sqrt(right.charge) / FULL_CHARGE;
+    addBonusPoints(mean * outputVal * getOutputCoefFromParams());
+    left.charge = right.charge = 0;
+    sparks_->startRunning();
+}
+
+std::string Generator::buildInfoTextString() const {
+    const auto line = [](std::string_view caption, double number) {
+        return say(caption) + Routines::showNumberInAAFormat(number);
+    };
+    return line("Boosting coefficient: ", convertBonusStored2Coef()) + '\n' +
+           line("Charging from the left: ", sides_[0].charge / FULL_CHARGE) + '\n' +
+           line("Charging from the right: ", sides_[1].charge / FULL_CHARGE);
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void Generator::insideInitVisuals() {
+    RotatingPoleVis* pole = add(make<RotatingPoleVis>());
+    pole->setY(-163);
+    embedVisual(pole);
+
+    Sprite* antenna = add(make<Sprite>());
+    antenna->setY(-82);
+    Routines::buildImageFromTexture(Assets::ART_HAMMER_ELECTRICSPHERE, antenna, 0, 0, BOTTOM_CENTER)->setScaleY(-1);
+    Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENANTENNA, antenna, 0, -6, TOP_CENTER);
+    ImageModifier* sweep = createModifier4Dob(antenna, 15);
+    sweep->addAnimNode(.25, {.y = -82, .rotation = PI / 6});
+    sweep->addAnimNode(.75, {.y = -82, .rotation = -PI / 6});
+    sweep->startAnimation(ImageModifier::FOREVER);
+
+    Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENBODY, this, 0, 0, BOTTOM_CENTER);
+    for (size_t i = 0; i < sides_.size(); ++i) {
+        const int way = i ? 1 : -1;
+        sides_[i].bulbs = add(make<LineOfBulbsVis>(4, way * 26, 2 * PI, SquareBulb::GREEN, false));
+        sides_[i].bulbs->moveTo(way * 25, -95);
+    }
+    sparks_ = add(make<ElectricCoinAnim>());
+    sparks_->setY(-95);
+    label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, 0xD0EC44, 0x10510E));
+    label_->setY(-149);
+}
+
+void Generator::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    for (const Side& side : sides_) side.bulbs->showVal(side.charge);
+    sparks_->makeStep();
+    if (betweenLabels_.isDue(lastCalculatedRealTimeMoment))
+        label_->showText("x" + Routines::showNumberInAAFormat(convertBonusStored2Coef()));
+}
