@@ -13,4 +13,8 @@ std::string latestEvents();  ///< a line each, the newest first
 
 void openURL(std::string_view address);                              ///< in the browser
 void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself
+
+/// The scores of a web portal: set by the page that shows the game there, empty everywhere else.
+inline std::function<void(std::string_view name, double value)> submit2Portal;
+
 }  // namespace EnhanceWrapper

@@ -11,6 +11,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -130,6 +131,7 @@ void NewGameScreen::loadOrCreateWorld() {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
         if (isSaved && !slots.setAside(slot)) return Messages::tellThatWorldMustWait([this] { loadOrCreateWorld(); });
         slots.clearSave(slot);
+        currentWorld->timeController->initTime4NewWorld();  // the player may have lingered over a question
         currentWorld->createInitialObjects();
         currentWorld->isHibernated = false;
         saveGame();
@@ -175,6 +177,7 @@ void NewGameScreen::saveGame() {
     if (currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
         !currentWorld->isSpeedingTime()) {
         const int slot = currentWorld->worldTypeId - 1;
+        currentWorld->submitZozaStats();
         account.newSavedGame->defaultLoadedWorldId = slot;
         account.newSavedGame->keepAsPrevious(slot);
         account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);

@@ -80,8 +80,8 @@ Point SaveReader::point() {
 }
 
 Rect SaveReader::rect() {
-    const Point from = point(), to = point();
-    return {from.x, from.y, to.x, to.y};
+    const auto edge = [this] { return std::clamp(number(), -ENDLESS, ENDLESS); };
+    return {edge(), edge(), edge(), edge()};
 }
 
 std::string SaveReader::text() {

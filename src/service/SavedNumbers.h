@@ -41,7 +41,8 @@ private:
 /// and counts are cut to what the rest of the save can hold. `isDamaged` then tells that it cannot be whole.
 class SaveReader {
 public:
-    static constexpr double WORLDS_END = 100'000;  ///< nothing lies farther from the origin
+    static constexpr double WORLDS_END = 100'000;   ///< nothing lies farther from the origin
+    static constexpr double ENDLESS = 999'999'999;  ///< so far reach the sky and the ground
 
     SaveReader(std::span<const double> cells, std::string version, size_t position = 0)
         : cells_(cells), version_(std::move(version)), position_(position) {}
@@ -50,7 +51,7 @@ public:
     int whole() { return toWhole(number()); }
     bool flag() { return number() == 1; }
     Point point();  ///< in the world
-    Rect rect();    ///< in the world
+    Rect rect();    ///< may be endless
     std::string text();
     std::vector<double> numbers();
     int count(size_t cellsOfEach = 1);  ///< of entries that follow, each at least that long

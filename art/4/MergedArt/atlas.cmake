@@ -1,1 +1,1 @@
-set(SHARED cogs paleCogs coins rails air parts)
+set(SHARED cogs paleCogs coins rails air parts hall)

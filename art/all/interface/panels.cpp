@@ -164,6 +164,12 @@ PICTURE("w000_dragBorder4new0000", 60, 7) {
 PICTURE("w000_dashedLine4new0000", 60, 7) {
     for (double x : {3.0, 33.0}) c.box(x, 1.5, 22, 4, 2).fill(PALE.light, 1.5);
 }
+// The place for a machine that is not bought yet: light gathers at its edges, and leaves the writing in the middle clear.
+PICTURE("w000_plannedZone4new0000", 80, 80) {
+    c.box(0, 0, 80, 80).fill(mix(BRASS.glint, NIGHT.deep, .8), 0, .7);
+    for (double inset = 2; inset < 30; inset += 2)
+        c.box(0, 0, 80, 80).box(inset, inset, 80 - 2 * inset, 80 - 2 * inset, inset * .3).fill(BRASS.light, 0, .04);
+}
 PICTURE("w000_intersection4new0000", 80, 80) {
     sheet(c, 80);
     for (int i = -1; i < 4; i++) c.from(i * 27 - 10, 90).to(i * 27 + 90, -10).stroke(9, PALE.shade);

@@ -84,17 +84,24 @@ void VisibleWorld::react2NewCamera() {
     updateScreenRectInWorld();
     if (!realWorld) return;
     for (BGDObject* background : realWorld->bgds) background->react2Parallax(x(), y());
-    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects)
-        layer->react2NewVisPos(position(), zoom());
+    setBGDParallaxAtNewCoords();
     realWorld->react2NewScreenPosition();
+}
+
+void VisibleWorld::setBGDParallaxAtNewCoords() {
+    const Point away = screenRectInWorld.center() - zone_.center();
+    for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects) {
+        layer->react2ParallaxAndScale({2 * away.x / zone_.width(), 2 * away.y / zone_.height()}, zoom());
+        layer->react2NewVisPos(position(), zoom());
+    }
 }
 
 void VisibleWorld::placeUnmovedObjectsOnBGD() {
     for (const Ref<UnmovedBackObject>& layer : realWorld->unMovedBackObjects) {
         sprite4UnmovedBackObjects->add(layer);
         layer->moveTo(screen_ * .5);
-        layer->react2NewVisPos(position(), zoom());
     }
+    setBGDParallaxAtNewCoords();
 }
 
 void VisibleWorld::swapObjectsLayers(DisplayObject* one, DisplayObject* other) {

@@ -85,6 +85,7 @@ public:
 private:
     void clampToZone();
     void react2NewCamera();
+    void setBGDParallaxAtNewCoords();
 
     Point screen_;
     std::vector<Ref<Sprite>> layersAr_;

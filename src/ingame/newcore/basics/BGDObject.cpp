@@ -28,7 +28,7 @@ void BGDObject::initProperties(Arguments& from) {
     for (double* edge :
          {&maxExpansionRect.left, &maxExpansionRect.top, &maxExpansionRect.right, &maxExpansionRect.bottom})
         *edge = from.number();
-    fit2World(world().maxShownRect);
+    fit2World(world().getShownZone());
 }
 
 void BGDObject::saveProperties(SaveWriter& to) const {
@@ -39,7 +39,7 @@ void BGDObject::saveProperties(SaveWriter& to) const {
 void BGDObject::loadProperties(SaveReader& from) {
     BasicGameObject::loadProperties(from);
     maxExpansionRect = from.rect();
-    fit2World(world().maxShownRect);
+    fit2World(world().getShownZone());
 }
 
 void BGDObject::fit2World(const Rect& shownWorld) {

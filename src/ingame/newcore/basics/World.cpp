@@ -25,8 +25,10 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/MechaSystem.h"
+#include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
+#include "service/plane.h"
 
 ClassCallbacks::Function ClassCallbacks::find(const ObjectClass* type) const {
     for (const auto& [owner, function] : all_)
@@ -69,7 +71,7 @@ void World::removeAllObjects() {
 void World::registerVisualization(VisibleWorld* view) {
     visualization = view;
     view->realWorld = this;
-    view->setMaxViewedZoneFromRect(maxShownRect);
+    view->setMaxViewedZoneFromRect(getShownZone());
 }
 
 void World::registerFactory(MainFactory* maker) {
@@ -89,6 +91,17 @@ void World::createInitialObjects() {
     createTriggers4World();
     trigCont->doChecking();
     createUnmovedParBGDs();
+    setHomeView();
+    showChapterCaption();
+}
+
+void World::showChapterCaption() const {
+    const WorldProps* props = ConstLibrary::findWorldsPropsObjectByWorldId(worldTypeId);
+    if (!NewGameScreen::screen || !props || props->chapterNumber < 0) return;
+    const std::string caption =
+        Messages::say("Chapter") + " " + std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
+    NewGameScreen::screen->getMsgController().showSmallText(
+        {.caption = caption, .text = std::string(props->worldName), .milliseconds = 7000, .height = .1, .delay = .1});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }
@@ -256,8 +269,7 @@ double World::getOnScreenCoinsValues() const {
 
 void World::setMaxShownRect(const Rect& area) {
     maxShownRect = area;
-    visualization->setMaxViewedZoneFromRect(area);
-    for (BGDObject* background : bgds) background->react2ScreenViewExpansion(area);
+    react2GrownWorld();
 }
 
 void World::expandMaxShownRect(std::string_view side, double delta) {
@@ -269,18 +281,29 @@ void World::expandMaxShownRect(std::string_view side, double delta) {
     setMaxShownRect(area);
 }
 
-void World::fitMaxShownRect2Screen() {
+Rect World::getShownZone() const {
     const Point screen = visualization->screenSize();
     const double width = std::max(0., screen.x - maxShownRect.width()),
                  height = std::max(0., screen.y - maxShownRect.height());
-    setMaxShownRect({maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
-                     maxShownRect.bottom + height / 2});
+    return {maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
+            maxShownRect.bottom + height / 2};
+}
+
+void World::react2GrownWorld() {
+    const Rect zone = getShownZone();
+    visualization->setMaxViewedZoneFromRect(zone);
+    for (BGDObject* background : bgds) background->react2ScreenViewExpansion(zone);
+}
+
+void World::setHomeView() {
+    const double scale = std::max(standardScale, visualization->getMinScale());
+    visualization->setNewCoordsAndScale(getHomeCorner() * -scale, scale);
 }
 
 void World::react2Resize(Point screen) {
     const Point middle = visualization->screenRectInWorld.center();
     visualization->setScreenSize(screen);
-    fitMaxShownRect2Screen();
+    react2GrownWorld();
     for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->react2ScreenResize();
     visualization->placeUnmovedObjectsOnBGD();
     visualization->showWorldPointAtScreenCenter(middle);
@@ -335,6 +358,13 @@ bool World::putFirstObjectsHigher(DisplayObject* first, DisplayObject* second) {
 
 // ---- searches ------------------------------------------------------------------------------------------------------
 
+int World::calcObjectsOfType(const ObjectClass* type, const std::vector<double>* params) const {
+    int number = 0;
+    for (int after = -1; const BasicGameObject* object = factory->findObjectOfType(type, after, params); ++number)
+        after = object->arId;
+    return number;
+}
+
 Machine* World::findMachineAtLongTapAtCoords(Point at) const {
     Machine* best = nullptr;
     for (Machine* machine : objects) {
@@ -346,6 +376,31 @@ Machine* World::findMachineAtLongTapAtCoords(Point at) const {
             best = main;
     }
     return best;
+}
+
+// ---- keeping the lists short ---------------------------------------------------------------------------------------
+
+void World::glueMultipleObjects() {
+    if (isLoadingNow()) return;
+    const Rect near = Routines::addFrameAroundRect(visualization->screenRectInWorld, 100);
+    std::vector<std::vector<Machine*>> groups;
+    for (Machine* machine : objects) {
+        if (!machine->isGlued || machine->isQueued4Removal) continue;
+        if (!(near.contains(machine->position()) ? machine->canBGluedOnScreen() : machine->canBGluedOffScreen()))
+            continue;
+        const auto like =
+            std::ranges::find_if(groups, [=](const auto& all) { return all[0]->canGlueMachine(machine); });
+        (like == groups.end() ? groups.emplace_back() : *like).push_back(machine);
+    }
+    for (const std::vector<Machine*>& like : groups) glueObjectsInsideAr(like);
+    trimPooledItems();
+}
+
+/// A rush of coins leaves thousands in the pool. They go a thousand at a time, and the first thousand stay.
+void World::trimPooledItems() {
+    const int last = items.size() - 1;
+    for (int i = last; i >= std::max(1000, last - 1000) && items[i]->isInPool; --i) items[i]->prepare4Removal();
+    removeQueuedForRemovalObjects();
 }
 
 void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {

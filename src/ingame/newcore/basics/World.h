@@ -29,6 +29,7 @@ class TriggerController;
 class UnmovedBackObject;
 class VisibleWorld;
 enum RewardType : int;
+struct Gift;
 struct RewardDesc;
 
 using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, dragged or sold together
@@ -131,6 +132,7 @@ public:
 
     // Rewards
     void receiveReward(const RewardDesc& reward);
+    virtual bool processGiftObject(const Gift& gift);  ///< false: this world has no use for it
     RewardDesc buildRandomNarrativiumReward(double power, double minPrice = -1) const;  ///< -1: 1 % of the money
     virtual RewardDesc buildRandomGremlinReward(std::optional<RewardType> wanted, double power = 1,
                                                 double minPrice = -1) const;
@@ -202,8 +204,11 @@ public:
     virtual void recalcEndDropProperties4ObjectsInVertical(ProcessorOfItems*) {}
 
     // Searches
+    int calcObjectsOfType(const ObjectClass* type, const std::vector<double>* params = nullptr) const;
     template <class T>
-    int calcObjectsOfType(const std::vector<double>* params = nullptr) const;
+    int calcObjectsOfType(const std::vector<double>* params = nullptr) const {
+        return calcObjectsOfType(classOf<T>(), params);
+    }
     Machine* findMachineAtLongTapAtCoords(Point world) const;
     template <class T = Machine>  ///< subclasses count
     std::vector<T*> findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted = {}) const;
@@ -211,6 +216,8 @@ public:
     // The world's size
     virtual void expandMaxShownRect(std::string_view side, double delta);
     virtual void setMaxShownRect(const Rect& area);
+    Rect getShownZone() const;  ///< the world, and on a screen that is larger, as much more as fills it
+    void setHomeView();
     double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
     void react2Resize(Point screen);
     void handleMouseWheel(double lines, Point at);
@@ -222,8 +229,9 @@ public:
     virtual void react2DoubleTapAtCoords(Point) {}
     virtual void react2NewScreenPosition() {}
     virtual void onMachineSnapped2NewPosition(Machine* machine);
+    virtual void onMachineRemoved(Machine*) {}
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
-    virtual void glueMultipleObjects() {}  ///< every two seconds
+    virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
     virtual void spendNarrativium2UnlockNewWorld() { narrativium4NextRun = 0; }
     virtual std::string buildRestartMessage() const { return ""; }
     virtual void submitZozaStats() {}
@@ -231,7 +239,10 @@ public:
 protected:
     virtual void doSomethingEverySecond() {}
     virtual void resetTrigContProps();
+    virtual void react2GrownWorld();                    ///< the shown zone is another one
+    virtual Point getHomeCorner() const { return {}; }  ///< what the home view shows at its upper left
     void glueObjectsInsideAr(const std::vector<Machine*>& like);
+    void trimPooledItems();
 
 private:
     void removeAllObjects();
@@ -244,7 +255,7 @@ private:
     void resolveAfterCycle();
     void saveObjects(SaveWriter& to, const AnyObjectList& list) const;
     void restoreMainMachines();
-    void fitMaxShownRect2Screen();
+    void showChapterCaption() const;
 
     std::vector<Ref<MechaSystem>> mechSystems_;
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
@@ -252,14 +263,6 @@ private:
     bool isRemovalDue_ = false;
     Interval everySecond_{1};
 };
-
-template <class T>
-int World::calcObjectsOfType(const std::vector<double>* params) const {
-    int number = 0;
-    for (const T* object = factory->find<T>(-1, params); object; object = factory->find<T>(object->arId, params))
-        ++number;
-    return number;
-}
 
 template <class T>
 std::vector<T*> World::findIntersectingMachines(const Rect& area, const std::vector<Machine*>& omitted) const {

@@ -125,6 +125,7 @@ void World::removeQueuedForRemovalObjects(bool mustRefund) {
             paid += object->purchasedPrice;
             object->getRemovedFromScreenCompletely();
             if (const Connection* link = as<Connection>(object)) hasSystemChanged |= link->isMechanical;
+            if (Machine* machine = as<Machine>(object)) onMachineRemoved(machine);
             if (const ProcessorOfItems* processor = as<ProcessorOfItems>(object)) {
                 gridOfDropReceivers->unregisterProcessorFromContainers(processor);
                 hasProcessorLeft = true;

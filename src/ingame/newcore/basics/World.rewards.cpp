@@ -1,8 +1,10 @@
 // What the world gives to the player, and upgrades that he buys for all machines of a kind at once.
 #include "ingame/newcore/basics/World.h"
+#include "ingame/Gift.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
@@ -58,6 +60,19 @@ void World::receiveReward(const RewardDesc& reward) {
         case REW_NONE: break;
     }
     tellPlayer(reward);
+}
+
+bool World::processGiftObject(const Gift& gift) {
+    switch (gift.action) {
+        case Gift::FREE_PURCHASE:
+            receiveReward({REW_PURC_FREE, double(Purchaser::findIdOfStringCode(gift.kit)), 1});
+            break;
+        case Gift::TIME_FORWARD: timeController->cheatForwardTime(gift.amount); break;
+        case Gift::COEF_MONEY: receiveReward({REW_MORE_MONEY, money * (gift.amount - 1)}); break;
+        case Gift::ADD_NARR: receiveReward({REW_MORE_NARR, gift.amount}); break;
+        default: return false;
+    }
+    return true;
 }
 
 std::optional<RewardDesc> World::getReward4Restart() const { return {}; }

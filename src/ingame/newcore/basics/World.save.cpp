@@ -62,7 +62,8 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
     iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
     money = std::max(0., from.number());
-    maxShownRect = from.rect();
+    const Point topLeft = from.point(), bottomRight = from.point();  // backgrounds fill all of it, so it has an end
+    maxShownRect = {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
     upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));
     if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < 0 || upgradeButtonsMode > 5) upgradeButtonsMode = 1;
     numOfPortalRestarts = toWhole(from.numberSince("0.5.2"));
@@ -113,7 +114,7 @@ bool World::hasSomething2Save() const { return !objects.isEmpty() && !loadContro
 void World::doLoadingFrameStep() { loadController->doLoading(); }
 
 void World::afterLoadFunctions(std::string_view) {
-    fitMaxShownRect2Screen();
+    react2GrownWorld();
     std::map<const ObjectClass*, int> seen;
     for (Machine* machine : objects) machine->orderOfAppearingOnScreen = seen[machine->myClass]++;
     for (Mover* track : tracks) track->orderOfAppearingOnScreen = seen[track->myClass]++;
@@ -135,11 +136,11 @@ void World::afterLoadFunctions(std::string_view) {
         for (Mover* track : tracks) track->mergeProcessedItems();
     }
 
-    visualization->setMaxViewedZoneFromRect(maxShownRect);
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();
     createUnmovedParBGDs();
+    setHomeView();
 }
 
 /// The strongest machine of each purchase speaks for all of it, as it did when it was bought.

@@ -9,6 +9,7 @@ struct PurchaseOptions {
     bool isReflected = false;
     bool mustPay = false;
     bool needsPostMoveFunctions = false;  ///< the world is at work already
+    bool isFromSlot = false;              ///< it stays exactly where it is built, whatever it overlaps
 };
 
 /// The catalogue of all that can be bought, and the road from one of its rows to machines that stand in the world. A kit is

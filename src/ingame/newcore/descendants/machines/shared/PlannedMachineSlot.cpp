@@ -1,0 +1,205 @@
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+
+#include "Main.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
+#include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/SoundPlayer.h"
+#include "service/MyPool.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+#include "service/plane.h"
+
+static const Registered<PlannedMachineSlot> registered("PlannedMachineSlot");
+
+PlannedMachineSlot::PlannedMachineSlot() = default;
+PlannedMachineSlot::~PlannedMachineSlot() = default;
+
+void PlannedMachineSlot::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    const Point corner{from.number(), from.number()}, size{from.number(), from.number()};
+    setZone(corner, size);
+    plannedPurchaseId = from.whole(-1);
+}
+
+PlannedMachineSlot::ArgumentList PlannedMachineSlot::loadInitialParams2Array() const {
+    const Rect& zone = activeZoneRect_;
+    return {x(), y(), zone.left, zone.top, zone.width(), zone.height(), plannedPurchaseId};
+}
+
+void PlannedMachineSlot::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(Point{activeZoneRect_.left, activeZoneRect_.top});
+    to.write(Point{activeZoneRect_.width(), activeZoneRect_.height()});
+    to.write(plannedPurchaseId);
+    to.write(isUncovered_);
+    to.write(numAds2Unlock_);
+    to.write(maxNumAds2Unlock_);
+}
+
+void PlannedMachineSlot::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    const Point corner = from.point(), size = from.point();
+    setZone(corner, size);
+    plannedPurchaseId = from.whole();
+    isUncovered_ = from.flag();
+    if (!from.isAtLeast("0.5.3")) return;
+    numAds2Unlock_ = std::max(1, from.whole());
+    maxNumAds2Unlock_ = std::max(numAds2Unlock_, from.whole());
+}
+
+/// Its frame and its cloud of steam grow with it, so a size from a save has its limits.
+void PlannedMachineSlot::setZone(Point corner, Point size) {
+    activeZoneRect_ = Rect::at(corner.x, corner.y, std::clamp(size.x, 10., 2000.), std::clamp(size.y, 10., 2000.));
+}
+
+bool PlannedMachineSlot::hasActualParams(const std::vector<double>& params) const {
+    return params.empty() || params[0] == plannedPurchaseId;
+}
+
+// ---- the offer -----------------------------------------------------------------------------------------------------
+
+double PlannedMachineSlot::getPrice() const { return world().shop->getCurrentPrice4Purchase(plannedPurchaseId); }
+std::string PlannedMachineSlot::getTextPrice() const { return Routines::showNumberInAAFormat(getPrice()); }
+std::string PlannedMachineSlot::getPurchName() const { return say(Purchaser::getKit(plannedPurchaseId).name); }
+std::string PlannedMachineSlot::getPurchExplanation() const {
+    return say(Purchaser::getKit(plannedPurchaseId).description);
+}
+
+uint32_t PlannedMachineSlot::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
+    return preCalcedFlags_ | Machine::getPossibleActionFlagsNow(isCalledFromPanel);
+}
+
+void PlannedMachineSlot::react2NewRealTime(double realMoment) {
+    Machine::react2NewRealTime(realMoment);
+    if (betweenChecks_.isDue(realMoment)) checkUnlockPossibility();
+}
+
+void PlannedMachineSlot::checkUnlockPossibility() {
+    preCalcedFlags_ = 0;
+    if (!canBUncovered()) return;
+    const double have = world().money, price = getPrice();
+    if (have >= price / 2) {
+        preCalcedFlags_ = have >= price ? PURCHASE_FROM_PLAN : INFORM_OF_PLAN;
+        if (!std::exchange(isUncovered_, true)) uncoveredAt_ = lastCalculatedRealTimeMoment;
+    }
+    if (!isUncovered_) return;
+    holder_->setVisible(true);
+    priceText_->showText(getTextPrice(), true, true);
+    offerVideos(price);
+}
+
+void PlannedMachineSlot::offerVideos(double price) {
+    canUnlockFromAds_ |= Main::isReleasingWithSDKs && price > 10 && lastCalculatedRealTimeMoment - uncoveredAt_ > 60;
+    videoOffer_->setVisible(canUnlockFromAds_);
+    if (!canUnlockFromAds_) return;
+    videoButton_->setCaption(std::to_string(maxNumAds2Unlock_ - numAds2Unlock_) + "/" +
+                             std::to_string(maxNumAds2Unlock_));
+    enableVideoButton(Messages::canSeeVideo());
+}
+
+void PlannedMachineSlot::enableVideoButton(bool isOn) {
+    videoButton_->setViewMode(isOn ? BitBtn::HIGHLIGHTED : BitBtn::UNAVAILABLE);
+    videoButton_->setEnabled(isOn);
+}
+
+void PlannedMachineSlot::requestVideo() {
+    const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
+    EnhanceWrapper::logEventObject(event, {{"msg", event + "_ANS_ads"}});
+    enableVideoButton(false);
+    Messages::grantAfterVideo({REW_MACHINE_ADSVIEW, double(arId), 1, 0, this});
+}
+
+void PlannedMachineSlot::receiveAdsView(std::string_view) {
+    if (--numAds2Unlock_ > 0)
+        checkUnlockPossibility();
+    else
+        giveWay2Kit(false);
+}
+
+// ---- the purchase --------------------------------------------------------------------------------------------------
+
+bool PlannedMachineSlot::purchase() {
+    if (isQueued4Removal) return false;
+    checkUnlockPossibility();  // the money may have gone elsewhere within the last second
+    if (!canBPurchased()) return false;
+    giveWay2Kit(true);
+    return true;
+}
+
+void PlannedMachineSlot::giveWay2Kit(bool mustPay) {
+    const Ref<PlannedMachineSlot> kept = this;
+    getCloned();
+    const Rect zone = activeZoneRect_ + position();
+    for (double puffs = zone.width() * zone.height() / 5000 + 1; puffs > 0; --puffs) {
+        const Point at{Routines::randomNumberFromToIncl(zone.left, zone.right),
+                       Routines::randomNumberFromToIncl(zone.top, zone.bottom)};
+        MyPool::show<SteamPuffEffect>(at, world().visualization->getTopLayer());
+    }
+    prepare4Removal();
+    world().removeQueuedForRemovalObjects();
+    Purchaser::purchaser->makePurchaseAndFinalize(
+        plannedPurchaseId, position(), {.mustPay = mustPay, .needsPostMoveFunctions = true, .isFromSlot = true});
+    if (SoundPlayer::player) SoundPlayer::player->playNewSound("purchaseComplete");
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+static void buildDashedFrame(const Rect& zone, Sprite* parent) {
+    const Point corners[] = {
+        {zone.left, zone.top}, {zone.right, zone.top}, {zone.right, zone.bottom}, {zone.left, zone.bottom}};
+    for (int side = 0; side < 4; ++side) {
+        const Point from = corners[side], way = corners[(side + 1) % 4] - from;
+        const double length = Routines::getDistBetweenPoints({}, way), pieces = std::ceil(length / 60);
+        for (double i = 0; i < pieces; ++i) {
+            const Point at = from + way * (i / pieces);
+            const Ref<Image> dashes = Routines::buildImageFromTexture(Assets::ART_DASHEDLINE, parent, at.x, at.y, LEFT);
+            dashes->setWidth(length / pieces);
+            dashes->setRotation(side * PI / 2);
+            dashes->setTint(0xF4CC70);
+        }
+    }
+}
+
+void PlannedMachineSlot::insideInitVisuals() {
+    const Rect& zone = activeZoneRect_;
+    holder_ = add(make<Sprite>());
+    holder_->setVisible(isUncovered_);
+
+    Sprite* plan = holder_->add(make<Sprite>());
+    plan->touchable = false;
+    const Ref<Image> light =
+        Routines::buildImageFromTexture(Assets::ART_PLANNEDZONE, plan, zone.left, zone.top, TOP_LEFT);
+    light->setBorder(36);
+    light->setSize(zone.width(), zone.height());
+    light->setAlpha(.5);
+    buildDashedFrame(zone, plan);
+
+    const auto write = [&](Sprite* parent, const std::string& english, int size, uint32_t color, double y) {
+        MultilangTextFieldOld* text =
+            parent->add(make<ShadowedTextFieldOld>(.9 * zone.width(), say(english), size, color, 0x24141A, english));
+        text->moveTo(zone.center().x, y);
+        return text;
+    };
+    write(plan, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
+    priceText_ = write(plan, "", 36, 0xF4CC70, zone.top + .75 * zone.height());
+
+    videoOffer_ = holder_->add(make<Sprite>());
+    videoOffer_->setVisible(false);
+    write(videoOffer_, "Unlock for ads", 24, 0xFFF8E8, zone.top - 110);
+    videoButton_ = videoOffer_->add(make<BitBtn>("", 2));
+    videoButton_->setBaseWidth(160);
+    videoButton_->moveTo(zone.center().x, zone.top - 45);
+    enableVideoButton(false);
+    videoButton_->upFunction = [this](BasicButton*) { requestVideo(); };
+    registerPushButton(videoButton_);
+}
