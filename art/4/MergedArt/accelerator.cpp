@@ -7,6 +7,8 @@ PICTURE("w004_aquaBody4new0000", 368, 196) {
     c.at(184, 196, [&] {
         strut();
         c.mirrored(0, strut);
+        c.box(-77, -116, 126, 100)
+            .fade(0, -116, 0, -16, {{0, GLASS.body, 0}, {.5, GLASS.body, .3}, {1, GLASS.shade, .65}});
         c.box(-77, -116, 126, 100, 10).pane(.05, .16);
         c.box(-88, -158, 176, 150, 8).box(-75, -114, 122, 96, 10).solid(COPPER);
         c.box(-76, -115, 124, 98, 10).tube(BRASS, 5, SEAM);

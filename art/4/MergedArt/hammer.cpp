@@ -57,9 +57,10 @@ PICTURE("w004_fieldGeneratorBody4new0000", 430, 200) {
 }
 
 // A reflector that hangs from its upper edge, round the electrode.
-PICTURE("w004_fieldGeneratorAntenna4new0000", 104, 62) {
-    c.box(45, 3, 14, 18, 3).column(STEEL);
-    c.from(7, 54).curve(10, 26, 32, 16, 52, 16).curve(72, 16, 94, 26, 97, 54).close().column(COPPER);
-    c.box(3, 51, 98, 8, 4).barrel(BRASS);
-    collar(c, BRASS, 52, 16, 26, 8);
+PICTURE("w004_fieldGeneratorAntenna4new0000", 120, 80) {
+    for (double x : {14, 106}) c.from(x, 38).to(60 + (x - 60) * .26, 68).tube(STEEL, 2.5, SEAM);
+    c.box(53, 3, 14, 18, 3).column(STEEL);
+    c.from(7, 36).curve(20, 20, 42, 16, 60, 16).curve(78, 16, 100, 20, 113, 36).close().column(STEEL);
+    c.box(3, 34, 114, 6, 3).barrel(BRASS);
+    collar(c, BRASS, 60, 15, 26, 8);
 }

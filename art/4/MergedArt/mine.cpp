@@ -66,7 +66,7 @@ static void adit(Canvas& c) {
 PICTURE("w004_mineBody4new0000", 336, 152) {
     c.at(168, 152, [&] {
         platform(c, -65, -150, -60);
-        platform(c, 72, -131, -50);
+        platform(c, 72, -131, -10);
         platform(c, -132, -29, -2.5);
         platform(c, 120, -19, -2.5);
         hill(c);
@@ -90,7 +90,7 @@ SERIES("w004_ore4new", 1, 68, 48) {
     const Circle lumps[] = {{34, 13, 10}, {22, 23, 10}, {46, 22, 10}, {13, 36, 10},
                             {55, 36, 10}, {34, 27, 11}, {26, 37, 9},  {42, 37, 9}};
     for (const Circle& lump : lumps) nugget(c, ORE, lump.x, lump.y, lump.radius, lump.x + frame, 2);
-    const Circle gold[] = {{32, 9, 4.5}, {48, 18, 4}, {19, 20, 3.5}, {9, 38, 3.5}, {59, 35, 3.5}, {39, 15, 2.5}};
+    const Circle gold[] = {{32, 9, 5}, {49, 17, 4.5}, {18, 19, 4}, {41, 12, 2.5}, {26, 17, 2.5}};
     for (const Circle& grain : gold) nugget(c, BRASS, grain.x, grain.y, grain.radius, grain.y, 1);
 }
 

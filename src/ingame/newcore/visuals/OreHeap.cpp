@@ -7,7 +7,7 @@
 
 OreHeap::OreHeap(double textWidth) : count(make<ShadowedTextFieldOld>(textWidth, "", 24, 0xFFCC66, 0x3A3A1D)) {
     Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, this, 0, 0, BOTTOM_CENTER);
-    add(count)->setY(-30);
+    add(count)->setY(-19);
     show(0);
 }
 

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
@@ -190,6 +191,7 @@ void ClassicMine::insideInitVisuals() {
         flight->onLanding = [this] { showPile(); };
         embedVisual(flight);
     }
+    add(pile_->count)->moveTo(PILE + pile_->count->position());  // what lands must not hide it
     handful_ = add(make<OreHeap>(120));
 }
 

@@ -101,7 +101,7 @@ void ClassicVaporCollector::insideInitVisuals() {
     pulse_->addAnimNode(.4, {.x = 1, .y = -170, .scaleY = 1.05});
     pulse_->addAnimNode(.8, {.x = 1, .y = -170, .scaleX = 1.05});
     total_ = hull->add(make<ShadowedTextFieldOld>(120, "", 24, 0xFFB533, 0x684A14));
-    total_->moveTo(1, -186);
+    total_->moveTo(1, -175);
     showTotal();
     level_ = hull->add(make<WaterInformer>(3));
     level_->moveTo(-120, -123);

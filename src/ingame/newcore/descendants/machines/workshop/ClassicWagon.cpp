@@ -179,7 +179,7 @@ void ClassicWagon::insideInitVisuals() {
     loading_ = add(make<OreFlight>(LOAD));
     embedVisual(loading_);
     Routines::buildImageFromTexture(Assets::ART_WAGON_BODY, this, 0, 0, BOTTOM_CENTER);
-    add(load_->count)->moveTo(0, -42);
+    add(load_->count)->moveTo(0, -31);
     for (size_t i = 0; i < wheels_.size(); ++i)
         wheels_[i] = Routines::buildImageFromTexture(Assets::NEW_MINE_TRACKWHEEL, this, i ? 22 : -22, 2 - WHEEL_RADIUS);
 }

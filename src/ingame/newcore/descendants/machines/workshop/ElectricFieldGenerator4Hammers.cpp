@@ -89,7 +89,7 @@ void Generator::insideInitVisuals() {
     Sprite* antenna = add(make<Sprite>());
     antenna->setY(-82);
     Routines::buildImageFromTexture(Assets::ART_HAMMER_ELECTRICSPHERE, antenna, 0, 0, BOTTOM_CENTER)->setScaleY(-1);
-    Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENANTENNA, antenna, 0, -6, TOP_CENTER);
+    Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENANTENNA, antenna, 0, 0, TOP_CENTER);
     ImageModifier* sweep = createModifier4Dob(antenna, 15);
     sweep->addAnimNode(.25, {.y = -82, .rotation = PI / 6});
     sweep->addAnimNode(.75, {.y = -82, .rotation = -PI / 6});
@@ -104,7 +104,7 @@ void Generator::insideInitVisuals() {
     sparks_ = add(make<ElectricCoinAnim>());
     sparks_->setY(-95);
     label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, 0xD0EC44, 0x10510E));
-    label_->setY(-149);
+    label_->setY(-138);
 }
 
 void Generator::actualizeVisualsFromCurrentPhaseAndState() {

@@ -77,8 +77,8 @@ void WagonsAccelerator::insideInitVisuals() {
     }
     for (size_t i = 0; i < fields_.size(); ++i) {
         const double x = 47 * (double(i) - 3);
-        fields_[i] = Routines::buildImageFromTexture(Assets::ART_CLASS_GREEN_VERT_LIGHT, this, x, -210, BOTTOM_CENTER);
-        fields_[i]->setScale(1.4, 3);
+        fields_[i] = Routines::buildImageFromTexture(Assets::ART_CLASS_GREEN_VERT_LIGHT, this, x, -208, BOTTOM_CENTER);
+        fields_[i]->setScale(1.6, 6);
         fields_[i]->setAlpha(0);
         Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_ACCELERATORSEGMENT, this, x, -200);
     }
@@ -86,7 +86,7 @@ void WagonsAccelerator::insideInitVisuals() {
     bulbs_ = add(make<LineOfBulbsVis>(15, -23, 2 * PI, SquareBulb::GREEN));
     bulbs_->moveTo(161, -172);
     label_ = add(make<ShadowedTextFieldOld>(60, "x1", 24, 0x1C514C, 0x4CDBCC));
-    label_->moveTo(-14, -152);
+    label_->moveTo(-14, -141);
 }
 
 void WagonsAccelerator::actualizeVisualsFromCurrentPhaseAndState() {
