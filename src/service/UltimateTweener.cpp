@@ -1,6 +1,7 @@
 #include "service/UltimateTweener.h"
 
 #include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 namespace {
 struct Tweened {
@@ -75,7 +76,7 @@ double UltimateTweener::easedTime() const {
         case MODE_LINEAR: return t;
         case MODE_ACCELERATE: return t * t;
         case MODE_DECCELERATE: return t * (2 - t);
-        case MODE_LOGISTICCURVE: return t < .5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+        case MODE_LOGISTICCURVE: return Routines::easeInAndOut(t);
         case MODE_THEREANDBACK: return thereAndBack(t);
         case MODE_SLIGHTOVERRUN: return 2.2222222 * t * (1.45 - t);
         case MODE_KWAVESTHEREANDBACK: return thereAndBack(std::fmod(t * numWaves2Make_, 1));

@@ -16,6 +16,9 @@ inline double shareOf(double value, double max) { return value >= max ? 1 : max 
 
 inline int calcBitsInNumber(uint32_t n) { return std::popcount(n); }
 
+/// From 0 to 1 as `t` goes there, slowly at both ends.
+inline double easeInAndOut(double t) { return t < .5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t); }
+
 /// The height at `val` of the line through these points, from left to right; it is level beyond both ends.
 double getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points);
 

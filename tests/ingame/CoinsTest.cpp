@@ -20,13 +20,6 @@ std::string faceOf(const Sprite& coin) {
     return shown;
 }
 
-void tap(ItemTransported* item) {
-    TouchInfo finger(0);
-    Touch touch;
-    touch.phase = TouchPhase::Began;
-    item->react2Touch(touch, finger);
-}
-
 /// A coin that is to roll down two tracks into a safe.
 Coin* startCoin(ProvingWorld& place) {
     place.put<TrackWithRolling>({100., 100., 400., 110.});
@@ -173,11 +166,11 @@ TEST(Coins, tapOnTheRollerPaysAtOnceAndOnlyOnce) {
     place.begin();
     Coin* coin = place.put<Coin>({50., 50., 10., 1., 0., 0.});
     coin->startFreeFall();
-    tap(coin);  // in the air it only grows
+    ProvingWorld::tap(coin);  // in the air it only grows
     EXPECT_EQ(11, coin->transportedValue());
     place.play(1);
-    tap(coin);
-    tap(coin);
+    ProvingWorld::tap(coin);
+    ProvingWorld::tap(coin);
     place.play(1);
     EXPECT_EQ(55, place.world->money);
     EXPECT_TRUE(coin->isInPool);

@@ -11,7 +11,9 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Clock.h"
+#include "platform/Stage.h"
 #include "platform/Timer.h"
 
 struct ProvingWorld {
@@ -32,6 +34,13 @@ struct ProvingWorld {
             Timer::runDue();
             world->makeAMoveOnFrame();
         }
+    }
+
+    static void tap(BasicGameObject* object) {
+        TouchInfo finger(0);
+        Touch touch;
+        touch.phase = TouchPhase::Began;
+        object->react2Touch(touch, finger);
     }
 
     template <class T>

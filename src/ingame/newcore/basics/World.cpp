@@ -58,7 +58,10 @@ World::~World() {
 
 void World::removeAllObjects() {
     for (AnyObjectList* list : allVectors) {
-        for (int i = list->size() - 1; i >= 0; --i) list->any(i)->getRemovedFromScreenCompletely();
+        for (int i = list->size() - 1; i >= 0; --i) {
+            list->any(i)->isQueued4Removal = true;  // for whoever still holds it
+            list->any(i)->getRemovedFromScreenCompletely();
+        }
         list->clear();
     }
     for (const Ref<UnmovedBackObject>& layer : unMovedBackObjects) layer->removeFromParent();

@@ -1,0 +1,23 @@
+#include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "service/formatting.h"
+
+void BasicPortal::bankNarrativium(double amount) {
+    world().countEarning(amount, Earning::NARRATIVIUM);
+    world().receiveResource("narrativium", amount);
+    narrProduced += amount;
+}
+
+std::string BasicPortal::buildInfoTextString() const {
+    const double inMinute = outputVal * getOutputCoefFromParams() * 60 * ownOmega / neededPhi2ChangeState;
+    return Messages::say("Narrativium generation rate: _0_ NPM", {Routines::showNumberInSmallFormat(inMinute)}) + '\n' +
+           say("Already produced: ") + Routines::showNumberInAAFormat(narrProduced);
+}
+
+void BasicPortal::createOnscreenButtons4PossibleActions() {
+    Machine::createOnscreenButtons4PossibleActions();
+    if (canBEntered()) createVisButton({96, "enterPortal", {0, -147}, "Enter the portal"})->requiresDoubleClick = true;
+}

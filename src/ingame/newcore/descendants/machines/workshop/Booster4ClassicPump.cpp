@@ -1,0 +1,68 @@
+#include "ingame/newcore/descendants/machines/workshop/Booster4ClassicPump.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/ArrowInformer.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<Booster4ClassicPump> registered("Booster4ClassicPump");
+
+Booster4ClassicPump::Booster4ClassicPump() {
+    strengthInPurchaseGroup = 3;
+    layersIds = {2, 6};
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(10);
+    moveButtonPoint = Point{};
+    initLongTapController(Rect::at(-20, -35, 40, 70));
+}
+
+Booster4ClassicPump::~Booster4ClassicPump() = default;
+
+void Booster4ClassicPump::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* pump = makeOneConnectionPin(0, 0, CONN_PUMPATTACHBOOSTER, TYPE_DONOR, 1);
+    pump->isBasementWhenConnected = true;
+    pump->additionalParamsAr = {0, 0, 0};
+}
+
+void Booster4ClassicPump::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    auto* link = findOutgoingConnectionOfType<StandardBoosterConnection>();
+    if (!link) return;
+    link->addBonusPoints(numCyclesBetweenChecks);
+    initiateSound("pumpSound", 1);
+}
+
+std::string Booster4ClassicPump::buildInfoTextString() const {
+    const auto* link = findOutgoingConnectionOfType<StandardBoosterConnection>();
+    return link ? say("Boosting coefficient: ") + Routines::showNumberInAAFormat(link->convertBonusStored2Coef()) : "";
+}
+
+void Booster4ClassicPump::insideInitVisuals() {
+    const Ref<Image> holder =
+        Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERWHEELHOLDER, this, 0, 33, TOP_CENTER);
+    ImageModifier* strain = createModifier4Dob(holder, 20 * PI, true);
+    strain->addAnimNode(.5, {.y = 33, .scaleX = 1.1});
+    strain->startAnimation(ImageModifier::FOREVER);
+
+    // Before the cog and the rod that drives it
+    const Ref<Sprite> front = distributedSprites.emplace_back(make<Sprite>());
+    front->moveTo(position());
+    Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERCOVER, front);
+    arInformer_ = front->add(make<ArrowInformer>());
+    arInformer_->moveTo(0, 50);
+    arInformer_->setScale(.6);
+}
+
+void Booster4ClassicPump::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    thisSecondPhi_ += std::abs(phiGeneratedByThisFrame);
+    if (betweenMeasures_.isDue(lastCalculatedMomentInSeconds)) {
+        indicVal_ = thisSecondPhi_ > 0 ? thisSecondPhi_ / (lastSecondPhi_ + thisSecondPhi_) : 0;
+        lastSecondPhi_ = std::exchange(thisSecondPhi_, 0);
+    }
+    arInformer_->showValue(indicVal_, 1);
+}

@@ -1,0 +1,291 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
+#include "managers/Assets.h"
+#include "service/MyPool.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+#include "service/numbers.h"
+#include "service/plane.h"
+
+static const Registered<ClassicBalloon> registered("ClassicBalloon");
+
+constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
+constexpr double DROP_INTERVAL = 5;  // real seconds
+constexpr Point COIN_POINT{0, 70};
+constexpr int HIGH_LAYER = 5;
+constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than any absence holds
+constexpr double MAX_FLIGHTS = 10'000;      // and more than any life
+
+ClassicBalloon::ClassicBalloon() {
+    ownOmega = 100;
+    neededPhi2ChangeState = 150;
+    canHostGremlin = false;
+    isGlued = isMovingInAnimation = true;
+    layersIds = {1};  // it rises from behind its pump
+}
+
+ClassicBalloon::~ClassicBalloon() = default;
+
+void ClassicBalloon::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    numBalloonsMerged = from.number(1);
+    creationPoint_ = position();
+    raisePoint_ = position() - Point{0, 150};
+    dropGoodsPoint_ = {from.number(raisePoint_.x), from.number(raisePoint_.y)};
+    registerBeacon(myFactory->find<ClassicBalloonBeacon>());
+    defineRandomPoint2Explore();
+    setCurrentState(RISE);
+}
+
+void ClassicBalloon::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (Point point : {creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_}) to.write(point);
+    to.write(currentStateId);
+    for (double number :
+         {numFlightsMade, lastDroppedCoinRealTime_, draggedCoinVal, draggedCoinItems, numBalloonsMerged, boostTaps_})
+        to.write(number);
+}
+
+void ClassicBalloon::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    for (Point* point : {&creationPoint_, &raisePoint_, &flyTargetPoint_, &dropGoodsPoint_}) *point = from.point();
+    takePathOf(Phase(std::clamp<int>(from.whole(), RISE, RETURN)));
+    for (double* number : {&numFlightsMade, &lastDroppedCoinRealTime_, &draggedCoinVal, &draggedCoinItems,
+                           &numBalloonsMerged, &boostTaps_})
+        *number = std::max(0., from.number());
+    numFlightsMade = std::min(numFlightsMade, MAX_FLIGHTS);
+    layersIds = {HIGH_LAYER};
+}
+
+void ClassicBalloon::afterLoadProcessing() {
+    Machine::afterLoadProcessing();
+    registerBeacon(myFactory->find<ClassicBalloonBeacon>());
+}
+
+void ClassicBalloon::registerBeacon(ClassicBalloonBeacon* beacon) {
+    myBeacon_ = beacon;
+    if (beacon) dropGoodsPoint_ = beacon->position() + Point{88, -320};
+}
+
+std::string ClassicBalloon::buildInfoTextString() const {
+    const std::string coins = Routines::showNumberInAAFormat(numBalloonsMerged * outputVal * getOutputCoefFromParams());
+    const double seconds = std::floor(bigCyclePhi_ / (ownOmega * getOmegaCoefFromParams()));
+    return Messages::say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
+                         {coins, Routines::convertSeconds2TimeString(seconds)}) +
+           '\n' + buildTotalEarningsInfo();
+}
+
+// ---- expeditions ---------------------------------------------------------------------------------------------------
+
+void ClassicBalloon::takePathOf(Phase phase) {
+    currentStateId = phase;
+    from_ = to_ = flyTargetPoint_;
+    if (phase == RISE) from_ = creationPoint_, to_ = raisePoint_;
+    if (phase == OUTBOUND) from_ = raisePoint_;
+    if (phase == HOMEWARD) to_ = dropGoodsPoint_;
+    if (phase == RETURN) from_ = dropGoodsPoint_;
+}
+
+void ClassicBalloon::setCurrentState(Phase next) {
+    takePathOf(next);
+    const double way = std::max(1., Routines::getDistBetweenPoints(from_, to_));
+    neededPhi2ChangeState = isTravelling() ? way : next == AWAY ? calcNeededPhi2StayAway() : SWIRL_PHI;
+    if (next == RETURN) bigCyclePhi_ = 2 * (way + SWIRL_PHI) + calcNeededPhi2StayAway();
+}
+
+void ClassicBalloon::completeSinglePhase() {
+    gatheredPhiInCurrentState -= neededPhi2ChangeState;
+    switch (phase()) {
+        case RISE:
+            layersIds = {HIGH_LAYER};
+            distribute2Layers(myFactory->buildLayers4Object(*this));
+            defineRandomPoint2Explore();
+            break;
+        case AWAY: pickUpCoins(); break;
+        case HOMEWARD:
+            if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numBalloonsMerged);
+            defineRandomPoint2Explore();
+            break;
+        default: break;
+    }
+    setCurrentState(phase() == RETURN ? VANISHING : Phase(phase() + 1));
+}
+
+// A long step is flown phase by phase, as each expedition takes longer than the one before.
+void ClassicBalloon::handleCurrentStateCompletion() {
+    bool hasComeHome = false;
+    for (int left = MAX_PHASES_IN_STEP; gatheredPhiInCurrentState >= neededPhi2ChangeState; --left) {
+        hasComeHome |= phase() == HOMEWARD;
+        completeSinglePhase();
+        if (left == 0) gatheredPhiInCurrentState = 0;
+    }
+    if (hasComeHome) {
+        isDropOwed_ |= world().isSpeedingTime();
+        dropCoinIfFPSAllows();
+    }
+    showLoad();
+}
+
+void ClassicBalloon::react2NewRealTime(double realMoment) {
+    Machine::react2NewRealTime(realMoment);
+    if (phase() == AWAY && betweenAwayTimes_.isDue(realMoment)) neededPhi2ChangeState = calcNeededPhi2StayAway();
+    if (isDropOwed_) dropCoinIfFPSAllows();
+}
+
+void ClassicBalloon::defineRandomPoint2Explore() {
+    const double angle = Routines::randomNumberFromToIncl(-PI / 4, PI / 4);
+    flyTargetPoint_ = raisePoint_ + Routines::rotatePointByAngle({0, -200 - 5 * numFlightsMade}, angle);
+}
+
+double ClassicBalloon::calcNeededPhi2StayAway() const {
+    const double alone = 500 + 10 * numFlightsMade * std::pow(1.01, numFlightsMade);
+    return myBeacon_ ? std::max(200., alone / myBeacon_->getBalloonExpeditingCoef()) : alone;
+}
+
+// ---- coins ---------------------------------------------------------------------------------------------------------
+
+void ClassicBalloon::pickUpCoins() {
+    const double value = 2 * numBalloonsMerged * outputVal * getOutputCoefFromParams();
+    world().countEarning(value, Earning::BALLOONS_BROUGHT);
+    draggedCoinVal += value;
+    ++draggedCoinItems;
+    numFlightsMade = std::min(numFlightsMade + 1, MAX_FLIGHTS);
+    boostTaps_ = std::max(0., boostTaps_ - 1);
+}
+
+Coin* ClassicBalloon::letCoinGo(Point at) {
+    Coin* coin = myFactory->create<Coin>({at.x, at.y, draggedCoinVal, draggedCoinItems});
+    draggedCoinVal = draggedCoinItems = 0;
+    isDropOwed_ = false;
+    showLoad();
+    return coin;
+}
+
+void ClassicBalloon::dropCoinIfFPSAllows() {
+    const double now = world().getRealTime();
+    lastDroppedCoinRealTime_ = std::min(lastDroppedCoinRealTime_, now);
+    if (now - lastDroppedCoinRealTime_ <= DROP_INTERVAL) return;
+    lastDroppedCoinRealTime_ = now;
+    letCoinGo(dropGoodsPoint_ + COIN_POINT)->startFreeFall();
+}
+
+void ClassicBalloon::throwCoin() {
+    const double bonusCoef = 4 * world().getTapCoef(), bonus = draggedCoinVal * bonusCoef;
+    world().countEarning(bonus, Earning::TAPS_ON_BALLOONS);
+    draggedCoinVal += bonus;
+    const Point at = position() + COIN_POINT;
+    letCoinGo(at)->startParabolicFall(dropGoodsPoint_, 1000);
+    MyPool::show<InstantTimesMarker>('x' + std::to_string(toWhole(std::round(bonusCoef + 1))), at, at - Point{0, 100},
+                                     world().visualization->getTopLayer());
+    initiateSound("airBlow", 0, 0, .5);
+    world().countPlayersAct("manual_bloons_coins");
+}
+
+bool ClassicBalloon::reaction2MouseDown() {
+    if (phase() == HOMEWARD) {
+        if (draggedCoinItems > 0) throwCoin();
+        takePathOf(RETURN);  // it turns back where it is
+        gatheredPhiInCurrentState = neededPhi2ChangeState - gatheredPhiInCurrentState;
+    }
+    squash_->startAnimation(1);
+    boostTaps_ += world().getTapCoef();
+    initiateSound("balloonTap", 0, 0, 1.5);
+    return false;
+}
+
+// ---- merging -------------------------------------------------------------------------------------------------------
+
+bool ClassicBalloon::canGlueMachine(const Machine* other) const {
+    return Machine::canGlueMachine(other) && other->currentStateId == currentStateId &&
+           Routines::isDistBetweenPointsSmallerThan(position(), other->position(), 500);
+}
+
+void ClassicBalloon::aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) {
+    double level = upgradeLevel;
+    for (const Machine* machine : group) {
+        const auto* other = as<const ClassicBalloon>(machine);
+        if (!other || other == this) continue;
+        numBalloonsMerged += other->numBalloonsMerged;
+        draggedCoinVal += other->draggedCoinVal;
+        draggedCoinItems += other->draggedCoinItems;
+        isDropOwed_ |= other->isDropOwed_;
+        if (numBalloonsMerged <= 0) continue;
+
+        const double share = other->numBalloonsMerged / numBalloonsMerged;
+        const auto blend = [share](double& own, double others) { own = std::lerp(own, others, share); };
+        blend(outputVal, other->outputVal);
+        blend(ownOmega, other->ownOmega);
+        blend(numFlightsMade, other->numFlightsMade);
+        blend(boostTaps_, other->boostTaps_);
+        blend(level, other->upgradeLevel);
+    }
+    upgradeLevel = toWhole(level);
+    showLoad();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicBalloon::insideInitVisuals() {
+    initMouseController();
+    constexpr double MIDDLE = -50;  // into which it shrinks
+    const auto buildSwirl = [this](double way) {
+        const Ref<Image> swirl = Routines::buildImageFromTexture(Assets::ART_BALLOON_SPIRALEFT, this, 0, MIDDLE);
+        swirl->setScale(0);
+        ImageModifier* turn = createModifier4Dob(swirl, 1);
+        turn->addAnimNode(.25, {.y = MIDDLE, .rotation = way * PI, .scaleX = way, .alpha = .7});
+        turn->addAnimNode(.9, {.y = MIDDLE, .rotation = way * 3 * PI, .scaleX = way, .alpha = .7});
+        turn->addAnimNode(1, {.y = MIDDLE, .rotation = way * 4 * PI, .scaleX = 0, .scaleY = 0, .alpha = 0});
+        return turn;
+    };
+    swirls_[0] = buildSwirl(1);
+    body_ = add(make<Sprite>());
+    swirls_[1] = buildSwirl(-1);
+
+    broughtCoin_ =
+        as<Coin>(myFactory->createDecorativeObject(classOf<Coin>(), {COIN_POINT.x, COIN_POINT.y, 100}, body_));
+    Routines::buildImageFromTexture(Assets::ART_BALLOON_CHAINS, body_, 0, -50, TOP_CENTER);
+    Routines::buildImageFromTexture(Assets::ART_BALLOON_CABIN, body_, 0, -14);
+    const Ref<Image> silk = Routines::buildImageFromTexture(Assets::ART_BALLOON_BODY, body_, 0, -44, BOTTOM_CENTER);
+    countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, 0xD0EC44, 0x10510E));
+    countLabel_->moveTo(0, -110);
+
+    shrinking_ = createModifier4Dob(body_, 1);
+    shrinking_->addAnimNode(.8, {});
+    shrinking_->addAnimNode(1, {.y = MIDDLE, .scaleX = 0, .scaleY = 0});
+    growing_ = createModifier4Dob(body_, 1);
+    for (double lambda : {0., .6}) growing_->addAnimNode(lambda, {.y = MIDDLE, .scaleX = 0, .scaleY = 0});
+    growing_->addAnimNode(.8, {});
+    squash_ = createModifier4Dob(silk, .5);
+    squash_->addAnimNode(1. / 3, {.y = -44, .scaleX = 1.1, .scaleY = .9});
+    squash_->addAnimNode(2. / 3, {.y = -44, .scaleX = .9, .scaleY = 1.2});
+
+    body_->setVisible(phase() != AWAY);
+    showLoad();
+}
+
+void ClassicBalloon::showLoad() {
+    countLabel_->showText(Routines::showNumberInAAFormat(numBalloonsMerged), true, true);
+    broughtCoin_->setVisible(draggedCoinItems > 0);
+    broughtCoin_->setTransportedValue(draggedCoinVal);
+    broughtCoin_->actualizeVisualsFromCurrentPhaseAndState();
+}
+
+void ClassicBalloon::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const double t = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
+    BasicGameObject::changePos(std::lerp(from_.x, to_.x, Routines::easeInAndOut(t)), std::lerp(from_.y, to_.y, t));
+
+    const bool isSwirling = phase() == VANISHING || phase() == REAPPEARING;
+    for (const Ref<ImageModifier>& swirl : swirls_) swirl->setLambdaDirectly(isSwirling ? t : 1);
+    (phase() == REAPPEARING ? growing_ : shrinking_)->setLambdaDirectly(isSwirling ? t : 0);
+    body_->setVisible(phase() != AWAY);
+}

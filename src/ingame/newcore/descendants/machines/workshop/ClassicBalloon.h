@@ -1,0 +1,72 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class ClassicBalloonBeacon;
+class Coin;
+class ShadowedTextFieldOld;
+
+/// Leaves for ever farther and longer expeditions, and brings coins home from each. One balloon stands for all that were
+/// pumped together or have met since. Its phase grows by 100 a second, which in flight are units of its way.
+class ClassicBalloon : public Machine {
+public:
+    enum Phase { RISE, OUTBOUND, VANISHING, AWAY, REAPPEARING, HOMEWARD, RETURN };
+
+    ClassicBalloon();
+    ~ClassicBalloon() override;
+
+    double numBalloonsMerged = 1;
+    double numFlightsMade = 0;
+    double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
+
+    Phase phase() const { return Phase(currentStateId); }
+    bool isTravelling() const { return phase() < VANISHING || phase() > REAPPEARING; }
+    void flyAhead(double seconds) { gatheredPhiInCurrentState += ownOmega * seconds; }
+    void registerBeacon(ClassicBalloonBeacon* beacon);
+
+    double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
+    bool canBGluedOnScreen() const override { return phase() == AWAY; }
+    bool canGlueMachine(const Machine* other) const override;
+    void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) override;
+    std::string buildInfoTextString() const override;
+
+    void initProperties(Arguments& from) override;  ///< x, y, how many, and where they drop their coins
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void afterLoadProcessing() override;
+    void react2NewRealTime(double realMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+    bool reaction2MouseDown() override;
+
+private:
+    void takePathOf(Phase phase);
+    void setCurrentState(Phase next);
+    void completeSinglePhase();
+    void defineRandomPoint2Explore();
+    double calcNeededPhi2StayAway() const;
+
+    void pickUpCoins();
+    Coin* letCoinGo(Point at);
+    void dropCoinIfFPSAllows();
+    void throwCoin();
+    void showLoad();
+
+    Point creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_;
+    Point from_, to_;         // of this phase
+    double bigCyclePhi_ = 0;  // of a whole expedition; known once it has come home
+    double boostTaps_ = 0;
+    double lastDroppedCoinRealTime_ = 0;
+    bool isDropOwed_ = false;  // it came home while the world caught up, and had to keep its coins
+    Ref<ClassicBalloonBeacon> myBeacon_;
+    Interval betweenAwayTimes_{1};
+
+    Ref<Sprite> body_;
+    Ref<Coin> broughtCoin_;
+    Ref<ShadowedTextFieldOld> countLabel_;
+    std::array<Ref<ImageModifier>, 2> swirls_;
+    Ref<ImageModifier> shrinking_, growing_, squash_;
+};

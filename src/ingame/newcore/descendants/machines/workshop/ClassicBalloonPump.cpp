@@ -1,0 +1,141 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonPump.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+
+static const Registered<ClassicBalloonPump> registered("ClassicBalloonPump");
+
+constexpr double RELEASE_INTERVAL = 3, SWELLING_TIME = 3;  // real seconds
+
+/// Balloons that were pumped in an absence make up for this share of their wait. Had they flown, they would have lost the
+/// rest by merging with younger ones.
+constexpr double HEAD_START = .7;
+
+/// Of the balloon in each frame of its inflation, with one more at both ends.
+constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
+constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
+
+ClassicBalloonPump::ClassicBalloonPump() {
+    numRequiredBasements = 0;
+    neededPhi2ChangeState = 20;
+    outPoint = {0, -110};
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-55, -150, 110, 130);
+    unModifiedPoint4MomentaryButtons = {0, -160};
+    initLongTapController(intersectionRect);
+}
+
+void ClassicBalloonPump::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(numUnreleasedBalloons);
+    to.write(lastBalloonReleaseTime_);
+}
+
+void ClassicBalloonPump::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    numUnreleasedBalloons = std::max(0., from.number());
+    lastBalloonReleaseTime_ = from.number();
+}
+
+void ClassicBalloonPump::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 80, 2);
+    ConnectorPin* outlet = makeOneConnectionPin(110, -80, CONN_CLASSICSTEAM, TYPE_DONOR, .9);
+    outlet->setShapeParams(SHAPE_RECT, 50, 50);
+    outlet->additionalParamsAr = {42, -69};
+    ConnectorPin* inlet = makeOneConnectionPin(-110, 80, CONN_CLASSICSTEAM, TYPE_ACCEPTOR, 1);
+    inlet->setShapeParams(SHAPE_RECT, 50, 50);
+    inlet->additionalParamsAr = {{}, {}, -42, -69};
+    makeOneConnectionPin(0, -65, CONN_PUMPATTACHBOOSTER, TYPE_ACCEPTOR, 1);
+}
+
+std::string ClassicBalloonPump::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+}
+
+// ---- pumping -------------------------------------------------------------------------------------------------------
+
+void ClassicBalloonPump::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    auto* booster = findIncomingConnectionOfType<StandardBoosterConnection>();
+    numUnreleasedBalloons += numCyclesBetweenChecks * (booster ? booster->spendOn(numCyclesBetweenChecks) : 1);
+}
+
+void ClassicBalloonPump::react2NewRealTime(double realMoment) {
+    Machine::react2NewRealTime(realMoment);
+    if (world().isSpeedingTime()) missedFlightTime_ += numUnreleasedBalloons * timePassedSinceLastCheck;
+    lastBalloonReleaseTime_ = std::min(lastBalloonReleaseTime_, realMoment);
+    if (numUnreleasedBalloons <= 0 || realMoment - lastBalloonReleaseTime_ <= RELEASE_INTERVAL) return;
+    if (missedFlightTime_ > 0 || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1))
+        releaseBalloons();
+}
+
+void ClassicBalloonPump::releaseBalloons() {
+    const double number = std::exchange(numUnreleasedBalloons, 0);
+    const Point out = position() + outPoint;
+    const Machine* collector = myFactory->find<ClassicVaporCollector>();
+    const Point drop = collector ? collector->position() - Point{0, 450} : out - Point{0, 150};
+
+    ClassicBalloon* balloon = myFactory->create<ClassicBalloon>({out.x, out.y, number, drop.x, drop.y});
+    balloon->outputVal = outputVal * getOutputCoefFromParams();
+    balloon->flyAhead(HEAD_START * std::exchange(missedFlightTime_, 0) / number);
+    world().countEarning(number, Earning::BALLOONS_PRODUCED);
+    lifetimeEarnings += number;
+    lastBalloonReleaseTime_ = lastCalculatedRealTimeMoment;
+    inflation_->setFrame(0);
+}
+
+bool ClassicBalloonPump::reaction2MouseDown() {
+    receiveImpulse2Transmit(world().getTapCoef(), 1);
+    if (tapPulse_->isAnimationRunning())
+        tapPulse_->addRandomPush2PhiGathered();
+    else
+        tapPulse_->startAnimation(1);
+    initiateSound("pumpSound", .4, 0, .5);
+    return false;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicBalloonPump::insideInitVisuals() {
+    initMouseController();
+    inflation_ = Routines::buildMCFromTextures(Assets::ARX_BALLOONBLOWER_BLOWBALLOON, this, 0, -158, BOTTOM_CENTER);
+    swelling_ = createModifier4Dob(inflation_, SWELLING_TIME);
+    swelling_->addAnimNode(1. / 3, {.y = -158, .scaleY = 1.2});
+    swelling_->addAnimNode(2. / 3, {.y = -158, .scaleY = .7});
+    swelling_->startAnimation(ImageModifier::FOREVER);
+
+    const Ref<Image> bellows = Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_MIDDLE, this, 0, -70);
+    ImageModifier* wobble = createModifier4Dob(bellows, 3, true);
+    wobble->addAnimNode(1. / 3, {.y = -70, .scaleX = 1.15});
+    wobble->addAnimNode(2. / 3, {.y = -70, .scaleY = 1.05});
+    wobble->startAnimation(ImageModifier::FOREVER);
+
+    Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_BOTTOM, this, 0, 0, BOTTOM_CENTER);
+    const Ref<Image> top = Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_TOP, this, 0, -92, BOTTOM_CENTER);
+    tapPulse_ = createModifier4Dob(top, .4);
+    tapPulse_->addAnimNode(.4, {.y = -92, .scaleX = 1.2});
+    tapPulse_->addAnimNode(.8, {.y = -92, .scaleX = .9, .scaleY = 1.2});
+}
+
+// The balloon grows by a frame at the height of a swelling, and goes on from the depth of the next: it never jumps.
+void ClassicBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    double fullness = (lastCalculatedRealTimeMoment - lastBalloonReleaseTime_) / RELEASE_INTERVAL;
+    if (numUnreleasedBalloons <= 0) fullness = std::min(fullness, gatheredPhiInCurrentState / neededPhi2ChangeState);
+    const int next = inflation_->frame() + 1;
+    if (next > std::min(toWhole(fullness * (LAST_FRAME + 1)), LAST_FRAME) || !swelling_->hasJustCrossedLambda(1. / 3))
+        return;
+
+    inflation_->setFrame(next);
+    const double* height = &ANIM_HEIGHTS[size_t(next) + 1];
+    swelling_->modNodeProperty(1, Property::ScaleY, 2 * height[0] / (height[-1] + height[0]));
+    swelling_->modNodeProperty(2, Property::ScaleY, 2 * height[0] / (height[1] + height[0]));
+    swelling_->setLambdaDirectly(2. / 3);
+}

@@ -1,0 +1,195 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicBeaconFueler.h"
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/markerLinks.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/visuals/LightningTrack.h"
+#include "ingame/newcore/visuals/RayLiftingVisual.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+#include "service/numbers.h"
+#include "service/plane.h"
+
+static const Registered<ClassicBeaconFueler> registered("ClassicBeaconFueler");
+
+static const UpgradeRule ORE_CAPACITY{
+    .paramName = "Ore capacity",
+    .paramExpl = "Produced coin value",
+    .startValue = 100,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double capacity, int nodes, int) { return capacity + std::ldexp(100, nodes); },
+};
+
+constexpr double PHI_OF_UNIT = .02;         // of its way
+constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than a year's absence holds
+
+ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade_(*this, ORE_CAPACITY) {
+    ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step
+    neededPhi2ChangeState = .5;
+    isMovingInAnimation = isNewUpgradeSystem = true;
+    layersIds = {6};
+    unModifiedPoint4MomentaryButtons = {-120, -60};
+}
+
+ClassicBeaconFueler::~ClassicBeaconFueler() = default;
+
+void ClassicBeaconFueler::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    onSnapped2NewPosition();
+}
+
+void ClassicBeaconFueler::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(ptFrom_);
+    to.write(ptTo_);
+    to.write(currentMovePhaseId);
+    to.write(oreInside);
+    to.write(expeditingTaps_);
+}
+
+void ClassicBeaconFueler::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    ptFrom_ = from.point();
+    ptTo_ = from.point();
+    currentMovePhaseId = Phase(std::clamp<int>(from.whole(), FLYING_BACK, DISCHARGING));
+    oreInside = std::max(0., from.number());
+    expeditingTaps_ = std::max(0., from.number());
+}
+
+void ClassicBeaconFueler::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_COALFUELBASE, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+// ---- its trips -----------------------------------------------------------------------------------------------------
+
+struct ClassicBeaconFueler::Route {
+    ClassicMine& mine;
+    Point mooring;
+    ClassicBalloonBeacon& beacon;
+};
+
+auto ClassicBeaconFueler::findRoute() -> std::optional<Route> {
+    const Connection* base = findIncomingConnectionOfType<MachineFuelBase>();
+    ClassicMine* mine = base ? as<ClassicMine>(base->obFrom) : nullptr;
+    if (mine && !tower2Fuel_) tower2Fuel_ = myFactory->find<ClassicBalloonBeacon>();
+    if (!mine || !tower2Fuel_) return {};
+    return Route{*mine, mine->findPinOfType(CONN_COALFUELBASE)->outer() - Point{0, 500}, *tower2Fuel_};
+}
+
+void ClassicBeaconFueler::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    const std::optional<Route> route = findRoute();
+    if (!route) return;
+    if (currentMovePhaseId == WAITING && route->mine.oreOutside > 0) {
+        gatheredPhiInCurrentState = 0;
+        completePhase(*route);
+    }
+    followLeg();
+}
+
+void ClassicBeaconFueler::handleCurrentStateCompletion() {
+    const std::optional<Route> route = findRoute();
+    for (int left = route ? MAX_PHASES_IN_STEP : 0; gatheredPhiInCurrentState > neededPhi2ChangeState; --left) {
+        if (left == 0 || (currentMovePhaseId == WAITING && route->mine.oreOutside <= 0)) {
+            gatheredPhiInCurrentState = 0;
+            return;
+        }
+        gatheredPhiInCurrentState -= neededPhi2ChangeState;
+        completePhase(*route);
+    }
+}
+
+void ClassicBeaconFueler::completePhase(const Route& route) {
+    moveTo(ptTo_);
+    switch (currentMovePhaseId) {
+        case FLYING_BACK:
+        case WAITING:
+            if (route.mine.oreOutside <= 0) return enterPhase(WAITING, 1);
+            oreInside += route.mine.takeOre(paramStandardUpgrade_.value());
+            ray_->startAnimation(route.mine.y() - y() + 21);
+            return enterPhase(LIFTING, 4);
+        case LIFTING: return flyTo(route.beacon.position() + Point{-250, -600}, FLYING_OUT);
+        case FLYING_OUT: initiateSound("electricity", 1, 0, .25); return enterPhase(DISCHARGING, .5);
+        case DISCHARGING:
+            route.beacon.receiveCharge(std::exchange(oreInside, 0));
+            expeditingTaps_ = std::max(0., expeditingTaps_ - 1);
+            return flyTo(route.mooring, FLYING_BACK);
+    }
+}
+
+void ClassicBeaconFueler::enterPhase(Phase next, double neededPhi) {
+    currentMovePhaseId = next;
+    neededPhi2ChangeState = neededPhi;
+}
+
+void ClassicBeaconFueler::flyTo(Point end, Phase flight) {
+    ptFrom_ = std::exchange(ptTo_, end);
+    if ((ptTo_.x < ptFrom_.x) != (objScaleX < 0)) {
+        reflectVertically();
+        turning_->startAnimation(1);
+    }
+    wobble_->startAnimation(1);
+    enterPhase(flight, PHI_OF_UNIT * std::max(1., Routines::getDistBetweenPoints(ptFrom_, ptTo_)));
+}
+
+// On its way out it climbs beyond the beacon, and settles beside it.
+void ClassicBeaconFueler::followLeg() {
+    if (currentMovePhaseId != FLYING_BACK && currentMovePhaseId != FLYING_OUT) return;
+    const double t = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
+    const double climb = currentMovePhaseId == FLYING_OUT ? t * (1.45 - t) / .45 : Routines::easeInAndOut(t);
+    BasicGameObject::changePos(std::lerp(ptFrom_.x, ptTo_.x, t), std::lerp(ptFrom_.y, ptTo_.y, climb));
+    makePinsCacheDirty();
+}
+
+bool ClassicBeaconFueler::reaction2MouseDown() {
+    ++expeditingTaps_;
+    wobble_->startAnimation(1);
+    return false;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicBeaconFueler::insideInitVisuals() {
+    initMouseController();
+    Sprite* ship = add(make<Sprite>());
+    turning_ = createModifier4Dob(ship, .6);
+    turning_->addAnimNode(0, {.scaleX = -1});
+
+    ray_ = ship->add(make<RayLiftingVisual>());
+    ray_->moveTo(10, 51);
+    Sprite* hull = ship->add(make<Sprite>());
+    wobble_ = createModifier4Dob(hull, .4);
+    wobble_->addAnimNode(.2, {.scaleX = .9, .scaleY = 1.2});
+    wobble_->addAnimNode(.6, {.scaleX = 1.1, .scaleY = .9});
+
+    load_ = Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, hull, 10, 96, BOTTOM_CENTER);
+    load_->setScale(.7);
+    load_->setVisible(false);
+    Routines::buildImageFromTexture(Assets::ART_ZEPPELIN_BODY, hull);
+    Routines::buildImageFromTexture(Assets::ART_ZEPPELIN_TIP, hull, 115, 0);
+
+    const Ref<Image> screw = Routines::buildImageFromTexture(Assets::TEX_FLYINGBONUS_SCREW, hull, -60, 52);
+    screw->setRotation(PI / 2);
+    screw->setScale(.5, .8);
+    ImageModifier* spin = createModifier4Dob(screw, .3, true);
+    spin->addAnimNode(.5, {.x = -60, .y = 52, .rotation = PI / 2, .scaleX = -.5, .scaleY = .8});
+    spin->startAnimation(ImageModifier::FOREVER);
+
+    lightning_ = add(make<LightningTrack>());
+    lightning_->offsetDist = 5;
+}
+
+void ClassicBeaconFueler::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const bool isLifting = currentMovePhaseId == LIFTING;
+    ray_->doAnimStep(isLifting ? phiGeneratedByThisFrame : timePassedSinceLastCheck);
+    load_->setVisible(oreInside > 0 && !isLifting);
+
+    if (currentMovePhaseId != DISCHARGING || !tower2Fuel_ || lightning_->visible()) return;
+    const Point way = tower2Fuel_->position() - Point{0, 550} - position();
+    lightning_->setProperties({152, -14}, {way.x * objScaleX, way.y}, this);
+}

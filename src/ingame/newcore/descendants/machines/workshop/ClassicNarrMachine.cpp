@@ -1,0 +1,71 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/SimpleTextCoinInformer.h"
+#include "ingame/newcore/visuals/SquareBulb.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+
+static const Registered<ClassicNarrMachine> registered("ClassicNarrMachine");
+
+constexpr Point TANK{-131, -82};
+
+ClassicNarrMachine::ClassicNarrMachine() {
+    numRequiredBasements = 0;
+    layersIds = {3, 5};
+    strengthInPurchaseGroup = 3;
+    isReflectionButtonNeeded = true;
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-160, -130, 320, 130);
+    initLongTapController(intersectionRect);
+    spendButtonPoint_ = {0, -100};
+}
+
+ClassicNarrMachine::~ClassicNarrMachine() = default;
+
+void ClassicNarrMachine::createConnectionPointsAndPins() {
+    BasicNarrativiumMachine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 180, 2);
+}
+
+void ClassicNarrMachine::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_FARM, this, 100, -20, BOTTOM_LEFT);
+    Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_BASE, this, 0, 0, BOTTOM_CENTER);
+    for (size_t i = 0; i < lamps_.size(); ++i) {
+        lamps_[i] = add(make<SquareBulb>());
+        lamps_[i]->moveTo(-58 + 27 * double(i % 5), -83 + 26 * double(i / 5));
+    }
+
+    const Ref<Sprite> front = distributedSprites.emplace_back(make<Sprite>());
+    const Ref<Image> pipe = Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_PIPE, front, -14, -42, BOTTOM_LEFT);
+    ImageModifier* throb = createModifier4Dob(pipe, 10, true);
+    throb->addAnimNode(.5, {.x = -14, .y = -42, .scaleY = 1.15});
+    throb->startAnimation(ImageModifier::FOREVER);
+    const Ref<Image> tank = Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_TANK, front);
+    ImageModifier* breath = createModifier4Dob(tank, 10, true);
+    breath->addAnimNode(.25, {.scaleX = 1.06, .scaleY = .97});
+    breath->addAnimNode(.75, {.scaleX = .96, .scaleY = 1.04});
+    breath->startAnimation(ImageModifier::FOREVER);
+
+    storeLabel_ = front->add(make<SimpleTextCoinInformer>(20));
+    storeLabel_->showVal(narrativiumStored());
+}
+
+void ClassicNarrMachine::applyObjScaleX2Visuals() {
+    BasicNarrativiumMachine::applyObjScaleX2Visuals();
+    distributedSprites[0]->moveTo(x() + TANK.x * objScaleX, y() + TANK.y);
+    distributedSprites[0]->setScaleX(objScaleX);
+    storeLabel_->setScaleX(objScaleX);
+}
+
+void ClassicNarrMachine::actualizeVisualsFromCurrentPhaseAndState() {
+    BasicNarrativiumMachine::actualizeVisualsFromCurrentPhaseAndState();
+    if (!betweenFlickers_.isDue(lastCalculatedRealTimeMoment)) return;
+    numLitLamps = 0;
+    for (const Ref<SquareBulb>& lamp : lamps_) {
+        lamp->setSwitched(Chance::next() < .25);
+        numLitLamps += lamp->isSwitched();
+    }
+}

@@ -1,0 +1,23 @@
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/shared/BasicNarrativiumMachine.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/messages/rewards.h"
+#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+
+/// Offers a reward for narrativium. Price and luck are those of the tap, however long the player thinks it over.
+class NarrSpendActor : public LongTapHandlingActor {
+public:
+    void react2ButtonTouch(InterfaceButton& button) override {
+        const Ref<BasicNarrativiumMachine> machine = as<BasicNarrativiumMachine>(button.associatedMachine());
+        if (!machine) return;
+        const double price = machine->calcNarrPrice4NextCharge();
+        const RewardDesc reward = machine->world().buildRandomNarrativiumReward(machine->calcPowerOfNextBoost());
+        Messages::offerNarrativiumReward(price, reward, [machine, price] {
+            if (machine->isQueued4Removal) return false;
+            machine->payForCharge(price);
+            return true;
+        });
+    }
+};
+
+static const RegisteredActor<NarrSpendActor> registered("narrSpend");
