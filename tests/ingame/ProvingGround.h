@@ -50,9 +50,8 @@ public:
 
 protected:
     void insideInitVisuals() override {
-        Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, this, 0, -126, BOTTOM_CENTER);
-        Routines::buildImageFromTexture(Assets::ART_SAFEBASE, this, 0, 0, BOTTOM_CENTER);
-        Routines::buildImageFromTexture(Assets::ART_SAFEWHEEL, this, 0, -70);
+        Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, this, 0, -70, BOTTOM_CENTER);
+        Routines::buildImageFromTexture(Assets::ART_MONEYBOXBASE, this, 0, 0, BOTTOM_CENTER);
     }
 };
 
@@ -92,7 +91,7 @@ public:
         const Rect& place = maxExpansionRect;
         const Point from{place.left, place.top}, way{place.width(), place.height()};
         const double length = Routines::getDistBetweenPoints({}, way);
-        const int boards = std::max(1, int(length / 100 + .5));
+        const int boards = int(std::clamp(length / 100 + .5, 1., 50.));
         for (int i = 0; i < boards; ++i) {
             const Point at = from + way * ((i + .5) / boards);
             const Ref<Image> board =

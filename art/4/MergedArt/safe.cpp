@@ -1,32 +1,71 @@
+// Where the money ends up: the money box, and the safe that pays interest on it.
 #include "paintbox.h"
 
-// Stands on its lower edge; the wheel on its door is a picture of its own.
-PICTURE("w004_safeBase4new0000", 230, 133) {
-    for (double x : {19.0, 181.0}) c.box(x, 120.5, 30, 10, 3).solid(BRASS);
-    c.box(2.5, 2.5, 225, 122, 9).solid(IRON, {.edge = 2.4});
-    for (double x : {2.5, 199.5})
-        for (double y : {2.5, 96.5}) c.box(x, y, 28, 28, 9).solid(BRASS, {.edge = 1.8});
-    c.ticket(18, 16, 194, 95, 8).solid(BRASS, {.edge = 1.6});
-    c.ticket(25, 23, 180, 81, 7).solid(IRON, {.edge = 1.6, .line = SEAM});
-    for (double y : {39.0, 87.0}) collar(c, BRASS, 15, y, 12, 24);
-    c.ticket(163, 49, 30, 28, 5).solid(BRASS, {.edge = 1.4, .line = SEAM});
-    c.disc(178, 60, 4).fill(INK);
-    c.poly({{176, 61}, {180, 61}, {182, 71}, {174, 71}}).fill(INK);
+static void corners(Canvas& c, double width, double top) {
+    for (double x : {-width / 2 + 2.5, width / 2 - 24.5})
+        for (double y : {top, -29.0}) {
+            c.box(x, y, 22, 22, 8).solid(BRASS, {.edge = 1.6, .line = SEAM});
+            rivet(c, BRASS, x + 11, y + 11, 2.6);
+        }
 }
 
-PICTURE("w004_safeWheel4new0000", 84, 84) {
+static void feet(Canvas& c, double width) {
+    for (double x : {-width / 2 + 16, width / 2 - 46}) c.box(x, -12.5, 30, 10, 3).solid(BRASS);
+}
+
+// Stands on its lower edge; the counter lies in its frame.
+PICTURE("w004_moneyBoxBase4new0000", 230, 92) {
+    c.at(115, 92, [&] {
+        feet(c, 230);
+        c.box(-112.5, -86, 225, 79, 8).solid(IRON, {.edge = 2.4});
+        corners(c, 230, -86);
+        c.box(-92, -68, 184, 58, 7).cast(4).solid(BRASS, {.edge = 1.6});
+        c.box(-86, -62, 172, 46, 3).fill(NIGHT.deep, SEAM);
+    });
+}
+
+// The hood on the money box. Coins roll into its side or fall into its top.
+PICTURE("w004_moneyBoxEntrance4new0000", 184, 102) {
+    c.at(92, 102, [&] {
+        c.poly({{-50, -92, 2}, {50, -92, 2}, {34, -70}, {-34, -70}}).column(COPPER);
+        c.box(-55, -99, 110, 9, 3).barrel(BRASS);
+        c.poly({{-80, -10}, {-80, -80, 4}, {80, -80, 46}, {80, -10}}).cast(4).solid(VERDIGRIS, {.edge = 2.2});
+        c.poly({{-64, -20, 3}, {-64, -71, 3}, {71, -71, 38}, {71, -20, 3}}).stroke(2, BRASS.light, .75);
+        c.disc(0, -46, 19).cast(3).solid(BRASS, {.edge = 1.4, .line = SEAM});
+        c.disc(0, -50, 5).fill(INK);
+        c.poly({{-2.5, -48}, {2.5, -48}, {5, -35}, {-5, -35}}).fill(INK);
+        c.box(-89, -86, 15, 78, 5).cast(4).barrel(BRASS);
+        c.box(-88, -13, 176, 10.5, 3).barrel(BRASS);
+    });
+}
+
+// Stands on its lower edge. A screw runs behind the window, the wheel sits beside it, the time is written below.
+PICTURE("w004_safeBase4new0000", 160, 164) {
+    c.at(80, 164, [&] {
+        feet(c, 160);
+        for (double x : {-36.0, 0.0, 36.0}) collar(c, COPPER, x, -155, 27, 12);
+        const auto window = [&]() -> Canvas& { return c.box(-46, -108, 50, 24, 6); };
+        c.box(-77.5, -151, 155, 144, 8);
+        window().solid(IRON, {.edge = 2.4});
+        corners(c, 160, -151);
+        c.ticket(-64, -136, 128, 116, 7);
+        window().cast(3).solid(VERDIGRIS, {.edge = 1.8});
+        window().pane(.05, .12);
+        c.box(-51, -113, 60, 34, 10);
+        window().solid(BRASS, {.edge = 1.2, .line = SEAM});
+        for (double y : {-108.0, -48.0}) collar(c, BRASS, -66, y, 10, 22);
+        c.box(-52, -63, 104, 36, 6).cast(3).solid(BRASS, {.edge = 1.2, .line = SEAM});
+        c.box(-48, -59, 96, 28, 3).fill(NIGHT.deep, 1);
+    });
+}
+
+PICTURE("w004_safeWheel4new0000", 58, 58) {
     for (int i = 0; i < 3; i++)
-        c.at(42, 42, pi / 6 + i * pi / 3, 1, [&] { c.box(-33, -2.75, 66, 5.5, 2).even(BRASS, {0, 0, 40}); });
+        c.at(29, 29, i * pi / 3, 1, [&] { c.box(-22, -2.2, 44, 4.4, 2).even(BRASS, {0, 0, 28}, 2); });
     for (int i = 0; i < 6; i++) {
-        const double angle = pi / 6 + i * pi / 3, x = 42 + 34 * std::cos(angle), y = 42 + 34 * std::sin(angle);
-        c.disc(x, y, 4.8).even(BRASS, {x, y, 5}, 2);
+        const double x = 29 + 22.5 * std::cos(i * pi / 3), y = 29 + 22.5 * std::sin(i * pi / 3);
+        c.disc(x, y, 4).even(BRASS, {x, y, 4}, 2);
     }
-    hoop(c, BRASS, 42, 42, 13, 20);
-    c.disc(42, 42, 9.5).even(BRASS, {42, 42, 10}, SEAM);
-}
-
-// Coins fall into it from above.
-PICTURE("w004_moneyBoxEntrance4new0000", 120, 44) {
-    c.poly({{8, 12, 2}, {112, 12, 2}, {84, 41, 2}, {36, 41, 2}}).barrel(COPPER);
-    c.box(4, 5, 112, 9, 3).barrel(BRASS);
+    hoop(c, BRASS, 29, 29, 10, 15);
+    c.disc(29, 29, 6).even(BRASS, {29, 29, 7}, SEAM);
 }

@@ -17,7 +17,7 @@ static const UpgradeRule COIN_INCREASE{
 };
 
 ClassicMoneyTrack::ClassicMoneyTrack() : paramCoinIncreaseCoef(*this, COIN_INCREASE) {
-    layersIds = {5, 7};
+    layersIds = {5};
     skipsVisualization = smoothesPrevItemPosition = false;
 }
 
@@ -33,21 +33,15 @@ bool ClassicMoneyTrack::processedSpecificTapOnItem(ItemTransported* item) {
 
 void ClassicMoneyTrack::insideInitVisuals() {
     VisibleTrackWithRolling::insideInitVisuals();
-    if (distributedSprites.empty()) distributedSprites = {make<Sprite>()};
-    Sprite* row = distributedSprites[0];
-    row->moveTo(ptStart);
-    row->setScaleX(scaleX());
-    row->setRotation(rotation());
     for (size_t i = 0; i < coils_.size(); ++i) {
-        coils_[i] = row->add(make<InductivityVis>());
-        coils_[i]->moveTo(pathLength * .8 / 3 * (double(i) + .5), 20);
+        coils_[i] = add(make<InductivityVis>());
+        coils_[i]->moveTo(pathLength * .8 / 3 * (double(i) + .5), 24);
         coils_[i]->setRotation(PI / 2);
     }
 }
 
 void ClassicMoneyTrack::clearVisuals() {
     VisibleTrackWithRolling::clearVisuals();
-    distributedSprites[0]->removeAll();
     lights_.clear();
 }
 
@@ -58,6 +52,11 @@ void ClassicMoneyTrack::actualizeVisualsFromCurrentPhaseAndState() {
 
 size_t ClassicMoneyTrack::slotOf(const ItemTransported* item) const {
     return size_t(std::find(slots4MovedObjects.begin(), slots4MovedObjects.end(), item) - slots4MovedObjects.begin());
+}
+
+void ClassicMoneyTrack::initializeItemProcessing(ItemTransported* item) {
+    VisibleTrackWithRolling::initializeItemProcessing(item);
+    item->jump2NewParent(parent());  // in front of the rail and its sparks
 }
 
 void ClassicMoneyTrack::defineItemPosition(ItemTransported* item) {

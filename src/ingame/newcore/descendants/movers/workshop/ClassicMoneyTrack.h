@@ -12,6 +12,7 @@ public:
     const UpgradedParam paramCoinIncreaseCoef;  ///< the bonus of a tap
     double getOutputCoefFromParams() const override { return paramCoinIncreaseCoef.value(); }
     bool processedSpecificTapOnItem(ItemTransported* item) override;
+    void initializeItemProcessing(ItemTransported* item) override;
     void defineItemPosition(ItemTransported* item) override;
     void clearSlotFromItem(const ItemTransported* item) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;

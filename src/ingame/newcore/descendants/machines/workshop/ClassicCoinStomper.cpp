@@ -1,0 +1,143 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicCoinStomper.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
+#include "ingame/newcore/visuals/ArrowInformer.h"
+#include "ingame/newcore/visuals/LongScrewOfSegments.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicCoinStomper> registered("ClassicCoinStomper");
+
+static constexpr double USUAL_PAUSE = 5;  // seconds between two coins
+
+static const UpgradeRule COIN_INCREASE{
+    .paramName = "Increasing coefficient",
+    .unitsName = "%",
+    .paramExpl = "Coin increase per stomping",
+    .startValue = .01,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 9, 7},
+    .simpleStep = [](double share, int, int) { return share + .01; },
+    .nodeStep = [](double share, int) { return share + .05; },
+};
+
+ClassicCoinStomper::ClassicCoinStomper() : paramCoinIncreaseCoef(*this, COIN_INCREASE, 100) {
+    strengthInPurchaseGroup = 2;
+    numRequiredBasements = 0;
+    ownOmega = neededPhi2ChangeState = 1;
+    intersectionFlags = 1024;
+    unModifiedPoint4MomentaryButtons = {38, -325};
+    isNewUpgradeSystem = true;
+    initLongTapController(Rect::at(-60, -210, 120, 210));
+    initMouseController();
+}
+
+ClassicCoinStomper::~ClassicCoinStomper() = default;
+
+void ClassicCoinStomper::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(storedBoostRounds);
+}
+
+void ClassicCoinStomper::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    storedBoostRounds = std::max(0., std::round(from.number()));
+}
+
+void ClassicCoinStomper::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, -2, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 84, 2);
+    for (Point at : {Point{-84, -57}, {100, -36}, {-46, -190}, {72, -167}}) {
+        ConnectorPin* hammer = makeOneConnectionPin(at.x, at.y, CONN_CLAS_HAMMER_SLOT, TYPE_ACCEPTOR, 1);
+        hammer->reflectConnectedObject = true;
+        hammer->scaleXAfterSetup = at.x < 0 ? 1 : -1;
+    }
+    makeOneConnectionPin(40, 85, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 190, 2);
+}
+
+void ClassicCoinStomper::onCreated() {
+    Machine::onCreated();
+    if (!myFactory->find<CoinsBatoot>()) {
+        const ObjectClass* beacons = ObjectClass::find("ClassicBalloonBeacon");
+        const BasicGameObject* beacon = beacons ? myFactory->findObjectOfType(beacons) : nullptr;
+        const Point at = beacon ? beacon->position() + Point{88, -150} : position() + Point{320, 0};
+        Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURCH_BATOOT"), at,
+                                                      {.needsPostMoveFunctions = true});
+    }
+    if (CoinsBatoot* trampoline = myFactory->find<CoinsBatoot>())
+        trampoline->point4Jumping = position() + Point{-130, -50};
+}
+
+// ---- stomping ------------------------------------------------------------------------------------------------------
+
+// The coins of a night come in a few lumps. With the turns of all those hours each would be stamped far harder than the
+// coins that it stands for, so while time is caught up the press just stays as wound as it usually is.
+void ClassicCoinStomper::calcStateInMoment(double ingameMoment) {
+    const double stepBefore = timePassedSinceLastCheck;  // the hits of that step act in this one
+    Machine::calcStateInMoment(ingameMoment);
+    const double seconds = std::max(stepBefore, timePassedSinceLastCheck);
+    if (seconds > 0 && (world().isSpeedingTime() || seconds > USUAL_PAUSE))
+        storedBoostRounds = std::max(storedBoostRounds, std::round(phiGeneratedByThisFrame / seconds * USUAL_PAUSE));
+    else
+        storedBoostRounds += numCyclesBetweenChecks;
+}
+
+bool ClassicCoinStomper::reaction2MouseDown() {
+    receivePhase(world().getTapCoef());
+    squash_->startAnimation(1);
+    initiateSound("hammerHit");
+    return false;
+}
+
+double ClassicCoinStomper::getIncrease() const {
+    return std::round(std::sqrt(storedBoostRounds)) * paramCoinIncreaseCoef.value();
+}
+
+void ClassicCoinStomper::performBlitzEffectOnItem(ItemTransported* item) {
+    const double gain = item->transportedValue() * getIncrease();
+    item->setTransportedValue(item->transportedValue() + gain);
+    world().countEarning(gain, Earning::STOMPERS);
+    lifetimeEarnings += gain;
+    if (!world().isSpeedingTime()) storedBoostRounds = 0;
+
+    item->pauseMovementFor(.25);
+    stamp_->startAnimation(1);
+    initiateSound("stamp");
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicCoinStomper::insideInitVisuals() {
+    const auto picture = [](std::string_view code, Sprite* parent) {
+        return Routines::buildImageFromTexture(Assets::allTextures.texture(code), parent, 0, 0, BOTTOM_CENTER);
+    };
+    stamp_ = createModifier4Dob(picture("TEX_STOMPERSTAMP", this).get(), .25);
+    for (double moment : {.3, .7}) stamp_->addAnimNode(moment, {.y = 50});
+
+    Sprite* body = add(make<Sprite>());
+    squash_ = createModifier4Dob(body, .4);
+    squash_->addAnimNode(.3, {.scaleX = 1.05, .scaleY = .95});
+    squash_->addAnimNode(.7, {.scaleX = .95, .scaleY = 1.05});
+
+    auto* screw = body->add(make<LongScrewOfSegments>(Assets::ART_VAPORCOLLECTOR_SHORTARCHYMEDESPIRAL, 4, 19));
+    screw->moveTo(0, -108);
+    embedVisual(screw, true);
+    picture("TEX_STOMPERBASE", body);
+    gauge_ = body->add(make<ArrowInformer>());
+    gauge_->moveTo(0, -66);
+    gauge_->setScale(.65);
+    label_ = body->add(make<ShadowedTextFieldOld>(72, "x1", 20, 0xFFFF00, 0x331100));
+    label_->moveTo(0, -114);
+}
+
+void ClassicCoinStomper::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    gauge_->showValue(storedBoostRounds, storedBoostRounds + 10);
+}
+
+void ClassicCoinStomper::seldomActualizeInterface() {
+    label_->showText('x' + Routines::showNumberInAAFormat(1 + getIncrease()));
+}

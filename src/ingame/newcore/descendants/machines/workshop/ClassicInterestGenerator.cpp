@@ -1,0 +1,90 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicInterestGenerator.h"
+
+#include "globals/Translator.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/visuals/LongScrewOfSegments.h"
+#include "ingame/newcore/visuals/PistonRow.h"
+#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
+#include "managers/Assets.h"
+#include "service/MyPool.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicInterestGenerator> registered("ClassicInterestGenerator");
+
+ClassicInterestGenerator::ClassicInterestGenerator() {
+    ownOmega = 1;
+    neededPhi2ChangeState = 3600;
+    outputVal = .1;  // percent
+    numRequiredBasements = 0;
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-80, -160, 160, 160);
+    initLongTapController(intersectionRect);
+}
+
+ClassicInterestGenerator::~ClassicInterestGenerator() = default;
+
+void ClassicInterestGenerator::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 80, 2);
+}
+
+void ClassicInterestGenerator::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    const CoinsStatsController& stats = *world().coinsStatsController;
+    const double total = stats.totalEarningsThisRound;
+    const double share = total > 0 ? std::clamp(1 - stats.getEarningValOfType(Earning::INTEREST) / total, 0., 1.) : 1;
+    const double gain = world().money * (std::pow(1 + .01 * outputVal * share, numCyclesBetweenChecks) - 1);
+    if (!std::isfinite(gain)) return;
+    world().earn(gain, Earning::INTEREST);
+    lifetimeEarnings += gain;
+    MyPool::show<InstantTimesMarker>('+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
+                                     position() + Point{-80, -80}, world().visualization->getTopLayer());
+}
+
+std::string ClassicInterestGenerator::timeToTurn(double phi) const {
+    return Routines::convertSeconds2TimeString(ownOmega > 0 ? phi / ownOmega : 0);
+}
+
+std::string ClassicInterestGenerator::buildInfoTextString() const {
+    const std::string promise = Translator::translator->getLocalizedVersionOfPhraseWithParams(
+        "Increases the stored money by _0_% every _1_",
+        {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
+    return buildUpgradeLevelInfo() + '\n' + promise + '\n' + buildTotalEarningsInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicInterestGenerator::insideInitVisuals() {
+    PistonRow* pistons = add(make<PistonRow>(36, 44));
+    pistons->moveTo(0, -132);
+    embedVisual(pistons, true);
+
+    screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 3, 40));
+    screw_->moveTo(50, -96);
+    screw_->setRotation(-PI / 2);
+    screw_->setScale(.8);
+
+    Routines::buildImageFromTexture(Assets::ART_SAFEBASE, this, 0, 0, BOTTOM_CENTER);
+    ImageModifier* turn =
+        createModifier4Dob(Routines::buildImageFromTexture(Assets::ART_SAFEWHEEL, this, 38, -96).get(), 60);
+    turn->addAnimNode(1, {.x = 38, .y = -96, .rotation = 2 * PI});
+    turn->startAnimation(ImageModifier::FOREVER);
+
+    countdown_ = add(make<MultilangTextFieldOld>(92, "", 28, 0xFEDB67));
+    countdown_->moveTo(0, -48);
+    seldomActualizeInterface();
+}
+
+void ClassicInterestGenerator::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    screw_->doAnimStep(phiGeneratedByThisFrame / 10);
+}
+
+void ClassicInterestGenerator::seldomActualizeInterface() {
+    countdown_->showText(timeToTurn(neededPhi2ChangeState - gatheredPhiInCurrentState));
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class MultilangTextFieldOld;
+
+/// A safe that pays interest on the player's money once an hour: the less, the more of his income was interest already.
+class ClassicInterestGenerator : public Machine {
+public:
+    ClassicInterestGenerator();
+    ~ClassicInterestGenerator() override;
+
+    std::string buildInfoTextString() const override;
+    bool isSellable() const override { return false; }
+
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+    void seldomActualizeInterface() override;
+
+private:
+    std::string timeToTurn(double phi) const;
+
+    Ref<BasicMachineVisual> screw_;
+    Ref<MultilangTextFieldOld> countdown_;
+};

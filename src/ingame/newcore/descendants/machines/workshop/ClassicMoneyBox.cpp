@@ -1,0 +1,62 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/visuals/SegmentedDigInformer.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicMoneyBox> registered("ClassicMoneyBox");
+
+ClassicMoneyBox::ClassicMoneyBox() {
+    layersIds = {2, 6};  // coins pass between the box and its hood
+    numRequiredBasements = 0;
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-115, -133, 230, 133);
+    initLongTapController(intersectionRect);
+    canReceiveItemsFromDrop = true;
+    enterZoneRect = Rect::at(-78, -96, 156, 6);
+    inPoint = {0, -96};
+}
+
+ClassicMoneyBox::~ClassicMoneyBox() = default;
+
+void ClassicMoneyBox::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 130, 2);
+}
+
+bool ClassicMoneyBox::canTakeMovedObjectFromDrop(const ItemTransported* item) const { return as<const Coin>(item); }
+
+void ClassicMoneyBox::receiveEnteringItem(ItemTransported* item, bool) {
+    world().fixMoneyEarnings(item->transportedValue());
+    consumeItem(item);
+    gulp_->startAnimation(1);
+    initiateSound("coinDrop");
+}
+
+std::string ClassicMoneyBox::buildInfoTextString() const {
+    return say("Money stored: ") + Routines::showNumberInAAFormat(world().money);
+}
+
+void ClassicMoneyBox::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::ART_MONEYBOXBASE, this, 0, 0, BOTTOM_CENTER);
+    counter_ = add(make<SegmentedDigInformer>(5, 34));
+    counter_->moveTo(0, -39);
+
+    distributedSprites = {make<Sprite>()};
+    distributedSprites[0]->moveTo(position());
+    const Ref<Image> hood =
+        Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, distributedSprites[0], 0, -70, BOTTOM_CENTER);
+    gulp_ = createModifier4Dob(hood, .4);
+    gulp_->addAnimNode(.4, {.y = -70, .scaleX = 1.05, .scaleY = 1.1});
+}
+
+void ClassicMoneyBox::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    counter_->showValue(world().money, lastCalculatedRealTimeMoment);
+    counter_->react2NewRealTime(lastCalculatedRealTimeMoment);
+}

@@ -1,0 +1,178 @@
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
+#include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/ArrowInformer.h"
+#include "ingame/newcore/visuals/LongScrewOfSegments.h"
+#include "ingame/newcore/visuals/PistonRow.h"
+#include "ingame/newcore/visuals/RoundDoor.h"
+#include "ingame/newcore/visuals/SteamStream.h"
+#include "ingame/newcore/visuals/WaterInformer.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<ClassicMoneyMachine> registered("ClassicMoneyMachine");
+
+static constexpr double RELEASE_INTERVAL = 1.5;  // real seconds
+
+static const UpgradeRule COIN_VALUE{
+    .paramName = "Coin value",
+    .unitsName = "$",
+    .paramExpl = "Value of produced coin",
+    .startValue = 1,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+};
+
+ClassicMoneyMachine::ClassicMoneyMachine() : paramProducedCoinPrice(*this, COIN_VALUE) {
+    layersIds = {3};
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(50);
+    neededPhi2ChangeState = 10;
+    outPoint = {80, -159};
+    strengthInPurchaseGroup = 3;
+    numRequiredBasements = 0;
+    unModifiedPoint4MomentaryButtons = {68, -250};
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-200, -236, 400, 236);
+    initLongTapController(intersectionRect);
+    isNewUpgradeSystem = true;
+}
+
+ClassicMoneyMachine::~ClassicMoneyMachine() = default;
+
+void ClassicMoneyMachine::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(numUnreleasedCoins_);
+    to.write(totalUnreleasedCoinsValue_);
+    to.write(0);
+    to.write(firstUnreleasedCoinCreationGameTime_);
+}
+
+void ClassicMoneyMachine::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    numUnreleasedCoins_ = std::max(0., from.number());
+    totalUnreleasedCoinsValue_ = std::max(0., from.number());
+    from.skip(1);
+    firstUnreleasedCoinCreationGameTime_ = from.number();
+}
+
+void ClassicMoneyMachine::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 230, 2);
+    makeOneConnectionPin(-150, -20, CONN_CLASSICBOOST, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 20, 20);
+    ConnectorPin* vapor = makeOneConnectionPin(100, -350, CONN_VAPOR, TYPE_DONOR, 1);
+    vapor->setShapeParams(SHAPE_RECT, 100, 100);
+    vapor->additionalParamsAr = {107, -308};
+}
+
+// ---- minting -------------------------------------------------------------------------------------------------------
+
+IDepletableBonusProvider* ClassicMoneyMachine::findOre() const {
+    return findIncomingConnectionOfType<ClassicMachineBoostConnection>();
+}
+
+double ClassicMoneyMachine::getValueWithoutOre() const {
+    return 2 * paramProducedCoinPrice.value() * (1 + percentageOfCurrentTimeIntervalBoosted);
+}
+
+double ClassicMoneyMachine::getOutputCoefFromParams() const {
+    const IDepletableBonusProvider* ore = findOre();
+    return getValueWithoutOre() * (ore ? ore->convertBonusStored2Coef() : 1);
+}
+
+void ClassicMoneyMachine::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    const double coins = numCyclesBetweenChecks;
+    IDepletableBonusProvider* ore = findOre();
+    if (numUnreleasedCoins_ == 0) firstUnreleasedCoinCreationGameTime_ = lastCalculatedMomentInSeconds;
+    numUnreleasedCoins_ += coins;
+    totalUnreleasedCoinsValue_ += coins * outputVal * getValueWithoutOre() * (ore ? ore->spendOn(coins) : 1);
+}
+
+void ClassicMoneyMachine::react2NewRealTime(double realMoment) {
+    Machine::react2NewRealTime(realMoment);
+    lastCoinReleaseTime_ = std::min(lastCoinReleaseTime_, realMoment);  // a device's clock may be set back
+    if (numUnreleasedCoins_ > 0 && realMoment - lastCoinReleaseTime_ > RELEASE_INTERVAL) releaseCoins();
+}
+
+void ClassicMoneyMachine::releaseCoins() {
+    const double number = std::exchange(numUnreleasedCoins_, 0), value = std::exchange(totalUnreleasedCoinsValue_, 0);
+    lastCoinReleaseTime_ = lastCalculatedRealTimeMoment;
+    world().countEarning(value, Earning::WORKSHOP_MACHINE);
+    lifetimeEarnings += value;
+
+    const Point outlet = getMovedItemCoords(1);
+    Coin* coin = myFactory->create<Coin>({outlet.x, outlet.y, value, number});
+    dropItem2FirstOutJoint(coin);
+    if (world().isSpeedingTime()) coin->setCreatedAndCurrentMoment(firstUnreleasedCoinCreationGameTime_);
+    if (auto* vapor = findOutgoingConnectionOfType<VaporCollectingConn>()) vapor->initVaporTransmission(number);
+
+    door_->openAndClose();
+    coinGauge_->showCompletion();
+    steam_->start();
+    whistleTilt_->startAnimation(1);
+    initiateSound("coinProduced", 1);
+}
+
+std::string ClassicMoneyMachine::buildInfoTextString() const {
+    const double coin = outputVal * getOutputCoefFromParams();
+    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                   //
+           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +  //
+           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
+           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ClassicMoneyMachine::insideInitVisuals() {
+    PistonRow* pistons = add(make<PistonRow>(40, -50));
+    pistons->moveTo(-124, -140);
+    embedVisual(pistons, true);
+
+    screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 4, 40));
+    screw_->moveTo(-128, -28);
+    screw_->setRotation(PI / 2);
+
+    steam_ = add(make<SteamStream>());
+    steam_->moveTo(107, -282);
+    const Ref<Image> whistle =
+        Routines::buildImageFromTexture(Assets::ART_MACHINEWHISTLE, this, 107, -226, BOTTOM_CENTER);
+    whistleTilt_ = createModifier4Dob(whistle, .5);
+    whistleTilt_->addAnimNode(.25, {.x = 107, .y = -226, .rotation = .1});
+
+    Routines::buildImageFromTexture(Assets::ART_MONEYMACHINEBASE, this, 0, 0, BOTTOM_CENTER);
+    door_ = add(make<RoundDoor>(outPoint.x, outPoint.y));
+    door_->setScale(.85);
+    spiral_ = Routines::buildImageFromTexture(Assets::ART_SMALLSPIRAL, this, 168, -170);
+
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
+    speedGauge_->moveTo(-141, -135);
+    int place = 0;
+    for (Ref<WaterInformer>* gauge : {&coinGauge_, &oreGauge_, &boostGauge_}) {
+        *gauge = add(make<WaterInformer>(place));
+        (*gauge)->moveTo(-18 - 31 * place++, -90);
+    }
+}
+
+void ClassicMoneyMachine::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    steam_->makeStep();
+    door_->makeStep();
+    screw_->doAnimStep(phiGeneratedByThisFrame / 10);
+    if (std::abs(phiGeneratedByThisFrame) >= 1e-6)
+        spiral_->setRotation(std::fmod(spiral_->rotation() + 2 * PI * realTimePassedSinceLastCheck / 3, 2 * PI));
+    speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
+
+    // The next coin leaves when it is struck and the door is due, whichever takes longer.
+    const double waited = (lastCalculatedRealTimeMoment - lastCoinReleaseTime_) / RELEASE_INTERVAL;
+    const double struck = numUnreleasedCoins_ > 0 ? 1 : gatheredPhiInCurrentState / neededPhi2ChangeState;
+    coinGauge_->showValue(std::min(waited, struck), 1);
+    oreGauge_->showValue(1 - getValueWithoutOre() / getOutputCoefFromParams(), 1);
+    boostGauge_->showValue(boostTimeLeft, std::max(1., boostTimeMax));
+}

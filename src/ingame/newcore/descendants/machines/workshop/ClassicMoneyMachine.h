@@ -1,0 +1,51 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+class ArrowInformer;
+class IDepletableBonusProvider;
+class RoundDoor;
+class SteamStream;
+class WaterInformer;
+
+/// The heart of the workshop: it strikes a coin every ten radians. Coins wait inside and leave as one, so that however fast
+/// it runs the player can follow them.
+class ClassicMoneyMachine : public Machine {
+public:
+    ClassicMoneyMachine();
+    ~ClassicMoneyMachine() override;
+
+    double getOutputCoefFromParams() const override;  ///< the value of the next coin
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
+    std::string buildInfoTextString() const override;
+    bool isSellable() const override { return false; }
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void react2NewRealTime(double realMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+
+private:
+    IDepletableBonusProvider* findOre() const;
+    double getValueWithoutOre() const;
+    void releaseCoins();
+
+    const UpgradedParam paramProducedCoinPrice;
+    double numUnreleasedCoins_ = 0, totalUnreleasedCoinsValue_ = 0;
+    double firstUnreleasedCoinCreationGameTime_ = 0;
+    double lastCoinReleaseTime_ = 0;  // real
+
+    Ref<ArrowInformer> speedGauge_;
+    Ref<WaterInformer> coinGauge_, oreGauge_, boostGauge_;
+    Ref<RoundDoor> door_;
+    Ref<SteamStream> steam_;
+    Ref<BasicMachineVisual> screw_;
+    Ref<DisplayObject> spiral_;
+    Ref<ImageModifier> whistleTilt_;
+};
