@@ -90,7 +90,7 @@ void Main::deactivate() {
     if (SoundPlayer::player) SoundPlayer::player->handleDeactivate();
     setCrashFlag(false);  // a phone ends its games while they rest
     if (!NewGameScreen::screen) return;
-    NewGameScreen::screen->saveGame();
+    NewGameScreen::screen->leaveAndSave();
     if (!LocalParams::isWebVersion) NewGameScreen::screen->stopTimers();
 }
 

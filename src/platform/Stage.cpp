@@ -11,7 +11,7 @@ constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
 constexpr uint64_t SHORTEST_FRAME = 16;  // milliseconds
 
 int codeOf(const SDL_Keysym& key) {
-    if (key.sym == SDLK_AC_BACK || key.sym == SDLK_ESCAPE) return Key::BACK;
+    if (key.sym == SDLK_AC_BACK) return Key::BACK;
     return key.sym >= 'a' && key.sym <= 'z' ? key.sym - 'a' + 'A' : key.sym;
 }
 }  // namespace
@@ -160,17 +160,25 @@ void Stage::sendTouches() {
             }
             touch->phase = contact.phase;
             touch->position = position;
-            if (contact.phase == TouchPhase::Began || contact.phase == TouchPhase::Hover)
+            if (contact.phase == TouchPhase::Began || contact.phase == TouchPhase::Hover) {
                 touch->target = root_->hitTest(position);
+                touch->lastListener = nullptr;
+                for (DisplayObject* object = touch->target; object; object = object->parent())
+                    if (object->onTouch) touch->lastListener = object;
+            }
         }
 
         const TouchEvent event{touches_};
         std::erase_if(touches_, [](const Touch& touch) { return !touch.isDown(); });
         std::vector<Ref<DisplayObject>> listeners;
-        for (const Touch& touch : event.touches)
-            for (DisplayObject* object = touch.target; object; object = object->parent())
-                if (object->onTouch && std::find(listeners.begin(), listeners.end(), object) == listeners.end())
-                    listeners.push_back(object);
+        const auto tell = [&listeners](DisplayObject* object) {
+            if (object->onTouch && std::find(listeners.begin(), listeners.end(), object) == listeners.end())
+                listeners.push_back(object);
+        };
+        for (const Touch& touch : event.touches) {
+            for (DisplayObject* object = touch.target; object; object = object->parent()) tell(object);
+            if (touch.lastListener && touch.lastListener->isWithin(root_)) tell(touch.lastListener);
+        }
         for (const Ref<DisplayObject>& listener : listeners) {
             const auto handler = listener->onTouch;  // it may replace itself
             if (handler) handler(event);
@@ -179,7 +187,7 @@ void Stage::sendTouches() {
 }
 
 void Stage::press(int keyCode) {
-    const bool isTaken = onKey && onKey({keyCode});
+    const bool isTaken = onKey && onKey({keyCode == Key::ESCAPE ? Key::BACK : keyCode});
     if (keyCode == Key::BACK && !isTaken) exit();
 }
 

@@ -14,6 +14,7 @@ struct Touch {
     TouchPhase phase = TouchPhase::Hover;
     Point position, previous;  ///< on the stage
     Ref<DisplayObject> target;
+    Ref<DisplayObject> lastListener = {};  ///< the outermost; it hears the finger out, even if the target goes
 
     bool isDown() const { return phase != TouchPhase::Hover && phase != TouchPhase::Ended; }
     Point positionIn(const DisplayObject* space) const { return space->fromStage(position); }
@@ -29,7 +30,8 @@ struct TouchEvent {
 };
 
 struct Key {
-    static constexpr int BACK = 16777238;  ///< the device's back key, Escape on a keyboard
+    static constexpr int BACK = 16777238;  ///< the device's back key, which ends the game when nobody takes it
+    static constexpr int ESCAPE = 27;      ///< is heard as that one, but never ends the game
 
     int code;  ///< the capital letter or the sign that the key bears
 };

@@ -10,6 +10,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TouchController.h"
@@ -35,17 +36,19 @@ NewGameScreen::NewGameScreen()
       factory(make<MainFactory>()),
       playerRankController(std::make_unique<PlayerRankController>()),
       bgd_(make<Image>()),
-      touchController_(std::make_unique<TouchController>(*visWorld)),
+      commands_(std::make_unique<MenuCommandsPerformer>(*visWorld)),
+      touchController_(std::make_unique<TouchController>(*ground_, *visWorld, *commands_)),
       glueTimer_(2'000, Timer::FOREVER, [this] {
-          if (currentWorld) currentWorld->glueMultipleObjects();
+          if (currentWorld && !commands_->isModifyingObjects()) currentWorld->glueMultipleObjects();
       }) {
     screen = this;
     make<Purchaser>()->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
-    add(bgd_);
-    add(visWorld->sprite4UnmovedBackObjects);
-    add(visWorld);
+    add(ground_);
+    ground_->add(bgd_);
+    ground_->add(visWorld->sprite4UnmovedBackObjects);
+    ground_->add(visWorld);
     fgc = make<FancyGuiController>(this);
     messages_ = make<ScreenMessagesController>(this);
     hud = make<MainHUD>(this);
@@ -91,7 +94,7 @@ void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
         return messages_->showSmallText({.caption = "World will be unlocked in the next game update",
                                          .milliseconds = 3000,
                                          .height = ConstLibrary::gameHeight() / 2. - 210});
-    saveGame();
+    leaveAndSave();
     if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
     if (isArtLoaded)
         startWorld(worldId);
@@ -113,6 +116,8 @@ void NewGameScreen::startWorld(int worldId) {
 }
 
 void NewGameScreen::receiveWorld(Ref<World> world) {
+    commands_->cancelCurrentGameState();
+    touchController_->letGo();
     currentWorld = std::move(world);
     currentWorld->registerVisualization(visWorld);
     currentWorld->registerFactory(factory);
@@ -175,7 +180,7 @@ void NewGameScreen::saveGame() {
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
     if (currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
-        !currentWorld->isSpeedingTime()) {
+        !currentWorld->isSpeedingTime() && !commands_->isModifyingObjects() && !touchController_->isDraggingButton()) {
         const int slot = currentWorld->worldTypeId - 1;
         currentWorld->submitZozaStats();
         account.newSavedGame->defaultLoadedWorldId = slot;
@@ -186,6 +191,12 @@ void NewGameScreen::saveGame() {
         account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
     }
     if (!account.save2DiscNew()) Messages::tellThatSavingFailed();
+}
+
+void NewGameScreen::leaveAndSave() {
+    if (commands_->isModifyingObjects()) commands_->cancelCurrentGameState();
+    touchController_->letGo();
+    saveGame();
 }
 
 void NewGameScreen::runTimers() {
@@ -205,6 +216,7 @@ void NewGameScreen::stopTimers() {
 void NewGameScreen::onFrame() {
     if (currentWorld) {
         currentWorld->makeAMoveOnFrame();
+        commands_->onFrame();
         if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();
@@ -213,14 +225,22 @@ void NewGameScreen::onFrame() {
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
     fgc->handleTouch(event);
-    if (messages_->handleTouch(event)) return;
-    if (currentWorld && !currentWorld->isLoadingNow()) touchController_->react2Touch(event, false);
+    const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
+    touchController_->react2Touch(event, isConsumed);
 }
 
-bool NewGameScreen::handleBack() { return messages_->handleBack() || (startScreen_ && startScreen_->handleBack()); }
+bool NewGameScreen::handleBack() {
+    if (commands_->stateCode() == GameState::Normal)
+        return messages_->handleBack() || (startScreen_ && startScreen_->handleBack());
+    commands_->try2ChangeState(GameState::Normal);
+    touchController_->letGo();
+    return true;
+}
 
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
-    if (currentWorld) currentWorld->handleMouseWheel(lines, position);
+    const DisplayObject* pointedAt = hitTest(position);
+    if (currentWorld && !currentWorld->isLoadingNow() && pointedAt && pointedAt->isWithin(ground_))
+        currentWorld->handleMouseWheel(lines, position);
 }
 
 void NewGameScreen::react2Resize() {

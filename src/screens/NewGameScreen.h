@@ -9,6 +9,7 @@ class GDPRGate;
 class Image;
 class MainFactory;
 class MainHUD;
+class MenuCommandsPerformer;
 class PlayerRankController;
 class PreStartScreen;
 class ScreenMessagesController;
@@ -43,6 +44,7 @@ public:
 
     /// Writes the world into its slot, unless it is in the middle of something, and the account to the disk.
     void saveGame();
+    void leaveAndSave();  ///< the player goes: whatever he was placing or moving is taken back first
 
     void onFrame();
     void react2Resize();
@@ -59,7 +61,9 @@ private:
     void replaceDamagedWorld();
     void react2Touch(const TouchEvent& event);
 
+    const Ref<Sprite> ground_ = make<Sprite>();  // the view, and what lies behind it
     Ref<Image> bgd_;
+    std::unique_ptr<MenuCommandsPerformer> commands_;
     std::unique_ptr<TouchController> touchController_;
     Ref<ScreenMessagesController> messages_;
     Ref<GDPRGate> consentGate_;

@@ -178,8 +178,12 @@ void placing(Sprite* page, double) {
     place->begin();
     Cogwheel* cog = place->put<Cogwheel>({480., 700., 1., 2., 90., 45.});
     view.setNewCoordsAndScale({0, -150}, .9);
-    view.visualizePossiblePins(place->world->buildListOfPossiblePins4DraggedObjects({cog}));
-    view.visualizeDraggedPins({cog->getPin(0)}, 0xFF0000);
+    VisibleWorld::Pins teeth;
+    for (const Machine* other : place->world->objects)
+        if (other != cog && is<const Cogwheel>(other)) teeth.push_back(other->getPin(0));
+    view.visualizePossiblePins(teeth);
+    view.visualizeDraggedPins({cog->getPin(0)});
+    view.colorVisPins({cog->getPin(0)}, 0xFF0000);
     Machine* chosen = place->world->objects[3];
     for (int icon : {33, 66, 65, 55})
         view.createVisButton({.icon = icon, .machine = chosen, .at = chosen->position(), .txtCode = "machineButtons"});

@@ -29,34 +29,12 @@ struct Placing : testing::Test {
 
 // ---- drags ---------------------------------------------------------------------------------------------------------
 
-TEST_F(Placing, endsWithTheLinksOfTheNewPlaceOrOfTheOld) {
-    for (bool isApproved : {true, false}) {
-        Cogwheel *one = put(100, 50), *other = put(130, 50), *third = put(200, 50);
-        Connection* old = place.link<ToothConnector>(one, third, -1);
-        Connection* fresh = place.link<ToothConnector>(other, third, -1);
-        old->setSleeping(true);
-        fresh->isTemp = true;
-        const Group group{one, other};
-        isApproved ? world.finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(group)
-                   : world.rollBackDraggingObjects(group, {10, 20});
-        ASSERT_EQ(1, world.connections.size());
-        EXPECT_EQ(isApproved ? other : one, world.connections[0]->obFrom);
-        EXPECT_FALSE(world.connections[0]->isSleeping() || world.connections[0]->isTemp);
-        EXPECT_EQ(third->parentMechSystem, (isApproved ? other : one)->parentMechSystem);
-        EXPECT_EQ(isApproved ? (Point{130, 50}) : (Point{40, 20}), other->position());
-        world.clearEverything();
-    }
-}
-
 TEST_F(Placing, movesWhatIsBoundTogetherOnce) {
     Cogwheel *one = put(0), *other = put(50);
     place.link<Handcuffs>(one, other, 1);
     place.link<Handcuffs>(other, one, 1);
     one->changePos(10, 5);
     EXPECT_EQ((Point{60, 5}), other->position());
-    world.rollBackDraggingObjects({one, other}, {0, 0});
-    EXPECT_EQ((Point{0, 0}), one->position());
-    EXPECT_EQ((Point{50, 0}), other->position());
 }
 
 TEST_F(Placing, takesAlongWhatBelongsToTheDragged) {

@@ -9,6 +9,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/service/TouchInfo.h"
@@ -56,4 +57,5 @@ struct ProvingWorld {
     Ref<MainFactory> factory = make<MainFactory>();
     Ref<Purchaser> purchaser = make<Purchaser>();
     Ref<World> world;
+    MenuCommandsPerformer commands{*view};
 };

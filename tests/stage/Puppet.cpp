@@ -12,6 +12,9 @@
 #include "gui/text/DrawnText.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
@@ -55,7 +58,8 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon}, {"hold", &Puppet::hold},
     {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel}, {"key", &Puppet::key},
     {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},     {"shot", &Puppet::shot},
-    {"print", &Puppet::print}};
+    {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},   {"carry", &Puppet::carry},
+    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},   {"print", &Puppet::print}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -147,9 +151,9 @@ void Puppet::wait(std::istringstream& words) { play(next(words)); }
 
 // ---- hands ---------------------------------------------------------------------------------------------------------
 
-void Puppet::tapAt(Point pixel) {
+void Puppet::tapAt(Point pixel, double seconds) {
     game().stage->touch(0, TouchPhase::Began, pixel);
-    play(.1);
+    play(seconds);
     game().stage->touch(0, TouchPhase::Ended, pixel);
     play(.1);
 }
@@ -160,15 +164,16 @@ void Puppet::tapon(std::istringstream& words) { tapAt(find(words).middle); }
 
 void Puppet::hold(std::istringstream& words) {
     const Point at = nextPoint(words);
-    game().stage->touch(0, TouchPhase::Began, at);
-    play(nextOr(words, 1.));
-    game().stage->touch(0, TouchPhase::Ended, at);
-    play(.1);
+    tapAt(at, nextOr(words, 1.));
 }
 
 void Puppet::drag(std::istringstream& words) {
     const Point from = nextPoint(words), to = nextPoint(words);
-    const int frames = std::max(1, int(nextOr(words, .5) / FRAME));
+    dragAlong(from, to, nextOr(words, .5));
+}
+
+void Puppet::dragAlong(Point from, Point to, double seconds) {
+    const int frames = std::max(1, int(seconds / FRAME));
     game().stage->touch(0, TouchPhase::Began, from);
     for (int i = 1; i <= frames; ++i) {
         play(FRAME);
@@ -202,7 +207,78 @@ void Puppet::wheel(std::istringstream& words) {
 
 void Puppet::key(std::istringstream& words) {
     const std::string name = next<std::string>(words);
-    game().stage->press(name == "back" ? int(Key::BACK) : name[0]);
+    game().stage->press(name == "back" ? int(Key::BACK) : name == "escape" ? int(Key::ESCAPE) : name[0]);
+    play(FRAME);
+}
+
+void Puppet::finger(std::istringstream& words) {
+    const std::string what = next<std::string>(words);
+    const Point at = nextPoint(words);
+    const TouchPhase phase = what == "down" ? TouchPhase::Began : what == "up" ? TouchPhase::Ended : TouchPhase::Moved;
+    game().stage->touch(nextOr(words, 0), phase, at);
+    play(FRAME);
+}
+
+// ---- hands that know their way in the world ------------------------------------------------------------------------
+
+static World& currentWorld() {
+    if (!NewGameScreen::screen || !NewGameScreen::screen->currentWorld) throw Problem("there is no world yet");
+    return *NewGameScreen::screen->currentWorld;
+}
+
+/// The topmost one on show.
+static const InterfaceButton* findButton(const DisplayObject* within, const std::string& code) {
+    if (!within->visible()) return nullptr;
+    if (const auto* button = as<const InterfaceButton>(within))
+        return button->subTxtCode == code || button->txtCode == code ? button : nullptr;
+    const Sprite* sprite = as<const Sprite>(within);
+    for (int i = sprite ? sprite->count() : 0; i-- > 0;)
+        if (const InterfaceButton* found = findButton(sprite->child(i), code)) return found;
+    return nullptr;
+}
+
+Point Puppet::toPixels(Point onStage) const {
+    const Stage& stage = *game().stage;
+    return {onStage.x * stage.pixelWidth() / stage.size().x, onStage.y * stage.pixelHeight() / stage.size().y};
+}
+
+void Puppet::press(std::istringstream& words) {
+    const InterfaceButton* button = findButton(game().stage->root(), next<std::string>(words));
+    if (!button) throw Problem("no such button is shown");
+    const Point at = toPixels(button->getMCWorldCoords());
+    for (int taps = nextOr(words, 1); taps > 0; --taps) tapAt(at);
+}
+
+void Puppet::pick(std::istringstream& words) {
+    tapAt(toPixels(currentWorld().visualization->wrl2Screen(nextPoint(words))), .6);
+    if (!MenuCommandsPerformer::self->selectedMachine()) throw Problem("no machine is there");
+}
+
+void Puppet::carry(std::istringstream& words) {
+    const VisibleWorld& view = *currentWorld().visualization;
+    const InterfaceButton* handle = findButton(&view, "groupDrag");
+    if (!handle) handle = findButton(&view, "dragEntireObjectGroup");
+    if (!handle) throw Problem("nothing is there to be moved");
+    const Point from = handle->getMCWorldCoords(), way = nextPoint(words) - handle->associatedMachine()->position();
+    dragAlong(toPixels(from), toPixels(from + way * view.zoom()), .2);
+}
+
+void Puppet::buy(std::istringstream& words) {
+    currentWorld();
+    const int kit = Purchaser::findIdOfStringCode(next<std::string>(words));
+    if (kit < 0) throw Problem("there is no such kit");
+    if (!MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit)) throw Problem("it has no place");
+    play(.3);
+}
+
+void Puppet::money(std::istringstream& words) { currentWorld().fixMoneyEarnings(next(words) - currentWorld().money); }
+
+void Puppet::look(std::istringstream& words) {
+    VisibleWorld& view = *currentWorld().visualization;
+    const Point at = nextPoint(words);
+    view.changeScaleAround({}, nextOr(words, view.zoom()) / view.zoom());
+    view.showWorldPointAtScreenCenter(at);
+    view.adjustVisButtonsPositions();
     play(FRAME);
 }
 
@@ -269,8 +345,12 @@ void Puppet::print(std::istringstream& words) {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
         return;
     }
-    const World* world = NewGameScreen::screen ? NewGameScreen::screen->currentWorld.get() : nullptr;
-    if (!world) throw Problem("there is no world yet");
+    const World* world = &currentWorld();
+    if (what == "places") {
+        for (const Machine* machine : world->objects)
+            std::cout << machine->myClass->name << ' ' << machine->x() << ' ' << machine->y() << '\n';
+        return;
+    }
     const std::map<std::string, double> figures{
         {"money", world->money},        {"world", world->worldTypeId},    {"machines", world->objects.size()},
         {"items", world->items.size()}, {"tracks", world->tracks.size()}, {"connections", world->connections.size()}};

@@ -30,6 +30,13 @@ private:
     void drag(std::istringstream& words);
     void pinch(std::istringstream& words);
     void wheel(std::istringstream& words);
+    void finger(std::istringstream& words);
+    void press(std::istringstream& words);
+    void pick(std::istringstream& words);
+    void carry(std::istringstream& words);
+    void buy(std::istringstream& words);
+    void money(std::istringstream& words);
+    void look(std::istringstream& words);
     void key(std::istringstream& words);
     void away(std::istringstream& words);
     void quit(std::istringstream&);
@@ -40,7 +47,9 @@ private:
     Main& game() const;
     void play(double seconds);
     void leave();
-    void tapAt(Point pixel);
+    void tapAt(Point pixel, double seconds = .1);
+    void dragAlong(Point from, Point to, double seconds);
+    Point toPixels(Point onStage) const;
 
     struct ShownText {
         std::string text;

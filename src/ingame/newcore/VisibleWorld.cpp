@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/PinVisualization.h"
@@ -10,8 +11,8 @@
 VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(std::make_unique<UltimateTweener>()) {
     for (int i = 0; i < NUM_LAYERS; ++i) layersAr_.push_back(add(make<Sprite>()));
     zone_ = {-10.5 * screen.x, -10.1 * screen.y, 11.5 * screen.x, 11.1 * screen.y};
-    moveAnimationTween_->registerFrameCallBack([this] { react2NewCamera(); });
-    moveAnimationTween_->onComplete = [this] { react2NewCamera(); };
+    moveAnimationTween_->registerFrameCallBack([this] { react2Glide(false); });
+    moveAnimationTween_->onComplete = [this] { react2Glide(true); };
     updateScreenRectInWorld();
 }
 
@@ -94,6 +95,11 @@ void VisibleWorld::setBGDParallaxAtNewCoords() {
         layer->react2ParallaxAndScale({2 * away.x / zone_.width(), 2 * away.y / zone_.height()}, zoom());
         layer->react2NewVisPos(position(), zoom());
     }
+}
+
+void VisibleWorld::react2Glide(bool isOver) {
+    react2NewCamera();
+    if (MenuCommandsPerformer::self) MenuCommandsPerformer::self->react2Glide(isOver);
 }
 
 void VisibleWorld::placeUnmovedObjectsOnBGD() {

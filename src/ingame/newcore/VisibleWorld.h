@@ -55,8 +55,9 @@ public:
     // Marks on pins that something dragged could be joined to, and on the dragged pins themselves
     using Pins = std::vector<ConnectorPin*>;
     void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
-    void visualizeDraggedPins(const Pins& pins, uint32_t color = 0);
+    void visualizeDraggedPins(const Pins& pins);
     void updateDraggedPinsCoords(const Pins& pins);
+    void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
     void clearVisPins();
     void blinkVisPinsAndButtons(double seconds);
 
@@ -86,6 +87,7 @@ private:
     void clampToZone();
     void react2NewCamera();
     void setBGDParallaxAtNewCoords();
+    void react2Glide(bool isOver);
 
     Point screen_;
     std::vector<Ref<Sprite>> layersAr_;

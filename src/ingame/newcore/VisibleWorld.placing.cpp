@@ -18,13 +18,20 @@ using Pins = VisibleWorld::Pins;
 
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
     clearVisPins();
+    if (!MyPool::pool) return;
     for (ConnectorPin* pin : pins)
         visPins_.push_back(MyPool::pool->get<PinVisualization>(
             pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
 }
 
-void VisibleWorld::visualizeDraggedPins(const Pins& pins, uint32_t color) {
-    for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, nullptr, false, color));
+void VisibleWorld::visualizeDraggedPins(const Pins& pins) {
+    if (!MyPool::pool) return;
+    for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin));
+}
+
+void VisibleWorld::colorVisPins(const Pins& pins, uint32_t color) {
+    for (const Ref<PinVisualization>& mark : visPins_)
+        mark->setColor(std::ranges::count(pins, mark->pinDesc()) > 0 ? color : 0);
 }
 
 void VisibleWorld::updateDraggedPinsCoords(const Pins& pins) {

@@ -20,7 +20,6 @@ public:
     bool isFlexibleDirectionIfTowardsMechSystem = false;
     bool isToothed = false;  ///< the teeth of its ends are seen to mesh
 
-    bool isModifiedNow = false;  ///< being stretched by a drag
     virtual void rebuildVisuals() {}
 
     /// A link into a mechanical system pushes it forwards, whichever member it drives.

@@ -19,9 +19,7 @@ public:
     bool hasPin(const ConnectorPin* pin) const;
     ProcessorOfItems* findOtherObject(const ProcessorOfItems* end) const { return end == obFrom ? obTo : obFrom; }
 
-    // While something is dragged
-    bool isTemp = false;                             ///< made by the drag, kept only if it is approved
-    bool isSleeping() const { return isSleeping_; }  ///< broken for the moment; its pins are free
+    bool isSleeping() const { return isSleeping_; }  ///< broken by a drag; its pins are free
     void setSleeping(bool isSleeping);
 
     void enterWorld(bool isFirstTime) final;

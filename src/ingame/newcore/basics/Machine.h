@@ -138,7 +138,6 @@ protected:
     virtual void applyObjScaleX2Visuals();
     virtual void applyObjScaleX2Params(bool alwaysReflect = false);
     void reflectVertically() override;
-    ProcessorOfItems* getOwnerOfButtons() override { return getMainMachineInPurchase(); }
 
 private:
     Ref<Machine> mainMachineInPurchase_;

@@ -3,44 +3,8 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/BitBtnsController.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/service/actors/LongTapController.h"
-
-void ProcessorOfItems::initLongTapController(const Rect& sensitive) {
-    if (!longTapController_) longTapController_ = std::make_unique<LongTapController>();
-    longTapController_->hostSensitiveRect = sensitive;
-}
-
-Rect ProcessorOfItems::longTapSensitiveRect() const {
-    return longTapController_ ? longTapController_->hostSensitiveRect : Rect{};
-}
 
 void ProcessorOfItems::createOnscreenButtons4PossibleActions() { world().visualization->clearExistingVisButtons(); }
-
-void ProcessorOfItems::react2ButtonTouch(InterfaceButton& button) {
-    if (isQueued4Removal || !longTapController_) return;
-    const Ref<ProcessorOfItems> kept = this;
-    longTapController_->createTouchActorFromButtonAndReact2Touch(button);
-    const bool isStillSelected = button.parent() != nullptr;
-    if (!isQueued4Removal && isStillSelected) getOwnerOfButtons()->createOnscreenButtons4PossibleActions();
-}
-
-void ProcessorOfItems::react2ButtonDragStart(InterfaceButton& button) {
-    if (isQueued4Removal || !longTapController_) return;
-    longTapController_->createDragActorFromButton(button);
-    world().visualization->clearExistingVisButtonsExcept(&button);
-}
-
-void ProcessorOfItems::react2ButtonDrag(InterfaceButton& button) {
-    if (longTapController_) longTapController_->react2ButtonDrag(button);
-}
-
-void ProcessorOfItems::react2ButtonDragStop(InterfaceButton& button) {
-    if (!longTapController_) return;
-    const Ref<ProcessorOfItems> kept = this;
-    longTapController_->react2ButtonDragStop(button);
-    if (!isQueued4Removal) getOwnerOfButtons()->createOnscreenButtons4PossibleActions();
-}
 
 // ---- push buttons --------------------------------------------------------------------------------------------------
 

@@ -13,7 +13,6 @@
 #include "ingame/newcore/service/MachineSoundMaker.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/service/actors/LongTapController.h"
 
 ProcessorOfItems::ProcessorOfItems() { layersIds = {2}; }
 

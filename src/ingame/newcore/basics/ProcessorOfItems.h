@@ -10,7 +10,6 @@ class Connection;
 class InterfaceButton;
 class ItemTransported;
 class Joint;
-class LongTapController;
 class MachineSoundMaker;
 class MechaSystem;
 class OptimalOmegaChecker;
@@ -151,16 +150,11 @@ public:
     virtual void clickEffect() {}
 
     // Buttons. A long tap opens those that float over it; push buttons are part of its picture.
-    void initLongTapController(const Rect& sensitive);  ///< without such a place it opens none
-    bool canReact2LongTap() const { return longTapController_ != nullptr; }
-    Rect longTapSensitiveRect() const;
+    void initLongTapController(const Rect& sensitive) { longTapSensitiveRect_ = sensitive; }
+    bool canReact2LongTap() const { return longTapSensitiveRect_.has_value(); }
+    Rect longTapSensitiveRect() const { return longTapSensitiveRect_.value_or(Rect{}); }
     virtual void createOnscreenButtons4PossibleActions();  ///< takes all others away
-    virtual void createButtons4AdditionalSetupApproval() {}
-    void react2ButtonTouch(InterfaceButton& button);
-    void react2ButtonDragStart(InterfaceButton& button);
-    void react2ButtonDrag(InterfaceButton& button);
-    void react2ButtonDragStop(InterfaceButton& button);
-    void registerPushButton(BitBtn* button);  ///< the machine passes its touches on to it from now on
+    void registerPushButton(BitBtn* button);               ///< the machine passes its touches on to it from now on
     bool react2Touch(const Touch& touch, TouchInfo& finger) override;
     void react2TouchLeave(TouchInfo& finger) override;
 
@@ -190,8 +184,6 @@ protected:
     virtual void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place);
     int getFreeSlotId();  ///< -1: full
 
-    virtual ProcessorOfItems* getOwnerOfButtons() { return this; }
-
 private:
     friend class World;  // which carries groups
 
@@ -204,7 +196,7 @@ private:
     std::vector<Ref<ConnectorPin>> connectionPins_;
     bool isCarried_ = false;       // by a move that takes care of all that is bound together
     std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
-    std::unique_ptr<LongTapController> longTapController_;
+    std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<BitBtnsController> btnsController_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;
 };

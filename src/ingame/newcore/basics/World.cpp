@@ -15,6 +15,7 @@
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
@@ -110,6 +111,7 @@ void World::showChapterCaption() const {
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }
 
 void World::clearEverything() {
+    if (MenuCommandsPerformer::self) MenuCommandsPerformer::self->cancelCurrentGameState();
     visualization->clearVisPins();
     visualization->clearExistingVisButtons();
     removeAllObjects();

@@ -168,8 +168,6 @@ public:
     void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
     Group loadObjectsInPrepurchase2Vec() const;
     void launchPurchasedObjects(const Group& group);  ///< approved: from now on they are part of the world
-    void finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group);
-    void rollBackDraggingObjects(const Group& group, Point firstTo);
     void rollBackPrePurchasedObjects();
     /// Has each member of a group placed once, though some would otherwise carry others along.
     static void moveGroup(const Group& group, const std::function<void(BasicGameObject&, size_t index)>& place);
@@ -181,18 +179,12 @@ public:
     void removeQueuedForRemovalObjects(bool mustRefund = false);
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
 
-    // Pins of a group, and those that could meet them
-    static std::vector<ConnectorPin*> buildListOfDraggedPinsOfGroup(const Group& group);
-    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const;
-    std::vector<ConnectorPin*> buildListOfPossiblePins4DraggedObjects(const Group& group) const;
-
     // The dragged group
     BasicGameObject* findMainMachineInGroup(const Group& group) const;
     void expandDraggedGroupWithExpansionSlotsChildren(Group& group) const;
     struct LinksAround {
         std::vector<Ref<Connection>> breakable, modified;
-        std::vector<Ref<Joint>> breakableJoints, draggedJoints;
-        std::vector<Ref<ProcessorOfItems>> modifiedNeighbours;
+        std::vector<Ref<Joint>> breakableJoints;
     };
     LinksAround findLinksAroundDraggedGroup(const Group& group) const;
 
@@ -246,7 +238,6 @@ protected:
 
 private:
     void removeAllObjects();
-    void settleLinks(const Group& dragged, bool isApproved);
     void doNormalFrameStep();
     void doLoadingFrameStep();
     void stepMachines(double ingameMoment, double realMoment);

@@ -46,38 +46,6 @@ void World::launchPurchasedObjects(const Group& group) {
     }
 }
 
-// ---- the end of a drag ---------------------------------------------------------------------------------------------
-
-/// A link that sleeps was broken by the drag, a temporary one was made by it.
-static void settle(Link& link, bool isApproved) {
-    if (isApproved ? link.isSleeping() : link.isTemp) return link.prepare4Removal();
-    link.isTemp = false;
-    link.setSleeping(false);
-}
-
-void World::settleLinks(const Group& dragged, bool isApproved) {
-    for (Joint* joint : joints) settle(*joint, isApproved);
-    for (Connection* link : connections) {
-        settle(*link, isApproved);
-        if (!std::exchange(link->isModifiedNow, false)) continue;
-        link->rebuildVisuals();
-        link->setAlpha(1);
-    }
-    removeQueuedForRemovalObjects();
-    react2NewLayout(dragged);
-}
-
-void World::finalizeDraggingObjectsAndHandlePurchaseCompletionIfNeeded(const Group& group) { settleLinks(group, true); }
-
-void World::rollBackDraggingObjects(const Group& group, Point firstTo) {
-    if (group.empty()) return;
-    const Point shift = firstTo - group[0]->position();
-    moveGroup(group, [shift](BasicGameObject& member, size_t) {
-        member.changePos(member.x() + shift.x, member.y() + shift.y);
-    });
-    settleLinks(group, false);
-}
-
 void World::rollBackPrePurchasedObjects() {
     for (const Ref<BasicGameObject>& ghost : loadObjectsInPrepurchase2Vec()) ghost->prepare4Removal();
     removeQueuedForRemovalObjects();
@@ -137,41 +105,6 @@ void World::removeQueuedForRemovalObjects(bool mustRefund) {
     if (mustRefund) fixMoneyEarnings(paid);
 }
 
-// ---- pins ----------------------------------------------------------------------------------------------------------
-
-using Pins = std::vector<ConnectorPin*>;
-
-Pins World::buildListOfDraggedPinsOfGroup(const Group& group) {
-    Pins all;
-    for (const Ref<BasicGameObject>& object : group)
-        if (const Machine* machine = as<Machine>(object))
-            all.insert(all.end(), machine->connectionPins().begin(), machine->connectionPins().end());
-    return all;
-}
-
-static void addPossiblePins(const ObjectList<Machine>& machines, const Group& omitted, const Pins& dragged,
-                            Pins& possible) {
-    for (const Machine* machine : machines) {
-        if (holds(omitted, machine)) continue;
-        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
-            if (pin->isCompatibleWithAny(dragged)) possible.push_back(pin);
-    }
-}
-
-Pins World::buildListOfPossiblePins4DraggedPin(ConnectorPin& pin) const {
-    Pins possible;
-    addPossiblePins(objects, {pin.host}, {&pin}, possible);
-    return possible;
-}
-
-Pins World::buildListOfPossiblePins4DraggedObjects(const Group& group) const {
-    const Pins dragged = buildListOfDraggedPinsOfGroup(group);
-    Pins possible;
-    addPossiblePins(objects, group, dragged, possible);
-    for (const BGDObject* background : bgds) background->pushCompatibleStaticPins2Vec(dragged, possible);
-    return possible;
-}
-
 // ---- what moves together, and what holds it ------------------------------------------------------------------------
 
 BasicGameObject* World::findMainMachineInGroup(const Group& group) const {
@@ -210,14 +143,8 @@ World::LinksAround World::findLinksAroundDraggedGroup(const Group& group) const 
                     (link->isModifiedWhenPartsDragged ? around.modified : around.breakable).push_back(link);
         for (const auto& links : {member->incomingJoints(), member->outgoingJoints()})
             for (Joint* link : links) {
-                if (holds(group, link)) continue;
-                ProcessorOfItems* neighbour = link->findOtherObject(member);
-                if (neighbour->isModifiedWhenJointDragged(link)) {
-                    around.draggedJoints.push_back(link);
-                    around.modifiedNeighbours.push_back(neighbour);
-                } else {
+                if (!holds(group, link) && !link->findOtherObject(member)->isModifiedWhenJointDragged(link))
                     around.breakableJoints.push_back(link);
-                }
             }
     }
     return around;

@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/DraggedGroup.h"
 #include "managers/EnhanceWrapper.h"
 
 Single<Purchaser> Purchaser::purchaser;
@@ -95,15 +96,16 @@ void Purchaser::calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(in
 
 Machine* Purchaser::makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how) {
     World& world = factory_->world();
-    const Group kit = makePurchase(id, at);
-    if (kit.empty()) return nullptr;
-    Machine* main = as<Machine>(world.findMainMachineInGroup(kit));
-    if (how.isReflected && main)
-        world.reflectDraggedElementsInsideRect(kit, {main->x(), main->y(), main->x(), main->y()});
-    world.launchPurchasedObjects(kit);
+    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromPurchase(world, id, at);
+    if (!group) return nullptr;
+    Machine* main = group->mainMachine;
+    if (how.isReflected) group->getReflected();
+    group->snap2ConnectedPosition({.connectAsIs = how.isFromSlot, .ignoreIntersections = how.isFromSlot});
+    group->approvePreparedConnections4CurrentPosition();
+    world.launchPurchasedObjects(group->draggedGroup);
     calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(id, main, how.mustPay);
     world.shop->updateItemsAvailabilityWithMoney(world.money);
-    if (how.needsPostMoveFunctions) world.react2NewLayout(kit);
+    if (how.needsPostMoveFunctions) world.react2NewLayout(group->draggedGroup);
     return main;
 }
 

@@ -35,7 +35,7 @@ public:
     void calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
                                                                        bool mustPay = true);
 
-    /// Builds, approves and settles a kit in one go, for layouts and for machines that bring others along.
+    /// Builds, snaps, links and settles a kit in one go, for layouts and for machines that bring others along.
     Machine* makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how = {});
 
     // How often each kit was built. With the kit's number this makes the purchase code.

@@ -9,7 +9,7 @@ ButtonHintTab::ButtonHintTab()
                     .alpha = 1,
                     .captionSize = 24,
                     .explanationSize = 18}) {
-    isOneTarget = true;
+    touchable = false;  // or a tap on it would confirm its button
 }
 
 void ButtonHintTab::showHint(std::string_view caption, std::string_view explanation, bool isBrief) {

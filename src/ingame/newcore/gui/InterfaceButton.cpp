@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "localparams/ConstLibrary.h"
@@ -16,6 +17,8 @@ constexpr Point SHADOW_OFFSET{3, 3}, INFORMER_OFFSET{0, -32};
 constexpr double LINE_FROM = 30;                     // nearer to the button, the icon needs no line
 constexpr double HINT_HALF = 155, HINT_BESIDE = 44;  // half its width; from the icon's middle to its edge
 constexpr double HINT_ROOM_BELOW = 200;
+
+InterfaceButton* holderOfHintTab = nullptr;  // there is one, which goes from button to button
 }  // namespace
 
 InterfaceButton::InterfaceButton(int icon, std::string textCode, int code, std::optional<Point> fixedAt)
@@ -38,7 +41,9 @@ InterfaceButton::InterfaceButton(int icon, std::string textCode, int code, std::
     setPos(fixedAt);
 }
 
-InterfaceButton::~InterfaceButton() = default;
+InterfaceButton::~InterfaceButton() {
+    if (holderOfHintTab == this) holderOfHintTab = nullptr;
+}
 
 void InterfaceButton::setPos(std::optional<Point> fixedAt) {
     isFixed_ = fixedAt.has_value();
@@ -74,6 +79,8 @@ void InterfaceButton::setSubFrameId(int index) {
 }
 
 void InterfaceButton::changeStateFromTouch() {
+    const Ref<InterfaceButton> kept = this;
+    if (TouchController::controller) TouchController::controller->processButtonTouchViewChanges(this);
     const bool isAsking = requiresDoubleClick && !isWaiting_;
     if (requiresDoubleClick && isWaiting_)
         setUntouchedState();
@@ -112,6 +119,7 @@ void InterfaceButton::setHint(std::string caption, std::string explanation) {
 
 void InterfaceButton::showHintTab() {
     if (hintCaption_.empty()) return;
+    if (InterfaceButton* last = std::exchange(holderOfHintTab, this)) hintTab_ = std::exchange(last->hintTab_, nullptr);
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();
     const auto translated = [](const std::string& text) {
         return Translator::translator->getLocalizedVersionOfText(text);
@@ -128,7 +136,7 @@ void InterfaceButton::showHintTab() {
 }
 
 void InterfaceButton::hideHintTab() {
-    if (const Ref<ButtonHintTab> tab = std::exchange(hintTab_, nullptr)) tab->removeFromParent();
+    if (hintTab_) hintTab_->removeFromParent();
 }
 
 // ---- looks -----------------------------------------------------------------------------------------------------------

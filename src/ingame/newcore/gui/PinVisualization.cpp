@@ -34,6 +34,7 @@ void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool 
     (container ? container : pin->host)->add(this);
     moveToPin();
     if (color == 0) color = isImportant ? YELLOW : WHITE;
+    ownColor_ = color;
     showShape(color);
     blinking_->startAnimation(ImageModifier::FOREVER);
     if (!isImportant || !needsButton) return;
@@ -44,6 +45,11 @@ void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool 
 }
 
 void PinVisualization::moveToPin() { moveTo(parent() == pin_->host ? pin_->rel() : pin_->outer()); }
+
+void PinVisualization::setColor(uint32_t color) {
+    if (color == 0) color = ownColor_;
+    if (pin_ && color != dot_->tint()) showShape(color);
+}
 
 void PinVisualization::showShape(uint32_t color) {
     const PinShape shape = pin_->shape();
@@ -70,7 +76,8 @@ void PinVisualization::buildArrow() {
     arrowButton_ = make<InterfaceButton>(0, "handlerInside");
     arrow_ = Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, arrowButton_);
     arrowButton_->setOnClickHandler([this](InterfaceButton*) {
-        if (pin_) pin_->host->world().visualization->showWorldPointAtScreenCenter(pin_->outer(), true);
+        if (pin_ && pin_->isAlive())
+            pin_->host->world().visualization->showWorldPointAtScreenCenter(pin_->outer(), true);
     });
 }
 

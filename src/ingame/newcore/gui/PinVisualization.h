@@ -20,6 +20,7 @@ public:
                        bool needsButton = true);
     const ConnectorPin* pinDesc() const { return pin_.get(); }
     void moveToPin();
+    void setColor(uint32_t color);  ///< for a while; 0: its own again
 
     void animWithTime(double seconds) { blinking_->doAnimStep(seconds); }
     void showOffScreen(const Rect& visible);  ///< in the world
@@ -30,6 +31,7 @@ private:
     void buildArrow();
 
     Ref<ConnectorPin> pin_;
+    uint32_t ownColor_ = 0;
     Ref<Sprite> shape_ = make<Sprite>();  // of which one part is shown
     Ref<Sprite> circle_ = make<Sprite>();
     Ref<Image> box_, dot_;

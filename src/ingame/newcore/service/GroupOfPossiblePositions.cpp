@@ -50,7 +50,7 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
 
 void GroupOfPossiblePositions::sortPositions(const Machine* main) {
     const auto rank = [main](const PossiblePosition& position) {
-        return std::pair(position.movedPin->host == main, position.movedPin->outCoef * position.staticPin->inCoef);
+        return std::pair(position.movedPin->host == main, position.gearRatio());
     };
     std::stable_sort(ppVec_.begin(), ppVec_.end(), [&](const PossiblePosition& one, const PossiblePosition& other) {
         return rank(one) > rank(other);
@@ -64,25 +64,11 @@ std::vector<PossiblePosition> GroupOfPossiblePositions::getListOfConflictingPosi
     return conflicting;
 }
 
-// Each in turn begins a set, to which the others are added in order as far as they go with it.
 int GroupOfPossiblePositions::calcMaxUnconflictingPosGroupSize() {
-    chosen_.clear();
-    for (size_t first = 0; first < ppVec_.size() && chosen_.size() < ppVec_.size(); ++first) {
-        std::vector<size_t> set{first};
-        for (size_t next = 0; next < ppVec_.size(); ++next)
-            if (next != first && std::all_of(set.begin(), set.end(), [&](size_t member) {
-                    return ppVec_[member].isCompatibleWith(ppVec_[next]);
-                }))
-                set.push_back(next);
-        if (set.size() > chosen_.size()) chosen_ = std::move(set);
-    }
-    std::sort(chosen_.begin(), chosen_.end());
+    chosen_ = PossiblePosition::chooseMost(ppVec_);
     return int(chosen_.size());
 }
 
 std::optional<PossiblePosition> GroupOfPossiblePositions::buildAggregatedPosition() const {
-    if (chosen_.empty()) return {};
-    PossiblePosition all = ppVec_[chosen_.front()];
-    for (size_t i = 1; i < chosen_.size(); ++i) all.morePairs.push_back(ppVec_[chosen_[i]]);
-    return all;
+    return PossiblePosition::aggregate(ppVec_, chosen_);
 }

@@ -28,5 +28,5 @@ private:
 
     std::vector<PossiblePosition> ppVec_;
     std::vector<Machine*> intersectingMachines_;
-    std::vector<size_t> chosen_;  // places in the list
+    PossiblePosition::Choice chosen_;
 };

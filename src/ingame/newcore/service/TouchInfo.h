@@ -1,11 +1,10 @@
 #pragma once
 
-#include "platform/Ref.h"
+#include "platform/Stage.h"
 
 class BasicGameObject;
-struct Touch;
 
-/// One of the two fingers that a world follows, and the object that it is on.
+/// One of the two fingers that a world follows: what it has done since it came down, and the object that it is on.
 class TouchInfo {
 public:
     explicit TouchInfo(int number);
@@ -13,8 +12,21 @@ public:
 
     const int slot;  ///< 0 or 1
 
-    bool react2Touch(const Touch* touch);  ///< none: the finger has left; true: the object took it
+    void getDataFromTouch(const Touch* touch);  ///< once for each event; none: it is not there
+    void handleObjectInteraction();             ///< tells the object that it is on, and the one that it has left
+
+    bool isOnThisCheck() const { return touch_.has_value(); }
+    bool is(TouchPhase phase) const { return touch_ && touch_->phase == phase; }
+    bool follows(const Touch& touch) const { return touch_ && touch_->id == touch.id; }
+    Point nowPoint() const { return now_; }
+    Point lastPoint() const { return last_; }
+
+    bool canBUsed4Moving() const { return canMoveView_; }  ///< it was down before, and no object has taken it
+    bool isResting() const { return isResting_; }          ///< where it came down on the world, or nearly
 
 private:
+    std::optional<Touch> touch_;
+    Point now_, last_, start_;
+    bool canMoveView_ = false, isResting_ = false;
     Ref<BasicGameObject> object_;
 };

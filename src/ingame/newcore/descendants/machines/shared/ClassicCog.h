@@ -24,6 +24,9 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
+    void createOnscreenButtons4PossibleActions() override {
+        if (purchaseCode != 0) Cogwheel::createOnscreenButtons4PossibleActions();
+    }
     bool hasActualParams(const std::vector<double>& params) const override {
         return !params.empty() && params[0] == baseMode;
     }

@@ -20,7 +20,7 @@ Cogwheel::Cogwheel() {
     mustBElementOfSystem = true;
     omitStateChangeFunction = true;
     intersectionFlags = 511;
-    point4RPMInformer = Point{};
+    point4RPMInformer = moveButtonPoint = Point{};
     numRequiredBasements = 0;
 }
 

@@ -21,6 +21,7 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
+    void createOnscreenButtons4PossibleActions() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
     void onSnapped2NewPosition() override { newOmegaDamper.clearAll(); }
 

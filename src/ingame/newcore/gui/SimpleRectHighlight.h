@@ -1,0 +1,36 @@
+#pragma once
+
+#include "service/UltimateTweener.h"
+#include "service/display.h"
+
+class ButtonHintTab;
+
+/// The blinking frame round what is being placed, and the caption that says how things stand.
+class SimpleRectHighlight : public Sprite {
+public:
+    static constexpr uint32_t UNDECIDED = 0xFFFF00, GOOD = 0x00FF00, BAD = 0xFF0000;
+
+    SimpleRectHighlight();
+    ~SimpleRectHighlight() override;
+
+    void showBorderOfRect(const Rect& area);
+    Rect area() const { return rect_ + position(); }
+    void setBlinking(uint32_t color);
+    void showText(std::string_view caption, std::string_view explanation = {});  ///< in the player's language
+    void hideText();
+    void placeText();                   ///< after the view has changed
+    void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet
+    bool isScreenPointInsideFrameRect(Point screen) const;
+
+private:
+    void makeBlink();
+
+    Rect rect_;  // from its own origin
+    Ref<Image> backSprite_;
+    Routines::FrameSides sides_;
+    const Ref<ButtonHintTab> capTab_;
+    uint32_t blinkColor_ = UNDECIDED;
+    bool isColored_ = false, isBackShown_ = false;
+    Timer blinkTimer_{500, Timer::FOREVER, [this] { makeBlink(); }};
+    UltimateTweener fading_;
+};

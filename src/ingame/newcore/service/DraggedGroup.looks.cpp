@@ -1,0 +1,103 @@
+// What the player sees while the group is in his hands.
+#include "ingame/newcore/service/DraggedGroup.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/SimpleRectHighlight.h"
+#include "service/formatting.h"
+#include "service/plane.h"
+
+static constexpr std::string_view WHAT_TO_DO = "Drag it and attach to the blinking details";
+
+static std::string say(std::string_view phrase) { return Translator::translator->getLocalizedVersionOfText(phrase); }
+
+void DraggedGroup::show() {
+    VisibleWorld& view = *world_.visualization;
+    const Surroundings all = lookAround();
+    frame_ = make<SimpleRectHighlight>();
+    view.getTopLayer()->add(frame_);
+    showFrame(all, SimpleRectHighlight::UNDECIDED);
+    if (isPurchase()) {
+        frame_->showBackSprite(true);
+        showCaption(say(WHAT_TO_DO));
+        for (const Ref<BasicGameObject>& member : draggedGroup) member->moveAll2Layer(view.getTopLayer());
+    } else {
+        world_.react2NewLayout(draggedGroup);  // without the links that sleep
+    }
+    view.visualizePossiblePins(all.pins, &all.basementPins);
+    view.visualizeDraggedPins(all.draggedPins);
+    for (Machine* member : draggedMachines) member->highlight();
+}
+
+void DraggedGroup::hide() {
+    std::exchange(frame_, nullptr)->removeFromParent();
+    for (Machine* member : draggedMachines) member->cancelHighlight();
+    for (const Ref<BasicGameObject>& member : draggedGroup)
+        if (member->canBRolledBack && !member->isQueued4Removal)
+            member->distribute2Layers(world_.factory->buildLayers4Object(*member));
+}
+
+void DraggedGroup::startDragging() {
+    frame_->setBlinking(SimpleRectHighlight::UNDECIDED);
+    frame_->hideText();
+    world_.visualization->colorVisPins({}, 0);
+}
+
+void DraggedGroup::react2NewView() { frame_->placeText(); }
+
+bool DraggedGroup::isScreenPointInsideFrameRect(Point screen) const {
+    return frame_->isScreenPointInsideFrameRect(screen);
+}
+
+void DraggedGroup::showFrame(const Surroundings& all, uint32_t color) {
+    Rect area = findPinsRect(all.draggedPins).joined(findIntersectRect());
+    for (Machine* member : draggedMachines)
+        area = area.joined(Routines::addFrameAroundRect(member->getBoundsOfBiggestPart(), MARGIN));
+    frame_->showBorderOfRect(area);
+    frame_->setBlinking(color);
+}
+
+void DraggedGroup::showCaption(const std::string& caption) {
+    const double price = world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
+    frame_->showText(caption, isPurchase() && price > 0 ? Translator::translator->getLocalizedVersionOfPhraseWithParams(
+                                                              "Price: _0_", {Routines::showNumberInAAFormat(price)})
+                                                        : "");
+}
+
+void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
+    VisibleWorld& view = *world_.visualization;
+    showFrame(all, isHanging_ ? SimpleRectHighlight::BAD : SimpleRectHighlight::GOOD);
+    if (!isHanging_) {
+        Pins joined;
+        if (position2BAppliedOnConfirm_)
+            for (const auto& [moved, still] : position2BAppliedOnConfirm_->allPairs())
+                joined.insert(joined.end(), {moved.get(), still.get()});
+        view.colorVisPins(joined, SimpleRectHighlight::GOOD);
+        showCaption(say("Placement OK") + '\n' + say("May approve the position"));
+    } else if (inTheWay.empty()) {
+        view.colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
+        showCaption(say(WHAT_TO_DO));
+    } else {
+        view.colorVisPins({}, 0);
+        showCaption(say("Other machines prevent from placing here.") + say(" Move it aside"));
+    }
+}
+
+void DraggedGroup::initDragInterfaceButtons() {
+    const Rect area = frame_->area();
+    const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
+        const bool isHandle = icon == 69;
+        InterfaceButton* button =
+            world_.visualization->createVisButton({icon, mainMachine, at, "groupButtons", subCode, 0, isHandle});
+        button->requiresDoubleClick = !isHandle;
+        button->setHint(hint, explanation);
+    };
+    const Point middle = area.center();
+    add(69, "groupDrag", middle, "Drag the purchase");
+    add(65, "groupRollBack", middle + Point{-100, 50}, "Cancel the purchase");
+    if (!isHanging_) add(66, "groupApprove", middle + Point{100, 50}, "Approve the purchase", "Tap again to confirm");
+    if (mainMachine->isReflectionButtonNeeded) add(64, "groupReflect", {middle.x, area.top}, "Reflect the group");
+}

@@ -1,0 +1,44 @@
+// The actors that move machines, as far as machines and other actors build on them.
+#pragma once
+
+#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "platform/geometry.h"
+
+class DraggedGroup;
+
+/// A finger's hold on the dragged group, which moves exactly as far as the finger does. It ends with the group.
+class Grip {
+public:
+    Grip();
+    ~Grip();
+
+    void take(DraggedGroup* group, Point finger);
+    void move(Point finger);
+    bool release();  ///< false: there was nothing in it any more
+
+private:
+    Ref<DraggedGroup> group_;
+    Point offset_;
+};
+
+/// Moves the button's machine and all that belongs to it, be it placed or still to be bought.
+class GroupDragActor : public LongTapHandlingActor {
+public:
+    void react2ButtonDragStart(InterfaceButton& button) override;
+    void react2ButtonDrag(InterfaceButton& button) override;
+    void react2ButtonDragStop(InterfaceButton&) override;
+
+private:
+    Grip grip_;
+};
+
+/// For a machine that is moved without a button, by the finger that is on it. The places are in the world.
+class DirectDragActor {
+public:
+    void react2DirectDragStart(Machine* machine, Point finger);
+    void react2DirectDrag(Point finger) { grip_.move(finger); }
+    void react2DirectDragStop();
+
+private:
+    Grip grip_;
+};
