@@ -4,7 +4,6 @@
 #include "gui/DebugConsole.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
-#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Device.h"
@@ -23,7 +22,10 @@ Main::Main(const Stage::Settings& screen)
     setCrashFlag(true);
     crashTimer_.start();
     startTimer_.start();
-    Assets::loadCommon(doesGameHaveSound);
+    StarApp::app = make<StarApp>();
+    StarApp::app->loadAhead([] {
+        if (self) self->startDisplay();
+    });
 
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
@@ -64,8 +66,9 @@ void Main::setCrashFlag(bool isSet) {
 }
 
 void Main::startDisplay() {
+    if (--numAwaited_ > 0) return;
     measureScreen();
-    app_ = make<StarApp>();
+    app_ = StarApp::app;
     stage->root()->add(app_);
     stage->onFrame = [this] { app_->onFrame(); };
     app_->start();

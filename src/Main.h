@@ -39,5 +39,6 @@ private:
     Ref<StarApp> app_;
     const Ref<Store> crashFlag_ = make<Store>("kwSaves1");
     bool hasCrashedLastTime_;
+    int numAwaited_ = 2;  // before the display starts: the set second, and the preloader's pictures
     Timer crashTimer_, startTimer_;
 };

@@ -15,37 +15,45 @@
 
 Single<StarApp> StarApp::app;
 
-StarApp::StarApp() { app = this; }
+StarApp::StarApp() : startPictures_(make<AssetManager>()) {}
 StarApp::~StarApp() = default;
 
-void StarApp::start() {
-    preloader_ = make<AppPreloader>();
-    showPreloader();
+void StarApp::loadAhead(std::function<void()> whenReady2Start) {
+    startPictures_->enqueueFolder("data/start");
+    startPictures_->loadQueue({.onComplete = std::move(whenReady2Start)});
+    Assets::loadCommon(Main::doesGameHaveSound);
 
-    PlayersAccount& account = *make<PlayersAccount>().get();
+    PlayersAccount::account = make<PlayersAccount>();
+    PlayersAccount& account = *PlayersAccount::account;
     GameLanguage::setupLang(account.getLangId());
     if (Main::self->hasCrashedLastTime())
         account.setParamOfName("lastModPlayed", ModsManager::NO_MOD);  // it may be to blame
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                  {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
-                  [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }},
-                 {.onComplete =
-                      [this] {
-                          StageSizeManager::self.setupScales(*Main::self->stage);  // a notch may be reported late
-                          Assets::setVariables();
-                          make<SoundPlayer>()->init(PlayersAccount::account->isMusic(),
-                                                    PlayersAccount::account->isMute());
-                          make<Translator>();
-                          showGameScreen();
-                          gameScreen_->checkGDPRAndStartSession();
-                          hidePreloader();
-                      },
-                  .onProgress = [this](double share) { preloader_->showPercentage(share); }});
+                  [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }});
+}
+
+void StarApp::start() {
+    preloader_ = make<AppPreloader>(*startPictures_);
+    showPreloader();
+    Assets::whenLoaded({.onComplete = [this] { beginSession(); },
+                        .onProgress = [this](double share) { preloader_->showPercentage(share); }});
+}
+
+void StarApp::beginSession() {
+    StageSizeManager::self.setupScales(*Main::self->stage);  // a notch may be reported late
+    Assets::setVariables();
+    SoundPlayer::player = make<SoundPlayer>();
+    SoundPlayer::player->init(PlayersAccount::account->isMusic(), PlayersAccount::account->isMute());
+    Translator::translator = make<Translator>();
+    showGameScreen();
+    gameScreen_->checkGDPRAndStartSession();
+    hidePreloader();
 }
 
 void StarApp::showGameScreen() {
-    make<MyPool>();
+    MyPool::pool = make<MyPool>();
     gameScreen_ = make<NewGameScreen>();
     add(gameScreen_);
     gameScreen_->loadGlobalGameData();

@@ -4,6 +4,7 @@
 #include "platform/Stage.h"
 
 class AppPreloader;
+class AssetManager;
 class NewGameScreen;
 
 /// The root of all that is shown. It loads what the game needs behind the preloader and puts one game screen up; another
@@ -15,11 +16,12 @@ public:
     StarApp();
     ~StarApp() override;
 
-    void start();  ///< once the screen has been measured
+    void loadAhead(std::function<void()> whenReady2Start);  ///< while nothing is shown yet
+    void start();                                           ///< once the screen has been measured
     void onFrame();
 
-    /// Leaves the current game screen, whose world has been saved, for a world with other art.
     void dropGameScreen();
+    /// Leaves the current game screen, whose world has been saved, for a world with other art.
     void switchMergedArt4World(int worldId);
 
     AppPreloader& preloader() const { return *preloader_; }
@@ -29,10 +31,12 @@ public:
     void handleMouseWheel(double lines, Point position);
 
 private:
+    void beginSession();
     void showPreloader();
     void hidePreloader();
     void showGameScreen();
 
+    const Ref<AssetManager> startPictures_;
     Ref<AppPreloader> preloader_;
     Ref<NewGameScreen> gameScreen_;
 };

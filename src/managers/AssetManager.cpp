@@ -73,14 +73,6 @@ void AssetManager::loadQueue(Answers answers) {
     for (const std::string& file : std::exchange(queue_, {})) file.ends_with(PAGE) ? loadPage(file) : loadSound(file);
 }
 
-void AssetManager::loadNow() {
-    for (const std::string& file : std::exchange(queue_, {}))
-        if (const auto data = readPage(file))
-            addPictures(pages_.emplace_back(Page{file, {}}), *data);
-        else
-            logDamage(file);
-}
-
 void AssetManager::loadPage(const std::string& file) {
     std::erase_if(pages_, [&](const Page& page) { return page.file == file; });
     pages_.push_back({file, {}});

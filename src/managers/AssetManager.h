@@ -18,7 +18,6 @@ public:
 
     void enqueueFolder(const std::string& path);  ///< all that lies in it; a path in the installation
     void loadQueue(Answers answers);              ///< the answers are for all that is still under way, too
-    void loadNow();  ///< without a background, for the few that the player looks at meanwhile
 
     Texture* texture(std::string_view name) const;     ///< where two pages have the name, the later queued one's
     Textures textures(std::string_view prefix) const;  ///< all whose names begin so, in the order of their names

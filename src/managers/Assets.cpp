@@ -23,10 +23,13 @@ void Assets::loadCommon(bool doesGameHaveSound) {
     manager->loadQueue({});
 }
 
-void Assets::init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers) {
+void Assets::init(int wid, ModsManager::LastModPlayed lastModPlayed) {
     modsManager = make<ModsManager>(std::move(lastModPlayed));
     enqueueStandardOrModFolder(wid);
-    // The start screen offers the mods that are known when it is built.
+    manager->loadQueue({});
+}
+
+void Assets::whenLoaded(AssetManager::Answers answers) {
     answers.onComplete = [then = std::move(answers.onComplete)] { modsManager->listAllMods(then); };
     manager->loadQueue(std::move(answers));
 }

@@ -10,8 +10,9 @@ class Assets {
 public:
     /// Begins with what all worlds need, which is most of it.
     static void loadCommon(bool doesGameHaveSound);
-    /// Adds the art of one world, the selected mod's where it has some. The answers are for all of it.
-    static void init(int wid, ModsManager::LastModPlayed lastModPlayed, AssetManager::Answers answers);
+    /// Adds the art of one world, the selected mod's where it has some.
+    static void init(int wid, ModsManager::LastModPlayed lastModPlayed);
+    static void whenLoaded(AssetManager::Answers answers);  ///< all of that, and the list of mods
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
 
     /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.

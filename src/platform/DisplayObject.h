@@ -98,7 +98,7 @@ public:
 protected:
     virtual void drawSelf(Painter& painter, const Matrix& view, double alpha) = 0;
     virtual Rect cover(const Matrix& view) const = 0;  ///< the box around every pixel drawn
-    void changed();  ///< to be called after whatever alters where the object has pixels
+    void changed();                                    ///< to be called after whatever alters the object's pixels
 
 private:
     friend class Sprite;
@@ -109,5 +109,6 @@ private:
     mutable Matrix matrix_;
     mutable Stale stale_ = Stale::Nothing;
     Sprite* parent_ = nullptr;
+    size_t place_ = 0;  // among its parent's children
     std::optional<Glow> glow_;
 };

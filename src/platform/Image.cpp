@@ -9,6 +9,11 @@ void Image::setTexture(Ref<Texture> texture) {
     changed();
 }
 
+void Image::setTint(uint32_t rgb) {
+    rgb &= 0xFFFFFF;
+    if (std::exchange(tint_, rgb) != rgb) changed();
+}
+
 Rect Image::cover(const Matrix& view) const {
     return view(texture_ ? Rect{0, 0, texture_->width(), texture_->height()} : Rect{0, 0, 1, 1});
 }
@@ -75,9 +80,11 @@ void Clip::setFrames(const Textures& frames) {
 void Clip::play(double framesPerSecond) {
     framesPerSecond_ = framesPerSecond;
     startedAt_ = double(Clock::milliseconds()) - frame_ * 1000 / framesPerSecond;
+    changed();
 }
 
 void Clip::drawSelf(Painter& painter, const Matrix& view, double alpha) {
+    if (isPlaying() && painter.isRecording()) return painter.spoilRow();
     if (isPlaying() && numFrames() > 1)
         setFrame(int((double(Clock::milliseconds()) - startedAt_) * framesPerSecond_ / 1000) % numFrames());
     Image::drawSelf(painter, view, alpha);

@@ -11,10 +11,10 @@ public:
     void setTexture(Ref<Texture> texture);  ///< the image takes the new texture's size
 
     uint32_t tint() const { return tint_; }
-    void setTint(uint32_t rgb) { tint_ = rgb & 0xFFFFFF; }
+    void setTint(uint32_t rgb);
 
     /// Stretches only what lies between the borders, so that corners keep their size at any scale.
-    void setBorder(double border) { border_ = border; }
+    void setBorder(double border) { border_ = border, changed(); }
 
 protected:
     void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
@@ -37,7 +37,7 @@ public:
     void setFrames(const Textures& frames);
 
     void play(double framesPerSecond = 12);  ///< in a loop, from the current frame
-    void stop() { framesPerSecond_ = 0; }
+    void stop() { framesPerSecond_ = 0, changed(); }
     bool isPlaying() const { return framesPerSecond_ != 0; }
 
 protected:

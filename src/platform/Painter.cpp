@@ -1,22 +1,60 @@
 #include "platform/Painter.h"
 
-void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
-    if (!sees(view(area))) return;
+static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
+static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
+
+inline Vertex* Painter::makeRoom(SDL_Texture* texture) {
     if (texture != texture_ || used_ + 4 > vertices_.size()) {
         flush();
         texture_ = texture;
     }
+    return &vertices_[std::exchange(used_, used_ + 4)];
+}
+
+void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
+    if (!sees(view(area))) return;
+    if (row_ && row_->size() == LONGEST_ROW) return spoilRow();
     const Point corner = view(Point{area.left, area.top});
     const float x = float(corner.x), y = float(corner.y);
     const float rightX = float(view.a * area.width()), rightY = float(view.b * area.width());
     const float downX = float(view.c * area.height()), downY = float(view.d * area.height());
     const float left = float(from.left), top = float(from.top), right = float(from.right), bottom = float(from.bottom);
-    Vertex* vertex = &vertices_[used_];
+    Vertex* vertex =
+        row_ ? row_->emplace_back(Quad{{}, texture, std::max(std::hypot(rightX, rightY), std::hypot(downX, downY))})
+                   .corners.data()
+             : makeRoom(texture);
     vertex[0] = {x, y, color, left, top};
     vertex[1] = {x + rightX, y + rightY, color, right, top};
     vertex[2] = {x + rightX + downX, y + rightY + downY, color, right, bottom};
     vertex[3] = {x + downX, y + downY, color, left, bottom};
-    used_ += 4;
+}
+
+bool Painter::record(std::vector<Quad>& row, const std::function<void()>& draw) {
+    row.clear();
+    row_ = &row;
+    isRowSpoilt_ = false;
+    draw();
+    row_ = nullptr;
+    return !isRowSpoilt_;
+}
+
+static uint32_t faded(uint32_t color, uint32_t of256) {
+    return ((color & 0xFF00FF) * of256 >> 8 & 0xFF00FF) | ((color >> 8 & 0xFF00FF) * of256 & 0xFF00FF00);
+}
+
+void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alpha, const Rect& pixels) {
+    const float a = float(view.a), b = float(view.b), c = float(view.c), d = float(view.d);
+    const float tx = float(view.tx), ty = float(view.ty);
+    const bool isSpeck = pixels.width() < SPECK && pixels.height() < SPECK;
+    const float smallest = isSpeck ? 2 / std::sqrt(std::max(a * a + b * b, c * c + d * d)) : 0;
+    const uint32_t opacity = uint32_t(std::min(alpha, 1.) * 256 + .5);
+    for (const Quad& quad : row) {
+        if (quad.size < smallest) continue;
+        const uint32_t color = faded(quad.corners[0].color, opacity);
+        Vertex* vertex = makeRoom(quad.texture);
+        for (const Vertex& own : quad.corners)
+            *vertex++ = {a * own.x + c * own.y + tx, b * own.x + d * own.y + ty, color, own.u, own.v};
+    }
 }
 
 void Painter::setMaxVertices(size_t count) {
@@ -31,6 +69,7 @@ void Painter::flush() { Renderer::draw(texture_, vertices_.data(), std::exchange
 
 void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                       const std::function<void(const Matrix&)>& draw) {
+    if (row_) return spoilRow();
     const double reach = width * std::sqrt(std::abs(view.a * view.d - view.b * view.c));
     const Rect frame{std::floor(std::max(pixels.left, screen_.left - reach)) - 1,
                      std::floor(std::max(pixels.top, screen_.top - reach)) - 1,

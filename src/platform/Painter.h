@@ -2,13 +2,20 @@
 
 #include "platform/Renderer.h"
 
+/// A picture, ready to be drawn through any transform.
+struct Quad {
+    std::array<Vertex, 4> corners;
+    SDL_Texture* texture;
+    float size;  ///< of its longer side
+};
+
 /// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
 class Painter {
 public:
     Painter() { setMaxVertices(1 << 15); }
 
     void begin(const Rect& screen) { screen_ = screen; }
-    bool sees(const Rect& pixels) const { return pixels.meets(screen_); }
+    bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
     /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
     void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color);
@@ -16,6 +23,13 @@ public:
     /// Draws with a halo round it. `draw` is called twice, with the transform to use.
     void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                  const std::function<void(const Matrix&)>& draw);
+
+    /// What `draw` draws goes into the row instead of onto the screen. False: it is too much, or it lives by itself.
+    bool record(std::vector<Quad>& row, const std::function<void()>& draw);
+    bool isRecording() const { return row_; }
+    void spoilRow() { isRowSpoilt_ = true; }
+    bool isRowSpoilt() const { return isRowSpoilt_; }
+    void play(const std::vector<Quad>& row, const Matrix& view, double alpha, const Rect& pixels);
 
     void flush();
 
@@ -25,7 +39,11 @@ public:
     static uint32_t tinted(uint32_t rgb, double alpha);
 
 private:
+    Vertex* makeRoom(SDL_Texture* texture);  ///< for four vertices
+
     Rect screen_;
+    std::vector<Quad>* row_ = nullptr;
+    bool isRowSpoilt_ = false;
     SDL_Texture* texture_ = nullptr;
     std::vector<Vertex> vertices_;  // as many as go out in one piece
     size_t used_ = 0;

@@ -15,16 +15,27 @@ Rect joinVisible(const std::vector<Ref<DisplayObject>>& children, const Matrix& 
 }
 }  // namespace
 
+Sprite::Sprite() = default;
+
 Sprite::~Sprite() {
-    for (const Ref<DisplayObject>& child : children_) child->parent_ = nullptr;
+    for (const Ref<DisplayObject>& child : children()) child->parent_ = nullptr;
+}
+
+void Sprite::add(DisplayObject* child) {
+    Ref<DisplayObject> kept = child;
+    child->removeFromParent();
+    child->parent_ = this;
+    child->place_ = children_.size();
+    children_.push_back(std::move(kept));
+    child->changed();
 }
 
 void Sprite::addAt(DisplayObject* child, int index) {
-    const Ref<DisplayObject> kept = child;
-    child->removeFromParent();
-    children_.insert(children_.begin() + std::clamp(index, 0, count()), kept);
-    child->parent_ = this;
-    child->changed();
+    add(child);
+    if (numGaps_ > 0) closeGaps();
+    const size_t place = size_t(std::clamp(index, 0, count() - 1));
+    std::rotate(children_.begin() + ptrdiff_t(place), children_.end() - 1, children_.end());
+    renumberFrom(place);
 }
 
 void Sprite::addBelow(DisplayObject* child, const DisplayObject* sibling) {
@@ -35,39 +46,46 @@ void Sprite::addBelow(DisplayObject* child, const DisplayObject* sibling) {
 }
 
 void Sprite::remove(DisplayObject* child) {
-    const int index = indexOf(child);
-    if (index < 0) return;
+    if (!child || child->parent_ != this) return;
     child->changed();
     child->parent_ = nullptr;
-    const Ref<DisplayObject> kept = child;  // its end may look at this list
-    children_.erase(children_.begin() + index);
+    const Ref<DisplayObject> kept = std::move(children_[child->place_]);  // its end may look at this list
+    if (++numGaps_ > children_.size() / 2) closeGaps();
+}
+
+void Sprite::closeGaps() const {
+    std::erase_if(children_, [](const Ref<DisplayObject>& child) { return !child; });
+    numGaps_ = 0;
+    renumberFrom(0);
+}
+
+void Sprite::renumberFrom(size_t first) const {
+    for (size_t i = first; i < children_.size(); ++i) children_[i]->place_ = i;
 }
 
 void Sprite::removeAll() {
-    while (!children_.empty()) remove(children_.back());
+    for (const Ref<DisplayObject>& child : std::vector(children())) remove(child);
 }
 
 void Sprite::swap(DisplayObject* one, DisplayObject* other) {
-    const int i = indexOf(one), k = indexOf(other);
-    if (i < 0 || k < 0) return;
-    std::swap(children_[size_t(i)], children_[size_t(k)]);
+    if (!one || !other || one->parent_ != this || other->parent_ != this) return;
+    std::swap(children_[one->place_], children_[other->place_]);
+    std::swap(one->place_, other->place_);
     one->changed();
 }
 
 int Sprite::indexOf(const DisplayObject* child) const {
     if (!child || child->parent_ != this) return -1;
-    // The latest arrivals come and go most.
-    for (int i = count() - 1; i >= 0; --i)
-        if (this->child(i) == child) return i;
-    return -1;
+    if (numGaps_ > 0) closeGaps();
+    return int(child->place_);
 }
 
 Rect Sprite::measure(const Matrix& view) const {
-    return joinVisible(children_, view, [](const DisplayObject& child, const Matrix& m) { return child.measure(m); });
+    return joinVisible(children(), view, [](const DisplayObject& child, const Matrix& m) { return child.measure(m); });
 }
 
 Rect Sprite::cover(const Matrix& view) const {
-    return joinVisible(children_, view, [](const DisplayObject& child, const Matrix& m) { return child.cover(m); });
+    return joinVisible(children(), view, [](const DisplayObject& child, const Matrix& m) { return child.cover(m); });
 }
 
 DisplayObject* Sprite::hitTest(Point own) {
@@ -80,14 +98,28 @@ DisplayObject* Sprite::hitTest(Point own) {
 }
 
 void Sprite::drawSelf(Painter& painter, const Matrix& view, double alpha) {
-    if (hasChanged_) {
-        hasChanged_ = false;
-        box_.reset();
-        // All at once: the processor reckons several side by side, which it can't between the steps of drawing.
-        for (const Ref<DisplayObject>& child : children_) child->matrix();
-    } else {
-        if (!box_) box_ = cover({});
-        if (!painter.sees(view(*box_))) return;
+    const auto drawChildren = [&](const Matrix& through, double opacity) {
+        for (const Ref<DisplayObject>& child : children()) child->draw(painter, through, opacity);
+    };
+    if (painter.isRecording()) {
+        if (!painter.isRowSpoilt()) drawChildren(view, alpha);
+        return;
     }
-    for (const Ref<DisplayObject>& child : children_) child->draw(painter, view, alpha);
+    if (std::exchange(hasChanged_, false)) {
+        box_.reset();
+        rowState_ = Row::Untried;
+        // All at once: the processor reckons several side by side, which it can't between the steps of drawing.
+        for (const Ref<DisplayObject>& child : children()) child->matrix();
+        return drawChildren(view, alpha);
+    }
+    const bool hasLongBeenStill = box_.has_value();
+    if (!box_) box_ = cover({});
+    const Rect pixels = view(*box_);
+    if (!painter.sees(pixels)) return;
+    if (hasLongBeenStill && rowState_ == Row::Untried)
+        rowState_ = painter.record(row_, [&] { drawChildren({}, 1); }) ? Row::Kept : Row::Unfit;
+    if (rowState_ == Row::Kept)
+        painter.play(row_, view, alpha, pixels);
+    else
+        drawChildren(view, alpha);
 }

@@ -2,15 +2,18 @@
 
 #include "platform/DisplayObject.h"
 
+struct Quad;
+
 /// Holds other display objects and shows them in order, the last one on top.
 class Sprite : public DisplayObject {
 public:
     bool isOneTarget = false;  ///< touches of anything inside count as touches of the sprite itself
 
+    Sprite();
     ~Sprite() override;
 
     /// Puts the child on top; a child that is already somewhere moves here.
-    void add(DisplayObject* child) { addAt(child, count()); }
+    void add(DisplayObject* child);
     template <class T>
     T* add(const Ref<T>& child) {
         add(static_cast<DisplayObject*>(child.get()));
@@ -22,10 +25,13 @@ public:
     void removeAll();
     void swap(DisplayObject* one, DisplayObject* other);
 
-    int count() const { return int(children_.size()); }
-    DisplayObject* child(int index) const { return children_[size_t(index)].get(); }
+    int count() const { return int(children_.size() - numGaps_); }
+    DisplayObject* child(int index) const { return children()[size_t(index)].get(); }
     int indexOf(const DisplayObject* child) const;  ///< -1 for a stranger
-    const std::vector<Ref<DisplayObject>>& children() const { return children_; }
+    const std::vector<Ref<DisplayObject>>& children() const {
+        if (numGaps_ > 0) closeGaps();
+        return children_;
+    }
 
     Rect measure(const Matrix& view) const override;
     DisplayObject* hitTest(Point own) override;
@@ -37,7 +43,16 @@ protected:
 private:
     friend class DisplayObject;
 
-    std::vector<Ref<DisplayObject>> children_;
-    bool hasChanged_ = true;   // inside, since it was last drawn; every parent on show has changed too then
-    std::optional<Rect> box_;  // covered while nothing changes, to skip the sprite whole when it is off screen
+    void closeGaps() const;
+    void renumberFrom(size_t first) const;
+
+    // Whoever leaves makes a gap. Gaps are closed together, when somebody looks.
+    mutable std::vector<Ref<DisplayObject>> children_;
+    mutable size_t numGaps_ = 0;
+
+    bool hasChanged_ = true;  // inside, since it was last drawn; every parent on show has changed too then
+    // While nothing changes:
+    std::optional<Rect> box_;  // what it covers, to skip it whole when it is off screen
+    enum class Row : uint8_t { Untried, Kept, Unfit } rowState_ = Row::Untried;
+    std::vector<Quad> row_;  // all its pictures in its own space, so that a turning wheel is one loop over numbers
 };

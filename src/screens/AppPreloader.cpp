@@ -5,12 +5,9 @@
 #include "managers/AssetManager.h"
 #include "service/display.h"
 
-AppPreloader::AppPreloader() {
-    const Ref<AssetManager> pictures = make<AssetManager>();
-    pictures->enqueueFolder("data/start");
-    pictures->loadNow();
+AppPreloader::AppPreloader(const AssetManager& pictures) {
     const auto show = [&](std::string_view code, Anchor anchor) {
-        return Routines::buildImageFromTexture(pictures->texture(code), this, 0, 0, anchor);
+        return Routines::buildImageFromTexture(pictures.texture(code), this, 0, 0, anchor);
     };
     background = show("w000_preloaderBackground4new0000", TOP_LEFT);
     gameLogo = show("wadd_GyreloreLogo4StartSingleLine4new0000", CENTER);

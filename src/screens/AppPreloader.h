@@ -3,10 +3,12 @@
 #include "platform/Image.h"
 #include "platform/Sprite.h"
 
+class AssetManager;
+
 /// What the player sees while pictures and sounds are being loaded. Its own few pictures come before all others.
 class AppPreloader : public Sprite {
 public:
-    AppPreloader();
+    explicit AppPreloader(const AssetManager& pictures);
 
     void showPercentage(double share);  ///< from 0 to 1
     void react2Resize();

@@ -51,6 +51,47 @@ void fromChangedTree(benchmark::State& state) {
     }
 }
 
+void fromTurningGroups(benchmark::State& state) {
+    Crowd crowd;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Renderer::show();
+        state.ResumeTiming();
+        for (const Ref<DisplayObject>& group : crowd.stage->root()->children())
+            group->setRotation(group->rotation() + .0001);
+        crowd.painter.begin({0, 0, 1000, 1000});
+        crowd.stage->root()->draw(crowd.painter, {}, 1);
+        crowd.painter.flush();
+    }
+}
+
+/// The same turning, worked out sprite by sprite into an array of vertices.
+void filledByHand(benchmark::State& state) {
+    Crowd crowd;
+    std::vector<Vertex> vertices(4 * crowd.images.size());
+    std::vector<int> corners;
+    for (int i = 0; i < int(crowd.images.size()); ++i)
+        for (int corner : {0, 1, 2, 0, 2, 3}) corners.push_back(4 * i + corner);
+    SDL_Texture* atlas = crowd.images[0]->texture()->page()->handle();
+    float angle = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Renderer::show();
+        state.ResumeTiming();
+        angle += .0001f;
+        Vertex* vertex = vertices.data();
+        for (int i = 0; i < int(crowd.images.size()); ++i) {
+            const float turned = angle + float(i / 100) * 1e-6f, sine = std::sin(turned), cosine = std::cos(turned);
+            for (const auto& [dx, dy] : {std::pair{0.f, 0.f}, {8.f, 0.f}, {8.f, 8.f}, {0.f, 8.f}}) {
+                const float x = float(i % 10 * 10) + dx, y = float(i / 10 % 10 * 10) + dy;
+                *vertex++ = {float(i / 100 % 10 * 100) + x * cosine - y * sine,
+                             float(i / 1000 * 100) + x * sine + y * cosine, 0xFFFFFFFF, dx / 1024, dy / 1024};
+            }
+        }
+        Renderer::draw(atlas, vertices.data(), vertices.size(), corners.data());
+    }
+}
+
 void readyMade(benchmark::State& state) {
     Crowd crowd;
     std::vector<Vertex> vertices;
@@ -72,4 +113,6 @@ void readyMade(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(fromChangedTree)->Unit(benchmark::kMicrosecond)->Iterations(300);
+BENCHMARK(fromTurningGroups)->Unit(benchmark::kMicrosecond)->Iterations(300);
+BENCHMARK(filledByHand)->Unit(benchmark::kMicrosecond)->Iterations(300);
 BENCHMARK(readyMade)->Unit(benchmark::kMicrosecond)->Iterations(300);

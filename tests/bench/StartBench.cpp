@@ -16,7 +16,7 @@ using Now = std::chrono::steady_clock;
 static void firstStart(benchmark::State& state) {
     const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
     std::filesystem::remove_all(own);
-    Folder::place(".", own.string());
+    Folder::place(Folder::installation().path(), own.string());
     for (auto _ : state) {
         Clock::takeOver(1'700'000'000);  // other benchmarks do, and there is no way back
         const Ref<Main> game = make<Main>(Stage::Settings{.width = 1080, .height = 1920, .isHidden = true});

@@ -200,7 +200,7 @@ constexpr struct {
 void open(const Stage& stage) {
     StageSizeManager::self.setupScales(stage);
     Assets::loadCommon(true);
-    Assets::init(4, {[] { return "none"; }, [](const std::string&) {}}, {});
+    Assets::init(4, {[] { return "none"; }, [](const std::string&) {}});
     Later::finish();
     Assets::setVariables();
     make<SoundPlayer>();

@@ -186,3 +186,20 @@ TEST(Coins, flyToTheBankOnTheirOwn) {
     place.play(.15);
     EXPECT_EQ(50, place.world->money);
 }
+
+TEST(Coins, onARingOfTracksPlayALongTimeInOneStep) {
+    const auto placeAfter = [](double seconds, double step) {
+        ProvingWorld place;
+        Mover* there = place.put<TrackWithRolling>({0, 0, 250, 20});
+        Mover* back = place.put<TrackWithRolling>({250, 20, 0, 0});
+        place.factory->joint<EmptyJoint>(there, back);
+        place.factory->joint<EmptyJoint>(back, there);
+        Coin* coin = place.put<Coin>({100, -50, 1, 1});
+        place.begin();
+        coin->startFreeFall();
+        const double start = coin->lastCalculatedMomentInSeconds;
+        for (double time = step; time <= seconds; time += step) coin->calcStateInMoment(start + time);
+        return coin->getMoverObject()->getMovedItemCoords(coin->proceedingPercentage);
+    };
+    EXPECT_NEAR(placeAfter(100'000, 4).x, placeAfter(100'000, 100'000).x, .1);
+}

@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/service/AutoClicker.h"
 #include "managers/PlayersAccount.h"
 #include "service/Interval.h"
 
@@ -220,9 +221,26 @@ TEST(DropGrid, findsTheNearestThatCatches) {
     EXPECT_EQ(nullptr, find(350, 100).processor);
 
     // Whoever leaves, by whichever way, is neither found nor remembered.
-    EXPECT_EQ(high, slope->endDropProp->downReceiverObj);
+    EXPECT_EQ(high, slope->endDropProp()->downReceiverObj);
     high->prepare4Removal();
     place.play(.1);
     EXPECT_EQ(low, find(250, 460).processor);
-    EXPECT_EQ(low, slope->endDropProp->downReceiverObj);
+    EXPECT_EQ(low, slope->endDropProp()->downReceiverObj);
+}
+
+TEST(AutoClicker, tapsOnceInAStepThatIsFarEnoughFromTheLastTap) {
+    struct Tapped : Machine {
+        void clickEffect() override { ++taps; }
+        int taps = 0;
+    };
+    const Ref<Tapped> machine = make<Tapped>();
+    AutoClicker clicker(*machine);
+    clicker.startClicking(true);
+    for (const auto& [moment, taps] : {std::pair{.2, 1}, {.25, 2}, {100, 3}, {50, 4}, {50.1, 4}}) {
+        clicker.doStep(moment);
+        EXPECT_EQ(taps, machine->taps) << moment;
+    }
+    clicker.stopClicking();
+    clicker.doStep(200);
+    EXPECT_EQ(4, machine->taps);
 }

@@ -33,7 +33,8 @@ protected:
 
     void start(int world) {
         Assets::loadCommon(true);
-        Assets::init(world, {[this] { return mod; }, [this](const std::string& folder) { mod = folder; }}, answers);
+        Assets::init(world, {[this] { return mod; }, [this](const std::string& folder) { mod = folder; }});
+        Assets::whenLoaded(answers);
         finishLoading();
     }
     void travel(int world) {

@@ -249,3 +249,54 @@ TEST(TimerTest, firesInOrderOnceAFrameAndStopsWithItsOwner) {
     EXPECT_FALSE(slow.isRunning());
     EXPECT_EQ(2, slow.ticks());
 }
+
+TEST_F(Display, aSpriteThatHasLongBeenStillShowsEveryChangeAtOnce) {
+    Sprite* group = stage->root()->add(make<Sprite>());
+    Image* image = group->add(make<Image>(plain(0xFFFFFFFF)));
+    Clip* clip = group->add(make<Clip>(Textures{plain(RED), plain(GREEN)}));
+    clip->setX(20);
+    const auto rest = [this] {
+        for (int frame = 0; frame < 4; ++frame) at(0, 0);
+    };
+    rest();
+    image->setTint(0x00FF00);
+    EXPECT_EQ(GREEN, at(5, 5));
+    rest();
+    group->setY(50);
+    EXPECT_EQ(GREEN, at(5, 55));
+    rest();
+    group->setAlpha(.5);
+    EXPECT_NEAR(128, at(5, 55) >> 8 & 255, 2);
+    group->setAlpha(1);
+    rest();
+    clip->play(10);
+    rest();
+    Clock::advance(110);
+    EXPECT_EQ(GREEN, at(25, 55));
+}
+
+TEST(Sprite, keepsItsOrderWhileChildrenComeAndGo) {
+    const Ref<Sprite> sprite = make<Sprite>();
+    std::vector<Ref<DisplayObject>> expected;
+    const auto any = [&expected](size_t more = 0) { return size_t(Chance::next() * double(expected.size() + more)); };
+    for (int turn = 0; turn < 2000; ++turn) {
+        const double dice = expected.empty() ? 0 : Chance::next();
+        if (dice < .3) {
+            sprite->add(expected.emplace_back(make<Sprite>()));
+        } else if (dice < .4) {
+            const size_t place = any(1);
+            sprite->addAt(*expected.insert(expected.begin() + ptrdiff_t(place), make<Sprite>()), int(place));
+        } else if (dice < .75) {
+            const auto leaving = expected.begin() + ptrdiff_t(any());
+            sprite->remove(*leaving);
+            expected.erase(leaving);
+        } else if (const size_t i = any(), k = any(); dice < .9) {
+            sprite->swap(expected[i], expected[k]);
+            std::swap(expected[i], expected[k]);
+        } else {
+            ASSERT_EQ(int(expected.size()), sprite->count());
+            ASSERT_EQ(int(i), sprite->indexOf(expected[i]));
+            ASSERT_EQ(expected[k].get(), sprite->child(int(k)));
+        }
+    }
+}

@@ -5,6 +5,7 @@
 void DrawnText::setTextColor(uint32_t color) {
     color_ = color;
     for (Letter& letter : letters_) letter.color = color;
+    changed();
 }
 
 std::span<DrawnText::Letter> DrawnText::visiblePart(size_t first, size_t end) {

@@ -16,8 +16,8 @@ public:
 
     const std::string& getCurrentText() const { return text_; }
     void setTextColor(uint32_t color);
-    void setShadowColor(uint32_t color) { shadow_.color = color; }
-    void showMainText(bool isShown) { isMainTextShown_ = isShown; }  ///< without it only the shadow is seen
+    void setShadowColor(uint32_t color) { shadow_.color = color, changed(); }
+    void showMainText(bool isShown) { isMainTextShown_ = isShown, changed(); }  ///< without it only the shadow is seen
 
 protected:
     struct Letter {

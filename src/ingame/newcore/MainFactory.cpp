@@ -9,8 +9,13 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
 
+void MainFactory::attach2World(World* world) {
+    world_ = world;
+    pools_.clear();
+}
+
 BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Arguments from, bool canBRolledBack) {
-    BasicGameObject* object = type->kind == ObjectKind::Item ? findPooledItem(type) : nullptr;
+    BasicGameObject* object = type->kind == ObjectKind::Item ? takePooledItem(type) : nullptr;
     if (object) {
         object->initProperties(from);
         object->actualizeVisualsFromCurrentPhaseAndState();
@@ -53,9 +58,15 @@ void MainFactory::giveCallbacks(ProcessorOfItems* processor) const {
     processor->specificWorldCycleCompletionCallback = world().callBacksCompletions4Machines.find(processor->myClass);
 }
 
-ItemTransported* MainFactory::findPooledItem(const ObjectClass* type) const {
-    for (ItemTransported* item : world().items)
-        if (item->isInPool && item->myClass == type) return item;
+void MainFactory::keepInPool(ItemTransported* item) { pools_[item->myClass].push_back(item); }
+
+ItemTransported* MainFactory::takePooledItem(const ObjectClass* type) {
+    for (auto& pool = pools_[type]; !pool.empty();) {
+        const Ref<ItemTransported> item = static_cast<ItemTransported*>(pool.back().get());
+        pool.pop_back();
+        const bool isStillInWorld = world().items.find(item->arId) == item && !item->isQueued4Removal;
+        if (isStillInWorld && item->isInPool) return item;
+    }
     return nullptr;
 }
 

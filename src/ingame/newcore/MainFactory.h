@@ -11,7 +11,7 @@ class World;
 /// world that it shows is the one that it fills.
 class MainFactory : public Counted {
 public:
-    void attach2World(World* world) { world_ = world; }
+    void attach2World(World* world);
     World& world() const { return *world_; }
 
     /// `canBRolledBack`: the player still has to approve it; nothing is told of it until then.
@@ -36,6 +36,8 @@ public:
              EndPins pins = {}) {
         return create<T>({from->arId, from->objCodeId(), to->arId, to->objCodeId(), get, drop, pins.from, pins.to});
     }
+
+    void keepInPool(ItemTransported* item);  ///< it is the next of its class to be made
 
     /// Part of another object's picture: in no list and in no save.
     Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent);
@@ -73,7 +75,8 @@ private:
     [[noreturn]] static void refuseUnregistered(const char* caller);
     void show(BasicGameObject& object) const;
     void giveCallbacks(ProcessorOfItems* processor) const;
-    ItemTransported* findPooledItem(const ObjectClass* type) const;
+    ItemTransported* takePooledItem(const ObjectClass* type);
 
     World* world_ = nullptr;
+    std::map<const ObjectClass*, std::vector<Ref<BasicGameObject>>> pools_;
 };

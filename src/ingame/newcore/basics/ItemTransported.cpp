@@ -1,12 +1,42 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 
+#include <bit>
+
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "platform/Clock.h"
 
 static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
+
+namespace {
+/// Notices that an item goes round a ring of tracks on which nothing can happen to it.
+class LapCounter {
+public:
+    /// At the start of each stretch, with the seconds that are left: those that remain to be played.
+    double skipWholeOnes(const ProcessorOfItems* carrier, double left) {
+        if (!carrier || !isMereWay(*carrier)) return *this = {}, left;
+        if (carrier == marked_ && stretches_ > 1 && leftThere_ > left)
+            return std::fmod(left, std::exchange(leftThere_, 0) - left);
+        // The first stretch may have been entered anywhere, and the way into the ring may be long: the mark moves on.
+        if (std::has_single_bit(++stretches_)) marked_ = carrier, leftThere_ = left;
+        return left;
+    }
+
+private:
+    static bool isMereWay(const ProcessorOfItems& carrier) {
+        const std::vector<Joint*>& exits = carrier.outgoingJoints();
+        return carrier.myClass->kind == ObjectKind::Track && !carrier.isProcessingPhaseBased && exits.size() == 1 &&
+               exits[0]->myClass == classOf<EmptyJoint>();
+    }
+
+    const ProcessorOfItems* marked_ = nullptr;
+    double leftThere_ = 0;
+    unsigned stretches_ = 0;
+};
+}  // namespace
 
 ItemTransported::ItemTransported() : ffCont_(*this) { layersIds = {3}; }
 
@@ -64,9 +94,11 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
 
     // One step may cross many processors. When that takes too long, the rest of the time waits for the next frame.
     const int64_t startedAt = Clock::milliseconds();
+    LapCounter laps;
     for (int pass = 1; left > 0; ++pass) {
         left = moveFor(left);
         if (mustGo2Pool || isInPool) return;
+        if (left > 0) left = laps.skipWholeOnes(moverObject_, left);
         if (pass % 20 == 0 && left > 0 && (Clock::milliseconds() - startedAt > 3 || pass >= MAX_PASSES)) {
             lastCalculatedMomentInSeconds -= left;
             timePassedSinceLastCheck -= left;
@@ -141,7 +173,7 @@ void ItemTransported::startFreeFall(double speed) {
     orderedNewParent_ = prevParent_ = freeFallParent_;
     const Ref<ProcessorOfItems> processor = moverObject_;
     if (processor)
-        ffCont_.startFreeFall(processor->getMovedItemCoords(1), processor->endDropProp.get(), speed);
+        ffCont_.startFreeFall(processor->getMovedItemCoords(1), processor->endDropProp(), speed);
     else
         ffCont_.startFreeFall(position(), nullptr, speed);
 }
@@ -192,7 +224,7 @@ void ItemTransported::reserveItemParams(double value, double number) {
 void ItemTransported::back2Pool() {
     setVisible(false);
     mustGo2Pool = isReserved = false;
-    isInPool = true;
+    if (!std::exchange(isInPool, true)) myFactory->keepInPool(this);
     if (ProcessorOfItems* processor = std::exchange(moverObject_, nullptr)) processor->clearSlotFromItem(this);
 }
 

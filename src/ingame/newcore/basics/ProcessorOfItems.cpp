@@ -8,6 +8,7 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/gui/BitBtnsController.h"
 #include "ingame/newcore/service/MachineSoundMaker.h"
@@ -167,10 +168,12 @@ Connection* ProcessorOfItems::findNonSleepingConnectionWithMachine(const Process
     return nullptr;
 }
 
-std::vector<ProcessorOfItems*> ProcessorOfItems::findConnectedObjects() const {
+std::vector<ProcessorOfItems*> ProcessorOfItems::findConnectedObjects(bool isIncoming, bool isOutgoing) const {
     std::vector<ProcessorOfItems*> others;
-    for (const Connection* link : outgoingConnections_) others.push_back(link->obTo);
-    for (const Connection* link : incomingConnections_) others.push_back(link->obFrom);
+    if (isIncoming)
+        for (const Connection* link : incomingConnections_) others.push_back(link->obFrom);
+    if (isOutgoing)
+        for (const Connection* link : outgoingConnections_) others.push_back(link->obTo);
     return others;
 }
 
@@ -359,6 +362,12 @@ Joint* ProcessorOfItems::getOutgoingJointAt(double exitProgress) const {
     return nullptr;
 }
 
+const EndDropProperty* ProcessorOfItems::endDropProp() {
+    if (getOutgoingJointAt(1)) return nullptr;
+    if (!endDrop_) endDrop_ = world().gridOfDropReceivers->findEndDrop(getMovedItemCoords(1), this);
+    return &*endDrop_;
+}
+
 void ProcessorOfItems::dropItem2FirstOutJoint(ItemTransported* item) {
     if (outgoingJoints_.empty())
         item->startFreeFall();
@@ -441,7 +450,7 @@ void ProcessorOfItems::prepare4Removal() {
     clearAllConnections();
     releaseAllProcessedItems();
     parentMechSystem = nullptr;
-    endDropProp = nullptr;
+    forgetEndDrop();
 }
 
 // ---- upgrades and sound --------------------------------------------------------------------------------------------

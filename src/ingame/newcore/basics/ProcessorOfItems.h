@@ -52,8 +52,9 @@ public:
     Connection* findConnectionWithMachine(const ProcessorOfItems* other) const;
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
     template <class T>
-    T* findConnectedObjectOfType() const;            ///< at the other end of any connection, the outgoing ones first
-    void removeOutgoingSlotDependancyConnections();  ///< the slots that waited for it are free
+    T* findConnectedObjectOfType(bool isIncoming = true,
+                                 bool isOutgoing = true) const;  ///< at a connection's other end
+    void removeOutgoingSlotDependancyConnections();              ///< the slots that waited for it are free
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
     virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows, does not break
@@ -93,7 +94,8 @@ public:
     double time4FullProcessing = 10, phase4FullProcessing = 10;
     double mergingPercent = .05;  ///< like items closer than this become one
     bool smoothesPrevItemPosition = true;
-    std::unique_ptr<EndDropProperty> endDropProp;  ///< none where a joint takes items at the end
+    const EndDropProperty* endDropProp();  ///< none where a joint takes items at the end
+    void forgetEndDrop() { endDrop_.reset(); }
     bool hasFreeSlot4NewMovedObject() const;
     bool areAllSlotsClear() const;
     virtual bool registerMovedObjectAtNextFreeSlot(ItemTransported* item);  ///< false: no room
@@ -188,14 +190,15 @@ private:
     friend class World;  // which carries groups
 
     void dropPins();
-    std::vector<ProcessorOfItems*> findConnectedObjects() const;
+    std::vector<ProcessorOfItems*> findConnectedObjects(bool isIncoming, bool isOutgoing) const;
 
     std::vector<Connection*> incomingConnections_, outgoingConnections_;
     std::vector<Connection*> outgoingProcessedConnections_;  // those that are more than decoration
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
-    bool isCarried_ = false;       // by a move that takes care of all that is bound together
-    std::vector<int> savedSlots_;  // numbers of items, between loading and afterLoadProcessing
+    std::optional<EndDropProperty> endDrop_;  // found when the first item needs it
+    bool isCarried_ = false;                  // by a move that takes care of all that is bound together
+    std::vector<int> savedSlots_;             // numbers of items, between loading and afterLoadProcessing
     std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<BitBtnsController> btnsController_;
     std::unique_ptr<MachineSoundMaker> soundMaker_;
@@ -214,8 +217,8 @@ T* ProcessorOfItems::findIncomingConnectionOfType(int number) const {
 }
 
 template <class T>
-T* ProcessorOfItems::findConnectedObjectOfType() const {
-    return nthOfType<T>(findConnectedObjects(), 0);
+T* ProcessorOfItems::findConnectedObjectOfType(bool isIncoming, bool isOutgoing) const {
+    return nthOfType<T>(findConnectedObjects(isIncoming, isOutgoing), 0);
 }
 
 template <class T>

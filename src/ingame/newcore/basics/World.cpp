@@ -343,15 +343,9 @@ void World::recalcMechSystems() {
 }
 
 void World::recalcEndDropProperties(ProcessorOfItems* only) {
-    const auto recalc = [this](ProcessorOfItems* processor) {
-        processor->endDropProp = nullptr;
-        if (!processor->getOutgoingJointAt(1))
-            processor->endDropProp = std::make_unique<EndDropProperty>(
-                gridOfDropReceivers->findEndDrop(processor->getMovedItemCoords(1), processor));
-    };
-    if (only) return recalc(only);
-    for (Mover* track : tracks) recalc(track);
-    for (Machine* machine : objects) recalc(machine);
+    if (only) return only->forgetEndDrop();
+    for (Mover* track : tracks) track->forgetEndDrop();
+    for (Machine* machine : objects) machine->forgetEndDrop();
 }
 
 bool World::putFirstObjectsHigher(DisplayObject* first, DisplayObject* second) {

@@ -1,0 +1,67 @@
+#include "ingame/newcore/descendants/machines/retired/SmallDigger.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/SteamStream.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<SmallDigger> registered("SmallDigger");
+
+static constexpr Point AXLE{0, -62}, ANCHOR{-34, -92};
+
+SmallDigger::SmallDigger() {
+    ownOmega = .1;
+    neededPhi2ChangeState = .3 + .01 * Chance::next();  // so that two never keep step
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1);
+}
+
+SmallDigger::~SmallDigger() = default;
+
+void SmallDigger::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+}
+
+void SmallDigger::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    if (IDiggable* pit = findConnectedObjectOfType<IDiggable>(false, true))
+        pit->incDepthNumTimes(numCyclesBetweenChecks * getOutputCoefFromParams());
+}
+
+void SmallDigger::insideInitVisuals() {
+    const auto show = [this](std::string_view code, Point at, Anchor anchor) {
+        return Routines::buildImageFromTexture(Assets::allTextures.texture(code), this, at.x, at.y, anchor);
+    };
+    const auto animate = [this](Image* picture, std::initializer_list<std::pair<double, DobViewSnapshot>> nodes) {
+        ImageModifier* modifier = createModifier4Dob(picture, neededPhi2ChangeState, true);
+        for (const auto& [share, look] : nodes) modifier->addAnimNode(share, look);
+        modifier->startAnimation(ImageModifier::FOREVER, .4 * neededPhi2ChangeState + gatheredPhiInCurrentState);
+        return modifier;
+    };
+    support_ = show("TEX_DIG_SHOVELSUPPORT", ANCHOR, BOTTOM_CENTER);
+    show("TEX_DIG_BASE", {}, BOTTOM_CENTER);
+    shovel_ = show("TEX_DIG_SHOVEL", AXLE, LEFT);
+    digging_ = animate(shovel_, {{.36, {.x = 12, .y = AXLE.y, .rotation = .6}}, {.65, {.y = AXLE.y, .rotation = -.7}}});
+    animate(show("TEX_DIG_DISK", AXLE, CENTER).get(), {{1, {.y = AXLE.y, .rotation = -2 * PI}}});
+
+    const Ref<Image> clod = show("TEX_DIG_EARTH", {150, 30}, CENTER);
+    clod->setAlpha(0);
+    animate(
+        clod,
+        {{.36, {.x = 150, .y = 30, .alpha = 0}}, {.65, {.x = 130, .y = -180}}, {.9, {.x = 40, .y = -240, .alpha = 0}}});
+
+    steam_ = add(make<SteamStream>());
+    steam_->moveTo(ANCHOR);
+}
+
+void SmallDigger::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const Point grip = shovel_->position() + Routines::rotatePointByAngle({155, 0}, shovel_->rotation());
+    Routines::placeVerticalImageBetween2Points(support_, ANCHOR, grip);
+    if (digging_->hasJustCrossedLambda(.36)) steam_->start();
+    steam_->makeStep();
+}
