@@ -17,6 +17,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
+#include "machineParts.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
 #include "platform/Bitmap.h"
@@ -194,7 +195,7 @@ constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
 } PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
-          {"notices", notices}, {"toast", toast}, {"placing", placing}};
+          {"notices", notices}, {"toast", toast}, {"placing", placing}, {"parts", machineParts}, {"effects", effects}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {

@@ -1,21 +1,16 @@
 #include "paintbox.h"
 
-// The block over an engine's wheel: a lagged cylinder and, on it, the valve chest with the piston's sleeve.
+// The cylinder over an engine's wheel. The piston leaves it on the right, steam at the lower left.
 PICTURE("w004_engineCover4new0000", 156, 60) {
-    c.box(32, 20, 92, 34, 2).barrel(OAK);
-    for (double y : {25.0, 31.0, 38.0, 45.0, 50.0}) c.from(33, y).to(123, y).stroke(SEAM, OAK.deep, .6);
-    for (double x : {52.0, 74.0, 96.0}) c.box(x, 19, 8, 36, 2).column(BRASS);
-    for (double x : {25.0, 119.0}) c.box(x, 16, 12, 41, 4).barrel(BRASS);
-    c.box(118, 2, 32, 13, 3).barrel(COPPER);
-    c.box(145, 1, 8, 15, 3).barrel(BRASS);
-    c.box(36, 3, 84, 16, 4).cast(4).solid(IRON);
-    rivets(c, BRASS, 44, 11, 112, 11, 5, 2.6);
+    rod(c, COPPER, 36, 48, 22, 54, 7);
+    c.box(128, 23, 11, 20, 3).barrel(IRON);
+    c.box(34, 14, 88, 38, 2).barrel(VERDIGRIS);
+    for (double x : {32.0, 124.0}) flange(c, BRASS, x, 33, 12, 44);
 }
 
 PICTURE("w004_gasTank4new0000", 26, 34) {
-    c.box(5, 5, 16, 24, 8).column(COPPER);
-    collar(c, BRASS, 13, 28, 21, 6);
-    collar(c, BRASS, 13, 16, 19, 4);
+    c.box(4, 3, 18, 40, 9).column(COPPER);
+    c.box(3, 25, 20, 9).column(BRASS, SEAM);
 }
 
 // Stands on its lower edge.

@@ -171,9 +171,8 @@ PICTURE("w000_plannedZone4new0000", 80, 80) {
         c.box(0, 0, 80, 80).box(inset, inset, 80 - 2 * inset, 80 - 2 * inset, inset * .3).fill(BRASS.light, 0, .04);
 }
 PICTURE("w000_intersection4new0000", 80, 80) {
-    sheet(c, 80);
-    for (int i = -1; i < 4; i++) c.from(i * 27 - 10, 90).to(i * 27 + 90, -10).stroke(9, PALE.shade);
-    c.box(2, 2, 76, 76).stroke(4, PALE.light);
+    c.box(2, 2, 76, 76, 4).fill(PALE.light, 0, .6);
+    c.box(2.5, 2.5, 75, 75, 4).stroke(4, PALE.glint);
 }
 PICTURE("w000_pinRect4deepwick0000", 20, 20) { sheet(c, 20); }
 PICTURE("w000_pinPoint4deepwick0000", 24, 24) { c.disc(12, 12, 9).fill(PALE.glint, LINE); }

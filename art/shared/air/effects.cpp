@@ -1,4 +1,4 @@
-// Steam, smoke and lightning.
+// Steam, smoke, lightning and other lights.
 #include "paintbox.h"
 
 // Firm balls, shaded nearly alike from all sides, since the game turns them.
@@ -50,6 +50,20 @@ SERIES("w999_electricCoinLightningBlink4new", 2, 110, 110) {
             bolt(c, {{0, -16}, {5 * side, -27}, {-4 * side, -34}, {3 * side, -47. - i % 2 * 3}}, 1.8);
         });
     }
+}
+
+// Sweeps over a coin.
+PICTURE("w001_magnifyingGlassBlink4new0000", 50, 12) {
+    c.poly({{1, 6}, {25, 1}, {49, 6}, {25, 11}}).fill(ENAMEL.glint);
+}
+
+// A beam, stretched to its length, and the pulse that runs along it.
+PICTURE("w007_greenBeamLight4new0000", 24, 20) {
+    c.box(0, 0, 24, 20).fade(0, 0, 24, 0, {{0, VERDIGRIS.light, 0}, {.5, VERDIGRIS.glint, .9}, {1, VERDIGRIS.light, 0}});
+}
+PICTURE("w007_greenBeamPulse4new0000", 64, 64) {
+    c.glow(32, 32, 31, VERDIGRIS.light, 1);
+    c.disc(32, 32, 9).fill(ENAMEL.glint);
 }
 
 // Shines up behind a coin, at twice its size.

@@ -20,7 +20,7 @@ static void cogwheel(Canvas& c, int look) {
         case 2: wheel(c, IRON, 0, 0, 97.5, 6); break;  // a flywheel
         case 3: sails(c); break;                       // of windmills
         case 4:  // of the player's cogs; the dusk between its spokes parts it from a larger wheel behind
-            c.disc(0, 0, 88).fill(SHADOW, 0, .5);
+            c.disc(0, 0, 88).fill(SHADOW, 0, .25);
             wheel(c, BRASS, 0, 0, 97.5, 6);
             break;
         case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;   // for a chain
@@ -38,15 +38,10 @@ SERIES("w478_blurredCogwheels4new", 8, 200, 200) {
     c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .8, [&](Canvas& still) { cogwheel(still, frame); }); });
 }
 
-// One tooth stands on the rim with its foot on the lower edge, which the rim goes on from without a seam.
+// One tooth; its foot, on the lower edge, lies under the rim.
 SERIES("w478_CogwheelTooth4new", 2, 40, 32) {
-    const Material& metal = frame == 0 ? COPPER : BRASS;
-    const auto tooth = [&](double line) {
-        c.poly({{4, 40}, {4, 31}, {8, 25, 5}, {12, 2.5, 3}, {28, 2.5, 3}, {32, 25, 5}, {36, 31}, {36, 40}})
-            .even(metal, {20, 150, 148}, line);
-    };
-    c.box(0, 0, 40, 27).inside([&] { tooth(LINE); });
-    tooth(0);
+    c.poly({{4, 40}, {4, 31}, {8, 25, 5}, {12, 2.5, 3}, {28, 2.5, 3}, {32, 25, 5}, {36, 31}, {36, 40}})
+        .even(frame == 0 ? COPPER : BRASS, {20, 150, 148});
 }
 
 PICTURE("w478_cogAxis4new0000", 34, 34) { nut(c, 17, 17, 14); }

@@ -1,6 +1,7 @@
-// Lengths of endless screws. They stand, and join without a seam.
+// Shafts and screws.
 #include "paintbox.h"
 
+// A length of an endless screw. It stands, and joins the next without a seam.
 static void screw(Canvas& c, double width, double height, int turns) {
     const double pitch = height / turns, line = width / 15;
     c.box(width * .27, -9, width * .46, height + 18).column(STEEL, line);
@@ -10,3 +11,10 @@ static void screw(Canvas& c, double width, double height, int turns) {
 
 PICTURE("w999_archymedesScrew4new0000", 30, 40) { screw(c, 30, 40, 2); }
 PICTURE("w004_vaporCollectorShortArchymedesSpiral4new0000", 22, 19) { screw(c, 22, 19, 1); }
+
+// Couples two stompers.
+PICTURE("w001_adjacencyLink4new0000", 60, 30) {
+    c.box(3, 10, 54, 10).barrel(STEEL);
+    for (double x : {7., 53.}) flange(c, BRASS, x, 15, 8, 24);
+    flange(c, VERDIGRIS, 30, 15, 18, 20);
+}

@@ -27,6 +27,7 @@
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/MechaSystem.h"
 #include "localparams/ConstLibrary.h"
+#include "ingame/newcore/visuals/DigInformer.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
@@ -58,6 +59,8 @@ World::~World() {
 }
 
 void World::removeAllObjects() {
+    effectsController_.clear();
+    machinesEffectsController.clearAll();
     for (AnyObjectList* list : allVectors) {
         for (int i = list->size() - 1; i >= 0; --i) {
             list->any(i)->isQueued4Removal = true;  // for whoever still holds it
@@ -82,6 +85,13 @@ void World::registerFactory(MainFactory* maker) {
     factory = maker;
     maker->attach2World(this);
 }
+
+void World::registerMoneyInformer(DigInformer* counter) {
+    if (moneyInformer_) moneyInformer_->setVisible(false);
+    moneyInformer_ = counter;
+}
+
+Sprite* World::topLayer() const { return visualization->getTopLayer(); }
 
 void World::createInitialObjects() {
     recalcMechSystems();
@@ -169,6 +179,8 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
+    effectsController_.doStep(timeController->correspondingIngameDt);
+    machinesEffectsController.updEffectsOnMachines(timeController->outerWorldDt);
 
     if (everySecond_.isDue(realMoment)) {
         trigCont->doChecking();
@@ -246,6 +258,7 @@ void World::fixMoneyEarnings(double delta) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);
+    if (moneyInformer_) moneyInformer_->plan2ShowMoney(money);
 }
 
 void World::receiveResource(std::string_view name, double amount) {

@@ -3,6 +3,8 @@
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ObjectList.h"
 #include "ingame/newcore/controllers/Earning.h"
+#include "ingame/newcore/controllers/EffectsController.h"
+#include "ingame/newcore/controllers/MachinesEffectsController.h"
 #include "service/Interval.h"
 
 class BGDObject;
@@ -10,6 +12,7 @@ class BonusSpritesController;
 class CoinsStatsController;
 class Connection;
 class ConnectorPin;
+class DigInformer;
 class ExplorationPercentageController;
 class GridOfDropReceivers;
 class ItemTransported;
@@ -94,12 +97,19 @@ public:
     const std::unique_ptr<RetentionController> retController;
     const std::unique_ptr<ExplorationPercentageController> explPercController;
     const std::unique_ptr<ShopContents> shop;
+    MachinesEffectsController machinesEffectsController;
 
     // What shows it; the game screen owns these
     VisibleWorld* visualization = nullptr;
     MainFactory* factory = nullptr;
     void registerVisualization(VisibleWorld* view);
     void registerFactory(MainFactory* maker);
+    void registerMoneyInformer(DigInformer* counter);  ///< hears of every change; the one before it is hidden
+
+    template <class T, class... Args>  ///< a SimplePooledEffect, above everything else
+    void showEffect(Point at, Args&&... args) {
+        effectsController_.showEffect<T>(topLayer(), at, std::forward<Args>(args)...);
+    }
 
     // Per class: when one is made, completes a cycle, or asked to be resolved after the frame's steps
     ClassCallbacks callBacksCreations4Machines, callBacksCompletions4Machines, resolveFunctions4Machines;
@@ -237,6 +247,7 @@ protected:
     void trimPooledItems();
 
 private:
+    Sprite* topLayer() const;
     void removeAllObjects();
     void doNormalFrameStep();
     void doLoadingFrameStep();
@@ -248,6 +259,8 @@ private:
     void restoreMainMachines();
     void showChapterCaption() const;
 
+    EffectsController effectsController_;
+    Ref<DigInformer> moneyInformer_;
     std::vector<Ref<MechaSystem>> mechSystems_;
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
     int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on

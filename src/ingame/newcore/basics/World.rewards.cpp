@@ -28,6 +28,7 @@ void World::receiveReward(const RewardDesc& reward) {
         const double now = getCurrentModelledMomentInWorldTime();
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
+    Machine* machine = as<Machine>(processor);
     switch (reward.type) {
         case REW_MORE_MONEY: earn(a, Earning::REWARDS); break;
         case REW_MORE_NARR: narrativium4NextRun += a; break;
@@ -43,13 +44,16 @@ void World::receiveReward(const RewardDesc& reward) {
             fixMoneyEarnings(0);
             break;
         case REW_MACHINE_BOOST:
-            if (Machine* machine = as<Machine>(processor)) machine->receiveBoost(b);
+            if (!machine) break;
+            machine->receiveBoost(b);
+            machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::Boosted);
             break;
         case REW_MACHINE_UPGRADE:
             if (!processor) break;
             fixMoneyEarnings(-b);
             processor->purchasedPrice += b;
             processor->upgrade(toWhole(reward.rewardVal3));
+            if (machine) machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::JustUpgraded);
             break;
         case REW_MACHINE_ADSVIEW:
             if (processor) processor->receiveAdsView("");

@@ -156,7 +156,7 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
     Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
     if (look.width > 0) addBlurredTeeth(radius, look.blurred);
     return Routines::buildCWOfRadius(rotor_, frameOf(wheels, wheel), radius, look.tooth,
-                                     fitToothWidth(radius, look.width));
+                                     fitToothWidth(radius, look.width), true);
 }
 
 /// Pictures turn tooth by tooth, so the rings of one cog need teeth in the ratio of their radii: 18 and 6, 14 and 7.

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/Ref.h"
+
+class EffectOnMachine;
+class Machine;
+
+enum class MachineEffect { JustUpgraded, Boosted, BlocksPosition, Highlighted };
+
+/// Shows what has happened to a machine, on the machine and in real time. Effects that have ended are used again.
+class MachinesEffectsController {
+public:
+    MachinesEffectsController();
+    ~MachinesEffectsController();
+
+    void showEffectOnMachine(Machine& machine, MachineEffect code);  ///< one that it shows already begins again
+    bool isShown(const Machine& machine, MachineEffect code) const;
+    void hideAllEffectsOfCode(MachineEffect code);
+    void clearAll();
+    void updEffectsOnMachines(double seconds);
+
+private:
+    EffectOnMachine* find(MachineEffect code, const Machine* machine) const;  // no machine: a free one
+
+    struct Kept {
+        MachineEffect code;
+        Ref<EffectOnMachine> effect;
+    };
+    std::vector<Kept> all_;
+};

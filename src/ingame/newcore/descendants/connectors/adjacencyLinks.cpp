@@ -1,0 +1,32 @@
+#include "ingame/newcore/descendants/connectors/adjacencyLinks.h"
+
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/ConnectorPin.h"
+#include "ingame/newcore/visuals/ChargeLightning.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<StomperAdjacency> stomperAdjacency("StomperAdjacency");
+static const Registered<AdjGlassConnection> adjGlassConnection("AdjGlassConnection");
+
+void AdjacencyLink::onConnected(bool) {
+    const ConnectorPin* pin = obFromPin();
+    moveTo((obFrom->x() + obTo->x()) / 2, obFrom->y() + (pin ? pin->rel().y : 0));
+}
+
+void StomperAdjacency::initVisuals() { Routines::buildImageFromTexture(Assets::NEW_ADJCONN, this); }
+
+void AdjGlassConnection::initVisuals() {
+    for (ChargeLightning*& spark : sparks_) {
+        const double side = &spark == &sparks_.front() ? -1 : 1;
+        spark = add(make<ChargeLightning>());
+        spark->moveTo(side * 30, -20);
+        spark->setRotation(-side * PI / 4);
+        spark->setNewCharge(10);
+    }
+}
+
+void AdjGlassConnection::actualizeVisualsFromCurrentPhaseAndState() {
+    for (ChargeLightning* spark : sparks_) spark->showCharge();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
+
+class MultilangTextFieldOld;
+
+/// Sums that jump up from a stall and fly off, five at a time at most. Stepped with seconds.
+class EarningsShowerVis : public BasicMachineVisual {
+public:
+    explicit EarningsShowerVis(Point target = {0, -200});
+    void showEarningAnimOfVal(double value);
+
+private:
+    struct Sum {
+        MultilangTextFieldOld* text;
+        ImageModifier* flight;
+    };
+    const Point target_;
+    std::array<Sum, 5> sums_;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+/// Something that is shown on a machine for a while and goes where it goes. Off screen it only grows older.
+class EffectOnMachine : public Sprite {
+public:
+    EffectOnMachine() { touchable = false; }
+
+    Machine* affectedMachine() const { return machine_; }  ///< none while it waits to be used
+    void showOnMachine(Machine& machine);
+    void doAnimStep(double seconds);
+    void back2Pool();
+
+protected:
+    virtual void begin(Machine& machine) = 0;  ///< fits it to the machine and gives it its place among the pictures
+    virtual bool isOver(double age) const = 0;
+    virtual void animate(double age, double seconds) = 0;
+
+private:
+    Ref<Machine> machine_;
+    double age_ = 0;
+};

@@ -1,0 +1,82 @@
+#include "ingame/newcore/visuals/effects/machineEffects.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/numbers.h"
+#include "service/plane.h"
+
+static Rect asMirrored(const Rect& own, const Machine& machine) { return Routines::scaleRect(own, machine.objScaleX, 1); }
+
+// ---- stars ---------------------------------------------------------------------------------------------------------
+
+EffectOfStars::EffectOfStars(VisStar::Motion motion) {
+    for (Ref<VisStar>& star : stars_) star = add(make<VisStar>(motion));
+}
+
+void EffectOfStars::begin(Machine& machine) {
+    for (const Ref<VisStar>& star : stars_) star->initAnimParams(asMirrored(machine.eftRect, machine));
+    machine.parent()->add(this);
+}
+
+void EffectOfStars::animate(double, double seconds) {
+    for (const Ref<VisStar>& star : stars_) star->doAnimStep(seconds);
+}
+
+// ---- in the way ----------------------------------------------------------------------------------------------------
+
+EffectPreventingFromPosition::EffectPreventingFromPosition()
+    : field_(Routines::buildImageFromTexture(Assets::ART_INTERSECTION, this)),
+      caption_(add(make<ShadowedTextFieldOld>(160, "", 36, 0xFFF8E8, 0x24141A, "Intersection!"))) {
+    field_->setTint(0xF03824);
+    field_->setBorder(8);
+    caption_->updateLang();
+}
+
+EffectPreventingFromPosition::~EffectPreventingFromPosition() = default;
+
+void EffectPreventingFromPosition::begin(Machine& machine) {
+    const Rect area = asMirrored(machine.intersectionRect, machine);
+    field_->moveTo(area.center());
+    field_->setSize(area.width(), area.height());
+    caption_->setScale(std::hypot(area.width(), area.height()) / 200);
+    caption_->setRotation(std::atan2(area.height(), area.width()));
+    caption_->moveTo(area.center());
+    const Point middle = caption_->bounds().center();
+    caption_->setPivot(middle.x, middle.y);
+    machine.world().visualization->getTopLayer()->add(this);
+}
+
+void EffectPreventingFromPosition::animate(double, double seconds) {
+    blinks_ = std::fmod(blinks_ + 2 * seconds, 1);
+    field_->setAlpha(1 - std::abs(blinks_ - .5));
+}
+
+// ---- look here -----------------------------------------------------------------------------------------------------
+
+constexpr int RAYS = 20;
+
+EffectHighlighted::EffectHighlighted() {
+    for (int i = 0; i < RAYS; ++i) Routines::buildImageFromTexture(Assets::NEW_HIGLIGHT_RAY, this, 0, 0, BOTTOM_LEFT);
+}
+
+void EffectHighlighted::begin(Machine& machine) {
+    const Rect bounds = machine.getBoundsOfBiggestPart();
+    const Point offset = machine.position() - bounds.center();
+    setPivot(offset.x, offset.y);
+    // They must reach out from behind the largest machine too.
+    size_ = (std::hypot(bounds.width(), bounds.height()) / 2 + 110) / child(0)->bounds().width();
+    machine.parent()->addBelow(this, &machine);
+}
+
+// Each ray is a twentieth of a second, and so of a turn, ahead of the one before.
+void EffectHighlighted::animate(double age, double) {
+    for (int i = 0; i < RAYS; ++i) {
+        const double time = age + double(i) / RAYS;
+        child(i)->setRotation(-2 * PI * time);
+        child(i)->setScale(
+            Routines::getValFromPartiallyLinearFunction(time, {{1, 0}, {2, size_}, {4, size_}, {DURATION, 0}}));
+    }
+}

@@ -1,0 +1,64 @@
+// What a machine can show of what has happened to it.
+#pragma once
+
+#include "ingame/newcore/visuals/effects/EffectOnMachine.h"
+#include "ingame/newcore/visuals/effects/VisStar.h"
+
+class MultilangTextFieldOld;
+
+/// Ten stars in the machine's effect rectangle.
+class EffectOfStars : public EffectOnMachine {
+protected:
+    explicit EffectOfStars(VisStar::Motion motion);
+    void begin(Machine& machine) override;
+    void animate(double age, double seconds) override;
+
+private:
+    std::array<Ref<VisStar>, 10> stars_;
+};
+
+class EffectJustUpgraded : public EffectOfStars {
+public:
+    EffectJustUpgraded() : EffectOfStars(VisStar::RISING) {}
+
+private:
+    bool isOver(double age) const override { return age >= 3.5; }
+};
+
+class EffectBoosted : public EffectOfStars {
+public:
+    EffectBoosted() : EffectOfStars(VisStar::CIRCLING) {}
+
+private:
+    bool isOver(double age) const override { return age >= 1 && affectedMachine()->boostTimeLeft <= 0; }
+};
+
+/// A blinking red field over the footprint of a machine that is in the way, above all others.
+class EffectPreventingFromPosition : public EffectOnMachine {
+public:
+    EffectPreventingFromPosition();
+    ~EffectPreventingFromPosition() override;
+
+private:
+    void begin(Machine& machine) override;
+    bool isOver(double age) const override { return age >= 3; }
+    void animate(double age, double seconds) override;
+
+    Ref<Image> field_;
+    Ref<MultilangTextFieldOld> caption_;
+    double blinks_ = 0;  // goes on when it begins again, as it does with every move of a finger
+};
+
+/// Rays that unfold behind a machine, turn and fold again.
+class EffectHighlighted : public EffectOnMachine {
+public:
+    EffectHighlighted();
+
+private:
+    static constexpr double DURATION = 5;
+    void begin(Machine& machine) override;
+    bool isOver(double age) const override { return age >= DURATION; }
+    void animate(double age, double seconds) override;
+
+    double size_ = 0;
+};
