@@ -116,8 +116,11 @@ void effects(Sprite* page, double) {
     left->receiveBoost(30);
 
     using enum MachineEffect;
-    for (const auto& [machine, code] : {std::pair{press, Highlighted}, {left, Boosted}, {right, JustUpgraded},
-                                        {box, BlocksPosition}, {world.objects[3], BlocksPosition}})
+    for (const auto& [machine, code] : {std::pair{press, Highlighted},
+                                        {left, Boosted},
+                                        {right, JustUpgraded},
+                                        {box, BlocksPosition},
+                                        {world.objects[3], BlocksPosition}})
         world.machinesEffectsController.showEffectOnMachine(*machine, code);
     Sprite* top = place->view->getTopLayer();
     place->play(2);
@@ -126,5 +129,6 @@ void effects(Sprite* page, double) {
     world.showEffect<BeamOfLightImpulse>({560, 1500}, Point{900, 1400});
     place->play(.2);
     MyPool::show<MachineHintMessage>(Point{800, 950}, "Fully charged!", top);
-    for (double y : {100., 250.}) MyPool::show<InstantTimesMarker>("x12", Point{400, y + 1200}, Point{1300 - 2 * y, 1500}, top);
+    for (double y : {100., 250.})
+        MyPool::show<InstantTimesMarker>("x12", Point{400, y + 1200}, Point{1300 - 2 * y, 1500}, top);
 }

@@ -194,8 +194,9 @@ void placing(Sprite* page, double) {
 constexpr struct {
     const char* name;
     void (*fill)(Sprite*, double);
-} PAGES[]{{"gallery", gallery}, {"texts", texts}, {"question", question}, {"ornament", ornament},
-          {"notices", notices}, {"toast", toast}, {"placing", placing}, {"parts", machineParts}, {"effects", effects}};
+} PAGES[]{{"gallery", gallery},   {"texts", texts},        {"question", question},
+          {"ornament", ornament}, {"notices", notices},    {"toast", toast},
+          {"placing", placing},   {"parts", machineParts}, {"effects", effects}};
 
 // Pictures go to the screen that is open when they are loaded.
 void open(const Stage& stage) {

@@ -59,7 +59,8 @@ PICTURE("w001_magnifyingGlassBlink4new0000", 50, 12) {
 
 // A beam, stretched to its length, and the pulse that runs along it.
 PICTURE("w007_greenBeamLight4new0000", 24, 20) {
-    c.box(0, 0, 24, 20).fade(0, 0, 24, 0, {{0, VERDIGRIS.light, 0}, {.5, VERDIGRIS.glint, .9}, {1, VERDIGRIS.light, 0}});
+    c.box(0, 0, 24, 20)
+        .fade(0, 0, 24, 0, {{0, VERDIGRIS.light, 0}, {.5, VERDIGRIS.glint, .9}, {1, VERDIGRIS.light, 0}});
 }
 PICTURE("w007_greenBeamPulse4new0000", 64, 64) {
     c.glow(32, 32, 31, VERDIGRIS.light, 1);

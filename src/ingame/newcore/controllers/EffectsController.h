@@ -10,8 +10,8 @@ public:
     /// The arguments go to `startEffect` of the class.
     template <class T, class... Args>
     void showEffect(Sprite* layer, Point at, Args&&... args) {
-        const auto free =
-            std::ranges::find_if(all_, [](SimplePooledEffect* one) { return one->isInPool && typeid(*one) == typeid(T); });
+        const auto free = std::ranges::find_if(
+            all_, [](SimplePooledEffect* one) { return one->isInPool && typeid(*one) == typeid(T); });
         T& effect = static_cast<T&>(free == all_.end() ? *all_.emplace_back(make<T>()) : **free);
         layer->add(&effect);
         effect.isInPool = false;

@@ -11,7 +11,8 @@ static DobViewSnapshot glintAt(double x, double scale, double alpha) {
 CoinBlinkEffect::CoinBlinkEffect() {
     touchable = false;
     setVisible(false);
-    sweep_ = createImageModifier(Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSBLINK, this), .25);
+    const Ref<Image> glint = Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSBLINK, this);
+    sweep_ = createImageModifier(glint, .25);
     sweep_->addAnimNode(0, glintAt(-15, .5, .5));
     sweep_->addAnimNode(.25, glintAt(-10, 1, .8));
     sweep_->addAnimNode(.75, glintAt(10, 1, .8));

@@ -8,7 +8,9 @@
 #include "service/numbers.h"
 #include "service/plane.h"
 
-static Rect asMirrored(const Rect& own, const Machine& machine) { return Routines::scaleRect(own, machine.objScaleX, 1); }
+static Rect asMirrored(const Rect& own, const Machine& machine) {
+    return Routines::scaleRect(own, machine.objScaleX, 1);
+}
 
 // ---- stars ---------------------------------------------------------------------------------------------------------
 
