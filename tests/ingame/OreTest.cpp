@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicHammerHit.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
@@ -258,4 +259,21 @@ TEST(OreRoad, yieldsInANightWhatPlayingOnWouldHave) {
             EXPECT_NEAR(1, slept.delivered / times / played.delivered, .05) << level << ' ' << times;
         }
     }
+}
+
+TEST(WagonsAccelerator, speedsUpTheWagonsOfItsRailOldAndNew) {
+    OreRoad road;
+    road.addWagon();
+    road.play(1, .5);
+    WagonsAccelerator* accelerator = road.put<WagonsAccelerator>({5200, 580});
+    MenuCommandsPerformer::initConnections4PlacedObject(accelerator);
+    road.mine->upgrade(10);
+    road.play(.1);
+    accelerator->addBonusPoints(100);
+    road.play(.5);
+    const std::vector<ClassicWagon*> wagons = road.factory->findAll<ClassicWagon>();
+    ASSERT_EQ(2u, wagons.size());
+    for (const ClassicWagon* wagon : wagons) EXPECT_NEAR(80, wagon->getOmegaCoefFromParams(), .01);
+    road.play(4, .5);
+    EXPECT_DOUBLE_EQ(100 * .99 * .99, accelerator->bonusStored);
 }

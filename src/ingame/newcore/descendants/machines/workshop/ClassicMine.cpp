@@ -4,6 +4,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/service/MouseController.h"
@@ -130,6 +131,7 @@ void ClassicMine::upgrade(int levels) {
         ClassicWagon* wagon =
             myFactory->create<ClassicWagon>({start.x, start.y, start.x, start.y, end.x, end.y, arId, rail->obTo->arId});
         wagon->numOnRoute = number;
+        MenuCommandsPerformer::initConnections4PlacedObject(wagon);
     }
 }
 
