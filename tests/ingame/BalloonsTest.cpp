@@ -223,6 +223,35 @@ TEST(Fueler, makesInAnAbsenceTheTripsThatItWouldHaveMadeAndSurvivesAnyPhase) {
     EXPECT_NEAR(carried(0, 3600), carried(3600, 0), 100);
 }
 
+TEST(Balloons, goOnFromASaveAsTheyWouldHave) {
+    Airfield place;
+    ClassicBalloon* balloon = place.launch(3);
+    auto* mine = place.put<ClassicMine>({100, 1200});
+    mine->oreOutside = 70;
+    place.put<ClassicBalloonBeacon>({900, 1200})->receiveCharge(5);
+    place.moorAt(mine);
+    place.flyUntil(balloon, ClassicBalloon::HOMEWARD);
+    std::vector<double> cells;
+    place.world->save2Ar(cells);
+
+    ProvingWorld again;
+    again.world->load(cells, "0.5.8");
+    while (again.world->isLoadingNow()) again.world->makeAMoveOnFrame();
+    const auto playBoth = [&](double seconds) {
+        for (double time = 0; time < seconds; time += .1) place.play(.1, .1), again.world->makeAMoveOnFrame();
+    };
+    playBoth(1);
+    for (const Machine* machine : place.world->objects) {
+        EXPECT_NEAR(machine->x(), again.world->objects[machine->arId]->x(), .01) << machine->myClass->name;
+        EXPECT_NEAR(machine->y(), again.world->objects[machine->arId]->y(), .01) << machine->myClass->name;
+    }
+    EXPECT_EQ(6, again.factory->find<ClassicBalloon>()->draggedCoinVal);
+    playBoth(20);
+    EXPECT_NEAR(place.factory->find<ClassicBalloonBeacon>()->storedPower,
+                again.factory->find<ClassicBalloonBeacon>()->storedPower, .5);
+    EXPECT_GT(again.factory->find<ClassicBalloonBeacon>()->storedPower, 70);
+}
+
 TEST(Balloons, bringInAnAbsenceWhatPlayingOnWouldHaveBrought) {
     constexpr double ABSENCE = 2 * 3600;
     const auto earnings = [](bool hasBeacon, bool isAway) {
@@ -245,5 +274,5 @@ TEST(Balloons, bringInAnAbsenceWhatPlayingOnWouldHaveBrought) {
         return place.world->money;
     };
     for (bool hasBeacon : {false, true})
-        EXPECT_NEAR(1, earnings(hasBeacon, true) / earnings(hasBeacon, false), .08) << hasBeacon;
+        EXPECT_NEAR(1, earnings(hasBeacon, true) / earnings(hasBeacon, false), .06) << hasBeacon;
 }

@@ -84,6 +84,7 @@ void ClassicBalloonBeacon::insideInitVisuals() {
     const Ref<Clip> cog = Routines::buildMCFromTextures(Assets::ARX_CWCLASSIC, light);
     cog->setFrame(5);
     cog->setSize(47, 47);
+    cog->setTint(0xA8603C);  // against the light
     ImageModifier* turn = createModifier4Dob(cog, 5, false, true);
     turn->addAnimNode(1, {.rotation = 2 * PI});
     turn->startAnimation(ImageModifier::FOREVER);

@@ -13,10 +13,6 @@ static const Registered<ClassicBalloonPump> registered("ClassicBalloonPump");
 
 constexpr double RELEASE_INTERVAL = 3, SWELLING_TIME = 3;  // real seconds
 
-/// Balloons that were pumped in an absence make up for this share of their wait. Had they flown, they would have lost the
-/// rest by merging with younger ones.
-constexpr double HEAD_START = .7;
-
 /// Of the balloon in each frame of its inflation, with one more at both ends.
 constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
 constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
@@ -76,6 +72,10 @@ void ClassicBalloonPump::react2NewRealTime(double realMoment) {
         releaseBalloons();
 }
 
+/// Balloons that were pumped in an absence make up for their wait, but not for all of a long one: had they flown, merging
+/// with younger ones would have set them back.
+static double calcHeadStart(double waited) { return std::min(waited, 360 + .6 * waited); }
+
 void ClassicBalloonPump::releaseBalloons() {
     const double number = std::exchange(numUnreleasedBalloons, 0);
     const Point out = position() + outPoint;
@@ -84,7 +84,7 @@ void ClassicBalloonPump::releaseBalloons() {
 
     ClassicBalloon* balloon = myFactory->create<ClassicBalloon>({out.x, out.y, number, drop.x, drop.y});
     balloon->outputVal = outputVal * getOutputCoefFromParams();
-    balloon->flyAhead(HEAD_START * std::exchange(missedFlightTime_, 0) / number);
+    balloon->flyAhead(calcHeadStart(std::exchange(missedFlightTime_, 0) / number));
     world().countEarning(number, Earning::BALLOONS_PRODUCED);
     lifetimeEarnings += number;
     lastBalloonReleaseTime_ = lastCalculatedRealTimeMoment;

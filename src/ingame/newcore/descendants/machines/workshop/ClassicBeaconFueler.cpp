@@ -23,6 +23,7 @@ static const UpgradeRule ORE_CAPACITY{
     .simpleStep = [](double capacity, int nodes, int) { return capacity + std::ldexp(100, nodes); },
 };
 
+constexpr Point HATCH{10, 51};
 constexpr double PHI_OF_UNIT = .02;         // of its way
 constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than a year's absence holds
 
@@ -110,7 +111,7 @@ void ClassicBeaconFueler::completePhase(const Route& route) {
         case WAITING:
             if (route.mine.oreOutside <= 0) return enterPhase(WAITING, 1);
             oreInside += route.mine.takeOre(paramStandardUpgrade_.value());
-            ray_->startAnimation(route.mine.y() - y() + 21);
+            ray_->startAnimation(route.mine.y() + 21 - (y() + HATCH.y));
             return enterPhase(LIFTING, 4);
         case LIFTING: return flyTo(route.beacon.position() + Point{-250, -600}, FLYING_OUT);
         case FLYING_OUT: initiateSound("electricity", 1, 0, .25); return enterPhase(DISCHARGING, .5);
@@ -160,13 +161,13 @@ void ClassicBeaconFueler::insideInitVisuals() {
     turning_->addAnimNode(0, {.scaleX = -1});
 
     ray_ = ship->add(make<RayLiftingVisual>());
-    ray_->moveTo(10, 51);
+    ray_->moveTo(HATCH);
     Sprite* hull = ship->add(make<Sprite>());
     wobble_ = createModifier4Dob(hull, .4);
     wobble_->addAnimNode(.2, {.scaleX = .9, .scaleY = 1.2});
     wobble_->addAnimNode(.6, {.scaleX = 1.1, .scaleY = .9});
 
-    load_ = Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, hull, 10, 96, BOTTOM_CENTER);
+    load_ = Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, hull, HATCH.x, 96, BOTTOM_CENTER);
     load_->setScale(.7);
     load_->setVisible(false);
     Routines::buildImageFromTexture(Assets::ART_ZEPPELIN_BODY, hull);
