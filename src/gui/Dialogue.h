@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 struct TouchEvent;
@@ -10,4 +11,15 @@ public:
     virtual void react2Resize() = 0;
     virtual void react2TouchEvent(const TouchEvent&) {}
     virtual bool handleBack() { return false; }  ///< true: it has closed
+
+    static Ref<Image> buildBackdrop();  ///< a square in the colour of the night
+
+    /// The height on the screen of what lies so far below the middle of a square one: a tall screen spreads things.
+    static double spread(double fromMiddle);
+
+protected:
+    void coverScreen();  ///< with a backdrop, below all that it holds
+
+private:
+    Ref<Image> backdrop_;
 };

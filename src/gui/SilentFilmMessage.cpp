@@ -1,5 +1,6 @@
 #include "gui/SilentFilmMessage.h"
 
+#include "gui/Dialogue.h"
 #include "gui/elements/DefaultAnswerHighlight.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
@@ -17,18 +18,16 @@ constexpr double TEXT_WIDTH = 760;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
 constexpr double INSIDE = 14;  // of an answer's frame
 constexpr int SHAKING = 5, SMALLEST_FONT = 18;
-constexpr uint32_t NIGHT = 0x1C1319;
 constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
 }  // namespace
 
 SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
     : onAnswer_(std::move(onAnswer)),
-      bgd_(make<Image>(Assets::NEW_TMP_SQUARE)),
+      bgd_(Dialogue::buildBackdrop()),
       frame_(make<SilentFilmFrame>()),
       mainMsg_(make<MultilangTextFieldOld>(TEXT_WIDTH, "", Content{}.fontSize, 0xFFFFFF)),
       defaultAnsHighlight_(make<DefaultAnswerHighlight>()) {
     mainMsg_->setAdjustSize2Width(false);
-    bgd_->setTint(NIGHT);
     bgd_->moveTo(-FIELD, -FIELD);
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{bgd_, innerLayer_, frame_, mainMsg_, film_.debris, answersGroupHolder_})
@@ -49,6 +48,7 @@ void SilentFilmMessage::react2Resize() {
     frame_->setNewRect(Rect::at(side, 0, fitter, height));
     film_.debris->setNewRect(Rect::at(side, 0, fitter, ConstLibrary::fitterHeight()));
     innerLayer_->setX(width / 2);
+    if (content_.payload) content_.payload->react2Resize();
     const Heights heights = content_.heights.value_or(findHeights());
     mainMsg_->moveTo(width / 2, heights.text);
     answersGroupHolder_->moveTo(width / 2, heights.answers);

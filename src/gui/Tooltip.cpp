@@ -11,14 +11,16 @@ constexpr int FADING = 20;  // frames
 constexpr int SHAKING = 20;
 }  // namespace
 
-Tooltip::Tooltip(Sprite* container)
-    : container_(container),
-      plate_(make<CaptionPlate>(CaptionPlate::Style{.ground = Assets::TEX_TOOLTIPBGD,
-                                                    .scale = 2,
-                                                    .border = 36,
-                                                    .alpha = .8,
-                                                    .captionSize = 36,
-                                                    .explanationSize = 24})) {
+Ref<CaptionPlate> Tooltip::buildPlate() {
+    return make<CaptionPlate>(CaptionPlate::Style{.ground = Assets::TEX_TOOLTIPBGD,
+                                                  .scale = 2,
+                                                  .border = 36,
+                                                  .alpha = .8,
+                                                  .captionSize = 36,
+                                                  .explanationSize = 24});
+}
+
+Tooltip::Tooltip(Sprite* container) : container_(container), plate_(buildPlate()) {
     isOneTarget = true;
     add(baseSprite_);
     baseSprite_->add(plate_);

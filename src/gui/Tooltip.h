@@ -20,6 +20,7 @@ public:
     /// The container is where it appears; it has to outlive the tooltip.
     explicit Tooltip(Sprite* container);
     ~Tooltip() override;
+    static Ref<CaptionPlate> buildPlate();  ///< for whatever should look like one
 
     void showAfterDelay(double seconds, Notice notice);  ///< in place of what shows or waits now
     void hide(bool isAtOnce = false);

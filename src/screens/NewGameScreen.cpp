@@ -128,7 +128,7 @@ void NewGameScreen::loadOrCreateWorld() {
     NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
     const int slot = currentWorld->worldTypeId - 1;
     const std::string version = slots.getSaveVersion(slot);
-    const bool isSaved = slots.getBigSaveArOfId(slot).size() > 50;
+    const bool isSaved = slots.getBigSaveArOfId(slot).size() >= World::SHORTEST_SAVE;
     if (isSaved && currentWorld->isSaveVersionSupported(version)) {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
         currentWorld->isHibernated = false;
@@ -217,6 +217,7 @@ void NewGameScreen::onFrame() {
     if (currentWorld) {
         currentWorld->makeAMoveOnFrame();
         commands_->onFrame();
+        messages_->showProgressOf(*currentWorld);
         if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();

@@ -2,6 +2,7 @@
 
 #include "StarApp.h"
 #include "globals/Translator.h"
+#include "gui/Dialogue.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
@@ -26,11 +27,6 @@ constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, ST
 constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
 constexpr double CHOOSER_FIELD = 40;                   // how far the choice of mods goes beyond the texts that it hides
 constexpr double START_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
-
-double fromMiddle(double y) {
-    const double height = ConstLibrary::gameHeight();
-    return height / 2 + y * std::min(height / ConstLibrary::fitterHeight(), 1.4);
-}
 
 std::string selectedModFolder() {
     const ModsManager& mods = *Assets::modsManager;
@@ -73,7 +69,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
 
 PreStartScreen::~PreStartScreen() = default;
 
-double PreStartScreen::logoY() { return fromMiddle(LOGO_Y); }
+double PreStartScreen::logoY() { return Dialogue::spread(LOGO_Y); }
 
 void PreStartScreen::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
@@ -84,7 +80,7 @@ void PreStartScreen::react2Resize() {
     logo_->setScale(std::min(1., LOGO_WIDTH * fitter / logo_->width()));
 
     const auto place = [=](DisplayObject* object, double y) {
-        if (object) object->moveTo(width / 2, fromMiddle(y));
+        if (object) object->moveTo(width / 2, Dialogue::spread(y));
     };
     place(logo_, LOGO_Y);
     place(title_, TITLE_Y);

@@ -147,6 +147,19 @@ std::string Routines::showDateAsFileName(const CalendarTime& date) {
     return text;
 }
 
+std::string Routines::showFileNameAsDate(const std::string& name) {
+    char month[4], text[80];
+    int day, hour, minute, second, year;
+    if (std::sscanf(name.c_str(), "%*3s_%3s_%2d_%2d_%2d_%2d_gmt%*5s_%4d", month, &day, &hour, &minute, &second,
+                    &year) != 6)
+        return name;
+    const auto found = std::ranges::find(MONTHS, std::string_view(month));
+    if (found == std::end(MONTHS)) return name;
+    std::snprintf(text, sizeof text, "%d-%02d-%02d %02d:%02d:%02d", year, int(found - std::begin(MONTHS)) + 1, day,
+                  hour, minute, second);
+    return text;
+}
+
 std::string Routines::getStringOfInWithLeadingZeroes(int64_t n, int len) {
     const std::string digits = std::to_string(n);
     return std::string(size_t(std::max(len - int(digits.size()), 0)), '0') + digits;

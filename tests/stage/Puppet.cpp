@@ -10,6 +10,7 @@
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
+#include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
@@ -59,11 +60,13 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel}, {"key", &Puppet::key},
     {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},     {"shot", &Puppet::shot},
     {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},   {"carry", &Puppet::carry},
-    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},   {"print", &Puppet::print}};
+    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},   {"print", &Puppet::print},
+    {"load", &Puppet::load}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("PATH", "/nowhere", 1);  // a tap on a link finds no browser to open
     Folder::place(Folder::installation().path(), playerFolder);
     const auto lastMoment = Folder::own().readText("stage-clock");
     Clock::takeOver(lastMoment ? std::stod(*lastMoment) : FIRST_MORNING);
@@ -121,8 +124,24 @@ void Puppet::world(std::istringstream& words) {
     const std::string name = next<std::string>(words);
     if (name == "proving-ground")
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
-    const int id = name == "proving-ground" ? 4 : std::atoi(name.c_str());
-    StarApp::app->switchMergedArt4World(id);
+    enter(name == "proving-ground" ? 4 : std::atoi(name.c_str()));
+}
+
+void Puppet::load(std::istringstream& words) {
+    game();
+    std::ifstream file(next<std::string>(words), std::ios::binary);
+    const Bytes bytes(std::istreambuf_iterator<char>(file), {});
+    NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
+    const std::optional<Bitmap> picture = Bitmap::fromPng(bytes);
+    const std::optional<int> index =
+        picture ? slots.importWorldSaveFromBMD(*picture) : slots.importWorldSaveFromByteArray(bytes);
+    if (!index) throw Problem("this is no save of the game");
+    slots.defaultLoadedWorldId = *index;
+    enter(*index + 1);
+}
+
+void Puppet::enter(int worldId) {
+    StarApp::app->switchMergedArt4World(worldId);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
 }
@@ -288,6 +307,7 @@ Puppet::ShownText Puppet::find(std::istringstream& words) const {
     std::string text;
     std::getline(words >> std::ws, text);
     if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+    for (size_t i; (i = text.find("\\n")) != text.npos;) text.replace(i, 2, "\n");
     const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(text) : text;
     for (const ShownText& one : shownTexts())
         if (one.text == shown) return one;

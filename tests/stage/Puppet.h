@@ -23,6 +23,7 @@ private:
     void seed(std::istringstream& words);
     void start(std::istringstream&);
     void world(std::istringstream& words);
+    void load(std::istringstream& words);
     void wait(std::istringstream& words);
     void tap(std::istringstream& words);
     void tapon(std::istringstream& words);
@@ -45,6 +46,7 @@ private:
     void print(std::istringstream& words);
 
     Main& game() const;
+    void enter(int worldId);
     void play(double seconds);
     void leave();
     void tapAt(Point pixel, double seconds = .1);

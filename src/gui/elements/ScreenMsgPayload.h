@@ -11,4 +11,5 @@ public:
 
     virtual bool react2TouchEvent(const TouchEvent&) { return false; }  ///< true: the touch is taken
     virtual void performTouchEffect() {}                                ///< carries out the choice
+    virtual void react2Resize() {}
 };

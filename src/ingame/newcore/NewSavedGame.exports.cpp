@@ -1,6 +1,7 @@
 // Saves on their way out of the game and back in. Numbers travel as 8 bytes each, the highest first.
 #include "ingame/newcore/NewSavedGame.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
@@ -110,14 +111,16 @@ std::optional<int> NewSavedGame::importWorldSaveFromBMD(const Bitmap& picture) {
     return receive(std::move(cells), version, read());
 }
 
-/// Takes in a save that has been read to its end, if there is something in it and the game has its world.
+/// Takes in a save that has been read to its end, if there is something in it and its world is one of this game.
+/// Worlds of other games share their slots with ours.
 std::optional<int> NewSavedGame::receive(std::vector<double> cells, const std::vector<double>& version,
                                          double worldIndex) {
     const bool hasVersion = !version.empty() && std::ranges::all_of(version, [](double part) {
         return part >= 0 && part == toWhole(part);
     });
-    const bool hasWorld = std::ranges::any_of(
-        ConstLibrary::worldsData, [worldIndex](const WorldProps& world) { return world.idOfWorld - 1 == worldIndex; });
+    const bool hasWorld = std::ranges::any_of(ConstLibrary::worldsData, [worldIndex](const WorldProps& world) {
+        return world.idOfWorld - 1 == worldIndex && world.idOfGameDefaultWorld == LocalParams::newDefaultWorld;
+    });
     if (cells.size() < 2 || !hasVersion || !hasWorld) return {};
     Slot& slot = slotOf(int(worldIndex));
     keepAsPrevious(int(worldIndex));

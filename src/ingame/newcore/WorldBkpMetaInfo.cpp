@@ -2,23 +2,31 @@
 
 #include "service/formatting.h"
 
+#ifdef _WIN32  // which allows no "|" in a name
+constexpr char SEPARATOR = '~';
+#else
+constexpr char SEPARATOR = '|';
+#endif
+
 std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex) {
-    return "|bkp|" + Routines::showDateAsFileName(date) + "|" + std::string(saveVersion) + "|" +
-           Routines::getStringOfInWithLeadingZeroes(worldIndex, 4) + "|.kvb";
+    return std::string{SEPARATOR} + "bkp" + SEPARATOR + Routines::showDateAsFileName(date) + SEPARATOR +
+           std::string(saveVersion) + SEPARATOR + Routines::getStringOfInWithLeadingZeroes(worldIndex, 4) + SEPARATOR +
+           ".kvb";
 }
 
 static std::string_view takeLastPiece(std::string_view& name) {
-    const size_t end = name.rfind('|');
+    const size_t end = name.find_last_of("|~");
     const std::string_view piece = name.substr(end + 1);  // all of it when there is no other
     name = end == name.npos ? "" : name.substr(0, end);
     return piece;
 }
 
 void WorldBkpMetaInfo::initMetaFromFilename(std::string_view name) {
-    isSaveFile = takeLastPiece(name) == ".kvb";
+    if (takeLastPiece(name) != ".kvb") return;
+    const std::string_view world = takeLastPiece(name), version = takeLastPiece(name), date = takeLastPiece(name);
+    isSaveFile = !date.empty() && !world.empty() && world.find_first_not_of("0123456789") == world.npos;
     if (!isSaveFile) return;
-    worldIdStr = takeLastPiece(name);
-    saveVersion = takeLastPiece(name);
-    creationDateStr = takeLastPiece(name);
-    worldId = std::clamp(Routines::convertString2Int(worldIdStr), 0, 9999);
+    creationDateStr = date;
+    saveVersion = version;
+    worldId = std::clamp(Routines::convertString2Int(world), 0, 9999);
 }

@@ -8,7 +8,6 @@ struct WorldBkpMetaInfo {
     void initMetaFromFilename(std::string_view name);
 
     bool isSaveFile = false;
-    std::string creationDateStr, saveVersion, worldIdStr;
+    std::string creationDateStr, saveVersion;
     int worldId = 0;  ///< the world's index
-    int arId = 0;     ///< the file's place in the list of its folder
 };

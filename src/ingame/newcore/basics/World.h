@@ -163,6 +163,8 @@ public:
     void upgradeAllMachinesLikeThis(const Machine& like, double share);
 
     // Saves
+    static constexpr size_t SHORTEST_SAVE = 51;  ///< fewer numbers are no world
+    static double findMoneyInSave(const std::vector<double>& cells);
     void save2Ar(std::vector<double>& cells);
     void load(const std::vector<double>& cells, const std::string& version);
     bool hasSomething2Save() const;  ///< never a world that could only be read in part

@@ -56,6 +56,8 @@ void World::saveGeneralWorldParams2ar(SaveWriter& to) {
     to.change(start, double(to.position()));
 }
 
+double World::findMoneyInSave(const std::vector<double>& cells) { return std::isfinite(cells[4]) ? cells[4] : 0; }
+
 void World::loadGeneralWorldParams2ar(SaveReader& from) {
     from.skip(2);
     momentOfWorldCreation = from.number();

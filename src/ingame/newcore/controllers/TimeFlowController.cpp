@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/messages/travel.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
 
@@ -21,7 +22,14 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
     modelled_ = ingame_ = lastMoment;
 }
 
+double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
+
 void TimeFlowController::actualizeTime() {
+    if (!isSpeeding_) {
+        if (isAbsenceLong()) Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore);
+        absence_.reset();
+    }
+
     const double previousReal = real_;
     real_ = start_ + double(Clock::milliseconds()) * .001;
     outerWorldDt = real_ - previousReal;
@@ -52,6 +60,7 @@ double TimeFlowController::nextStep(double gap) {
     frames_ = int(std::ceil(60 * std::log(gap) * LOG10_OF_E));
     frame_ = 0;
     isSpeeding_ = true;
+    absence_ = {modelled_, wealth()};
     return frames_ > 0 ? gap / frames_ : gap;
 }
 

@@ -19,9 +19,10 @@ public:
     double getCorrespondingIngameTime() const { return ingame_; }
     double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
 
-    bool isSpeedingTime() const { return isSpeeding_; }              ///< missed time is being played
-    void cheatForwardTime(double seconds) { modelled_ -= seconds; }  ///< so much more is missed
-    void cancelSpeeding() { isSpeeding_ = false; }
+    bool isSpeedingTime() const { return isSpeeding_; }                               ///< missed time is being played
+    void cheatForwardTime(double seconds) { modelled_ -= seconds; }                   ///< so much more is missed
+    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
+    void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);
@@ -29,10 +30,15 @@ public:
 private:
     void anchor();
     double nextStep(double gap);
+    double wealth() const;
 
     World& world_;
     double start_ = 0;  // calendar time at which the millisecond timer stood at 0
     double real_ = 0, modelled_ = 0, ingame_ = 0;
     bool isSpeeding_ = false;
     int frame_ = 0, frames_ = 0;  // of the catching up
+    struct Absence {
+        double since, wealthBefore;
+    };
+    std::optional<Absence> absence_;  // until the world has played the last of it
 };

@@ -10,10 +10,12 @@
 #include "service/display.h"
 
 namespace {
-constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, TEXT_Y = -18;
+constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
 constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 90;
 constexpr double BUTTON_X = 150, BUTTON_WIDTH = 290;
-constexpr int CROSS = 74, USUAL_ICON = 0, VIDEO_ICON = 2;
+constexpr int CROSS = 74, TICK = 0, VIDEO = 2;
+
+int iconOf(const Answer& answer) { return answer.showsVideo ? VIDEO : answer.effect ? TICK : BitBtn::NO_ICON; }
 
 /// Two ends, and a middle of any width between them.
 std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
@@ -30,14 +32,13 @@ std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Text
 Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
     : onAnswer_(std::move(onAnswer)),
       caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
-      text_(make<MultilangTextFieldOld>(556, "", 26, 0xFFFFFF)),
+      text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
       cancelButton_(make<InterfaceButton>(CROSS, "handlerInside", 0, Point{296, -100})) {
     body_ = buildBand(this, BODY_Y, 530, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT,
                       Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
     buildBand(this, HEAD_Y, 550, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
               Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT);
     caption_->setY(CAPTION_Y);
-    text_->setY(TEXT_Y);
     text_->setAdjustSize2Width(false);
     for (Ref<BitBtn>& button : buttons_) {
         button = buttonsHolder_->add(make<BitBtn>());
@@ -55,12 +56,13 @@ void Call2ActionMessage::show(Content content) {
     text_->showText(content_.text);
     const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
     for (Image* piece : body_) piece->setHeight(height);
+    text_->setY(BODY_Y + (height - text_->getVisLinesHeight()) / 2 + FIRST_LINE);
 
     const std::vector<Answer>& answers = content_.answers;
     for (size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i]->setVisible(i < answers.size());
         if (i >= answers.size()) continue;
-        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO_ICON : USUAL_ICON);
+        buttons_[i]->prepareView(answers[i].text, iconOf(answers[i]));
         buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -BUTTON_X : BUTTON_X);
     }
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);

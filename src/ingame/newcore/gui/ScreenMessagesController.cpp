@@ -2,15 +2,22 @@
 
 #include "globals/Translator.h"
 #include "gui/Tooltip.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/gui/SpeedingUpTimeInformer.h"
+#include "ingame/newcore/gui/StoryMessage.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Stage.h"
 
 static std::string translated(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
+static double onScreen(double height) { return height < 1 ? height * ConstLibrary::gameHeight() : height; }
 
 ScreenMessagesController::ScreenMessagesController(Sprite* msgsParent)
     : msgsParent_(msgsParent),
       silentMessage_(make<SilentFilmMessage>(onAnswer_)),
-      toolTip_(make<Tooltip>(msgsParent)) {}
+      toolTip_(make<Tooltip>(msgsParent)),
+      storyMessage_(make<StoryMessage>()) {}
 ScreenMessagesController::~ScreenMessagesController() = default;
 
 // ---- questions and their answers -------------------------------------------------------------------------------------
@@ -45,13 +52,31 @@ void ScreenMessagesController::performEffect(const Answer& answer) {
 // ---- small texts -----------------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::showSmallText(const SmallText& text) {
-    const double height = text.height < 1 ? text.height * ConstLibrary::gameHeight() : text.height;
-    toolTip_->showAfterDelay(text.delay,
-                             {translated(text.caption), translated(text.text), text.milliseconds, int(height)});
+    toolTip_->showAfterDelay(
+        text.delay, {translated(text.caption), translated(text.text), text.milliseconds, int(onScreen(text.height))});
 }
 
 void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }
 bool ScreenMessagesController::isSmallTextShowing() const { return toolTip_->isShownOrPlanned(); }
+
+void ScreenMessagesController::showStoryMessage(std::string_view caption, std::string_view text, double height) {
+    msgsParent_->add(storyMessage_)->show(translated(caption), translated(text), onScreen(height));
+}
+
+void ScreenMessagesController::showProgressOf(const World& world) {
+    const bool isLoading = world.isLoadingNow();
+    if (!isLoading && !world.isSpeedingTime()) return hideProgress();
+    if (!isLoading && !world.timeController->isAbsenceLong()) return;
+    if (!informer_) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
+    if (isLoading)
+        informer_->showLoading(world.loadController->getLoadPercent());
+    else
+        informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime());
+}
+
+void ScreenMessagesController::hideProgress() {
+    if (informer_) std::exchange(informer_, nullptr)->removeFromParent();
+}
 
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
@@ -71,6 +96,8 @@ void ScreenMessagesController::clear() {
     delayTimer_.reset();
     silentMessage_->hide();
     hideSmallText(true);
+    storyMessage_->hide();
+    hideProgress();
     for (Dialogue* dialogue : openDialogues()) dialogue->removeFromParent();
 }
 
@@ -94,4 +121,6 @@ void ScreenMessagesController::react2Resize() {
     for (Dialogue* dialogue : openDialogues()) dialogue->react2Resize();
     silentMessage_->react2Resize();
     toolTip_->react2Resize();
+    storyMessage_->react2Resize();
+    if (informer_) informer_->react2Resize();
 }

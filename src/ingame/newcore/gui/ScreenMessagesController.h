@@ -4,7 +4,10 @@
 #include "ingame/newcore/gui/Call2ActionMessage.h"
 #include "ingame/newcore/messages/RewardedVideos.h"
 
+class SpeedingUpTimeInformer;
+class StoryMessage;
 class Tooltip;
+class World;
 
 using FilmMessage = SilentFilmMessage::Content;
 using Call2Action = Call2ActionMessage::Content;
@@ -29,6 +32,8 @@ public:
     void showSmallText(const SmallText& text);
     void hideSmallText(bool isAtOnce = false);
     bool isSmallTextShowing() const;
+    void showStoryMessage(std::string_view caption, std::string_view text, double height);
+    void showProgressOf(const World& world);  ///< every frame; while it loads, or plays a long time that it missed
 
     /// Brings the dialogue of this class to the top; unless it is open already, it is made from the arguments.
     template <class T, class... Args>
@@ -55,6 +60,7 @@ private:
             if (T* const found = as<T>(child)) return found;
         return nullptr;
     }
+    void hideProgress();
     std::vector<Ref<Dialogue>> openDialogues() const;  // the uppermost first
 
     Sprite* const msgsParent_;
@@ -62,6 +68,8 @@ private:
     const Answer::Listener onAnswer_ = [this](const Answer& answer) { performEffect(answer); };
     const Ref<SilentFilmMessage> silentMessage_;
     const Ref<Tooltip> toolTip_;
+    const Ref<StoryMessage> storyMessage_;
+    Ref<SpeedingUpTimeInformer> informer_;
     FilmMessage delayed_;
     Timer delayTimer_{1000, 1, [this] { show(std::move(delayed_)); }};
 };

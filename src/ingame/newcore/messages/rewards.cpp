@@ -47,8 +47,8 @@ void Messages::offerGift(Machine* gift, const RewardDesc& reward) {
         MyPool::show<SteamPuffEffect>(gift->position(), world().visualization->getTopLayer());
         world().sellDraggedObjects({gift}, false);
     };
-    show(Call2Action{.caption = "",
-                     .text = say("Activate reward: ") + reward.getTextDesc(),
+    show(Call2Action{.caption = "Activate reward: ",
+                     .text = reward.getTextDesc(),
                      .answers = {{.text = "Get reward!", .effect = unwrap, .analyticsTag = "reward"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "singleBonusMachine"});

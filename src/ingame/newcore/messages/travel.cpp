@@ -3,13 +3,26 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/AfterLoadEarningsScreen.h"
+#include "ingame/newcore/gui/WorldTravelDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
+
+void Messages::welcomeBack(double secondsAway, double earned) {
+    if (NewGameScreen::screen)
+        NewGameScreen::screen->getMsgController().open<AfterLoadEarningsScreen>().addAbsence(secondsAway, earned);
+}
+
+void Messages::showWorldTravelDialogue() {
+    NewGameScreen::screen->getMsgController().open<WorldTravelDialogue>();
+    EnhanceWrapper::logEventObject("portalScreen");
+}
 
 // The reward comes afterwards, so that it is part of the new run.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gui/elements/ScreenMsgPayload.h"
+
+class Image;
+
+/// The list of backups inside their film message: a finger drags it up and down, and a tap chooses one.
+class OpenBkpDialogue : public ScreenMsgPayload {
+public:
+    struct Entry {
+        int worldIcon;  ///< -1: none
+        std::string caption, details;
+        std::function<void()> restore;
+    };
+    explicit OpenBkpDialogue(std::vector<Entry> entries);  ///< from the top
+    ~OpenBkpDialogue() override;
+
+    bool react2TouchEvent(const TouchEvent& event) override;
+    void performTouchEffect() override { entries_[size_t(pressed_)].restore(); }
+    void react2Resize() override;
+
+private:
+    void scrollTo(double y);
+
+    const std::vector<Entry> entries_;
+    Ref<Image> ground_, topCover_, bottomCover_;
+    const Ref<Sprite> buttonsHolder_ = make<Sprite>();
+    int pressed_ = -1;  // none also once the finger drags the list
+    Point pressedPt_;
+};

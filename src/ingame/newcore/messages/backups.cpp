@@ -1,0 +1,97 @@
+#include "ingame/newcore/messages/backups.h"
+
+#include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/WorldBkpMetaInfo.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/OpenBkpDialogue.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/PlayersAccount.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+#include "service/formatting.h"
+
+using namespace Messages;
+
+namespace {
+const std::string FOLDER = "bkps/";
+constexpr const char* UNREADABLE = "This backup cannot be read";
+
+struct Backup {
+    const WorldProps& world;
+    double money;
+};
+
+/// Tries it out on slots that nobody needs. Nothing, unless this edition of the game can play it.
+std::optional<Backup> inspect(const Bytes& bytes) {
+    NewSavedGame trial{Value()};
+    const std::optional<int> index = trial.importWorldSaveFromByteArray(bytes);
+    if (!index) return {};
+    const std::vector<double>& cells = trial.getBigSaveArOfId(*index);
+    const std::string& version = trial.getSaveVersion(*index);
+    const ConstLibrary::WorldClass makeWorld = ConstLibrary::findWorldClassById(*index + 1);
+    if (cells.size() < World::SHORTEST_SAVE || !isSaveVersionIsAtLeast(ConstLibrary::NGsaveNum, version) ||
+        !makeWorld || !makeWorld()->isSaveVersionSupported(version))
+        return {};
+    return Backup{*ConstLibrary::findWorldsPropsObjectByWorldId(*index + 1), World::findMoneyInSave(cells)};
+}
+
+Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file).value_or(Bytes()); }
+
+void loadGameFromFile(const std::string& file) {
+    const Bytes bytes = read(file);
+    const std::optional<Backup> backup = inspect(bytes);
+    if (!backup) return notify(UNREADABLE, .5);
+    NewGameScreen& screen = *NewGameScreen::screen;
+    screen.leaveAndSave();  // the slot falls back on it if the backup turns out to be damaged
+    NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
+    slots.defaultLoadedWorldId = *slots.importWorldSaveFromByteArray(bytes);
+    if (backup->world.idOfWorld == world().worldTypeId)
+        screen.beginWorldAgain();
+    else
+        notify(say("The backup waits for you in the world _0_", {say(backup->world.worldName)}), .5);
+    screen.saveGame();
+}
+
+OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date, const std::string& version) {
+    const std::string details = say("Date:") + " " + date;
+    const auto restore = [file] { loadGameFromFile(file); };
+    const std::optional<Backup> backup = inspect(read(file));
+    if (!backup) return {-1, UNREADABLE, details, restore};
+    return {backup->world.buttonFrame, say("World: ") + say(backup->world.worldName),
+            say("_0_ coins", {Routines::showNumberInAAFormat(backup->money)}) + "; V: " + version + "\n" + details,
+            restore};
+}
+}  // namespace
+
+void Messages::makeBkp() {
+    NewGameScreen::screen->leaveAndSave();
+    const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
+    const int index = world().worldTypeId - 1;
+    if (!slots.doesSaveExist(index)) return notify("nothing to save");
+    const std::string file =
+        WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), slots.getSaveVersion(index), index);
+    const bool isWritten = Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(index));
+    notify(isWritten ? "backup created!" : "error while making backup");
+}
+
+void Messages::initLoadingSelectionDialogue() {
+    std::multimap<std::string, OpenBkpDialogue::Entry, std::greater<>> newestFirst;
+    for (const std::string& file : Folder::own().list(FOLDER)) {
+        WorldBkpMetaInfo meta;
+        meta.initMetaFromFilename(file);
+        if (!meta.isSaveFile) continue;
+        const std::string date = Routines::showFileNameAsDate(meta.creationDateStr);
+        newestFirst.emplace(date, describe(file, date, meta.saveVersion));
+    }
+    if (newestFirst.empty()) return notify("no backups yet", .5);
+    std::vector<OpenBkpDialogue::Entry> entries;
+    for (auto& [date, entry] : newestFirst) entries.push_back(std::move(entry));
+    show(FilmMessage{.text = "Select backup file",
+                     .answers = {{.text = "Cancel", .analyticsTag = "cancel"}},
+                     .payload = make<OpenBkpDialogue>(std::move(entries)),
+                     .heights = SilentFilmMessage::Heights{140, 70},
+                     .callType = "actCode:-6",
+                     .screenName = "fileLoadDialogue"});
+}

@@ -1,0 +1,346 @@
+// What the game says and what comes of the answers, played on the real screen.
+#include <gtest/gtest.h>
+
+#include "../stage/Puppet.h"
+#include "Main.h"
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/backups.h"
+#include "ingame/newcore/messages/prompts.h"
+#include "ingame/newcore/messages/rewards.h"
+#include "ingame/newcore/messages/sharing.h"
+#include "ingame/newcore/messages/travel.h"
+#include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
+#include "managers/AdvertService.h"
+#include "managers/PlayersAccount.h"
+#include "platform/Bitmap.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+using namespace Messages;
+using Outcome = AdvertService::Outcome;
+
+namespace {
+/// One cog, and visitors who always bring 40 coins.
+template <int ID>
+class QuietWorld : public World {
+public:
+    QuietWorld() : World(ID) { maxShownRect = {0, 0, 960, 1600}; }
+    void createInitialObjects() override {
+        factory->create<Cogwheel>({480., 800., 1., 1., 60.});
+        World::createInitialObjects();
+    }
+    RewardDesc buildRandomGremlinReward(std::optional<RewardType>, double, double) const override {
+        return {REW_MORE_MONEY, 40};
+    }
+    static Ref<World> create() { return make<QuietWorld>(); }
+};
+
+/// Has a video whenever it is told to, and ends it when and how it is told to.
+struct Cinema : AdvertService {
+    bool isReady = true, isBlocked = false;
+    int resets = 0;
+    std::function<void(Outcome)> end;
+
+    bool isRewardedAdReady() const override { return isReady; }
+    bool isBlockedByConsent() const override { return isBlocked; }
+    void showRewardedAd(std::function<void(Outcome)> onEnd) override { end = std::move(onEnd); }
+    void serviceTermsOptOut() override { ++resets; }
+};
+
+ScreenMessagesController& hub() { return NewGameScreen::screen->getMsgController(); }
+
+class Talk : public testing::Test {
+protected:
+    void SetUp() override {
+        ConstLibrary::registerWorldClass(4, QuietWorld<4>::create);
+        ConstLibrary::registerWorldClass(31, QuietWorld<31>::create);
+        play({"screen 960 1700", "start", "wait .5", "tapon Accept & Start!", "tapon Start"});
+        hub().clear();
+    }
+    void TearDown() override {
+        ConstLibrary::registerWorldClass(4, workshop);
+        ConstLibrary::registerWorldClass(31, oldWorld);
+    }
+
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
+    }
+    void answer(const std::string& text) { play({"wait .3", "tapon " + text}); }
+    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
+    static bool wasLogged(std::string_view text) {
+        return Folder::own().readText("analytics.log").value_or("").find(text) != std::string::npos;
+    }
+    static void setMoney(double money) { world().fixMoneyEarnings(money - world().money); }
+    static double savedMoney() {
+        return World::findMoneyInSave(PlayersAccount::account->newSavedGame->getBigSaveArOfId(3));
+    }
+
+    const ConstLibrary::WorldClass workshop = ConstLibrary::findWorldClassById(4),
+                                   oldWorld = ConstLibrary::findWorldClassById(31);
+    Puppet puppet{Folder::own().path()};
+};
+
+void offerTenCoins() {
+    offerNarrativiumReward(5, {REW_MORE_MONEY, 10}, [] {
+        world().narrativium4NextRun += 1;
+        return true;
+    });
+}
+void offerWhatCannotBePaid() {
+    offerNarrativiumReward(5, {REW_MORE_MONEY, 10}, [] { return false; });
+}
+void offerTheCog() { offerGift(world().objects[0], {REW_MORE_MONEY, 7}); }
+void restart() { world().ask2Restart(); }
+void catchBonusWithOffer() {
+    for (hub().clear(); !hub().isMessageShownNow(); world().fixMoneyEarnings(-40))
+        giveAwardFromFlyingBonus(REW_MORE_MONEY);
+}
+}  // namespace
+
+TEST_F(Talk, everyAnswerDoesWhatItSays) {
+    const struct {
+        void (*ask)();
+        std::vector<std::string> answers;
+        double money;  // of 1000
+        std::string logged;
+        bool isVideo = false;
+    } cases[] = {
+        {offerTenCoins, {"Get a reward!\\n(+10 coins)"}, 1010, "narrativiumRewardAds"},
+        {offerTenCoins, {"Get a better reward after watching moving pictures with ads\\n(+20 coins)"}, 1020, "", true},
+        {offerTenCoins, {"Let me reconsider"}, 1000, "cancel"},
+        {offerWhatCannotBePaid, {"Get a reward!\\n(+10 coins)"}, 1000, ""},
+        {getGremlinReward, {"Receive reward\\n(+40 coins)"}, 1040, "releaseGremlin"},
+        {getGremlinReward, {"Receive better reward after watching ads video\\n(+80 coins)"}, 1080, "", true},
+        {go2FBGroupWithAward, {"+500 coins"}, 1500, std::string(LocalParams::chatInvite)},
+        {catchBonusWithOffer, {"Reward!"}, 1080, "betterRewardAds_ANS_ads", true},
+        {offerTheCog, {"Cancel"}, 1000, "singleBonusMachine_ANS_cancel"},
+        {offerTheCog, {"Get reward!"}, 1007, "singleBonusMachine_ANS_reward"},
+        {restart, {"Wait, I want to reconsider"}, 1000, ""},
+        {restart, {"Try other worlds as separate games"}, 1000, std::string(LocalParams::moreGamesPage)},
+        {restart, {"Restart!"}, 0, "restartConfirmationAds"},
+        {restart, {"Watch interesting moving pictures with ads for better reward!\\n(+100 coins)"}, 100, "", true},
+        {showCompleteStats, {"Reset", "OK"}, 1000, "stats_ANS_ok"},
+        {showCredits, {"See more"}, 1000, "credits_ANS_credits"},
+        {ask4Idea, {"Send idea!"}, 1000, "sendMail2Dev_idea"},
+        {initiateAsking4Review, {"Yes!", "OK"}, 1000, "gyrelore/play"},
+        {initiateAsking4Review, {"No :(", "OK"}, 1000, "sendMail2Dev_notlike"},
+        {greetPlayerOfEarlierEdition, {"View changelog"}, 1000, std::string(LocalParams::wikiMainPage)},
+        {[] { sendScreenshot2Discord(""); }, {"OK"}, 1000, "screenshotSendError"}};
+    Cinema cinema;
+    for (const auto& [ask, answers, money, logged, isVideo] : cases) {
+        SCOPED_TRACE(answers[0]);
+        setMoney(1000);
+        ask();
+        for (const std::string& text : answers) answer(text);
+        ASSERT_EQ(isVideo, bool(cinema.end));
+        if (isVideo) {
+            EXPECT_EQ(1000, world().money);
+            std::exchange(cinema.end, nullptr)(Outcome::Granted);
+        }
+        EXPECT_EQ(money, world().money);
+        EXPECT_TRUE(wasLogged(logged));
+        hub().hideSmallText(true);
+        EXPECT_FALSE(hub().isShowingSomething() || hub().isMessageShownNow());
+    }
+}
+
+TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {
+    Cinema cinema;
+    setMoney(5);
+    for (const Outcome outcome : {Outcome::Declined, Outcome::Failed}) {
+        grantAfterVideo({REW_MORE_MONEY, 1});
+        EXPECT_EQ(5, savedMoney());
+        cinema.end(outcome);
+        EXPECT_EQ(5, world().money);
+    }
+    grantAfterVideo({REW_MORE_MONEY, 10});
+    cinema.end(Outcome::Granted);
+    cinema.end(Outcome::Granted);
+    EXPECT_EQ(15, world().money);
+
+    grantAfterVideo({REW_MORE_MONEY, 10});
+    play({"world 31"});
+    cinema.end(Outcome::Granted);
+    EXPECT_EQ(0, world().money);
+}
+
+TEST_F(Talk, withoutAServiceNoVideoIsOffered) {
+    getGremlinReward();
+    play({"wait .3", "see Receive reward\\n(+40 coins)"});
+    EXPECT_FALSE(wasLogged("Ads"));
+    EXPECT_FALSE(isShown("Receive better reward after watching ads video\\n(+80 coins)"));
+    runBoost4Machine(world().objects[0], true);
+    play({"wait .5", "see machine boosted!"});
+    EXPECT_TRUE(wasLogged("shareNews_twitter"));
+}
+
+TEST_F(Talk, consentForVideosIsAskedForLessAndLessOften) {
+    Cinema cinema;
+    cinema.isReady = false;
+    EXPECT_FALSE(canSeeVideo());
+    cinema.isBlocked = true;
+    const auto askedSays = [&](const char* text) {
+        EXPECT_TRUE(canSeeVideo());
+        grantAfterVideo({REW_MORE_MONEY, 10});
+        answer(text);
+    };
+    for (int i = 0; i < 3; ++i) askedSays("No");
+    EXPECT_FALSE(canSeeVideo());
+    for (int resets = 1; resets <= 2; ++resets) {
+        play({"world 4"});
+        askedSays("Yes");
+        EXPECT_EQ(resets, cinema.resets);
+        EXPECT_FALSE(canSeeVideo());
+    }
+    play({"world 4"});
+    EXPECT_FALSE(canSeeVideo());
+    play({"world 4"});
+    EXPECT_TRUE(canSeeVideo());
+    EXPECT_EQ(0, world().money);
+}
+
+TEST_F(Talk, aGiftIsGivenOnceAndNotAfterItIsGone) {
+    const Ref<Machine> cog = world().objects[0];
+    for (int i = 0; i < 2; ++i) {
+        offerGift(cog, {REW_MORE_MONEY, 7});
+        answer("Get reward!");
+        EXPECT_EQ(7, world().money);
+        EXPECT_EQ(0, world().objects.size());
+    }
+}
+
+TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
+    showWorldTravelDialogue();
+    ask2SwapWorld(31);
+    EXPECT_FALSE(isShown("Go!"));
+    EXPECT_TRUE(hub().handleBack());
+    EXPECT_TRUE(wasLogged("ask2SwapWorld_ANS_CancelFromInterface"));
+    play({"see Select the world to travel"});
+    EXPECT_TRUE(hub().handleBack());
+    EXPECT_FALSE(hub().isShowingSomething());
+    EXPECT_FALSE(hub().handleBack());
+}
+
+TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
+    const std::string picture = "tap 320 1284", whirl = "tap 685 584";
+    world().narrativium4NextRun = 999;
+    showWorldTravelDialogue();
+    play({picture, "wait .5", "see Closed...", whirl});
+    EXPECT_FALSE(hub().isMessageShownNow());
+
+    world().narrativium4NextRun = 1500;
+    play({whirl, "wait .3"});
+    const Ref<NewGameScreen> left = NewGameScreen::screen;
+    ConstLibrary::registerWorldClass(31, nullptr);
+    answer("Unlock!");
+    EXPECT_EQ(1500, world().narrativium4NextRun);  // there is no such world after all
+
+    ConstLibrary::registerWorldClass(31, [] {
+        EXPECT_TRUE(PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(31));
+        return QuietWorld<31>::create();
+    });
+    play({whirl});
+    answer("Unlock!");
+    EXPECT_EQ(31, world().worldTypeId);
+    ask2SwapWorld(4);
+    answer("Go!");
+    play({"wait .3"});
+    EXPECT_EQ(4, world().worldTypeId);
+    EXPECT_EQ(0, world().narrativium4NextRun);
+}
+
+TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
+    play({"away 90", "wait 3"});
+    EXPECT_FALSE(hub().isShowingSomething());
+    Cinema cinema;
+    for (const double earned : {30, 21}) {
+        play({"away 1800", "wait .5", "see Calculating offline progress..."});
+        world().fixMoneyEarnings(earned);
+        play({"wait 3"});
+    }
+    EXPECT_FALSE(isShown("Calculating offline progress..."));
+    play({"see You were away for 01:00:06", "see You earned $51", "see You are here now", "tapon +$102"});
+    cinema.end(Outcome::Granted);
+    EXPECT_EQ(153, world().money);
+
+    cinema.isReady = false;
+    play({"away 200", "wait 3", "see You earned $0"});
+    EXPECT_FALSE(isShown("Earn more after ads"));
+    play({"tapon Continue"});
+    EXPECT_FALSE(isShown("Welcome back!"));
+}
+
+/// The list's first backup lies at the height 450, the next ones 200 lower each.
+class Backups : public Talk {
+protected:
+    void choose(std::initializer_list<std::string> steps) {
+        initLoadingSelectionDialogue();
+        play(steps);
+        play({"wait .5"});
+    }
+    static Bytes onlyFile() { return *Folder::own().read("bkps/" + Folder::own().list("bkps").at(0)); }
+};
+
+TEST_F(Backups, bringARuinedWorldBack) {
+    choose({"wait .3", "see no backups yet"});
+    for (const double money : {111, 222}) {  // on a Thursday, and on the Friday after it
+        setMoney(money);
+        makeBkp();
+        play({"wait .3", "see backup created!", "away 86400", "wait 6", "tapon Continue"});
+    }
+    setMoney(0);
+    world().factory->create<Cogwheel>({100., 100., 1., 1., 60.});
+    choose({"drag 480 650 480 610", "see Select backup file"});
+    EXPECT_EQ(0, world().money);
+    play({"tap 480 610", "wait .5"});
+    EXPECT_EQ(111, world().money);
+    EXPECT_EQ(1, world().objects.size());
+    play({"quit", "start", "world 4", "wait .5"});
+    EXPECT_EQ(111, world().money);
+}
+
+TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
+    makeBkp();
+    const Bytes good = onlyFile();
+    const auto withNumber = [&](ptrdiff_t place, double number) {
+        ByteStream cell;
+        cell.writeDouble(number);
+        Bytes bytes = good;
+        std::ranges::copy(cell.bytes(), (place < 0 ? bytes.end() : bytes.begin()) + 8 * place);
+        return bytes;
+    };
+    const std::string file = "bkps/" + Folder::own().list("bkps")[0];
+    setMoney(77);
+    const Bytes cutShort(good.begin(), good.end() - 9),
+        ofAnotherGame = withNumber(-1, 0), ofALaterEdition = withNumber(-3, 6), withTooManyJoints = withNumber(-6, 1e6);
+    for (const Bytes& bytes : {cutShort, ofAnotherGame, ofALaterEdition, withTooManyJoints}) {
+        hub().clear();
+        Folder::own().write(file, bytes);
+        choose({"tap 480 450"});
+        EXPECT_TRUE(hub().isShowingSomething());
+        EXPECT_EQ(77, world().money);
+        EXPECT_EQ(1, world().objects.size());
+        EXPECT_FALSE(PlayersAccount::account->newSavedGame->doesSaveExist(30));
+    }
+}
+
+TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {
+    setMoney(5);
+    makeBkp();
+    setMoney(6);
+    NewGameScreen::screen->saveGame();
+    sendSaveBMD2Dev();
+    play({"world 31"});
+    setMoney(31);
+    choose({"tap 480 450"});
+    EXPECT_EQ(31, world().money);
+    play({"world 4", "wait .3"});
+    EXPECT_EQ(5, world().money);
+    play({"world 31", "load " + Folder::own().path() + "/report.png", "wait .3"});
+    EXPECT_EQ(6, world().money);
+}
