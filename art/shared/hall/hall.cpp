@@ -115,11 +115,14 @@ PICTURE("w004_bgdWindowCell4new0000", 50, 74) {
 
 // A shaft of moonlight, shown five times as long.
 PICTURE("w004_bgdLight4new0000", 130, 190) {
-    for (double spread = 0; spread < 6; ++spread)
-        c.poly(
-             {{65 - 17 - spread * 1.5, 0}, {65 + 17 + spread * 1.5, 0}, {99 + spread * 6, 190}, {31 - spread * 6, 190}})
-            .fade(0, 0, 0, 190,
-                  {{0, GLASS.glint, 0}, {.08, rgb(0x9FD0C4), .05}, {.5, GLASS.light, .026}, {1, GLASS.light, 0}});
+    const Color moon = rgb(0x9FD0C4);
+    for (double row = 0; row < c.height(); ++row) {
+        const double way = row / c.height(), half = 26 + 39 * way, soft = .12 + .25 * way;
+        const double strength = .3 * std::min(1., way / .07) * std::pow(1 - way, 2);
+        c.box(0, row / c.scale(), 130, 1 / c.scale())
+            .fade(65 - half, 0, 65 + half, 0,
+                  {{0, moon, 0}, {soft, moon, strength}, {1 - soft, moon, strength}, {1, moon, 0}});
+    }
 }
 
 // ---- soft light, stretched over the screen

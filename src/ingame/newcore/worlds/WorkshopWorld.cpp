@@ -5,12 +5,33 @@
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/descendants/bgds/workshop/hall.h"
+#include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonPump.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/formatting.h"
-#include "service/plane.h"
+
+class Booster4ClassicPump;
+class ClassicBalloonBeacon;
+class ClassicBeaconFueler;
+class ClassicCog;
+class ClassicCoinStomper;
+class ClassicHammer;
+class ClassicInterestGenerator;
+class ClassicMachineBooster;
+class ClassicMoneyBox;
+class ClassicMoneyMachine;
+class ClassicNarrMachine;
+class ClassicPortalAmplifier;
+class ElectricFieldGenerator4Hammers;
+class WagonsAccelerator;
 
 static constexpr int WORKSHOP = 4;
 static const RegisteredWorld<WorkshopWorld> registered(WORKSHOP);
@@ -20,40 +41,54 @@ static std::vector<ExplorationRequirement> listExplorationRequirements() {
         const ObjectClass* type;
         std::vector<int> counts;
     } GOALS[] = {
-        {classOf<class ClassicMoneyMachine>(), {1}},
-        {classOf<class ClassicMoneyBox>(), {1}},
-        {classOf<class ClassicNarrMachine>(), {1}},
-        {classOf<class ClassicMachineBooster>(), {1}},
-        {classOf<class ClassicVaporCollector>(), {1}},
-        {classOf<class ClassicInterestGenerator>(), {1}},
-        {classOf<class ClassicBalloonBeacon>(), {1}},
-        {classOf<class ClassicOldStyleEngine>(), {1}},
-        {classOf<class ClassicBalloonPump>(), {1, 5, 10}},
-        {classOf<class Booster4ClassicPump>(), {1, 3, 8}},
-        {classOf<class ClassicPortal>(), {1, 3, 5}},
-        {classOf<class ClassicPortalAmplifier>(), {1, 10, 25}},
-        {classOf<class ClassicMine>(), {1, 3, 5, 8}},
-        {classOf<class ClassicHammer>(), {1, 4, 14, 54}},
-        {classOf<class ElectricFieldGenerator4Hammers>(), {1, 3, 8}},
-        {classOf<class ClassicWagon>(), {1, 20, 50}},
-        {classOf<class WagonsAccelerator>(), {1, 3, 5}},
-        {classOf<class ClassicBeaconFueler>(), {1, 3}},
-        {classOf<class ClassicCoinStomper>(), {1, 3, 8}},
+        {classOf<ClassicMoneyMachine>(), {1}},
+        {classOf<ClassicMoneyBox>(), {1}},
+        {classOf<ClassicNarrMachine>(), {1}},
+        {classOf<ClassicMachineBooster>(), {1}},
+        {classOf<ClassicVaporCollector>(), {1}},
+        {classOf<ClassicInterestGenerator>(), {1}},
+        {classOf<ClassicBalloonBeacon>(), {1}},
+        {classOf<ClassicOldStyleEngine>(), {1}},
+        {classOf<ClassicBalloonPump>(), {1, 5, 10}},
+        {classOf<Booster4ClassicPump>(), {1, 3, 8}},
+        {classOf<ClassicPortal>(), {1, 3, 5}},
+        {classOf<ClassicPortalAmplifier>(), {1, 10, 25}},
+        {classOf<ClassicMine>(), {1, 3, 5, 8}},
+        {classOf<ClassicHammer>(), {1, 4, 14, 54}},
+        {classOf<ElectricFieldGenerator4Hammers>(), {1, 3, 8}},
+        {classOf<ClassicWagon>(), {1, 20, 50}},
+        {classOf<WagonsAccelerator>(), {1, 3, 5}},
+        {classOf<ClassicBeaconFueler>(), {1, 3}},
+        {classOf<ClassicCoinStomper>(), {1, 3, 8}},
     };
     std::vector<ExplorationRequirement> all;
     for (const auto& [type, counts] : GOALS)
         for (int count : counts) all.push_back({type, count});
     for (std::string_view kit : {"PURC_CLAS_COG11", "PURC_CLAS_COG21", "PURC_CLAS_COG31"})
-        all.push_back({classOf<class ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
+        all.push_back({classOf<ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
     return all;
 }
 
 WorkshopWorld::WorkshopWorld() : World(WORKSHOP) {
-    // INTERIM callbacks
+    callBacksCreations4Machines.add<ClassicOldStyleEngine>([this](const ClassicOldStyleEngine* engine) {
+        if (const Machine* collector = factory->find<ClassicVaporCollector>()) createVaporConnection(engine, collector);
+    });
+    callBacksCreations4Machines.add<ClassicVaporCollector>([this](const Machine* collector) {
+        for (const ClassicOldStyleEngine* engine : factory->findAll<ClassicOldStyleEngine>())
+            createVaporConnection(engine, collector);
+    });
+    callBacksCreations4Machines.add<ClassicMine>([this](const Machine* mine) { checkIfViewExpansionNeeded(mine); });
+    callBacksCreations4Machines.add<ClassicBalloonPump>(
+        [this](const Machine* pump) { checkIfViewExpansionNeeded(pump); });
     explPercController->registerExplorationRequirements(listExplorationRequirements());
 }
 
 // ---- what new machines bring about ---------------------------------------------------------------------------------
+
+void WorkshopWorld::createVaporConnection(const ClassicOldStyleEngine* engine, const Machine* collector) {
+    const Point vent = engine->getVent();
+    factory->create<VaporCollectingConn>({engine->arId, collector->arId, 1, -1, -1, vent.x, vent.y, 0, -15});
+}
 
 void WorkshopWorld::checkIfViewExpansionNeeded(const Machine* machine) {
     constexpr double ROOM = 600;
@@ -84,19 +119,34 @@ void WorkshopWorld::afterLoadFunctions(std::string_view loadedVersion) {
     World::afterLoadFunctions(loadedVersion);
     addMissingSlots(loadedVersion);
     basements_.drawAll();
-    // INTERIM gifts, wagons
+    redeemSurplusGifts();
+    numberWagons();
+}
+
+/// Ten are left in the air; the player gets the others unasked.
+void WorkshopWorld::redeemSurplusGifts() {
+    for (std::vector gifts = factory->findAll<SingleBonusMachine>(); gifts.size() > 10; gifts.pop_back()) {
+        receiveReward(gifts.back()->buildAssociatedReward());
+        gifts.back()->prepare4Removal();
+    }
+    removeQueuedForRemovalObjects();
+}
+
+void WorkshopWorld::numberWagons() {
+    std::map<const Machine*, int> onRoute;
+    for (ClassicWagon* wagon : factory->findAll<ClassicWagon>()) wagon->numOnRoute = onRoute[wagon->getObFrom()]++;
 }
 
 // ---- the next run --------------------------------------------------------------------------------------------------
 
 std::optional<RewardDesc> WorkshopWorld::getReward4Restart() const {
-    const double portals = calcObjectsOfType<class ClassicPortal>();
+    const double portals = calcObjectsOfType<ClassicPortal>();
     return portals > 0 ? RewardDesc{REW_MORE_MONEY, 2000 * portals * portals} : World::getReward4Restart();
 }
 
 std::string WorkshopWorld::buildRestartMessage() const {
     using Messages::say;
-    const int portals = calcObjectsOfType<class ClassicPortal>();
+    const int portals = calcObjectsOfType<ClassicPortal>();
     const std::string narrativium = Routines::showNumberInAAFormat(narrativium4NextRun);
     if (portals == 0)
         return say("You have no Portals and _0_ narrativium.", {narrativium}) + "\n" +
@@ -107,7 +157,7 @@ std::string WorkshopWorld::buildRestartMessage() const {
 
 void WorkshopWorld::spendNarrativium2UnlockNewWorld() {
     World::spendNarrativium2UnlockNewWorld();
-    // INTERIM clearNarrativium
+    for (ClassicPortal* portal : factory->findAll<ClassicPortal>()) portal->clearNarrativium();
 }
 
 // ---- the world outside ---------------------------------------------------------------------------------------------
@@ -122,6 +172,6 @@ bool WorkshopWorld::processGiftObject(const Gift& gift) {
 
 void WorkshopWorld::submitZozaStats() {
     if (!EnhanceWrapper::submit2Portal) return;
-    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<class ClassicCog>());
-    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<class ClassicPortal>());
+    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<ClassicCog>());
+    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<ClassicPortal>());
 }

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/worlds/Basements.h"
 
-class PlannedMachineSlot;
+class ClassicOldStyleEngine;
 
 /// The first chapter: a machine that strikes coins, in a hall at night, and all that the player builds around it.
 class WorkshopWorld : public World {
@@ -30,7 +30,7 @@ protected:
     Point getHomeCorner() const override;
 
 private:
-    void createVaporConnection(const Machine* engine, const Machine* collector);
+    void createVaporConnection(const ClassicOldStyleEngine* engine, const Machine* collector);
     void checkIfViewExpansionNeeded(const Machine* machine);
 
     // What older saves lack, or hold too much of

@@ -5,6 +5,12 @@
 #include "ingame/newcore/controllers/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+
+class ClassicBalloonBeacon;
+class ClassicCoinStomper;
+class ClassicMoneyMachine;
+class ClassicVaporCollector;
 
 namespace {
 /// A slot, and where it lies from the machine or the slot that it is measured from.
@@ -61,12 +67,9 @@ void WorkshopWorld::createInitialObjects() {
     setMaxShownRect({0, 0, screen.x, screen.y});
 
     const Machine* machine = buy("PURC_CLAS_MONMACH", screen * .5 + MACHINE_FROM_MIDDLE);
-    if (!machine) machine = buy("PURC_CLAS_COG21", screen * .5 + MACHINE_FROM_MIDDLE);  // INTERIM
     const Point at = machine->position();
     planSlot(SECOND_COG, planSlot(FIRST_COG, machine));
-    const Machine* box = buy("PURC_CLAS_MONBOX", at + Point{380, 0});
-    if (!box) box = machine;  // INTERIM
-    const Machine* interest = planSlot(INTEREST, box);
+    const Machine* interest = planSlot(INTEREST, buy("PURC_CLAS_MONBOX", at + Point{380, 0}));
     planSlot(MINES, planSlot(BOOSTER, machine));
     buy("PURCH_CLAS_ROL_TRACK", at + machine->outPoint + Point{-10, 30});
     const Machine* collector = planSlot(COLLECTOR, machine);
@@ -75,7 +78,8 @@ void WorkshopWorld::createInitialObjects() {
     planSlot(STOMPERS, planSlot(BEACON, collector));
 
     if (narrativium4NextRun > 0) {
-        buy("PURC_CLAS_NARRMACHINE", at + Point{-10, 393});  // INTERIM setNarr
+        buy("PURC_CLAS_NARRMACHINE", at + Point{-10, 393});
+        factory->find<ClassicNarrMachine>()->setNarr(narrativium4NextRun);
         Triggers::trigAct_SetWorkingZoneSize (*this)();
     }
     World::createInitialObjects();
@@ -83,15 +87,14 @@ void WorkshopWorld::createInitialObjects() {
 
 /// The first screen as it would be laid out now: the device may have been turned since.
 Point WorkshopWorld::getHomeCorner() const {
-    const BasicGameObject* machine = factory->findObjectOfType(classOf<class ClassicMoneyMachine>());
+    const BasicGameObject* machine = factory->findObjectOfType(classOf<ClassicMoneyMachine>());
     return machine ? machine->position() - MACHINE_FROM_MIDDLE - visualization->screenSize() * .5 : Point{};
 }
 
 void WorkshopWorld::addMissingSlots(std::string_view loadedVersion) {
-    const Machine* collector = findBuiltOrPlanned(*factory, classOf<class ClassicVaporCollector>(), COLLECTOR);
+    const Machine* collector = findBuiltOrPlanned(*factory, classOf<ClassicVaporCollector>(), COLLECTOR);
     if (collector && !isSaveVersionIsAtLeast(loadedVersion, "0.5.7")) planSlot(BEACON, collector);
 
-    const Machine* beacon = findBuiltOrPlanned(*factory, classOf<class ClassicBalloonBeacon>(), BEACON);
-    if (beacon && !findBuiltOrPlanned(*factory, classOf<class ClassicCoinStomper>(), STOMPERS))
-        planSlot(STOMPERS, beacon);
+    const Machine* beacon = findBuiltOrPlanned(*factory, classOf<ClassicBalloonBeacon>(), BEACON);
+    if (beacon && !findBuiltOrPlanned(*factory, classOf<ClassicCoinStomper>(), STOMPERS)) planSlot(STOMPERS, beacon);
 }

@@ -4,6 +4,14 @@
 #include "ingame/newcore/controllers/triggerLibrary.h"
 #include "managers/SoundPlayer.h"
 
+class ClassicBalloonBeacon;
+class ClassicBalloonPump;
+class ClassicCog;
+class ClassicHammer;
+class ClassicMine;
+class ClassicOldStyleEngine;
+class ClassicPortal;
+
 using namespace Triggers;
 
 /// What the shop offers once so many of a class are at work.
@@ -12,13 +20,13 @@ static constexpr struct {
     int count;
     std::string_view kit;
 } UNLOCKS[] = {
-    {classOf<class ClassicCog>(), 4, "PURC_CLAS_COG21"},
-    {classOf<class ClassicCog>(), 5, "PURC_CLAS_ENGINE"},
-    {classOf<class ClassicBalloonPump>(), 1, "PURC_CLAS_PUMPBOOSTER"},
-    {classOf<class ClassicBalloonBeacon>(), 1, "PURC_CLAS_FUELER"},
-    {classOf<class ClassicHammer>(), 1, "PURC_CLAS_FIELF4HAMMER"},
-    {classOf<class ClassicMine>(), 1, "PURC_CLAS_HAM"},
-    {classOf<class ClassicPortal>(), 1, "PURC_CLAS_PORTALAMPL"},
+    {classOf<ClassicCog>(), 4, "PURC_CLAS_COG21"},
+    {classOf<ClassicCog>(), 5, "PURC_CLAS_ENGINE"},
+    {classOf<ClassicBalloonPump>(), 1, "PURC_CLAS_PUMPBOOSTER"},
+    {classOf<ClassicBalloonBeacon>(), 1, "PURC_CLAS_FUELER"},
+    {classOf<ClassicHammer>(), 1, "PURC_CLAS_FIELF4HAMMER"},
+    {classOf<ClassicMine>(), 1, "PURC_CLAS_HAM"},
+    {classOf<ClassicPortal>(), 1, "PURC_CLAS_PORTALAMPL"},
 };
 
 void WorkshopWorld::createTriggers4World() {
@@ -26,8 +34,7 @@ void WorkshopWorld::createTriggers4World() {
         trigCont->registerTrigger({"", std::move(condition), std::move(action)});
     };
     always(trigCond_NumOfObjOfClassExists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
-    always(trigCond_NumOfObjOfClassExists(*this, classOf<class ClassicOldStyleEngine>()),
-           trigAct_SetWorkingZoneSize(*this));
+    always(trigCond_NumOfObjOfClassExists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
     for (const auto& [type, count, kit] : UNLOCKS)
         always(trigCond_NumOfObjOfClassExists(*this, type, count), trigAct_UnlockPurchaseByName(*this, kit));
 
