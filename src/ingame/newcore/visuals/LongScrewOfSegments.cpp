@@ -9,3 +9,12 @@ LongScrewOfSegments::LongScrewOfSegments(Texture* segment, int count, int segmen
     createImageModifier(thread, 1)->addAnimNode(1, {.y = double(-segmentHeight)});
     runAnimations(ImageModifier::FOREVER);
 }
+
+void LongScrewOfSegments::addTrough() {
+    const Rect thread = bounds();
+    const Ref<Image> trough = make<Image>();
+    trough->setTint(0x1C1319);
+    trough->moveTo(thread.left - 2, thread.top);
+    trough->setSize(thread.width() + 4, thread.height());
+    addAt(trough, 0);
+}

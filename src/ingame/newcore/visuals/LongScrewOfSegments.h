@@ -7,4 +7,5 @@
 class LongScrewOfSegments : public BasicMachineVisual {
 public:
     LongScrewOfSegments(Texture* segment, int count, int segmentHeight);
+    void addTrough();  ///< a dark ground, for one that is seen through a window in its housing
 };

@@ -3,6 +3,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
@@ -61,11 +62,10 @@ void ClassicCoinStomper::createConnectionPointsAndPins() {
 void ClassicCoinStomper::onCreated() {
     Machine::onCreated();
     if (!myFactory->find<CoinsBatoot>()) {
-        const ObjectClass* beacons = ObjectClass::find("ClassicBalloonBeacon");
-        const BasicGameObject* beacon = beacons ? myFactory->findObjectOfType(beacons) : nullptr;
+        const Machine* beacon = myFactory->find<ClassicBalloonBeacon>();
         const Point at = beacon ? beacon->position() + Point{88, -150} : position() + Point{320, 0};
         Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURCH_BATOOT"), at,
-                                                      {.needsPostMoveFunctions = true});
+                                                      {.needsPostMoveFunctions = true, .isFromSlot = true});
     }
     if (CoinsBatoot* trampoline = myFactory->find<CoinsBatoot>())
         trampoline->point4Jumping = position() + Point{-130, -50};
@@ -123,6 +123,7 @@ void ClassicCoinStomper::insideInitVisuals() {
     squash_->addAnimNode(.7, {.scaleX = .95, .scaleY = 1.05});
 
     auto* screw = body->add(make<LongScrewOfSegments>(Assets::ART_VAPORCOLLECTOR_SHORTARCHYMEDESPIRAL, 4, 19));
+    screw->addTrough();
     screw->moveTo(0, -108);
     embedVisual(screw, true);
     picture("TEX_STOMPERBASE", body);

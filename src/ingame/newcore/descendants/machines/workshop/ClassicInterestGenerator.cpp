@@ -1,11 +1,11 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicInterestGenerator.h"
 
-#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "ingame/newcore/visuals/PistonRow.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
@@ -51,7 +51,7 @@ std::string ClassicInterestGenerator::timeToTurn(double phi) const {
 }
 
 std::string ClassicInterestGenerator::buildInfoTextString() const {
-    const std::string promise = Translator::translator->getLocalizedVersionOfPhraseWithParams(
+    const std::string promise = Messages::say(
         "Increases the stored money by _0_% every _1_",
         {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
     return buildUpgradeLevelInfo() + '\n' + promise + '\n' + buildTotalEarningsInfo();
@@ -65,6 +65,7 @@ void ClassicInterestGenerator::insideInitVisuals() {
     embedVisual(pistons, true);
 
     screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 3, 40));
+    screw_->addTrough();
     screw_->moveTo(50, -96);
     screw_->setRotation(-PI / 2);
     screw_->setScale(.8);

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/Machine.h"
 
+class LongScrewOfSegments;
 class MultilangTextFieldOld;
 
 /// A safe that pays interest on the player's money once an hour: the less, the more of his income was interest already.
@@ -24,6 +25,6 @@ protected:
 private:
     std::string timeToTurn(double phi) const;
 
-    Ref<BasicMachineVisual> screw_;
+    Ref<LongScrewOfSegments> screw_;
     Ref<MultilangTextFieldOld> countdown_;
 };

@@ -136,6 +136,7 @@ void ClassicMoneyMachine::insideInitVisuals() {
     embedVisual(pistons, true);
 
     screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 4, 40));
+    screw_->addTrough();
     screw_->moveTo(-128, -28);
     screw_->setRotation(PI / 2);
 

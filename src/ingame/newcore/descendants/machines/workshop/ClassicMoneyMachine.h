@@ -5,6 +5,7 @@
 
 class ArrowInformer;
 class IDepletableBonusProvider;
+class LongScrewOfSegments;
 class RoundDoor;
 class SteamStream;
 class WaterInformer;
@@ -45,7 +46,7 @@ private:
     Ref<WaterInformer> coinGauge_, oreGauge_, boostGauge_;
     Ref<RoundDoor> door_;
     Ref<SteamStream> steam_;
-    Ref<BasicMachineVisual> screw_;
+    Ref<LongScrewOfSegments> screw_;
     Ref<DisplayObject> spiral_;
     Ref<ImageModifier> whistleTilt_;
 };
