@@ -14,13 +14,13 @@ static void feet(Canvas& c, double width) {
 }
 
 // Stands on its lower edge; the counter lies in its frame.
-PICTURE("w004_moneyBoxBase4new0000", 230, 92) {
-    c.at(115, 92, [&] {
-        feet(c, 230);
-        c.box(-112.5, -86, 225, 79, 8).solid(IRON, {.edge = 2.4});
-        corners(c, 230, -86);
-        c.box(-92, -68, 184, 58, 7).cast(4).solid(BRASS, {.edge = 1.6});
-        c.box(-86, -62, 172, 46, 3).fill(NIGHT.deep, SEAM);
+PICTURE("w004_moneyBoxBase4new0000", 204, 92) {
+    c.at(102, 92, [&] {
+        feet(c, 204);
+        c.box(-99.5, -86, 199, 79, 8).solid(IRON, {.edge = 2.4});
+        corners(c, 204, -86);
+        c.box(-84, -66, 168, 54, 7).cast(4).solid(BRASS, {.edge = 1.6});
+        c.box(-78.5, -60.5, 157, 43, 3).fill(NIGHT.deep, SEAM);
     });
 }
 
@@ -35,7 +35,7 @@ PICTURE("w004_moneyBoxEntrance4new0000", 184, 102) {
         c.disc(0, -50, 5).fill(INK);
         c.poly({{-2.5, -48}, {2.5, -48}, {5, -35}, {-5, -35}}).fill(INK);
         c.box(-89, -86, 15, 78, 5).cast(4).barrel(BRASS);
-        c.box(-88, -13, 176, 10.5, 3).barrel(BRASS);
+        c.box(-88, -13, 173, 10.5, 3).barrel(BRASS);
     });
 }
 

@@ -43,9 +43,10 @@ std::string ClassicMoneyBox::buildInfoTextString() const {
 }
 
 void ClassicMoneyBox::insideInitVisuals() {
-    Routines::buildImageFromTexture(Assets::ART_MONEYBOXBASE, this, 0, 0, BOTTOM_CENTER);
-    counter_ = add(make<SegmentedDigInformer>(5, 34));
-    counter_->moveTo(0, -39);
+    constexpr double MIDDLE = -14;  // leaves room for the safe on its right
+    Routines::buildImageFromTexture(Assets::ART_MONEYBOXBASE, this, MIDDLE, 0, BOTTOM_CENTER);
+    counter_ = add(make<SegmentedDigInformer>(5, 31));
+    counter_->moveTo(MIDDLE, -39);
 
     distributedSprites = {make<Sprite>()};
     distributedSprites[0]->moveTo(position());
