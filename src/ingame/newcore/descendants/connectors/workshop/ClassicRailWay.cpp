@@ -7,6 +7,8 @@
 
 static const Registered<ClassicRailWay> registered("ClassicRailWay");
 
+static constexpr double BUFFER = 26;  // wide
+
 ClassicRailWay::ClassicRailWay() {
     isOnlyDecorative = true;
     layersIds = {4};
@@ -18,17 +20,16 @@ void ClassicRailWay::initVisuals() {
     line->setRotation(std::atan2(way().y, way().x));
     if (way().x < 0) line->setScaleY(-1);  // the boards stay below the rail
 
-    const double boards = std::max(1., std::round(length / 100)), board = length / boards;
-    for (int i = 0; i < boards; ++i)
-        Routines::buildImageFromTexture(Assets::ART_BGDSHELF, line, board * (i + .5) - 20, 8, TOP_CENTER)
-            ->setWidth(board);
-
     const double pieces = std::ceil(length / 40) + 1, piece = std::floor(length / pieces);
+    const double left = 3 - piece / 2, right = (pieces - .5) * piece - 3;  // where the buffers stand
+
+    const double boards = std::max(1., std::round(length / 100)), board = (right - left + 2 * BUFFER) / boards;
+    for (int i = 0; i < boards; ++i)
+        Routines::buildImageFromTexture(Assets::ART_BGDSHELF, line, left - BUFFER + i * board, 8, TOP_LEFT)
+            ->setWidth(board);
     for (int i = 0; i < pieces; ++i)
         Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYPART, line, i * piece, 0, TOP_CENTER)
             ->setWidth(piece * 1.03);
-
-    Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYSTOP, line, 3 - piece / 2, 8, BOTTOM_RIGHT);
-    Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYSTOP, line, (pieces - .5) * piece - 3, 8, BOTTOM_RIGHT)
-        ->setScaleX(-1);
+    Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYSTOP, line, left, 10, BOTTOM_RIGHT);
+    Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYSTOP, line, right, 10, BOTTOM_RIGHT)->setScaleX(-1);
 }

@@ -51,9 +51,9 @@ std::string ClassicInterestGenerator::timeToTurn(double phi) const {
 }
 
 std::string ClassicInterestGenerator::buildInfoTextString() const {
-    const std::string promise = Messages::say(
-        "Increases the stored money by _0_% every _1_",
-        {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
+    const std::string promise =
+        Messages::say("Increases the stored money by _0_% every _1_",
+                      {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
     return buildUpgradeLevelInfo() + '\n' + promise + '\n' + buildTotalEarningsInfo();
 }
 
