@@ -151,5 +151,9 @@ std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
             most = number;
             distanceOfBest = std::trunc(distance);  // so that a hair's breadth does not decide
         }
-    return best;
+    if (best) return best;
+    const GroupOfPossiblePositions central(at, draggedMachines, moved, around, still);
+    for (Machine* machine : central.intersectingMachines())
+        realWorld->machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
+    return {};
 }

@@ -4,6 +4,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
@@ -69,6 +70,7 @@ void DraggedGroup::showCaption(const std::string& caption) {
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
     VisibleWorld& view = *world_.visualization;
+    MachinesEffectsController& effects = world_.machinesEffectsController;
     showFrame(all, isHanging_ ? SimpleRectHighlight::BAD : SimpleRectHighlight::GOOD);
     if (!isHanging_) {
         Pins joined;
@@ -76,12 +78,15 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
             for (const auto& [moved, still] : position2BAppliedOnConfirm_->allPairs())
                 joined.insert(joined.end(), {moved.get(), still.get()});
         view.colorVisPins(joined, SimpleRectHighlight::GOOD);
+        effects.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
         showCaption(say("Placement OK") + '\n' + say("May approve the position"));
     } else if (inTheWay.empty()) {
         view.colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(say(WHAT_TO_DO));
     } else {
         view.colorVisPins({}, 0);
+        for (Machine* machine : inTheWay) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
+        for (Machine* machine : draggedMachines) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
         showCaption(say("Other machines prevent from placing here.") + say(" Move it aside"));
     }
 }
