@@ -37,7 +37,7 @@ static const UpgradeRule WAGONS_COUNT{
 };
 
 ClassicMine::ClassicMine() : paramOreOutput(*this, ORE_OUTPUT), paramWagonsCount(*this, WAGONS_COUNT) {
-    layersIds = {1};
+    layersIds = {1, 7};
     numRequiredBasements = 0;
     intersectionFlags = 511;
     intersectionRect = Rect::at(-110, -132, 220, 132);
@@ -194,7 +194,11 @@ void ClassicMine::insideInitVisuals() {
         embedVisual(flight);
     }
     add(pile_->count)->moveTo(PILE + pile_->count->position());  // what lands must not hide it
-    handful_ = add(make<OreHeap>(120));
+
+    const Ref<Sprite> inFront = make<Sprite>();  // of all that the ore is carried past
+    inFront->moveTo(position());
+    distributedSprites = {inFront};
+    handful_ = inFront->add(make<OreHeap>(120));
 }
 
 void ClassicMine::showPile() { pile_->show(oreOutside); }
