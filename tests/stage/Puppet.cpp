@@ -15,6 +15,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -61,7 +62,7 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},     {"shot", &Puppet::shot},
     {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},   {"carry", &Puppet::carry},
     {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},   {"print", &Puppet::print},
-    {"load", &Puppet::load}};
+    {"load", &Puppet::load},     {"slot", &Puppet::slot}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -288,6 +289,14 @@ void Puppet::buy(std::istringstream& words) {
     if (kit < 0) throw Problem("there is no such kit");
     if (!MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit)) throw Problem("it has no place");
     play(.3);
+}
+
+void Puppet::slot(std::istringstream& words) {
+    const int kit = Purchaser::findIdOfStringCode(next<std::string>(words));
+    for (Machine* machine : currentWorld().objects)
+        if (auto* planned = as<PlannedMachineSlot>(machine); planned && planned->plannedPurchaseId == kit)
+            if (planned->purchase()) return play(.3);
+    throw Problem("no slot sells it now");
 }
 
 void Puppet::money(std::istringstream& words) { currentWorld().fixMoneyEarnings(next(words) - currentWorld().money); }

@@ -35,6 +35,7 @@ private:
     void press(std::istringstream& words);
     void pick(std::istringstream& words);
     void carry(std::istringstream& words);
+    void slot(std::istringstream& words);
     void buy(std::istringstream& words);
     void money(std::istringstream& words);
     void look(std::istringstream& words);

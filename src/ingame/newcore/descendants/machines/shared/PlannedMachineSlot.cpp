@@ -21,7 +21,11 @@
 
 static const Registered<PlannedMachineSlot> registered("PlannedMachineSlot");
 
-PlannedMachineSlot::PlannedMachineSlot() = default;
+PlannedMachineSlot::PlannedMachineSlot() {
+    layersIds = {0, 6};  // the writing stays readable where a neighbour reaches into the zone
+    distributedSprites = {make<Sprite>()};
+}
+
 PlannedMachineSlot::~PlannedMachineSlot() = default;
 
 void PlannedMachineSlot::initProperties(Arguments& from) {
@@ -94,6 +98,7 @@ void PlannedMachineSlot::checkUnlockPossibility() {
     }
     if (!isUncovered_) return;
     holder_->setVisible(true);
+    writing_->setVisible(true);
     priceText_->showText(getTextPrice(), true, true);
     offerVideos(price);
 }
@@ -174,6 +179,9 @@ void PlannedMachineSlot::insideInitVisuals() {
     const Rect& zone = activeZoneRect_;
     holder_ = add(make<Sprite>());
     holder_->setVisible(isUncovered_);
+    distributedSprites[0]->moveTo(position());
+    writing_ = distributedSprites[0]->add(make<Sprite>());
+    writing_->setVisible(isUncovered_);
 
     Sprite* plan = holder_->add(make<Sprite>());
     plan->touchable = false;
@@ -190,8 +198,8 @@ void PlannedMachineSlot::insideInitVisuals() {
         text->moveTo(zone.center().x, y);
         return text;
     };
-    write(plan, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
-    priceText_ = write(plan, "", 36, 0xF4CC70, zone.top + .75 * zone.height());
+    write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
+    priceText_ = write(writing_, "", 36, 0xF4CC70, zone.top + .75 * zone.height());
 
     videoOffer_ = holder_->add(make<Sprite>());
     videoOffer_->setVisible(false);

@@ -56,7 +56,7 @@ private:
     double uncoveredAt_ = 0;  // real time; not saved, so the wait for the videos is over after a load
     Interval betweenChecks_{1};
 
-    Ref<Sprite> holder_, videoOffer_;
+    Ref<Sprite> holder_, writing_, videoOffer_;
     Ref<MultilangTextFieldOld> priceText_;
     Ref<BitBtn> videoButton_;
 };
