@@ -91,6 +91,7 @@ Rect Sprite::cover(const Matrix& view) const {
 DisplayObject* Sprite::hitTest(Point own) {
     if (!touchable || !visible()) return nullptr;
     for (int i = count() - 1; i >= 0; --i) {
+        if (child(i)->scaleX() == 0 || child(i)->scaleY() == 0) continue;  // every point would count as its origin
         DisplayObject* hit = child(i)->hitTest(child(i)->matrix().inverse()(own));
         if (hit) return isOneTarget ? this : hit;
     }

@@ -175,6 +175,7 @@ TEST_F(Display, touchesKeepTheObjectThatTheyBeganOn) {
     Image* image = show(RED, 10, 10);
     Image* cover = show(GREEN, 10, 10);
     cover->touchable = false;
+    show(GREEN, 50, 50)->setScale(0);
     std::vector<std::pair<TouchPhase, Point>> heard;
     image->onTouch = [&](const TouchEvent& event) {
         const Touch* touch = event.find(image);
