@@ -3,8 +3,8 @@
 
 #include "paintbox.h"
 
-// A lattice tower that stands on its lower edge.
-PICTURE("w004_beaconMast4new0000", 124, 424) {
+// A lattice tower; its two feet reach down to the back of the vapour collector.
+PICTURE("w004_beaconMast4new0000", 124, 446) {
     constexpr double LEVELS[] = {408, 330, 260, 198, 143, 94, 50, 10};
     const auto half = [](double y) { return 15 + 32 * std::pow(y / 408, 2); };
     for (size_t i = 0; i + 1 < std::size(LEVELS); i++) {
@@ -20,6 +20,10 @@ PICTURE("w004_beaconMast4new0000", 124, 424) {
     for (double y : std::span(LEVELS).subspan(1)) {
         c.box(56 - half(y), y - 3, 12 + 2 * half(y), 6, 2).barrel(COPPER, 2);
         for (double side : {-1, 1}) rivet(c, BRASS, 62 + side * half(y), y, 3);
+    }
+    for (double x : {24.0, 100.0}) {
+        rod(c, STEEL, x, 440, x, 418, 10);
+        collar(c, BRASS, x, 439, 24, 8);
     }
     c.box(3, 407, 118, 14.5, 3).solid(IRON);
     rivets(c, BRASS, 15, 414, 109, 414, 4, 2.6);

@@ -75,7 +75,7 @@ void ClassicBalloonBeacon::buildHorn(double side) {
 
 void ClassicBalloonBeacon::insideInitVisuals() {
     initMouseController();
-    Routines::buildImageFromTexture(Assets::ART_BEACON_MAST, this, 0, 0, BOTTOM_CENTER);
+    Routines::buildImageFromTexture(Assets::ART_BEACON_MAST, this, 0, 22, BOTTOM_CENTER);
     for (double side : {1, -1}) buildHorn(side);
     Routines::buildImageFromTexture(Assets::ART_BEACON_TOP, this, 0, HEAD - 38);
 
