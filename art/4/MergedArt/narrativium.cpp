@@ -5,13 +5,13 @@
 PICTURE("w004_portalBody4new0000", 272, 248) {
     c.at(136, 118, [&] {
         for (double side : {-1, 1}) {
-            c.poly({{side * 40, 70}, {side * 92, 40}, {side * 84, 88, 16}, {side * 98, 114}, {side * 40, 114}})
+            c.poly({{side * 40, 70}, {side * 92, 40}, {side * 72, 96, 12}, {side * 80, 114}, {side * 40, 114}})
                 .solid(IRON);
         }
         c.arc(0, 0, 122, pi * .04, pi * .96).tube(COPPER, 9);
         for (double side : {-1, 1}) knob(c, BRASS, side * 122, 13, 8);
-        c.box(-104, 113, 208, 14.5, 3).solid(IRON);
-        rivets(c, BRASS, -92, 120.5, 92, 120.5, 7, 2.6);
+        c.box(-85, 113, 170, 14.5, 3).solid(IRON);
+        rivets(c, BRASS, -73, 120.5, 73, 120.5, 6, 2.6);
         c.disc(0, 0, 98).fill(GLASS.deep, LINE);
     });
 }

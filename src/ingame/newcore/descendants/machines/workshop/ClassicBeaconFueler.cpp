@@ -17,7 +17,7 @@ static const Registered<ClassicBeaconFueler> registered("ClassicBeaconFueler");
 
 static const UpgradeRule ORE_CAPACITY{
     .paramName = "Ore capacity",
-    .paramExpl = "Produced coin value",
+    .paramExpl = "Ore transported in single round",
     .startValue = 100,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
     .simpleStep = [](double capacity, int nodes, int) { return capacity + std::ldexp(100, nodes); },
