@@ -59,6 +59,7 @@ NewGameScreen::~NewGameScreen() { currentWorld = nullptr; }  // while the view a
 
 void NewGameScreen::removeListeners() {
     stopTimers();
+    messages_->clear();
     onTouch = nullptr;
 }
 

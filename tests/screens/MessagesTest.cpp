@@ -227,7 +227,7 @@ TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
 }
 
 TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
-    const std::string picture = "tap 320 1284", whirl = "tap 685 584";
+    const std::string picture = "tap 325 1235", whirl = "tap 685 584";
     world().narrativium4NextRun = 999;
     showWorldTravelDialogue();
     play({picture, "wait .5", "see Closed...", whirl});
@@ -235,7 +235,7 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
 
     world().narrativium4NextRun = 1500;
     play({whirl, "wait .3"});
-    const Ref<NewGameScreen> left = NewGameScreen::screen;
+    const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
     answer("Unlock!");
     EXPECT_EQ(1500, world().narrativium4NextRun);  // there is no such world after all
@@ -300,8 +300,10 @@ TEST_F(Backups, bringARuinedWorldBack) {
     play({"tap 480 610", "wait .5"});
     EXPECT_EQ(111, world().money);
     EXPECT_EQ(1, world().objects.size());
-    play({"quit", "start", "world 4", "wait .5"});
+    play({"quit", "start", "world 4", "wait 6", "tapon Continue"});
     EXPECT_EQ(111, world().money);
+    choose({"tap 480 450"});  // the ruin was kept, too
+    EXPECT_EQ(2, world().objects.size());
 }
 
 TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
@@ -320,6 +322,7 @@ TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
         ofAnotherGame = withNumber(-1, 0), ofALaterEdition = withNumber(-3, 6), withTooManyJoints = withNumber(-6, 1e6);
     for (const Bytes& bytes : {cutShort, ofAnotherGame, ofALaterEdition, withTooManyJoints}) {
         hub().clear();
+        play({"wait 1"});
         Folder::own().write(file, bytes);
         choose({"tap 480 450"});
         EXPECT_TRUE(hub().isShowingSomething());

@@ -21,7 +21,7 @@ using Messages::say;
 
 namespace {
 // From the middle of the screen
-constexpr double TITLE_Y = -345, PORTAL_Y = -190, CHOSEN_Y = 75, ROW_Y = 305, HALF_X = 205;
+constexpr double TITLE_Y = -345, PORTAL_Y = -190, CHOSEN_Y = 75, ROW_Y = 275, HALF_X = 195;
 constexpr int IN_A_ROW = 6, MOVING = 20;  // frames
 constexpr int CROSS = 74;
 
@@ -57,12 +57,13 @@ public:
             shadow->setScale(2);
             shadow->setAlpha(.7);
         }
-        const TextStyle style{.maxWidth = 180, .boxHeight = 72, .fontScale = .75};
-        name_ = add(make<MultilangTextField>(world.worldName, Point{0, -135}, TextStyle{400, 44}));
-        if (codeAtOpening == WorldOpenCode::HasEnoughNarr2Unlock ||
-            codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock)
-            add(make<MultilangTextField>(say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}),
-                                         Point{0, 144}, style));
+        name_ =
+            add(make<MultilangTextField>(world.worldName, Point{0, -135}, TextStyle{.maxWidth = 400, .boxHeight = 44}));
+        const bool isForSale = codeAtOpening == WorldOpenCode::HasEnoughNarr2Unlock ||
+                               codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock;
+        price_ = add(make<MultilangTextField>(
+            isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
+            Point{0, 144}, TextStyle{.maxWidth = 180, .boxHeight = 72, .fontScale = .75}));
     }
 
     const WorldProps& world;
@@ -78,7 +79,7 @@ public:
         tween_.cancelTweening();
         moveTo(home_ = place);
         setScale(homeScale());
-        name_->setVisible(false);
+        showName(false);
     }
     void highlight2Pos(Point place) { goTo(place, 1); }
     void unHighlight() { goTo(home_, homeScale()); }
@@ -87,11 +88,15 @@ private:
     double homeScale() const { return codeAtOpening == WorldOpenCode::AnotherApp ? .5 : .75; }
     void goTo(Point place, double scale) {
         tween_.tweenItem2State(this, MOVING, {.x = place.x, .y = place.y, .scale = scale});
-        name_->setVisible(scale == 1);
+        showName(scale == 1);
+    }
+    void showName(bool isShown) {  // or the price
+        name_->setVisible(isShown);
+        price_->setVisible(!isShown);
     }
 
     Point home_;
-    Ref<MultilangTextField> name_;
+    Ref<MultilangTextField> name_, price_;
     UltimateTweener tween_;
 };
 
@@ -113,7 +118,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
         {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
     startText_ = addText({.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addText({.maxWidth = 400, .boxHeight = 200, .fontScale = .85});
+    explanation_ = addText({.maxWidth = 380, .boxHeight = 200, .fontScale = .85});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(CROSS, "handlerInside"));
     react2Resize();

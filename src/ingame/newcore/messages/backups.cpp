@@ -16,7 +16,7 @@ using namespace Messages;
 
 namespace {
 const std::string FOLDER = "bkps/";
-constexpr const char* UNREADABLE = "This backup cannot be read";
+constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "error while making backup";
 
 struct Backup {
     const WorldProps& world;
@@ -39,6 +39,14 @@ std::optional<Backup> inspect(const Bytes& bytes) {
 
 Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file).value_or(Bytes()); }
 
+bool write(int worldIndex) {
+    const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
+    const std::string file =
+        WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), slots.getSaveVersion(worldIndex), worldIndex);
+    return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex));
+}
+
+// What it replaces becomes a backup itself: a tap on the wrong one costs nothing.
 void loadGameFromFile(const std::string& file) {
     const Bytes bytes = read(file);
     const std::optional<Backup> backup = inspect(bytes);
@@ -46,6 +54,8 @@ void loadGameFromFile(const std::string& file) {
     NewGameScreen& screen = *NewGameScreen::screen;
     screen.leaveAndSave();  // the slot falls back on it if the backup turns out to be damaged
     NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
+    const int index = backup->world.idOfWorld - 1;
+    if (slots.doesSaveExist(index) && !write(index)) return notify(UNWRITABLE, .5);
     slots.defaultLoadedWorldId = *slots.importWorldSaveFromByteArray(bytes);
     if (backup->world.idOfWorld == world().worldTypeId)
         screen.beginWorldAgain();
@@ -67,13 +77,9 @@ OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date
 
 void Messages::makeBkp() {
     NewGameScreen::screen->leaveAndSave();
-    const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
     const int index = world().worldTypeId - 1;
-    if (!slots.doesSaveExist(index)) return notify("nothing to save");
-    const std::string file =
-        WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), slots.getSaveVersion(index), index);
-    const bool isWritten = Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(index));
-    notify(isWritten ? "backup created!" : "error while making backup");
+    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("nothing to save");
+    notify(write(index) ? "backup created!" : UNWRITABLE);
 }
 
 void Messages::initLoadingSelectionDialogue() {
