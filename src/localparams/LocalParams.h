@@ -3,7 +3,7 @@
 /// What this build of the game is made for.
 struct LocalParams {
     static constexpr int newDefaultWorld = 4;  ///< the world of a new player; it also names the game
-    static constexpr std::string_view platform = "GooglePlay";
+    static constexpr std::string_view platform = "GooglePlay", platformGroup = "Mobile";
     static constexpr bool isWebVersion = false;
 
     // The studio's addresses

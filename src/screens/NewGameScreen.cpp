@@ -16,6 +16,8 @@
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "ingame/newcore/messages/troubles.h"
@@ -49,6 +51,7 @@ NewGameScreen::NewGameScreen()
     ground_->add(bgd_);
     ground_->add(visWorld->sprite4UnmovedBackObjects);
     ground_->add(visWorld);
+    menu_ = add(make<MenuController>());
     fgc = make<FancyGuiController>(this);
     messages_ = make<ScreenMessagesController>(this);
     hud = make<MainHUD>(this);
@@ -122,6 +125,7 @@ void NewGameScreen::receiveWorld(Ref<World> world) {
     currentWorld = std::move(world);
     currentWorld->registerVisualization(visWorld);
     currentWorld->registerFactory(factory);
+    menu_->registerWorld(*currentWorld);
     hud->registerBaseDob(this);
 }
 
@@ -227,13 +231,14 @@ void NewGameScreen::onFrame() {
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
     fgc->handleTouch(event);
-    const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
+    const bool isConsumed =
+        messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow() || menu_->handleTouch(event);
     touchController_->react2Touch(event, isConsumed);
 }
 
 bool NewGameScreen::handleBack() {
     if (commands_->stateCode() == GameState::Normal)
-        return messages_->handleBack() || (startScreen_ && startScreen_->handleBack());
+        return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack());
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;
@@ -241,8 +246,9 @@ bool NewGameScreen::handleBack() {
 
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
     const DisplayObject* pointedAt = hitTest(position);
-    if (currentWorld && !currentWorld->isLoadingNow() && pointedAt && pointedAt->isWithin(ground_))
-        currentWorld->handleMouseWheel(lines, position);
+    if (!currentWorld || currentWorld->isLoadingNow() || !pointedAt) return;
+    if (pointedAt->isWithin(ground_)) currentWorld->handleMouseWheel(lines, position);
+    if (pointedAt->isWithin(menu_->shop)) menu_->shop->handleMouseWheel(lines);
 }
 
 void NewGameScreen::react2Resize() {
@@ -255,5 +261,6 @@ void NewGameScreen::react2Resize() {
         currentWorld->react2Resize(size);
     else
         visWorld->setScreenSize(size);
+    menu_->react2Resize();
     hud->react2Resize();
 }

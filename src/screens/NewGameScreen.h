@@ -10,6 +10,7 @@ class Image;
 class MainFactory;
 class MainHUD;
 class MenuCommandsPerformer;
+class MenuController;
 class PlayerRankController;
 class PreStartScreen;
 class ScreenMessagesController;
@@ -65,6 +66,7 @@ private:
     Ref<Image> bgd_;
     std::unique_ptr<MenuCommandsPerformer> commands_;
     std::unique_ptr<TouchController> touchController_;
+    Ref<MenuController> menu_;
     Ref<ScreenMessagesController> messages_;
     Ref<GDPRGate> consentGate_;
     Ref<PreStartScreen> startScreen_;

@@ -106,9 +106,12 @@ void Puppet::play(double seconds) {
 // ---- the game ------------------------------------------------------------------------------------------------------
 
 void Puppet::screen(std::istringstream& words) {
-    if (game_) throw Problem("the game runs already");
     width_ = next<int>(words);
     height_ = next<int>(words);
+    if (!game_) return;
+    game_->stage->setSafeArea({0, nextOr(words, 0.), double(width_), double(height_)});
+    game_->stage->resize(width_, height_);
+    play(FRAME);
 }
 
 void Puppet::seed(std::istringstream& words) { Chance::seed(next<uint64_t>(words)); }

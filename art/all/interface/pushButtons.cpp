@@ -1,14 +1,14 @@
 #include "symbols.h"
 
-// The captions are white, so the faces stay darker than other brass. In the order of the game's view modes:
+// Captions are dark on the two brass faces and pale on the two iron ones. In the order of the game's view modes:
 // normal, highlighted, unavailable, blocked.
 struct Look {
     Material frame, face;
 };
 static const Look LOOKS[] = {
-    {BRASS, {rgb(0xF4CC70), rgb(0xCB8E38), rgb(0xA86F28), rgb(0x7A481E), BRASS.deep, .8}},
+    {BRASS, {BRASS.glint, BRASS.light, rgb(0xDAA444), rgb(0xB87E30), BRASS.shade, .8}},
     {{rgb(0xFFFBE6), rgb(0xFFE9A6), rgb(0xF5C55E), rgb(0xC98633), rgb(0x8C531F), 1},
-     {rgb(0xFFF2C2), rgb(0xEDB04A), rgb(0xC98430), rgb(0x98591F), BRASS.deep, .8}},
+     {rgb(0xFFFBE6), rgb(0xFFE9A6), rgb(0xF8CE6C), rgb(0xE0A444), rgb(0xB87E30), .8}},
     {IRON, {IRON.light, rgb(0x7A6C6A), rgb(0x6A5D5D), rgb(0x544849), rgb(0x3A3035)}},
     {IRON, NIGHT},
 };

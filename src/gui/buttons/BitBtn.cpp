@@ -10,6 +10,7 @@ constexpr double PLATE_BORDER = 18, PLATE_Y = -3, PUSHED_Y = 7;
 constexpr double FRONT_BELOW = 4.5;    // how far the front looks out under the upper plate
 constexpr double ICON_FROM_LEFT = 32;  // to its middle
 constexpr double CAPTION_SCALE = 32. / 36, CAPTION_HEIGHT = 52;
+constexpr uint32_t INK = 0x24141A, CHALK = 0xFFF8E8;  // on brass, on iron
 }  // namespace
 
 BitBtn::BitBtn(std::string_view caption, int icon) {
@@ -19,8 +20,9 @@ BitBtn::BitBtn(std::string_view caption, int icon) {
     topPlate_ = Routines::buildMCFromTextures(Assets::NEX_BITBTNTOPNEW, top_, 0, PLATE_Y);
     for (Clip* plate : {frontPlate_.get(), topPlate_.get()}) plate->setBorder(PLATE_BORDER);
     icon_ = Routines::buildMCFromTextures(Assets::NEX_BITBTNICONS, top_, 0, PLATE_Y);
-    caption_ = make<ShadowedTextField>(
-        "", Point{}, TextStyle{.boxHeight = CAPTION_HEIGHT, .fontScale = CAPTION_SCALE, .followsLanguage = true});
+    caption_ = make<MultilangTextField>(
+        "", Point{},
+        TextStyle{.boxHeight = CAPTION_HEIGHT, .fontScale = CAPTION_SCALE, .color = INK, .followsLanguage = true});
     top_->add(caption_);
     setBaseHeight(topPlate_->height());
     prepareView(caption, icon);
@@ -61,9 +63,10 @@ void BitBtn::setViewMode(ViewMode mode) {
     isEnabled = mode != BLOCKED;
     frontPlate_->setVisible(isEnabled);
     for (Clip* plate : {frontPlate_.get(), topPlate_.get()}) plate->setFrame(mode);
-    const double clearness = mode == STANDARD || mode == HIGHLIGHTED ? 1 : .7;
-    icon_->setAlpha(clearness);
-    caption_->setAlpha(clearness);
+    const bool isBrass = mode == STANDARD || mode == HIGHLIGHTED;
+    icon_->setAlpha(isBrass ? 1 : .7);
+    caption_->setAlpha(icon_->alpha());
+    caption_->setTextColor(isBrass ? INK : CHALK);
     if (mode == mode_) return;
     if (mode == BLOCKED || mode_ == BLOCKED) top_->setY(mode == BLOCKED ? PUSHED_Y : 0);
     highlight_ = mode == HIGHLIGHTED ? std::make_unique<HighlightOfButton>(look_) : nullptr;
@@ -113,5 +116,7 @@ void BitBtn::setDownState() {
 void BitBtn::setUpState() {
     if (mode_ != BLOCKED) top_->setY(0);
 }
+
+void BitBtn::setHovered(bool isHovered) { topPlate_->setFrame(isHovered && mode_ == STANDARD ? HIGHLIGHTED : mode_); }
 
 Rect BitBtn::measure(const Matrix& view) const { return topPlate_->measure(view * topPlate_->matrixTo(this)); }

@@ -5,7 +5,7 @@
 
 class Clip;
 class HighlightOfButton;
-class ShadowedTextField;
+class MultilangTextField;
 
 /// The push button: a plate that a finger pushes down, with an icon, a caption or both.
 class BitBtn : public BasicButton {
@@ -40,6 +40,7 @@ public:
     void animTouch();  ///< swells for a moment, to say that the click has counted
     void setDownState() override;
     void setUpState() override;
+    void setHovered(bool isHovered) override;
 
     /// The button is as large as its upper plate.
     Rect measure(const Matrix& view) const override;
@@ -49,7 +50,7 @@ private:
 
     Ref<Sprite> look_ = make<Sprite>(), top_ = make<Sprite>();  // the whole; what gives way to the finger
     Ref<Clip> frontPlate_, topPlate_, icon_;
-    Ref<ShadowedTextField> caption_;
+    Ref<MultilangTextField> caption_;
     ViewMode mode_ = STANDARD;
     std::unique_ptr<HighlightOfButton> highlight_;
     UltimateTweener pulse_;

@@ -12,7 +12,11 @@ public:
     /// How it looks under a finger, and afterwards.
     virtual void setDownState() {}
     virtual void setUpState() {}
+    virtual void setHovered(bool) {}  ///< the mouse is over it
 
     /// A finger clicks what it began on, as long as it does not stray from it.
     Rect getAreaOfClick() const;  ///< on the stage
+
+protected:
+    static void lightUp(DisplayObject& plate, bool isLit);  ///< the usual look under the mouse
 };

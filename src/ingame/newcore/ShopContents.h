@@ -22,8 +22,8 @@ public:
 
     void updateItemsAvailabilityWithMoney(double money);
     double getMoney() const { return money_; }
-    std::function<void()> onUpdate;                ///< prices and buttons may look different now
-    std::function<void()> onNewPurchaseAvailable;  ///< the player should have a look
+    std::function<void()> onUpdate;                       ///< prices and buttons may look different now
+    std::function<void(int kit)> onNewPurchaseAvailable;  ///< the player should have a look
 
     // What happens to an entry. Whoever does this updates the shop afterwards, as often several things happen at once.
     void giveFreePurchases(int code, int number);

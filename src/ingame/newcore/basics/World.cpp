@@ -23,6 +23,7 @@
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/MechaSystem.h"
@@ -122,6 +123,7 @@ void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); 
 
 void World::clearEverything() {
     if (MenuCommandsPerformer::self) MenuCommandsPerformer::self->cancelCurrentGameState();
+    if (MenuController::menu) MenuController::menu->closeEverything();
     visualization->clearVisPins();
     visualization->clearExistingVisButtons();
     removeAllObjects();
@@ -259,6 +261,7 @@ void World::fixMoneyEarnings(double delta) {
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);
     if (moneyInformer_) moneyInformer_->plan2ShowMoney(money);
+    if (MenuController::menu) MenuController::menu->react2MoneyChange(delta);
 }
 
 void World::receiveResource(std::string_view name, double amount) {

@@ -8,6 +8,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
 #include "service/chance.h"
 
@@ -54,6 +55,7 @@ void World::receiveReward(const RewardDesc& reward) {
             processor->purchasedPrice += b;
             processor->upgrade(toWhole(reward.rewardVal3));
             if (machine) machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::JustUpgraded);
+            if (MenuController::menu) MenuController::menu->updateMachinesUpgradePanelIfNeeded(machine);
             break;
         case REW_MACHINE_ADSVIEW:
             if (processor) processor->receiveAdsView("");

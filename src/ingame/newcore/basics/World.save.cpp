@@ -16,6 +16,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 
 void World::save2Ar(std::vector<double>& cells) {
     removeQueuedForRemovalObjects();
@@ -143,6 +144,7 @@ void World::afterLoadFunctions(std::string_view) {
     trigCont->doChecking();
     createUnmovedParBGDs();
     setHomeView();
+    if (MenuController::menu) MenuController::menu->showWorldSettings();
 }
 
 /// The strongest machine of each purchase speaks for all of it, as it did when it was bought.

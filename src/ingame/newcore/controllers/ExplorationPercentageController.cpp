@@ -22,7 +22,7 @@ void ExplorationPercentageController::registerExplorationRequirements(std::vecto
     open_ = std::move(all);
 }
 
-int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * score_ / maxScore_)); }
+int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * exploredShare())); }
 
 void ExplorationPercentageController::checkExplorationPercentage() {
     if (open_.empty()) return;

@@ -24,6 +24,7 @@ public:
     void checkExplorationPercentage();  ///< tries one requirement, the next time another
 
     double progressExplorationScore() const { return score_; }
+    double exploredShare() const { return score_ / maxScore_; }
     int exploredPercents() const;  ///< can pass 100
 
 private:

@@ -15,7 +15,6 @@ struct KitPart {
 /// A row of the catalogue: what is bought as one, or the class of machines whose upgrades are sold.
 struct Kit {
     std::string_view code;
-    int icon = -1;  ///< a frame of NEX_PURCHASEICONS; -1 is the last one, which fits everything
     std::string_view name = {}, description = {};  ///< in English, the keys of their translations
     std::vector<KitPart> parts = {};               ///< none in a row that only keeps its place
 

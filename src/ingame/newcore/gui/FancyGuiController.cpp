@@ -11,7 +11,9 @@ FancyGuiController::~FancyGuiController() = default;
 
 void FancyGuiController::handleTouch(const TouchEvent& event) {
     const Touch* const touch = event.find(screen_);
-    if (!touch || touch->phase == TouchPhase::Hover) return letGo();
+    const bool isHovering = touch && touch->phase == TouchPhase::Hover;
+    hover(isHovering ? as<SoundingSprite>(touch->target) : nullptr);
+    if (!touch || isHovering) return letGo();
     if (touch->phase == TouchPhase::Began) {
         letGo();
         const Ref<SoundingSprite> button = as<SoundingSprite>(touch->target);
@@ -31,6 +33,12 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
         }
         if (touch->phase == TouchPhase::Ended) letGo(Step::Click);
     }
+}
+
+void FancyGuiController::hover(SoundingSprite* button) {
+    if (hovered_) hovered_->setHovered(false);
+    hovered_ = button && button->isEnabled ? button : nullptr;
+    if (hovered_) hovered_->setHovered(true);
 }
 
 void FancyGuiController::letGo(Step how) {

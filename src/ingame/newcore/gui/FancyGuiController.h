@@ -21,12 +21,13 @@ public:
 
 private:
     enum class Step { Press, Release, Click };
+    void hover(SoundingSprite* button);
     void letGo(Step how = Step::Release);
     bool isOnShow(const SoundingSprite& button) const;
 
     const Sprite* const screen_;  // which owns this
     Rect pressedArea_;  // where the button was when it was pressed: it may slide away under a finger that holds still
-    Ref<SoundingSprite> pressed_;
+    Ref<SoundingSprite> pressed_, hovered_;
 
     // One a frame, so that the quickest tap is seen.
     std::vector<std::pair<Ref<SoundingSprite>, Step>> steps_;

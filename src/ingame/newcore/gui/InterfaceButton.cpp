@@ -143,6 +143,7 @@ void InterfaceButton::hideHintTab() {
 
 void InterfaceButton::setDownState() { icon_->setScale(PRESSED_SCALE); }
 void InterfaceButton::setUpState() { icon_->setScale(1); }
+void InterfaceButton::setHovered(bool isHovered) { lightUp(*icon_, isHovered); }
 
 void InterfaceButton::showShadow(bool isShown) { shadow_->setVisible(isShown); }
 

@@ -68,6 +68,7 @@ public:
 
     void setDownState() override;
     void setUpState() override;
+    void setHovered(bool isHovered) override;
 
 private:
     void placeIcon(Point place);

@@ -1,0 +1,44 @@
+// The shop's icons. Each shows a kit about the origin, some 64 wide: its machine's one telling part. A kit's frame is its
+// number in the catalogue:
+//     KIT(85, hammer) { c.box(-15, -17, 30, 30, 4).solid(IRON); }
+#pragma once
+
+#include "paintbox.h"
+
+bool declareKit(int number, void (*paint)(Canvas&));
+
+#define KIT(number, name)                                                        \
+    static void name(Canvas&);                                                   \
+    [[maybe_unused]] static const bool name##IsKnown = declareKit(number, name); \
+    static void name(Canvas& c)
+
+constexpr Finish FINE{.edge = 1.2, .line = 2};  // for small parts
+constexpr Material STONE{rgb(0xC8A08A), rgb(0xA07868), rgb(0x7A5854), rgb(0x533C40), NIGHT.deep};
+
+// What many of them are made of
+void base(Canvas&, double width = 60, const Material& = IRON);
+void money(Canvas&, double x, double y, double radius, const Material& = BRASS);
+void glowing(Canvas&, double x, double y, double radius, Color);
+void bolt(Canvas&, double x, double y, double size);
+void bubble(Canvas&, double x, double y, double radius);
+void puff(Canvas&, double x, double y, double size, const Material& = ENAMEL);
+void arrow(Canvas&, double x, double y, double turn, double size = 1);  // points right before it is turned
+void balloon(Canvas&, double x, double y, double size, const Material& silk, const Material& stripe = COPPER);
+void lumps(Canvas&, const Material&, double x, double y);  // a small heap that stands on the point
+void litWindow(Canvas&, double x, double y);
+void roof(Canvas&, double y, double width, double height, const Material& = COPPER);
+void sails(Canvas&, double x, double y, const Material&);
+
+// Machines that several worlds have, each in its own metal
+void ratioCog(Canvas&, const Material&, const char* times, int teeth = 16);
+void springEngine(Canvas&, const Material& wheel, const Material& key);
+void portal(Canvas&, const Material& ring, Color whirl);
+void narrativiumMachine(Canvas&, const Material&);
+void mallet(Canvas&, const Material& head);
+void mine(Canvas&, const Material& hill, const Material& ore);
+void wagon(Canvas&, double x, double y, const Material& tub);
+void balloonPump(Canvas&, const Material& pump, const Material& silk, const Material& stripe);
+void mint(Canvas&, const Material& cabinet);
+void safe(Canvas&, const Material&);
+void press(Canvas&, const Material& frame);  // what it presses lies on (0, 24)
+void drillBit(Canvas&, double x, double y, double size, const Material& = BRASS);

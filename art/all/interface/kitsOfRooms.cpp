@@ -1,0 +1,152 @@
+// The shop of the assembly line, and what was once tried out there.
+#include "kits.h"
+
+KIT(0, moneyProducer) { mint(c, OAK); }
+KIT(1, moneyReceiver) {
+    money(c, 0, -16, 14);
+    c.poly({{-30, 4, 3}, {-18, 10}, {18, 10}, {30, 4, 3}, {22, 28, 4}, {-22, 28, 4}}).solid(IRON);
+    c.box(-12, 14, 24, 5, 2).fill(INK);
+}
+KIT(2, steamEngine) {
+    base(c);
+    c.box(-22, -30, 10, 22, 2).column(IRON);
+    c.box(-28, -10, 36, 32, 8).barrel(COPPER);
+    rod(c, STEEL, 8, 6, 24, -2, 6);
+    cog(c, BRASS, 19, 3, 13, 10, 4);
+}
+KIT(51, bigCog2to1) { ratioCog(c, IRON, "2", 22); }
+KIT(42, windupEngine) {
+    base(c);
+    cog(c, COPPER, -6, -14, 13, 10, 4);
+    c.from(14, 8).to(24, 8).tube(STEEL, 6, 2);
+    c.box(-26, -6, 40, 30, 6).solid(BRASS);
+    for (double y : {-1.0, 16.0}) c.disc(27, y, 6).tube(COPPER, 5, 2);
+}
+KIT(57, electricGenerator) {
+    base(c);
+    for (double x : {-20.0, 20.0}) {
+        c.box(x - 5, -8, 10, 32, 2).column(COPPER);
+        knob(c, BRASS, x, -16, 10);
+    }
+    bolt(c, 0, -12, .9);
+}
+KIT(90, gearbox) {
+    c.box(-32, -22, 64, 46, 7).solid(IRON);
+    cog(c, BRASS, -11, 0, 14, 10, 0);
+    cog(c, COPPER, 16, 0, 10, 8, 0);
+}
+
+// ---- the house
+KIT(35, room) {
+    c.box(-33, -26, 66, 54, 2).solid(STONE);
+    c.box(-26, -19, 52, 40).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.from(0, -19).to(0, -8).stroke(2, BRASS.body);
+    glowing(c, 0, -3, 6, FLAME);
+}
+KIT(36, balcony) {
+    c.box(-33, -30, 14, 60, 1).solid(STONE);
+    c.from(-19, 28).to(8, 12).tube(IRON, 5, 2);
+    for (double x : {-8.0, 4.0, 16.0, 28.0}) c.from(x, -10).to(x, 8).tube(BRASS, 4, SEAM);
+    c.from(-19, -12).to(32, -12).tube(BRASS, 5, 2);
+    c.box(-19, 6, 52, 8, 1).solid(OAK);
+}
+KIT(37, lookoutTower) {
+    c.box(-12, -14, 24, 44, 1).solid(STONE);
+    c.poly({{-20, -30},
+            {-11, -30},
+            {-11, -23},
+            {-4, -23},
+            {-4, -30},
+            {4, -30},
+            {4, -23},
+            {11, -23},
+            {11, -30},
+            {20, -30},
+            {20, -12},
+            {-20, -12}})
+        .solid(STONE);
+    litWindow(c, 0, 6);
+}
+KIT(41, cellar) {
+    c.box(-33, -22, 66, 52, 2).solid(STONE);
+    c.box(-25, -12, 50, 36).fill(NIGHT.deep, SEAM);
+    c.poly({{-25, -6}, {-12, -6}, {-12, 4}, {1, 4}, {1, 14}, {14, 14}, {14, 24}, {-25, 24}}).solid(OAK, FINE);
+    c.box(-35, -28, 70, 8, 3).solid(VERDIGRIS, FINE);
+}
+KIT(40, door) {
+    c.box(-20, -30, 40, 60, 5).solid(BRASS);
+    c.box(-14, -24, 28, 54, 3).solid(OAK);
+    knob(c, BRASS, 8, 5, 4, 2);
+}
+KIT(39, trapdoor) {
+    c.box(-32, -18, 64, 10, 2).solid(IRON);
+    c.box(-17, -18, 34, 10).fill(NIGHT.deep);
+    c.at(-17, -9, 1.3, 1, [&] { c.box(0, -4, 30, 7, 1).solid(OAK, FINE); });
+    money(c, 9, 12, 12);
+}
+
+// ---- coins
+KIT(44, stomper) {
+    base(c);
+    money(c, 0, 13, 10);
+    c.box(-4, -31, 8, 18).column(STEEL, 2);
+    c.poly({{-12, -18, 2}, {12, -18, 2}, {22, -2, 2}, {-22, -2, 2}}).solid(COPPER);
+}
+KIT(45, magnifyingGlass) {
+    rod(c, OAK, 8, 8, 27, 27, 9);
+    c.disc(-7, -7, 21).fill(GLASS.light);
+    money(c, -7, -7, 13);
+    c.disc(-7, -7, 21).tube(STEEL, 6);
+}
+KIT(65, teleporter) {
+    glowing(c, 0, 0, 19, VERDIGRIS.light);
+    c.disc(0, 0, 23).tube(COPPER, 8);
+    money(c, 0, 0, 10);
+}
+KIT(56, pump) { balloonPump(c, IRON, COPPER, PARCHMENT); }
+KIT(58, portalOfRooms) { portal(c, IRON, FLAME); }
+KIT(66, narrativiumOfRooms) { narrativiumMachine(c, IRON); }
+
+// ---- below the ground
+KIT(52, coalMine) { mine(c, STONE, NIGHT); }
+KIT(53, drone) {
+    for (double side : {-1.0, 1.0}) {
+        c.oval(side * 21, -16, 12, 4).solid(STEEL, FINE);
+        rod(c, IRON, side * 21, -14, side * 8, 0, 5);
+        c.from(side * 10, 12).to(side * 15, 27).tube(IRON, 5, 2, ROUND);
+    }
+    c.oval(0, 4, 19, 14).ball(BRASS);
+    c.disc(0, 4, 7).fill(rgb(0xFFEDB0), 2);
+}
+KIT(54, sonar) {
+    for (double r : {17.0, 27.0, 37.0}) c.arc(0, -8, r, .22 * pi, .78 * pi).stroke(4, FLAME, 1.3 - r / 50, ROUND);
+    c.poly({{-8, -30, 4}, {8, -30, 4}, {16, -4, 2}, {-16, -4, 2}}).solid(BRASS);
+    knob(c, COPPER, 0, 0, 5);
+}
+KIT(55, drillExpansion) {
+    c.box(-5, -31, 10, 36).column(STEEL);
+    for (double y : {-26.0, -12.0}) c.box(-11, y, 22, 7, 2).column(COPPER, 2);
+    drillBit(c, 0, 2, .8, STEEL);
+    arrow(c, 26, 8, pi / 2, .9);
+}
+KIT(151, digger) {
+    lumps(c, STONE, -20, 30);
+    rod(c, OAK, 24, -26, 2, 4, 6);
+    c.at(-2, 10, .63, 1, [&] {
+        c.poly({{-12, -10, 2}, {12, -10, 2}, {11, 9, 6}, {0, 19, 3}, {-11, 9, 6}}).solid(STEEL);
+    });
+    cog(c, BRASS, 22, -20, 9, 8, 0);
+}
+KIT(152, vegetableStand) {
+    for (double x : {-24.0, 24.0}) c.box(x - 2, -20, 4, 34).column(OAK, 2);
+    for (double x : {-14.0, 0.0, 14.0}) c.disc(x, 7, 7).ball(x == 0 ? VERDIGRIS : COPPER, 2);
+    c.box(-29, 11, 58, 19, 2).solid(OAK);
+    c.poly({{-25, -29, 2}, {25, -29, 2}, {33, -14, 2}, {-33, -14, 2}}).solid(PARCHMENT);
+}
+KIT(153, seller) {
+    c.poly({{-13, 4, 8}, {13, 4, 8}, {22, 30, 2}, {-22, 30, 2}}).solid(COPPER);
+    c.box(-9, 12, 18, 18).fill(PARCHMENT.light, SEAM);
+    c.disc(0, -8, 13).ball(BRASS);
+    c.from(-19, -17).to(-10, -18).curve(-10, -34, 10, -34, 10, -18).to(19, -17).close().solid(OAK, FINE);
+    for (double x : {-5.0, 5.0}) c.disc(x, -7, 2).fill(INK);
+}

@@ -1,0 +1,35 @@
+#include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
+
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/gui/menu/KitIcon.h"
+#include "ingame/newcore/gui/menu/PriceButton.h"
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+#include "service/formatting.h"
+
+using namespace MenuLook;
+using Messages::say;
+
+AllMachinesUpgradeInformer::AllMachinesUpgradeInformer() {
+    name_ = add(make<ShadowedTextField>("", Point{0, -52}, line(24, 390, WHITE)));
+    effect_ = add(make<ShadowedTextField>("", Point{0, -24}, line(20, 390, GREEN)));
+    icon_ = add(make<KitIcon>());
+    icon_->moveTo(-140, 34);
+    upgradeButton = add(make<PriceButton>(260));
+    upgradeButton->moveTo(40, 28);
+}
+
+AllMachinesUpgradeInformer::~AllMachinesUpgradeInformer() = default;
+
+void AllMachinesUpgradeInformer::initFromObject(const ClassWideUpgrade& upgrade, double funds) {
+    const int kit = upgradedMachineIntCode = upgrade.intCodeInPurchaser;
+    const auto after = [&](int more) {
+        return Routines::showNumberInAAFormat(upgrade.param->getViewedValue4Level(upgrade.upgradeLevel + more));
+    };
+    icon_->showKit(kit);
+    name_->showText(Purchaser::getNameOfPurchaseLoc(kit) + say(": Level ") + std::to_string(upgrade.upgradeLevel));
+    effect_->showText(say(upgrade.param->rule().paramName) + ": " + after(0) + " -> " + after(1));
+    upgradeButton->showPrice(upgrade.price, upgrade.price <= funds);
+}

@@ -1,0 +1,56 @@
+#include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
+#include "ingame/newcore/gui/menu/PriceButton.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/ClassWideUpgrades.h"
+
+using Messages::say;
+
+constexpr Point CELL{414, 140};
+
+AllUpgradesPanel::AllUpgradesPanel() = default;
+AllUpgradesPanel::~AllUpgradesPanel() = default;
+
+void AllUpgradesPanel::setShown(bool isShown) {
+    updateTimer_.reset();
+    if (isShown) {
+        updateAllInformers();
+        updateTimer_.start();
+    }
+    MenuWindow::setShown(isShown);
+}
+
+void AllUpgradesPanel::updateAllInformers() {
+    std::vector<ClassWideUpgrade> upgrades;
+    if (ClassWideUpgrades* kits = as<ClassWideUpgrades>(world_)) upgrades = kits->getListOfUpgrades2Show();
+    while (upgraders_.size() < upgrades.size()) addRow();
+    for (size_t i = 0; i < upgraders_.size(); ++i) {
+        upgraders_[i]->setVisible(i < upgrades.size());
+        if (i < upgrades.size())
+            upgraders_[i]->initFromObject(upgrades[i], world_->getResourceVal(upgrades[i].currency));
+    }
+    showTitle(say("Upgrades"));
+    setContentHeight(CELL.y * double((upgrades.size() + 1) / 2));
+    react2Resize();
+}
+
+void AllUpgradesPanel::addRow() {
+    AllMachinesUpgradeInformer* const row = parSprite_->add(make<AllMachinesUpgradeInformer>());
+    const int index = int(upgraders_.size());
+    row->moveTo(CELL.x * (index % 2 - .5), TITLE_HEIGHT + CELL.y * (index / 2 + .5));
+    row->upgradeButton->upFunction = [this, row](BasicButton*) {
+        updateAllInformers();  // the funds may have been spent since the last look
+        if (row->upgradeButton->isEnabled) as<ClassWideUpgrades>(world_)->upgradeKit(row->upgradedMachineIntCode);
+        updateAllInformers();
+    };
+    upgraders_.push_back(row);
+}
+
+std::optional<Point> AllUpgradesPanel::getFirstAllUpgradeButtonOnMenuScreenCoords(int kit) const {
+    for (const AllMachinesUpgradeInformer* row : upgraders_)
+        if (row->visible() && row->upgradedMachineIntCode == kit)
+            return row->upgradeButton->matrixTo(parent())(Point{});
+    return {};
+}

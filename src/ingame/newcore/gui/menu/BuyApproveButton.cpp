@@ -1,0 +1,50 @@
+#include "ingame/newcore/gui/menu/BuyApproveButton.h"
+
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/gui/menu/KitIcon.h"
+#include "ingame/newcore/gui/menu/SliderShopButton.h"
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+using namespace MenuLook;
+
+BuyApproveButton::BuyApproveButton() {
+    const auto addStrip = [this](Texture* left, Texture* middle, Texture* right, double half, double y, double pivotY) {
+        // The middle reaches under both ends, so that no seam shows.
+        Routines::buildImageFromTexture(middle, this, 0, y, {.5, pivotY})->setWidth(2 * half + 10);
+        Routines::buildImageFromTexture(left, this, -half, y, {1, pivotY});
+        Routines::buildImageFromTexture(right, this, half, y, {0, pivotY});
+    };
+    addStrip(Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID,
+             Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT, 260, -58, 0);
+    addStrip(Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
+             Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT, 270, -54, 1);
+    Routines::buildImageFromTexture(Assets::DPW_INT_BUYICONPRICEBUTTON, this, 0, ACCEPT_MARK.y);
+    icon_ = add(make<KitIcon>());
+    icon_->setScale(1.15);
+    icon_->moveTo(-ACCEPT_MARK.x, ACCEPT_MARK.y + 10);
+    acceptMark_ = Routines::buildImageFromTexture(Assets::DPW_INT_SHOPACCEPTBTN, this, ACCEPT_MARK.x, ACCEPT_MARK.y);
+    price_ = add(make<ShadowedTextField>("", ACCEPT_MARK, line(40, 104, RED)));
+
+    name_ = add(make<ShadowedTextField>("", Point{0, -81}, line(30, 510, GOLD)));
+    TextStyle paragraph = line(25, 540, CREAM);
+    paragraph.boxHeight = 72;
+    description_ = add(make<ShadowedTextField>("", Point{0, -15}, paragraph));
+}
+
+BuyApproveButton::~BuyApproveButton() = default;
+
+void BuyApproveButton::showDataRegardingSelectedButton(const SliderShopButton& button) {
+    const bool isPossible = button.canBeAccepted();
+    icon_->showKit(button.kit());
+    icon_->showAvailability(isPossible);
+    name_->showText(Purchaser::getNameOfPurchaseLoc(button.kit()));
+    description_->showText(Purchaser::getExplOfPurchaseLoc(button.kit()));
+    acceptMark_->setVisible(isPossible);
+    price_->setVisible(!isPossible);
+    price_->showText(Routines::showNumberInAAFormat(button.attachedRealPurchase->getMachineCurrentPrice()));
+}
+
+void BuyApproveButton::setHovered(bool isHovered) { lightUp(*acceptMark_, isHovered); }

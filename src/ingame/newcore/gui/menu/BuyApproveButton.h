@@ -1,0 +1,25 @@
+#pragma once
+
+#include "gui/buttons/SoundingSprite.h"
+
+class Image;
+class KitIcon;
+class MultilangTextField;
+class SliderShopButton;
+
+/// The box under the shop's row that tells about the selected kit. A tap on it takes the kit into the world.
+class BuyApproveButton : public SoundingSprite {
+public:
+    static constexpr Point ACCEPT_MARK{59, 70};
+
+    BuyApproveButton();
+    ~BuyApproveButton() override;
+
+    void showDataRegardingSelectedButton(const SliderShopButton& button);
+    void setHovered(bool isHovered) override;
+
+private:
+    Ref<KitIcon> icon_;
+    Ref<Image> acceptMark_;
+    Ref<MultilangTextField> name_, description_, price_;
+};

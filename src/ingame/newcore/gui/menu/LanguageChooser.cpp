@@ -1,0 +1,38 @@
+#include "ingame/newcore/gui/menu/LanguageChooser.h"
+
+#include "globals/GameLanguage.h"
+#include "gui/buttons/BitBtn.h"
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "localparams/ConstLibrary.h"
+
+using namespace MenuLook;
+
+constexpr int COLUMNS = 3, CHECK_MARK = 0;
+constexpr Point STEP{310, 76};
+constexpr double FIRST_ROW = 134;
+
+LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
+    langNameCap_ = add(make<ShadowedTextField>("", Point{0, 50}, line(36, 720, WHITE)));
+    for (const GameLanguage::Language& language : GameLanguage::gameLangsList) {
+        const int index = int(buttons_.size());
+        BitBtn* const button = add(make<BitBtn>(language.name));
+        button->setBaseWidth(STEP.x - 6);
+        button->moveTo(STEP.x * (index % COLUMNS - 1), FIRST_ROW + STEP.y * (index / COLUMNS));
+        button->upFunction = [this, choose, index](BasicButton*) {
+            choose(index);
+            updateView();
+        };
+        buttons_.push_back(button);
+    }
+}
+
+LanguageChooser::~LanguageChooser() = default;
+
+void LanguageChooser::updateView() {
+    setX(ConstLibrary::gameWidth() / 2);
+    const size_t current = size_t(GameLanguage::gameLanguageId);
+    langNameCap_->showText(GameLanguage::gameLangsList[current].name);
+    for (size_t i = 0; i < buttons_.size(); ++i) buttons_[i]->setIcon(i == current ? CHECK_MARK : BitBtn::NO_ICON);
+}
+
+double LanguageChooser::getPayloadHeight() const { return buttons_.back()->y() + 50; }

@@ -1,0 +1,266 @@
+#include "ingame/newcore/gui/menu/MenuController.h"
+
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
+#include "ingame/newcore/gui/menu/CurrentGameStatusInformer.h"
+#include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
+#include "ingame/newcore/gui/menu/LanguageChooser.h"
+#include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
+#include "ingame/newcore/gui/menu/TopMoneyInformer.h"
+#include "ingame/newcore/gui/menu/TopTabButton.h"
+#include "ingame/newcore/gui/menu/VisualInformers.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+constexpr double BAR_HEIGHT = 66, BAR_OVERHANG = 14;  // its buttons reach a little further down than its tabs
+constexpr double TABS_Y = 32, BUTTONS_Y = 38, SHOP_TAB_WIDTH = 220, MENU_TAB_WIDTH = 80;
+constexpr int MENU_ICON = 3, SHOP_ICON = 5;
+
+MenuController* MenuController::menu;
+
+MenuController::MenuController()
+    : shop(make<SliderShop>()),
+      mchPanel(make<MachineDetailsPanel>()),
+      mchUpgrPanel(make<NewMachineUpgradePanel>()),
+      allUpgradesPanel(make<AllUpgradesPanel>()),
+      gameInfrs_(make<VisualInformers>()),
+      hpTopTabs_(make<HorizontalPanel>(BAR_HEIGHT)),
+      hpTabContent_(make<HorizontalPanel>()),
+      hpCurrentStateExplanation_(make<CurrentGameStatusInformer>()),
+      bands_{hpTopTabs_, gameInfrs_, hpCurrentStateExplanation_, mchPanel, hpTabContent_},
+      bigPanels_{mchUpgrPanel, allUpgradesPanel} {
+    menu = this;
+    ground_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD, this, 0, 0, TOP_LEFT);
+    groundEdge_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD_DOWN, this, 0, 0, BOTTOM_LEFT);
+    // Hints hang down from their buttons, so each band lies over those below it.
+    add(gameInfrs_);
+    for (MenuWindow* window : bigPanels_) add(window);
+    for (size_t i = bands_.size(); i-- > 0;)
+        if (!bands_[i]->parent()) add(bands_[i]);
+
+    shopTab_ = hpTopTabs_->add(make<TopTabButton>(SHOP_ICON, Assets::DPW_INT_LONGTABBTN));
+    menuTab_ = hpTopTabs_->add(make<TopTabButton>(MENU_ICON, Assets::DPW_INT_TABBTNBASE));
+    topMoneyInformer_ = hpTopTabs_->add(make<TopMoneyInformer>());
+    const Ref<LanguageChooser> languages = make<LanguageChooser>([this](int language) { setupLang(language); });
+    expandables_ = {make<ExpandableBtnPanel>(shop), make<ExpandableBtnPanel>(), make<ExpandableBtnPanel>(languages)};
+    for (ExpandableBtnPanel* panel : expandables_) hpTabContent_->add(panel);
+    createButtons();
+
+    for (HorizontalPanel* band : bands_) band->onVisibilityChanged = [this] { restack(); };
+    shop->onRowsChanged = [this] { hpTabContent_->setPanelHeight(shop->getPayloadHeight()); };
+    MenuCommandsPerformer::self->onNewState = [this] { react2NewState(); };
+    hpTopTabs_->setShown(true);
+    setVisible(false);  // until there is a world
+}
+
+MenuController::~MenuController() {
+    if (menu == this) menu = nullptr;
+}
+
+// ---- the world -------------------------------------------------------------------------------------------------------
+
+void MenuController::registerWorld(World& world) {
+    world_ = &world;
+    closeEverything();
+    topMoneyInformer_->showVal(world.money);
+    gameInfrs_->registerWorld(&world);
+    allUpgradesPanel->registerWorld(&world);
+    world.shop->onUpdate = [this] { shop->react2ShopUpdate(); };
+    world.shop->onNewPurchaseAvailable = [this](int kit) {
+        shopTab_->showNewContentMarker();
+        shop->markAsNew(kit);
+    };
+    showWorldSettings();
+    updateEverySecond();
+    everySecond_.restart();
+    setVisible(true);
+}
+
+void MenuController::closeEverything() {
+    closeBigPanels();
+    closeAllTabs();
+    mchPanel->setShown(false);
+    shopTab_->hideNewContentMarker();
+    shop->attach2Shop(*world_);
+    topMoneyInformer_->forgetEarnings();
+}
+
+void MenuController::react2MoneyChange(double delta) {
+    topMoneyInformer_->showVal(world_->money);
+    if (delta >= 0) topMoneyInformer_->fixMoneyEarningAtTime(delta, world_->getCurrentModelledMomentInWorldTime());
+}
+
+void MenuController::updateEverySecond() {
+    if (world_->isLoadingNow()) return;
+    gameInfrs_->updateView();
+    topMoneyInformer_->showPercentageOnGauge(world_->explPercController->exploredShare());
+}
+
+void MenuController::react2NewState() {
+    const MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
+    const bool isPlacing = game.stateCode() == GameState::DragPurchase;
+    setAlpha(isPlacing ? .8 : 1);
+    hpCurrentStateExplanation_->showCaption("Place the purchase");
+    hpCurrentStateExplanation_->showCloseButton(false);
+    hpCurrentStateExplanation_->setShown(isPlacing);
+    if (isPlacing) closeBigPanels();
+
+    if (game.stateCode() == GameState::MachineWithButtons) {
+        mchPanel->initFromMachine(*game.selectedMachine());
+        mchPanel->setShown(true);
+        closeAllTabs();
+    } else if (game.stateCode() != GameState::DragExisting) {
+        mchPanel->setShown(false);
+    }
+    mchUpgrPanel->hideIfMachineSold();
+}
+
+// ---- layout ----------------------------------------------------------------------------------------------------------
+
+void MenuController::react2Resize() {
+    distributeTopTabButtons();
+    for (ExpandableBtnPanel* panel : expandables_)
+        if (panel->isOpen()) {
+            panel->open();
+            hpTabContent_->setPanelHeight(panel->getContentHeight());
+        }
+    for (HorizontalPanel* band : bands_)
+        if (band->visible()) band->react2Resize();
+    restack();
+    for (MenuWindow* window : bigPanels_)
+        if (window->visible()) window->react2Resize();
+}
+
+void MenuController::distributeTopTabButtons() {
+    const double width = ConstLibrary::gameWidth();
+    shopTab_->moveTo(SHOP_TAB_WIDTH / 2, TABS_Y);
+    topMoneyInformer_->moveTo(shopTab_->position());
+    menuTab_->moveTo(width - MENU_TAB_WIDTH / 2, TABS_Y);
+
+    const auto shown = std::ranges::count_if(btns2DistributeInbetween_, &InterfaceButton::visible);
+    const double step = (width - SHOP_TAB_WIDTH - MENU_TAB_WIDTH) / double(shown + 1);
+    int place = 0;
+    for (InterfaceButton* button : btns2DistributeInbetween_)
+        if (button->visible()) button->setPos(Point{SHOP_TAB_WIDTH + step * ++place, BUTTONS_Y});
+}
+
+// One ground lies behind all bands. It begins at the screen's very edge; they begin under the notch, if there is one.
+void MenuController::restack() {
+    double offset = std::floor(ConstLibrary::topMenuDelta());
+    const double barBottom = offset + BAR_HEIGHT + BAR_OVERHANG;
+    double bottom = barBottom;
+    for (HorizontalPanel* band : bands_) {
+        band->setY(offset);
+        if (!band->visible()) continue;
+        offset += band->panelHeight();
+        if (band != gameInfrs_) bottom = std::max(bottom, offset + (band == hpTopTabs_ ? 0 : 4));
+    }
+    groundEdge_->setWidth(ConstLibrary::gameWidth());
+    groundEdge_->setScaleY(2);
+    groundEdge_->setY(bottom);
+    ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height() + 1);
+
+    topMoneyInformer_->showExplorationCaption(bottom == barBottom);
+    gameInfrs_->keepBelow(bottom);
+    for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
+}
+
+// ---- tabs ------------------------------------------------------------------------------------------------------------
+
+void MenuController::handleTopTabButtonTouch(const TopTabButton& tab) {
+    setSelectedTopTabButton(tab.isSelected() ? nullptr : &tab);
+    MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
+    if (shopTab_->isSelected() && game.stateCode() == GameState::MachineWithButtons)
+        game.try2ChangeState(GameState::Normal, GameState::APPROVE);
+}
+
+void MenuController::setSelectedTopTabButton(const TopTabButton* tab) {
+    if (tab) closeBigPanels();
+    shopTab_->setSelected(tab == shopTab_);
+    menuTab_->setSelected(tab == menuTab_);
+    openPanel(tab ? std::optional(tab == shopTab_ ? SHOP : BUTTONS) : std::nullopt);
+}
+
+void MenuController::openPanel(std::optional<Expandable> which) {
+    for (ExpandableBtnPanel* panel : expandables_) panel->close();
+    if (which) {
+        expandables_[*which]->open();
+        hpTabContent_->setPanelHeight(expandables_[*which]->getContentHeight());
+    }
+    hpTabContent_->setShown(which.has_value());
+}
+
+bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
+Point MenuController::getShopTabCoords() const { return shopTab_->toStage({}); }
+
+// ---- windows ---------------------------------------------------------------------------------------------------------
+
+void MenuController::showNewUpgradePanel4Machine(Machine& machine) {
+    const bool wasShown = mchUpgrPanel->associatedMachine() == &machine;
+    closeBigPanels();
+    closeAllTabs();
+    mchUpgrPanel->initFromMachine(machine);
+    mchUpgrPanel->setShown(true);
+    if (wasShown) MenuCommandsPerformer::self->select(machine.getMainMachineInPurchase());
+}
+
+void MenuController::updateMachinesUpgradePanelIfNeeded(Machine* machine) {
+    if (machine && machine == mchUpgrPanel->associatedMachine()) mchUpgrPanel->initFromMachine(*machine);
+}
+
+bool MenuController::hasNewUpgradeScreenOpen() const { return mchUpgrPanel->visible(); }
+void MenuController::toggleAllUpgradesPanel() { allUpgradesPanel->setShown(!allUpgradesPanel->visible()); }
+bool MenuController::hasBigScreenOpen() const { return std::ranges::any_of(bigPanels_, &MenuWindow::visible); }
+
+void MenuController::closeBigPanels() {
+    for (MenuWindow* window : bigPanels_) window->setShown(false);
+}
+
+// ---- touches ---------------------------------------------------------------------------------------------------------
+
+bool MenuController::handleTouch(const TouchEvent& event) {
+    if (const Touch* began = event.find(this, TouchPhase::Began))
+        TouchController::controller->processButtonTouchViewChanges(as<InterfaceButton>(began->target));
+    for (ExpandableBtnPanel* panel : expandables_)
+        if (panel->handleTouchByPayload(event)) return true;
+
+    const Touch* const touch = event.find(this);
+    if (!touch) return false;
+    const TopTabButton* const tab = as<TopTabButton>(touch->target);
+    if (tab && touch->phase == TouchPhase::Began) handleTopTabButtonTouch(*tab);
+    InterfaceButton* const button = as<InterfaceButton>(touch->target);
+    if (button && touch->phase == TouchPhase::Ended && button->getAreaOfClick().contains(touch->position))
+        handleBtnPreTouch(*button);
+    return true;
+}
+
+void MenuController::handleBtnPreTouch(InterfaceButton& button) {
+    const bool isConfirmed = !button.requiresDoubleClick || button.isWaiting4Confirmation();
+    const std::string command = button.txtCode;  // the tap turns a toggle over
+    button.changeStateFromTouch();
+    if (!isConfirmed) return;
+    if (command == "handlerInside")
+        button.runAttachedHandler();
+    else
+        runCommand(command);
+}
+
+bool MenuController::handleBack() {
+    const auto window = std::ranges::find_if(bigPanels_, &MenuWindow::visible);
+    if (window != bigPanels_.end())
+        (*window)->setShown(false);
+    else if (hpTabContent_->visible())
+        closeAllTabs();
+    else
+        return false;
+    return true;
+}

@@ -1,0 +1,45 @@
+#include "ingame/newcore/gui/menu/MenuWindow.h"
+
+#include "gui/buttons/BitBtn.h"
+#include "gui/elements/NinePartsBgd.h"
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "localparams/ConstLibrary.h"
+
+using namespace MenuLook;
+
+constexpr double TITLE_Y = 50, FOOT = 22;
+constexpr int CLOSE_SEAL = 8;
+
+MenuWindow::MenuWindow() {
+    add(parSprite_);
+    parSprite_->setY(.4 * ConstLibrary::gameHeight());
+    bgd_ = parSprite_->add(make<NinePartsBgd>());
+    bgd_->setY(NinePartsBgd::BORDER);
+    title_ = parSprite_->add(make<ShadowedTextField>("", Point{0, TITLE_Y}, line(34, WIDTH - 160, WHITE)));
+    closeBtn_ = parSprite_->add(make<BitBtn>("", CLOSE_SEAL));
+    closeBtn_->setBaseWidth(70);
+    closeBtn_->moveTo(WIDTH / 2 - 30, 32);
+    closeBtn_->upFunction = [this](BasicButton*) { setShown(false); };
+}
+
+MenuWindow::~MenuWindow() = default;
+
+void MenuWindow::showTitle(std::string_view title) { title_->showText(title); }
+
+void MenuWindow::setContentHeight(double height) {
+    bgd_->setDims(WIDTH, TITLE_HEIGHT + height + FOOT - NinePartsBgd::BORDER);
+}
+
+void MenuWindow::keepBelow(double y) {
+    if (std::exchange(freeFrom_, y) != y && visible()) react2Resize();
+}
+
+void MenuWindow::react2Resize() {
+    const double height = bgd_->height(), lowest = ConstLibrary::gameHeight() - height;
+    const double top = std::min(std::max(findPlace(height, freeFrom_), freeFrom_), lowest);
+    parSprite_->moveTo(ConstLibrary::gameWidth() / 2, std::floor(top));
+}
+
+double MenuWindow::findPlace(double, double) const { return .2 * ConstLibrary::gameHeight(); }
+
+Point MenuWindow::getCloseButtonOnMenuScreenCoords() const { return closeBtn_->matrixTo(parent())(Point{}); }

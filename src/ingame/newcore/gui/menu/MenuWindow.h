@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ingame/newcore/gui/menu/HorizontalPanel.h"
+
+class BitBtn;
+class MultilangTextField;
+class NinePartsBgd;
+
+/// A big panel: a framed window with a title and a button that closes it, in the middle of the screen's width.
+class MenuWindow : public HorizontalPanel {
+public:
+    static constexpr double WIDTH = 880, TITLE_HEIGHT = 86;
+
+    MenuWindow();
+    ~MenuWindow() override;
+
+    void keepBelow(double y);  ///< where the menu's bands end
+    Point getCloseButtonOnMenuScreenCoords() const;
+
+    void react2Resize() override;
+
+protected:
+    void showTitle(std::string_view title);
+    void setContentHeight(double height);  ///< of what stands under the title
+
+    /// Where its upper edge should be. It never leaves the screen.
+    virtual double findPlace(double height, double freeFrom) const;
+
+    const Ref<Sprite> parSprite_ = make<Sprite>();  ///< from the middle of its upper edge
+
+private:
+    Ref<NinePartsBgd> bgd_;
+    Ref<MultilangTextField> title_;
+    Ref<BitBtn> closeBtn_;
+    double freeFrom_ = 0;
+};

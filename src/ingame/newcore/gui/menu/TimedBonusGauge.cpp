@@ -1,0 +1,30 @@
+#include "ingame/newcore/gui/menu/TimedBonusGauge.h"
+
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "ingame/newcore/service/TimedBonus.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+using namespace MenuLook;
+
+TimedBonusGauge::TimedBonusGauge(int type) : bonCode(type) {
+    const bool isTime = type == TimedBonus::BON_TIMEFASTER;
+    Routines::buildImageFromTexture(Assets::NEW_BONTIMEGAUGE, this, 28, 0, LEFT)->setTint(isTime ? 0x6666CC : 0x66CC66);
+    Routines::buildMCFromTextures(Assets::NEX_ICONBONINFORMER, this)->setFrame(isTime ? 0 : 1);
+    pauseSymbol_ = Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_PAUSESYMBOL"), this);
+    value_ = add(make<ShadowedTextField>("", Point{0, -48}, line(24, 84, WHITE)));
+    time_ = add(make<ShadowedTextField>("", Point{0, 46}, line(20, 84, WHITE)));
+    setVisible(false);
+}
+
+TimedBonusGauge::~TimedBonusGauge() = default;
+
+void TimedBonusGauge::showBonusVisual(const TimedBonus* bonus, double moment) {
+    setVisible(bonus);
+    if (!bonus) return;
+    value_->showText('x' + Routines::showNumberInAAFormat(bonus->bonusVal));
+    const double left = bonus->timeOfEnd - (bonus->isPaused() ? bonus->momentOfPause : moment);
+    time_->showText(Routines::convertSeconds2SmallTimeString(left));
+    pauseSymbol_->setVisible(bonus->isPaused());
+}

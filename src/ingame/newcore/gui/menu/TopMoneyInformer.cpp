@@ -1,0 +1,58 @@
+#include "ingame/newcore/gui/menu/TopMoneyInformer.h"
+
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/visuals/RectSliderInformer.h"
+#include "service/formatting.h"
+
+using namespace MenuLook;
+using Messages::say;
+
+constexpr size_t EARNINGS_COUNTED = 20;
+
+TopMoneyInformer::TopMoneyInformer()
+    : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
+      income_([this](double rate) { capSpd_->showText("(+" + Routines::showNumberInAAFormat(rate) + "/s)"); }) {
+    touchable = false;
+    // Figures begin at the left, so that a new last digit moves no other.
+    capVal_ = add(make<ShadowedTextField>("0", Point{-28, -12}, line(34, 134, CREAM, TextAlign::Left)));
+    capSpd_ = add(make<ShadowedTextField>("(+0/s)", Point{-33, 14}, line(19, 134, GOLD, TextAlign::Left)));
+    capExpl_ = add(make<ShadowedTextField>("", Point{-92, 66}, line(22, 300, GOLD, TextAlign::Left)));
+    gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));
+    gauge_->setRotation(PI / 2);
+    gauge_->moveTo(-95, 40);
+}
+
+TopMoneyInformer::~TopMoneyInformer() = default;
+
+void TopMoneyInformer::CalmFigure::show(double value) {
+    queued_ = value;
+    if (!rest_.isRunning()) writeQueued();
+}
+
+void TopMoneyInformer::CalmFigure::writeQueued() {
+    if (!queued_) return;
+    write_(*std::exchange(queued_, std::nullopt));
+    rest_.restart();
+}
+
+void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
+    earnings_.push_back({amount, moment});
+    // The oldest one only tells when the others began.
+    double sum = 0;
+    for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
+    if (const double span = moment - earnings_.front().moment; span > 0) income_.show(sum / span);
+    if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
+}
+
+void TopMoneyInformer::forgetEarnings() {
+    earnings_.clear();
+    income_.show(0);
+}
+
+void TopMoneyInformer::showPercentageOnGauge(double fraction) {
+    gauge_->showValue(fraction, 1);
+    capExpl_->showText(say("Explored by _0_%", {Routines::showNumberInSmallFormat(100 * fraction)}));
+}
+
+void TopMoneyInformer::showExplorationCaption(bool isShown) { capExpl_->setVisible(isShown); }

@@ -1,0 +1,38 @@
+#include "ingame/newcore/gui/menu/VisualInformers.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/gui/menu/TimedBonusGauge.h"
+#include "localparams/ConstLibrary.h"
+
+constexpr double FIRST_GAUGE = 250, GAUGE_STEP = 150, FROM_THE_EDGE = 44;
+
+VisualInformers::VisualInformers() : HorizontalPanel(35) {
+    for (int type : {TimedBonus::BON_CLICKMOREPOWERFUL, TimedBonus::BON_TIMEFASTER}) {
+        gauges_.push_back(add(make<TimedBonusGauge>(type)));
+        gauges_.back()->upFunction = [this, type](BasicButton*) {
+            world_->timedBonusesController->toggleBonusPause(type);
+            updateView();
+        };
+    }
+}
+
+VisualInformers::~VisualInformers() = default;
+
+void VisualInformers::updateView() {
+    bool isAnyShown = false;
+    for (TimedBonusGauge* gauge : gauges_) {
+        gauge->showBonusVisual(world_->timedBonusesController->findTimedBonusOfType(gauge->bonCode),
+                               world_->getCurrentModelledMomentInWorldTime());
+        isAnyShown |= gauge->visible();
+    }
+    if (isAnyShown != visible()) setShown(isAnyShown);
+}
+
+void VisualInformers::keepBelow(double bottom) {
+    double place = std::max(FIRST_GAUGE, bottom - y() + GAUGE_STEP / 2);
+    for (TimedBonusGauge* gauge : gauges_) {
+        gauge->moveTo(ConstLibrary::gameWidth() - FROM_THE_EDGE, place);
+        place += GAUGE_STEP;
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ingame/newcore/gui/menu/HorizontalPanel.h"
+
+class TimedBonusGauge;
+class World;
+
+/// The gauges of the world's timed bonuses; a tap pauses one, another lets it run on. It shows itself while there are any.
+class VisualInformers : public HorizontalPanel {
+public:
+    VisualInformers();
+    ~VisualInformers() override;
+
+    void registerWorld(World* world) { world_ = world; }
+    void updateView();
+    void keepBelow(double y);  ///< in the menu, where its bands end
+
+private:
+    World* world_ = nullptr;
+    std::vector<Ref<TimedBonusGauge>> gauges_;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+class UpgradedParam;
+
+/// The level that all machines of one kit share.
+struct ClassWideUpgrade {
+    int intCodeInPurchaser;
+    int upgradeLevel;
+    std::string_view currency;  ///< the name of a resource of the world
+    double price;               ///< of the next level
+    const UpgradedParam* param;
+};
+
+/// A world whose machines are upgraded kit by kit, not one by one. The menu offers it other buttons, and a panel for that.
+class ClassWideUpgrades {
+public:
+    virtual std::vector<ClassWideUpgrade> getListOfUpgrades2Show() = 0;  ///< of the kits that the player has built
+    virtual void upgradeKit(int kit) = 0;                                ///< by a level, which is paid
+    bool isDragMode = false;
+
+protected:
+    ~ClassWideUpgrades() = default;
+};

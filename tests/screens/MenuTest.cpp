@@ -1,0 +1,240 @@
+// The menu under a finger, on a screen whose pixels are the game's units.
+#include <gtest/gtest.h>
+
+#include "../stage/Puppet.h"
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
+#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "managers/PlayersAccount.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+#include "service/formatting.h"
+
+namespace {
+constexpr const char* SHOP_TAB = "tap 110 30";
+constexpr const char* MENU_TAB = "tap 920 30";
+
+/// The workshop's shop, and nothing that earns by itself.
+class QuietWorld : public World {
+public:
+    QuietWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
+    void createInitialObjects() override {
+        factory->create<ClassicOldStyleEngine>({480, 1400});
+        Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURC_CLAS_COG21"), {480, 800});
+        World::createInitialObjects();
+    }
+};
+
+/// Its one kit costs a hundred coins a level.
+class KitsWorld : public QuietWorld, public ClassWideUpgrades {
+public:
+    int level = 0;
+    std::vector<ClassWideUpgrade> getListOfUpgrades2Show() override {
+        return {
+            {Purchaser::findIdOfStringCode("PURC_ENGINE1"), level, "money", 100, objects[0]->getUpgradedParams()[0]}};
+    }
+    void upgradeKit(int) override {
+        fixMoneyEarnings(-100);
+        ++level;
+    }
+};
+
+class Menu : public testing::Test {
+protected:
+    template <class Kind = QuietWorld>
+    void enter() {
+        ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<Kind>(); });
+        play({"screen 960 1600", "start", "world 4", "wait .1"});
+    }
+    void TearDown() override { ConstLibrary::registerWorldClass(4, workshop_); }
+
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
+    }
+    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
+    void tap(Point at) { play({"tap " + std::to_string(at.x) + ' ' + std::to_string(at.y)}); }
+
+    static World& world() { return *NewGameScreen::screen->currentWorld; }
+    static MenuController& menu() { return *MenuController::menu; }
+    static GameState::Code state() { return MenuCommandsPerformer::self->stateCode(); }
+    static PurchaseParam& entry(std::string_view code) {
+        return *world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(code));
+    }
+    static Point placeOf(std::string_view code) { return menu().shop->getGlobalButtonCoords(code); }
+    static void unlockAll() {
+        for (PurchaseParam* one : world().shop->purchaseParams) world().shop->trigUnlockPurchase(one->codeInPurchaser);
+    }
+
+    Puppet puppet{Folder::own().path()};
+
+private:
+    const ConstLibrary::WorldClass workshop_ = ConstLibrary::findWorldClassById(4);
+};
+}  // namespace
+
+TEST_F(Menu, theBalanceRestsForHalfASecondAndIncomeIgnoresSpending) {
+    enter();
+    play({"wait 1"});
+    for (int coin = 0; coin < 10; ++coin) world().fixMoneyEarnings(101);
+    play({"see 101", "wait .4", "see 101", "wait .2", "see 1.01K"});
+
+    for (int coin = 0; coin < 21; ++coin) {
+        play({"wait .1"});
+        world().fixMoneyEarnings(10.05);
+        world().fixMoneyEarnings(-3);
+    }
+    play({"wait .6", "see (+100/s)"});
+}
+
+TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
+    enter();
+    play({SHOP_TAB, "see Shop (earn more to unlock)"});
+    unlockAll();
+    const double price = entry("PURC_CLAS_COG21").getMachineCurrentPrice();
+    play({"money " + std::to_string(price - 1), "wait .1"});
+    EXPECT_FALSE(isShown("Shop (earn more to unlock)"));
+    tap(placeOf("PURC_CLAS_COG21"));
+    tap(menu().shop->getApproveButtonCoords());
+    play({"wait .3", "see not enough money", "wait 2"});
+    EXPECT_EQ(GameState::Normal, state());
+
+    play({"money 1000"});
+    tap(menu().shop->getApproveButtonCoords());
+    play({"see Place the purchase", "key back"});
+    EXPECT_EQ(GameState::Normal, state());
+    tap(placeOf("PURC_CLAS_COG21"));
+    EXPECT_EQ(GameState::DragPurchase, state());
+    EXPECT_FALSE(menu().shop->isButtonSelected());
+}
+
+TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
+    enter();
+    unlockAll();
+    play({"money 1e30", SHOP_TAB, "drag 560 126 531 126 .5"});
+    EXPECT_NEAR(60 - 29, placeOf("PURC_CLAS_COG21").x, .5);
+    EXPECT_TRUE(menu().shop->isButtonSelected());
+    play({"press shopHide", "drag 560 126 529 126 .5", "wait .6"});
+    EXPECT_NEAR(0, placeOf("PURC_CLAS_COG21").x, .5);
+    EXPECT_FALSE(menu().shop->isButtonSelected());
+
+    play({"drag 300 126 340 126 .04", "wait .6"});
+    EXPECT_EQ(60, placeOf("PURC_CLAS_COG21").x);
+    play({"tap 936 150"});
+    EXPECT_EQ(2, world().viewSettings.numShopRows);
+    EXPECT_EQ(placeOf("PURC_CLAS_COG21") + Point(0, 100), placeOf("PURC_CLAS_COG31"));
+}
+
+TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
+    enter();
+    play({"press upgradex1", "press oneFingerDrag", MENU_TAB, "press soundOff"});
+    EXPECT_EQ(0, world().upgradeButtonsMode);
+    EXPECT_FALSE(world().viewSettings.is1FingerDrag);
+    EXPECT_TRUE(PlayersAccount::account->isMute());
+
+    play({"press credits", "press zoomPlus"});
+    EXPECT_FALSE(menu().findButton("credits")->isWaiting4Confirmation());
+    play({"press credits"});
+    EXPECT_FALSE(isShown("Made in Europe"));
+
+    play({"wait 15", "quit", "start", "world 4", "wait 1"});
+    for (const char* shown : {"upgradexmaxoff", "twoFingersDrag", "soundOn"})
+        EXPECT_TRUE(menu().findButton(shown)) << shown;
+}
+
+TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
+    enter();
+    Machine& engine = *world().objects[0];
+    const double sevenLevels = engine.getNextUpgradePrice(7), first = engine.getNextUpgradePrice();
+    world().fixMoneyEarnings(sevenLevels + 1);
+    menu().showNewUpgradePanel4Machine(engine);
+    EXPECT_TRUE(menu().hasBigScreenOpen());
+    EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).bottom, engine.toStage({0, engine.eftRect.top}).y + 1);
+
+    play({"tapon $" + Routines::showNumberInAAFormat(sevenLevels)});
+    EXPECT_EQ(7, engine.upgradeLevel);
+    EXPECT_EQ(1, world().money);
+    play({"see Engine: Level 7"});
+    tap(menu().mchUpgrPanel->getFirstUpgradeButtonOnMenuScreenCoords());
+    EXPECT_EQ(7, engine.upgradeLevel);
+
+    world().fixMoneyEarnings(first * 128);
+    play({"wait 1.1"});
+    tap(menu().mchUpgrPanel->getFirstUpgradeButtonOnMenuScreenCoords());
+    EXPECT_EQ(8, engine.upgradeLevel);
+    play({"key back"});
+    EXPECT_FALSE(menu().hasBigScreenOpen());
+    EXPECT_FALSE(engine.glow());
+}
+
+TEST_F(Menu, aSaleReturnsNineTenthsWithTheLevelsAndMakesTheKitCheaperAgain) {
+    enter();
+    const PurchaseParam& kit = entry("PURC_CLAS_ENGINE");
+    const double price = kit.getMachineCurrentPrice();
+    world().fixMoneyEarnings(price + 60);
+    Machine* const engine =
+        Purchaser::purchaser->makePurchaseAndFinalize(kit.codeInPurchaser, {200, 1200}, {.mustPay = true});
+    world().receiveReward({REW_MACHINE_UPGRADE, 0, 60, 1, engine});
+    menu().showNewUpgradePanel4Machine(*engine);
+    menu().showNewUpgradePanel4Machine(*engine);
+    ASSERT_EQ(engine, menu().mchPanel->currentMachine());
+
+    const int machines = world().objects.size();
+    play({"press sell", "see Sell this machine"});
+    EXPECT_EQ(machines, world().objects.size());
+    play({"press sell"});
+    EXPECT_EQ(machines - 1, world().objects.size());
+    EXPECT_DOUBLE_EQ(.9 * (price + 60), world().money);
+    EXPECT_EQ(price, kit.getMachineCurrentPrice());
+    EXPECT_FALSE(menu().hasBigScreenOpen() || menu().mchPanel->visible());
+}
+
+TEST_F(Menu, aBonusIsPausedByATapAndMakesRoomWhileItLasts) {
+    enter();
+    play({SHOP_TAB});
+    const char* const gauge = "tap 916 316";
+    const double shopAt = placeOf("").y;
+    world().receiveReward({REW_TAP_BOOST, 3, 3});
+    play({"wait 1.1", gauge, "wait 4", "see x3"});
+    EXPECT_EQ(1, world().getTapCoef());
+    EXPECT_EQ(shopAt + 35, placeOf("").y);
+    play({gauge, "wait 3.1"});
+    EXPECT_FALSE(isShown("x3"));
+    EXPECT_EQ(shopAt, placeOf("").y);
+}
+
+TEST_F(Menu, nothingOfARunStaysOpenInTheNext) {
+    enter();
+    unlockAll();
+    play({"money 1000", SHOP_TAB});
+    tap(placeOf("PURC_CLAS_COG21"));
+    menu().showNewUpgradePanel4Machine(*world().objects[0]);
+    world().doRestart();
+    EXPECT_FALSE(menu().hasBigScreenOpen() || menu().shop->isButtonSelected());
+    play({"wait 1.1"});
+}
+
+TEST_F(Menu, aWorldThatUpgradesKitByKitHasItsOwnPanel) {
+    enter<KitsWorld>();
+    EXPECT_FALSE(menu().findButton("informersOnOff")->visible());
+    play({"money 150", "press upgradePanel", "see Engine: Level 0", "tapon $100", "see Engine: Level 1", "tapon $100"});
+    EXPECT_EQ(50, world().money);
+}
+
+TEST_F(Menu, everyKitHasAnIconOfItsOwn) {
+    enter();
+    ASSERT_EQ(KITS.size(), Assets::NEX_PURCHASEICONS.size());
+    for (size_t kit = 0; kit < KITS.size(); ++kit)
+        EXPECT_EQ(!KITS[kit].name.empty(), Assets::NEX_PURCHASEICONS[kit]->filled().width() > 20) << KITS[kit].code;
+}
