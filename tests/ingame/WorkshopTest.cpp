@@ -5,7 +5,7 @@
 #include "ingame/Gift.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
@@ -21,6 +21,13 @@ class ClassicVaporCollector;
 
 namespace {
 int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
+
+/// Flies in flocks, each with its own state.
+struct Bird : Machine {
+    Bird() { isGlued = true; }
+    bool canGlueMachine(const Machine* other) const override { return other->currentStateId == currentStateId; }
+};
+const Registered<Bird> bird(Unlisted{"Bird"});
 
 class Workshop : public testing::Test, protected ProvingWorld {
 protected:
@@ -212,6 +219,15 @@ TEST_F(Workshop, takesGifts) {
     EXPECT_EQ(3000, world->money);
     EXPECT_EQ(3, world->shop->getPurchaseParamOfCode(kit("PURC_CLAS_COG21"))->numFreeAvailable);
     EXPECT_EQ(2, world->shop->getPurchaseParamOfCode(kit("PURC_CLAS_ENGINE"))->numFreeAvailable);
+}
+
+TEST_F(Workshop, gluesLikeMachinesWhereNobodySeesThem) {
+    const std::pair<double, int> placesAndFlocks[] = {{500, 0}, {1050, 0}, {1100, 0}, {-200, 1}, {3000, 0}, {2000, 1}};
+    for (const auto& [x, flock] : placesAndFlocks) put<Bird>({x, 500})->currentStateId = flock;
+    world->glueMultipleObjects();
+    std::vector<double> left;
+    for (const Bird* one : factory->findAll<Bird>()) left.push_back(one->x());
+    EXPECT_EQ((std::vector<double>{500, 1050, 1100, -200}), left);
 }
 
 TEST_F(Workshop, trimsThePoolOfCoinsAThousandAtATime) {

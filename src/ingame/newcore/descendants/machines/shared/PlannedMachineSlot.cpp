@@ -22,7 +22,7 @@
 static const Registered<PlannedMachineSlot> registered("PlannedMachineSlot");
 
 PlannedMachineSlot::PlannedMachineSlot() {
-    layersIds = {0, 6};  // the writing stays readable where a neighbour reaches into the zone
+    layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
     distributedSprites = {make<Sprite>()};
 }
 
@@ -97,8 +97,7 @@ void PlannedMachineSlot::checkUnlockPossibility() {
         if (!std::exchange(isUncovered_, true)) uncoveredAt_ = lastCalculatedRealTimeMoment;
     }
     if (!isUncovered_) return;
-    holder_->setVisible(true);
-    writing_->setVisible(true);
+    showWhenUncovered();
     priceText_->showText(getTextPrice(), true, true);
     offerVideos(price);
 }
@@ -115,6 +114,7 @@ void PlannedMachineSlot::offerVideos(double price) {
 void PlannedMachineSlot::enableVideoButton(bool isOn) {
     videoButton_->setViewMode(isOn ? BitBtn::HIGHLIGHTED : BitBtn::UNAVAILABLE);
     videoButton_->setEnabled(isOn);
+    videoButton_->touchable = isOn;  // or it would keep the finger from a cog behind it
 }
 
 void PlannedMachineSlot::requestVideo() {
@@ -175,33 +175,36 @@ static void buildDashedFrame(const Rect& zone, Sprite* parent) {
     }
 }
 
+void PlannedMachineSlot::showWhenUncovered() {
+    plan_->setVisible(isUncovered_);
+    writing_->setVisible(isUncovered_);
+}
+
 void PlannedMachineSlot::insideInitVisuals() {
     const Rect& zone = activeZoneRect_;
-    holder_ = add(make<Sprite>());
-    holder_->setVisible(isUncovered_);
     distributedSprites[0]->moveTo(position());
-    writing_ = distributedSprites[0]->add(make<Sprite>());
-    writing_->setVisible(isUncovered_);
+    plan_ = distributedSprites[0]->add(make<Sprite>());
+    writing_ = add(make<Sprite>());
+    showWhenUncovered();
 
-    Sprite* plan = holder_->add(make<Sprite>());
-    plan->touchable = false;
     const Ref<Image> light =
-        Routines::buildImageFromTexture(Assets::ART_PLANNEDZONE, plan, zone.left, zone.top, TOP_LEFT);
+        Routines::buildImageFromTexture(Assets::ART_PLANNEDZONE, plan_, zone.left, zone.top, TOP_LEFT);
     light->setBorder(36);
     light->setSize(zone.width(), zone.height());
     light->setAlpha(.5);
-    buildDashedFrame(zone, plan);
+    buildDashedFrame(zone, plan_);
 
     const auto write = [&](Sprite* parent, const std::string& english, int size, uint32_t color, double y) {
         MultilangTextFieldOld* text =
             parent->add(make<ShadowedTextFieldOld>(.9 * zone.width(), say(english), size, color, 0x24141A, english));
         text->moveTo(zone.center().x, y);
+        text->touchable = false;
         return text;
     };
     write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
     priceText_ = write(writing_, "", 36, 0xF4CC70, zone.top + .75 * zone.height());
 
-    videoOffer_ = holder_->add(make<Sprite>());
+    videoOffer_ = writing_->add(make<Sprite>());
     videoOffer_->setVisible(false);
     write(videoOffer_, "Unlock for ads", 24, 0xFFF8E8, zone.top - 110);
     videoButton_ = videoOffer_->add(make<BitBtn>("", 2));

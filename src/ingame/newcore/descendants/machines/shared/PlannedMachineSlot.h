@@ -49,6 +49,7 @@ private:
     void offerVideos(double price);
     void enableVideoButton(bool isOn);
     void requestVideo();
+    void showWhenUncovered();
 
     Rect activeZoneRect_;
     bool isUncovered_ = false, canUnlockFromAds_ = false;
@@ -56,7 +57,7 @@ private:
     double uncoveredAt_ = 0;  // real time; not saved, so the wait for the videos is over after a load
     Interval betweenChecks_{1};
 
-    Ref<Sprite> holder_, writing_, videoOffer_;
+    Ref<Sprite> plan_, writing_, videoOffer_;
     Ref<MultilangTextFieldOld> priceText_;
     Ref<BitBtn> videoButton_;
 };

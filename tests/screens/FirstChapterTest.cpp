@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "../stage/Puppet.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+#include "ingame/newcore/worlds/WorkshopWorld.h"
+#include "platform/Folder.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/AdvertService.h"
+#include "screens/NewGameScreen.h"
+
+class ClassicCog;
+
+namespace {
+class FirstChapter : public testing::Test {
+protected:
+    void SetUp() override {
+        const RegisteredWorld<WorkshopWorld> again(4);  // other tests put worlds of their own there
+        play({"screen 360 640", "start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
+    }
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
+    }
+    static World& world() { return *NewGameScreen::screen->currentWorld; }
+
+    Puppet puppet{Folder::own().path()};
+};
+}  // namespace
+
+TEST_F(FirstChapter, aFingerOnTheCogEarnsTheFirstCoin) {
+    play({"see Chapter 1.0", "finger down 210 350"});
+    for (int step = 1; step < 12 * 25; ++step) {
+        const double phi = step * PI / 6;
+        play({"finger move " + std::to_string(180 + 30 * std::cos(phi)) + " " + std::to_string(350 + 30 * std::sin(phi)), "wait .03"});
+    }
+    play({"finger up 210 350", "wait 4"});
+    EXPECT_GT(world().money, 0);
+}
+
+TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
+    play({"money 1e12", "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "slot PURC_CLAS_PORTAL", "wait 5"});
+    world().ask2Restart();
+    play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 1", "see Reward received:"});
+    EXPECT_LE(8000, world().money);
+    EXPECT_GT(8100, world().money);
+
+    play({"quit", "start", "wait 1", "tapon Start", "wait 1"});
+    EXPECT_EQ(1, world().numOfPortalRestarts);
+    EXPECT_GT(world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 0);
+    play({"drag 180 600 80 600 .2"});
+    EXPECT_LT(world().visualization->x(), -100) << "the hall lets a finger move the view";
+}
+
+TEST_F(FirstChapter, threeVideosBuyASlotThatThePlayerHasLookedAtForAMinute) {
+    struct Videos : AdvertService {
+        bool isRewardedAdReady() const override { return true; }
+        void showRewardedAd(std::function<void(Outcome)> onEnd) override { onEnd(Outcome::Granted); }
+    } videos;
+    play({"money 7", "wait 30"});
+    EXPECT_NE("", puppet.perform("see Unlock for ads"));
+    play({"wait 33", "tapon 0/3", "wait 1.5", "tapon 1/3", "wait 1.5", "tapon 2/3", "wait 1.5"});
+    EXPECT_EQ(3, world().calcObjectsOfType<ClassicCog>());
+    EXPECT_EQ(7, world().money);
+}
