@@ -4,9 +4,9 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 #include "ingame/newcore/worlds/WorkshopWorld.h"
-#include "platform/Folder.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/AdvertService.h"
+#include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 
 class ClassicCog;
@@ -31,7 +31,9 @@ TEST_F(FirstChapter, aFingerOnTheCogEarnsTheFirstCoin) {
     play({"see Chapter 1.0", "finger down 210 350"});
     for (int step = 1; step < 12 * 25; ++step) {
         const double phi = step * PI / 6;
-        play({"finger move " + std::to_string(180 + 30 * std::cos(phi)) + " " + std::to_string(350 + 30 * std::sin(phi)), "wait .03"});
+        play(
+            {"finger move " + std::to_string(180 + 30 * std::cos(phi)) + " " + std::to_string(350 + 30 * std::sin(phi)),
+             "wait .03"});
     }
     play({"finger up 210 350", "wait 4"});
     EXPECT_GT(world().money, 0);

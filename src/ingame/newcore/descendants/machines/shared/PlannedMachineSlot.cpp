@@ -7,6 +7,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
@@ -125,10 +126,9 @@ void PlannedMachineSlot::requestVideo() {
 }
 
 void PlannedMachineSlot::receiveAdsView(std::string_view) {
-    if (--numAds2Unlock_ > 0)
-        checkUnlockPossibility();
-    else
-        giveWay2Kit(false);
+    if (--numAds2Unlock_ > 0) return checkUnlockPossibility();
+    MenuCommandsPerformer::self->try2ChangeState(GameState::Normal);
+    giveWay2Kit(false);
 }
 
 // ---- the purchase --------------------------------------------------------------------------------------------------
