@@ -166,18 +166,16 @@ TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
     Cogwheel *cog = put(300, 800), *away = put(5000, 800);
     place.begin();
     const int parts = cog->count(), buttons = place.view->getTopLayer()->count();
-    place.view->visualizePossiblePins({cog->getPin(0), away->getPin(0)});
+    place.view->visualizePossiblePins({put(6000, 820)->getPin(0), cog->getPin(0), away->getPin(0)});
     place.play(.1);
     EXPECT_EQ(parts + 1, cog->count());
-    ASSERT_EQ(buttons + 2, place.view->getTopLayer()->count());
-    const DisplayObject *near = place.view->getTopLayer()->child(buttons),
-                        *far = place.view->getTopLayer()->child(buttons + 1);
-    EXPECT_FALSE(near->visible());
-    EXPECT_TRUE(far->visible());
-    EXPECT_EQ((Point{930, 800}), far->position());
+    const Sprite& top = *place.view->getTopLayer();
+    ASSERT_EQ(buttons + 1, top.count());  // one arrow for the two that lie the same way
+    EXPECT_EQ((Point{920, 800}), top.child(buttons)->position());
     world.sellDraggedObjects({away}, false);
-    EXPECT_EQ(buttons + 1, place.view->getTopLayer()->count());
     place.play(.1);
+    ASSERT_EQ(buttons + 1, top.count());
+    EXPECT_EQ((Point{920, 820}), top.child(buttons)->position());
     place.view->clearVisPins();
     EXPECT_EQ(parts, cog->count());
     MyPool::pool = nullptr;

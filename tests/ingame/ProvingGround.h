@@ -22,6 +22,7 @@ public:
     Mint() {
         neededPhi2ChangeState = 4;
         outPoint = {186, -62};
+        outputVal = 7;
     }
 
 protected:
@@ -31,7 +32,7 @@ protected:
     void handleCurrentStateCompletion() override {
         Machine::handleCurrentStateCompletion();
         const Point out = getMovedItemCoords(1);
-        const double value = 7 * numCyclesBetweenChecks;
+        const double value = outputVal * numCyclesBetweenChecks;
         dropItem2FirstOutJoint(myFactory->create<Coin>({out.x, out.y, value, numCyclesBetweenChecks}));
     }
 };
@@ -110,6 +111,9 @@ inline const Registered<Shelf> shelf(Unlisted{"Shelf"});
 class ProvingGround : public World {
 public:
     ProvingGround() : World(4) { maxShownRect = {-500, -100, 1800, 1800}; }
+
+    double tapCoef = 1;
+    double getTapCoef() const override { return tapCoef * World::getTapCoef(); }
 
     void createInitialObjects() override {
         factory->create<BrickWall>({0, 0, -2000, -2000, 4000, 4000});

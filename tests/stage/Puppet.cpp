@@ -56,13 +56,13 @@ Point nextPoint(std::istringstream& words) {
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
-    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},   {"start", &Puppet::start}, {"world", &Puppet::world},
-    {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon}, {"hold", &Puppet::hold},
-    {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel}, {"key", &Puppet::key},
-    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},     {"shot", &Puppet::shot},
-    {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},   {"carry", &Puppet::carry},
-    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},   {"print", &Puppet::print},
-    {"load", &Puppet::load},     {"slot", &Puppet::slot}};
+    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},   {"start", &Puppet::start},  {"world", &Puppet::world},
+    {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon},  {"hold", &Puppet::hold},
+    {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel},  {"key", &Puppet::key},
+    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},      {"shot", &Puppet::shot},
+    {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},    {"carry", &Puppet::carry},
+    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},    {"print", &Puppet::print},
+    {"load", &Puppet::load},     {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -311,6 +311,44 @@ void Puppet::look(std::istringstream& words) {
     view.showWorldPointAtScreenCenter(at);
     view.adjustVisButtonsPositions();
     play(FRAME);
+}
+
+// The fingers keep off the menu, where they would soon end the game.
+void Puppet::fumble(std::istringstream& words) {
+    const double end = Clock::seconds() + next(words);
+    const auto any = [](size_t number) { return size_t(Chance::next() * double(number)); };
+    const auto text = [](Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y) + ' '; };
+    const auto anywhere = [&] { return text({Chance::next() * width_, (.35 + .65 * Chance::next()) * height_}); };
+    while (Clock::seconds() < end) {
+        const World& world = currentWorld();
+        const PurchaseParam& offer = *world.shop->purchaseParams[any(world.shop->purchaseParams.size())];
+        const Point machine = world.objects[int(any(size_t(world.objects.size())))]->position();
+        const std::string kit =
+            offer.getMachineCurrentPrice() > world.money ? "" : std::string(offer.textCodeInPurchaser);
+        const std::string near = text(machine + Point{Chance::next() - .5, Chance::next() - .5} * 400);
+        const std::string finger = anywhere() + std::to_string(any(3));
+        const std::vector<std::string> deeds[] = {
+            {"tap " + anywhere()},
+            {"hold " + anywhere() + ".6"},
+            {"drag " + anywhere() + anywhere() + ".2"},
+            {"pinch " + anywhere() + std::to_string(any(400)) + ' ' + std::to_string(any(400)) + " .1"},
+            {"wheel " + anywhere() + (any(2) ? "1" : "-1")},
+            {"finger down " + finger},
+            {"finger move " + finger},
+            {"finger up " + finger},
+            {"key escape"},
+            {"away 0"},
+            {"buy " + kit},
+            {"look " + near, "buy " + kit, "carry " + near, "press groupApprove " + std::to_string(1 + any(3))},
+            {"look " + text(machine), "pick " + text(machine)},
+            {"carry " + near},
+            {"press groupApprove 2"},
+            {"press groupRollBack"},
+            {"press groupReflect 2"},
+            {"press changeCogConnection"},
+            {"press reflect 2"}};
+        for (const std::string& step : deeds[any(std::size(deeds))]) perform(step);  // many cannot be done just now
+    }
 }
 
 // ---- eyes ----------------------------------------------------------------------------------------------------------

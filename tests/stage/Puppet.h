@@ -39,6 +39,7 @@ private:
     void buy(std::istringstream& words);
     void money(std::istringstream& words);
     void look(std::istringstream& words);
+    void fumble(std::istringstream& words);
     void key(std::istringstream& words);
     void away(std::istringstream& words);
     void quit(std::istringstream&);

@@ -157,9 +157,11 @@ PICTURE("w000_infArrUpdate4new0000", 80, 100) {
 static void sheet(Canvas& c, double size) { c.box(0, 0, size, size).fill({1, 1, 1}); }
 PICTURE("w000_tmpSquare4new0000", 10, 10) { sheet(c, 10); }
 PICTURE("w000_whiteSquare4new0000", 10, 10) { sheet(c, 10); }
+// Marks are tinted in pure colours, so they are thin lines in a faint glow.
+static constexpr struct { double width, alpha; } GLOWING_LINE[] = {{7, .12}, {4.5, .2}, {2, .9}};
+
 PICTURE("w000_dragBorder4new0000", 60, 7) {
-    c.box(0, 0, 60, 7).fill(INK);
-    c.box(0, 1.5, 60, 4).fill(PALE.light);
+    for (const auto& [width, alpha] : GLOWING_LINE) c.from(0, 3.5).to(60, 3.5).stroke(width, PALE.glint, alpha);
 }
 PICTURE("w000_dashedLine4new0000", 60, 7) {
     for (double x : {3.0, 33.0}) c.box(x, 1.5, 22, 4, 2).fill(PALE.light, 1.5);
@@ -174,14 +176,20 @@ PICTURE("w000_intersection4new0000", 80, 80) {
     c.box(2, 2, 76, 76, 4).fill(PALE.light, 0, .6);
     c.box(2.5, 2.5, 75, 75, 4).stroke(4, PALE.glint);
 }
-PICTURE("w000_pinRect4deepwick0000", 20, 20) { sheet(c, 20); }
-PICTURE("w000_pinPoint4deepwick0000", 24, 24) { c.disc(12, 12, 9).fill(PALE.glint, LINE); }
+PICTURE("w000_pinRect4deepwick0000", 20, 20) {
+    c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .22);
+    c.box(1, 1, 18, 18, 3).stroke(2, PALE.glint, .9);
+}
+PICTURE("w000_pinPoint4deepwick0000", 32, 32) {
+    c.disc(16, 16, 12).fill(INK, 0, .5);
+    for (const auto& [width, alpha] : GLOWING_LINE) c.disc(16, 16, 12).stroke(width, PALE.glint, alpha);
+    c.disc(16, 16, 5).fill(PALE.glint);
+}
 
 // An eighth of a ring about the picture's upper left corner, in three sizes.
 static void eighth(Canvas& c, double radius) {
-    constexpr double past = .01;  // so that the eight parts leave no gap
-    c.arc(0, 0, radius, -past, pi / 4 + past).stroke(7, INK);
-    c.arc(0, 0, radius, -past, pi / 4 + past).stroke(4, PALE.glint);
+    c.arc(0, 0, radius, 0, pi / 4).stroke(7, INK, .45);  // so that it shows on brass too
+    for (const auto& [width, alpha] : GLOWING_LINE) c.arc(0, 0, radius, 0, pi / 4).stroke(width, PALE.glint, alpha);
 }
 PICTURE("w000_pinCircleMarker45deg4deepwick0000", 24, 20) { eighth(c, 20); }
 PICTURE("w000_pinCircleMarker45deg4deepwick0001", 44, 34) { eighth(c, 40); }

@@ -56,7 +56,6 @@ public:
     using Pins = std::vector<ConnectorPin*>;
     void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
     void visualizeDraggedPins(const Pins& pins);
-    void updateDraggedPinsCoords(const Pins& pins);
     void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
     void clearVisPins();
     void blinkVisPinsAndButtons(double seconds);

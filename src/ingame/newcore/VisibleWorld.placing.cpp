@@ -19,27 +19,24 @@ using Pins = VisibleWorld::Pins;
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
     clearVisPins();
     if (!MyPool::pool) return;
-    for (ConnectorPin* pin : pins)
+    Pins nearestFirst = pins;  // of arrows that would crowd each other, theirs are shown
+    std::ranges::stable_sort(nearestFirst, {}, [this](const ConnectorPin* pin) {
+        return Routines::getDistBetweenPoints(pin->outer(), screenRectInWorld.center());
+    });
+    for (ConnectorPin* pin : nearestFirst)
         visPins_.push_back(MyPool::pool->get<PinVisualization>(
             pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
 }
 
+// Not on their hosts, whose glow would drown them.
 void VisibleWorld::visualizeDraggedPins(const Pins& pins) {
     if (!MyPool::pool) return;
-    for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin));
+    for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, getTopLayer()));
 }
 
 void VisibleWorld::colorVisPins(const Pins& pins, uint32_t color) {
     for (const Ref<PinVisualization>& mark : visPins_)
         mark->setColor(std::ranges::count(pins, mark->pinDesc()) > 0 ? color : 0);
-}
-
-void VisibleWorld::updateDraggedPinsCoords(const Pins& pins) {
-    for (const ConnectorPin* pin : pins) {
-        const auto mark = std::find_if(visPins_.begin(), visPins_.end(),
-                                       [pin](const Ref<PinVisualization>& each) { return each->pinDesc() == pin; });
-        if (mark != visPins_.end()) (*mark)->moveToPin();
-    }
 }
 
 void VisibleWorld::clearVisPins() {
@@ -49,9 +46,11 @@ void VisibleWorld::clearVisPins() {
 
 void VisibleWorld::blinkVisPinsAndButtons(double seconds) {
     std::erase_if(visPins_, [](const Ref<PinVisualization>& mark) { return mark->isInPool; });  // their hosts have left
+    std::vector<Point> arrows;
     for (const Ref<PinVisualization>& mark : visPins_) {
+        mark->moveToPin();
         mark->animWithTime(seconds);
-        mark->showOffScreen(screenRectWoMenuInWorld);
+        mark->showOffScreen(*this, arrows);
     }
 }
 

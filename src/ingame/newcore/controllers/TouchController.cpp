@@ -115,6 +115,7 @@ void TouchController::dragButton() {
         const Point step{scroll(finger.x, screen.x), scroll(finger.y, screen.y)};
         if (step != Point{}) view_.setNewCoords(view_.position() + step);
         draggedButton_->hideHintTab();
+        draggedButton_->setAlpha(.35);  // what it carries is seen through it
         draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(finger) + grip_);
         actors_.react2ButtonDrag(*draggedButton_);
     } else if (!infoA_.is(TouchPhase::Stationary)) {

@@ -9,7 +9,7 @@
 #include "service/plane.h"
 
 static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
-static constexpr double THINNEST = 10, FROM_EDGE = 30;
+static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240;
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -18,6 +18,7 @@ PinVisualization::PinVisualization() {
     for (int i = 0; i < 8; ++i)
         Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
     box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
+    box_->setBorder(4);
     dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
 
     shape_->setAlpha(.9);
@@ -37,11 +38,7 @@ void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool 
     ownColor_ = color;
     showShape(color);
     blinking_->startAnimation(ImageModifier::FOREVER);
-    if (!isImportant || !needsButton) return;
-    if (!arrowButton_) buildArrow();
-    arrow_->setTint(color);
-    arrowButton_->setVisible(false);
-    pin->host->world().visualization->getTopLayer()->add(arrowButton_);
+    needsArrow_ = isImportant && needsButton;
 }
 
 void PinVisualization::moveToPin() { moveTo(parent() == pin_->host ? pin_->rel() : pin_->outer()); }
@@ -81,18 +78,33 @@ void PinVisualization::buildArrow() {
     });
 }
 
-void PinVisualization::showOffScreen(const Rect& visible) {
-    if (!arrowButton_ || !arrowButton_->parent()) return;
-    arrowButton_->setVisible(!pin_->doesIntersectRect(visible));
+void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows) {
+    if (!needsArrow_) return;
+    const Rect& visible = view.screenRectWoMenuInWorld;
+    const Rect inside = Routines::addFrameAroundRect(visible, -FROM_EDGE / view.zoom());
     const Point pin = pin_->outer(), way = pin - visible.center();
-    arrowButton_->moveTo(std::clamp(pin.x, visible.left + FROM_EDGE, visible.right - FROM_EDGE),
-                         std::clamp(pin.y, visible.top + FROM_EDGE, visible.bottom - FROM_EDGE));
+    const Point at{std::max(inside.left, std::min(pin.x, inside.right)),
+                   std::max(inside.top, std::min(pin.y, inside.bottom))};
+    const bool isShown = !pin_->doesIntersectRect(visible) && std::ranges::none_of(arrows, [&](Point other) {
+        return Routines::isDistBetweenPointsSmallerThan(at, other, BETWEEN_ARROWS / view.zoom());
+    });
+    if (!isShown) return hideArrow();
+    arrows.push_back(at);
+    if (!arrowButton_) buildArrow();
+    if (!arrowButton_->parent()) view.getTopLayer()->add(arrowButton_);
+    arrowButton_->moveTo(at);
+    arrowButton_->setScale(1 / view.zoom());
     arrow_->setRotation(std::atan2(way.y, way.x));
+    arrow_->setTint(ownColor_);
+}
+
+void PinVisualization::hideArrow() {
+    if (arrowButton_) arrowButton_->removeFromParent();
 }
 
 void PinVisualization::back2Pool() {
     PooledObject::back2Pool();
     removeFromParent();
-    if (arrowButton_) arrowButton_->removeFromParent();
+    hideArrow();
     pin_ = nullptr;
 }

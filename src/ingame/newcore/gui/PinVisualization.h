@@ -7,6 +7,7 @@
 class Clip;
 class Image;
 class InterfaceButton;
+class VisibleWorld;
 
 /// Marks a pin that something could be joined to: it blinks in the pin's shape. When an important one is out of sight, an
 /// arrow at the edge of the screen leads to it.
@@ -23,19 +24,22 @@ public:
     void setColor(uint32_t color);  ///< for a while; 0: its own again
 
     void animWithTime(double seconds) { blinking_->doAnimStep(seconds); }
-    void showOffScreen(const Rect& visible);  ///< in the world
+    /// `arrows`: where others have theirs in this frame, which keep this one away.
+    void showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows);
     void back2Pool() override;
 
 private:
     void showShape(uint32_t color);
     void buildArrow();
+    void hideArrow();
 
     Ref<ConnectorPin> pin_;
     uint32_t ownColor_ = 0;
+    bool needsArrow_ = false;
     Ref<Sprite> shape_ = make<Sprite>();  // of which one part is shown
     Ref<Sprite> circle_ = make<Sprite>();
     Ref<Image> box_, dot_;
     Ref<ImageModifier> blinking_ = make<ImageModifier>();
-    Ref<InterfaceButton> arrowButton_;  // only of those that ever were important
+    Ref<InterfaceButton> arrowButton_;  // made when it is first needed
     Ref<Image> arrow_;
 };

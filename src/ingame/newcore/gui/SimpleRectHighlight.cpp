@@ -10,6 +10,7 @@ SimpleRectHighlight::SimpleRectHighlight() : capTab_(make<ButtonHintTab>()) {
     touchable = false;
     setAlpha(.9);
     backSprite_ = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this, 0, 0, TOP_LEFT);
+    backSprite_->setTint(0x1E141A);
     backSprite_->setAlpha(0);
 }
 
@@ -38,13 +39,14 @@ void SimpleRectHighlight::makeBlink() {
 void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
     capTab_->showHint(caption, explanation);
     add(capTab_);
-    placeText();
+    placeText(true);
 }
 
 void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 
 // It can be read at any zoom, and stays on the screen as long as the frame does.
-void SimpleRectHighlight::placeText() {
+void SimpleRectHighlight::placeText(bool isShown) {
+    capTab_->setVisible(isShown);
     const Matrix view = matrixTo(nullptr);
     const Rect frame = view(rect_), tab = capTab_->bounds();
     const double below = frame.bottom + tab.height() / 2;

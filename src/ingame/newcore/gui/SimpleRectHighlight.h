@@ -18,7 +18,7 @@ public:
     void setBlinking(uint32_t color);
     void showText(std::string_view caption, std::string_view explanation = {});  ///< in the player's language
     void hideText();
-    void placeText();                   ///< after the view has changed
+    void placeText(bool isShown);       ///< after the view has changed
     void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet
     bool isScreenPointInsideFrameRect(Point screen) const;
 

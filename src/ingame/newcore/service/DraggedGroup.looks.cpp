@@ -1,19 +1,20 @@
 // What the player sees while the group is in his hands.
 #include "ingame/newcore/service/DraggedGroup.h"
-#include "globals/Translator.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/VisButtonsLocController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "service/formatting.h"
 #include "service/plane.h"
 
 static constexpr std::string_view WHAT_TO_DO = "Drag it and attach to the blinking details";
 
-static std::string say(std::string_view phrase) { return Translator::translator->getLocalizedVersionOfText(phrase); }
+using Messages::say;
 
 void DraggedGroup::show() {
     VisibleWorld& view = *world_.visualization;
@@ -35,6 +36,7 @@ void DraggedGroup::show() {
 
 void DraggedGroup::hide() {
     std::exchange(frame_, nullptr)->removeFromParent();
+    world_.machinesEffectsController.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
     for (Machine* member : draggedMachines) member->cancelHighlight();
     for (const Ref<BasicGameObject>& member : draggedGroup)
         if (member->canBRolledBack && !member->isQueued4Removal)
@@ -47,7 +49,11 @@ void DraggedGroup::startDragging() {
     world_.visualization->colorVisPins({}, 0);
 }
 
-void DraggedGroup::react2NewView() { frame_->placeText(); }
+// The hint of a button that waits for its second tap has the word.
+void DraggedGroup::react2NewView() {
+    const auto& buttons = world_.visualization->getVisButtonsVec();
+    frame_->placeText(std::ranges::none_of(buttons, &InterfaceButton::isWaiting4Confirmation));
+}
 
 bool DraggedGroup::isScreenPointInsideFrameRect(Point screen) const {
     return frame_->isScreenPointInsideFrameRect(screen);
@@ -63,22 +69,21 @@ void DraggedGroup::showFrame(const Surroundings& all, uint32_t color) {
 
 void DraggedGroup::showCaption(const std::string& caption) {
     const double price = world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
-    frame_->showText(caption, isPurchase() && price > 0 ? Translator::translator->getLocalizedVersionOfPhraseWithParams(
-                                                              "Price: _0_", {Routines::showNumberInAAFormat(price)})
-                                                        : "");
+    frame_->showText(caption,
+                     isPurchase() && price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
 }
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
     VisibleWorld& view = *world_.visualization;
     MachinesEffectsController& effects = world_.machinesEffectsController;
     showFrame(all, isHanging_ ? SimpleRectHighlight::BAD : SimpleRectHighlight::GOOD);
+    effects.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
     if (!isHanging_) {
         Pins joined;
         if (position2BAppliedOnConfirm_)
             for (const auto& [moved, still] : position2BAppliedOnConfirm_->allPairs())
                 joined.insert(joined.end(), {moved.get(), still.get()});
         view.colorVisPins(joined, SimpleRectHighlight::GOOD);
-        effects.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
         showCaption(say("Placement OK") + '\n' + say("May approve the position"));
     } else if (inTheWay.empty()) {
         view.colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
@@ -92,7 +97,9 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
 }
 
 void DraggedGroup::initDragInterfaceButtons() {
-    const Rect area = frame_->area();
+    // An icon goes to the upper left corner of the cell that its button is in.
+    const double halfCell = VisButtonsLocController::SIDE / 2. / world_.visualization->zoom();
+    const Rect area = frame_->area() + Point{halfCell, halfCell};
     const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
         const bool isHandle = icon == 69;
         InterfaceButton* button =
@@ -101,8 +108,9 @@ void DraggedGroup::initDragInterfaceButtons() {
         button->setHint(hint, explanation);
     };
     const Point middle = area.center();
+    const double aside = std::max(100., area.width() / 2);  // the machine stays in sight
     add(69, "groupDrag", middle, "Drag the purchase");
-    add(65, "groupRollBack", middle + Point{-100, 50}, "Cancel the purchase");
-    if (!isHanging_) add(66, "groupApprove", middle + Point{100, 50}, "Approve the purchase", "Tap again to confirm");
+    add(65, "groupRollBack", middle + Point{-aside, 50}, "Cancel the purchase");
+    if (!isHanging_) add(66, "groupApprove", middle + Point{aside, 50}, "Approve the purchase", "Tap again to confirm");
     if (mainMachine->isReflectionButtonNeeded) add(64, "groupReflect", {middle.x, area.top}, "Reflect the group");
 }

@@ -81,7 +81,8 @@ void ClassicCog::createConnectionPointsAndPins() {
             ConnectorPin* engine = makeOneConnectionPin(0, 0, CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0]);
             engine->setShapeParams(SHAPE_CIRCUMFERENCE, radiuses[0] + 5);
             engine->canCreateMultipleConnectionsAtMovement = engine->isBasementWhenConnected = true;
-            makeOneConnectionPin(0, 0, CONN_FRAMES2COGCENTER, TYPE_BOTH, 1);
+            // Only shows where a scaffold belongs: a cog that snapped to it would hide this one, and not turn.
+            makeOneConnectionPin(0, 0, CONN_FRAMES2COGCENTER, TYPE_BOTH, 1)->available4Connections = false;
             break;
         }
         case WINDMILL:

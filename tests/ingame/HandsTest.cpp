@@ -1,0 +1,385 @@
+// Placing, moving and selecting machines: by commands, and by fingers.
+#include <gtest/gtest.h>
+
+#include "ProvingWorld.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/service/DraggedGroup.h"
+#include "ingame/newcore/service/actors/placingActors.h"
+#include "platform/Image.h"
+#include "service/plane.h"
+
+namespace {
+/// A box that gets the pins that a test gives it.
+class Crate : public Machine {
+public:
+    Crate() { intersectionRect = {-20, -20, 20, 20}; }
+    ConnectorPin* pin(Point at, ConnectionType type, PinType side, double coef = 1) {
+        ConnectorPin* made = makeOneConnectionPin(at.x, at.y, type, side, coef);
+        made->isBasementWhenConnected = true;
+        return made;
+    }
+};
+const Registered<Crate> crate(Unlisted{"Crate"});
+
+int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
+
+struct Hands : testing::Test, ProvingWorld {
+    Hands() {
+        Translator::translator = make<Translator>();
+        world->setMaxShownRect({-4000, -4000, 4000, 4000});
+        world->fixMoneyEarnings(1000);
+        ground->add(make<Image>())->setSize(960, 1600);
+        ground->add(view);
+    }
+    ~Hands() override { Translator::translator = nullptr; }
+
+    /// Rings of 100 and 50.
+    Machine* addCog(Point at) {
+        return purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_COG21"), at, {.needsPostMoveFunctions = true});
+    }
+    Crate* addCrate(Point at) { return put<Crate>({at.x, at.y}); }
+    bool buy(std::string_view code) { return commands.try2ChangeState(GameState::DragPurchase, kit(code)); }
+    bool approve() { return commands.try2ChangeState(GameState::Normal, GameState::APPROVE); }
+    void drop(Point at) {
+        commands.theOnlyDraggedGroup->setMainMachine2Coords(at);
+        commands.dropDraggedGroup();
+    }
+    int countLinks() {
+        world->removeQueuedForRemovalObjects();
+        return world->connections.size();
+    }
+    InterfaceButton* button(std::string_view code) { return view->findInterfaceButtonOfSubCode(code); }
+
+    void touch(TouchPhase phase, Point at) {
+        if (phase == TouchPhase::Began) target = ground->hitTest(at);
+        router.react2Touch({{{0, phase, at, at, target}}}, false);
+    }
+    void tapAt(Point at, double seconds = 0) {
+        touch(TouchPhase::Began, at);
+        play(seconds);
+        touch(TouchPhase::Ended, at);
+    }
+    void press(std::string_view code) { tapAt(button(code)->getMCWorldCoords()); }
+
+    Ref<Sprite> ground = make<Sprite>();
+    TouchController router{*ground, *view, commands};
+    Ref<DisplayObject> target;
+};
+}  // namespace
+
+// ---- purchases -----------------------------------------------------------------------------------------------------
+
+TEST_F(Hands, aKitIsPaidOnceOrGoesWithoutATrace) {
+    const Machine* standing = addCog({300, 300});
+    const double price = world->shop->getCurrentPrice4Purchase(kit("PURC_CLAS_COG21"));
+    ASSERT_TRUE(buy("PURC_CLAS_ENGINE"));
+    EXPECT_FALSE(approve());  // it hangs
+    EXPECT_FALSE(commands.select(standing));
+    EXPECT_EQ(nullptr, commands.pickUp(world->objects[0]));
+    ASSERT_TRUE(buy("PURC_CLAS_COG21"));
+    drop({530, 300});
+    commands.try2ChangeState(GameState::Normal);
+    EXPECT_EQ(1, world->objects.size());
+    EXPECT_EQ(1000, world->money);
+
+    buy("PURC_CLAS_COG21");
+    drop({530, 300});
+    commands.theOnlyDraggedGroup->setMainMachine2Coords({900, 300});
+    EXPECT_FALSE(approve());  // the verdict was about another place
+    drop({530, 300});
+    EXPECT_TRUE(approve());
+    approve();
+    EXPECT_EQ(1000 - price, world->money);
+    const Machine* bought = world->objects[1];
+    EXPECT_NEAR(210, Routines::getDistBetweenPoints(standing->position(), bought->position()), 1e-6);
+    EXPECT_EQ(standing->parentMechSystem, bought->parentMechSystem);
+    EXPECT_EQ(standing->parent(), bought->parent());
+    EXPECT_FALSE(bought->canBRolledBack || bought->glow() || commands.isModifyingObjects());
+    EXPECT_TRUE(view->getVisButtonsVec().empty());
+}
+
+TEST_F(Hands, aKitThatNothingCanBearEndsThePurchase) {
+    ASSERT_TRUE(buy("PURC_CLAS_COG21"));  // which needs nothing
+    EXPECT_FALSE(buy("PURC_CLAS_HAM"));
+    EXPECT_EQ(GameState::Normal, commands.stateCode());
+    EXPECT_FALSE(commands.isModifyingObjects());
+    EXPECT_TRUE(world->objects.isEmpty());
+}
+
+TEST_F(Hands, theViewTakesAKitToTheNearestPlaceForIt) {
+    for (const double x : {3000, -1000}) addCrate({x, 900})->pin({}, CONN_CLAS_HAMMER_SLOT, TYPE_BOTH);
+    ASSERT_TRUE(buy("PURC_CLAS_HAM"));
+    play(.5);
+    EXPECT_NEAR(-1000, view->screenRectInWorld.center().x, 2);
+    EXPECT_TRUE(view->screenRectInWorld.contains(world->objects[2]->position()));
+}
+
+TEST_F(Hands, anEngineTurnsToFaceItsCog) {
+    const Machine* cog = addCog({0, 0});
+    ASSERT_TRUE(buy("PURC_CLAS_ENGINE"));
+    drop(cog->position() + Point{170, 0});
+    ASSERT_TRUE(approve());
+    const Machine* engine = world->objects[1];
+    EXPECT_NEAR(PI / 2, engine->rotAngle, .01);
+    ASSERT_EQ(1, countLinks());
+    EXPECT_EQ(engine, world->connections[0]->obFrom);
+    EXPECT_LT(world->connections[0]->coef, 0);
+}
+
+// ---- the search ----------------------------------------------------------------------------------------------------
+
+TEST_F(Hands, theMostPinsWinOverTheNearestPlace) {
+    addCog({0, 0});
+    addCog({360, 0});
+    const Machine* third = addCog({150, 135});
+    EXPECT_EQ(2u, third->incomingConnections().size());
+    EXPECT_NEAR(180, third->x(), 10);
+}
+
+TEST_F(Hands, aCogNeverLandsOnTopOfAnother) {
+    addCog({0, 0});
+    buy("PURC_CLAS_COG21");
+    drop({20, 0});
+    ASSERT_TRUE(approve());  // beyond the grid's reach, on the nearest rim
+    EXPECT_NEAR(160, world->objects[1]->x(), 1e-6);
+    EXPECT_EQ(1, countLinks());
+}
+
+TEST_F(Hands, machinesInTheWayBlockUnlessTheyAreJoined) {
+    const struct {
+        double blockerAt;
+        uint32_t flags;
+        bool isJoined, stands;
+    } cases[] = {{39, 1, false, false}, {40, 1, false, true}, {0, 256, false, true}, {0, 1, true, true}};
+    for (const auto& [blockerAt, flags, isJoined, stands] : cases) {
+        Crate *moved = addCrate({0, 0}), *blocker = addCrate({blockerAt, 0}), *bearer = addCrate({0, 300});
+        blocker->intersectionFlags = flags;
+        moved->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+        Crate* host = isJoined ? blocker : bearer;
+        host->pin(Point{} - host->position(), CONN_JUSTPOSITION, TYPE_DONOR);
+        MenuCommandsPerformer::initConnections4PlacedObject(moved);
+        EXPECT_EQ(stands, countLinks() == 1) << blockerAt << ' ' << flags;
+        world->clearEverything();
+    }
+}
+
+TEST_F(Hands, aFarFitIsCheckedAgainstWhatStandsThere) {
+    addCrate({0, 0})->pin({}, CONN_JUSTPOSITION, TYPE_DONOR)->setShapeParams(SHAPE_CIRCUMFERENCE, 400);
+    Crate *moved = addCrate({100, 0}), *blocker = addCrate({400, 0});
+    moved->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+    commands.pickUp(moved);
+    drop({100, 0});
+    EXPECT_EQ(GameState::DragExisting, commands.stateCode());
+    blocker->prepare4Removal();
+    drop({100, 0});
+    EXPECT_EQ((Point{400, 0}), moved->position());
+}
+
+TEST_F(Hands, aPinMirrorsWhatSnapsToIt) {
+    ConnectorPin* seat = addCrate({0, 0})->pin({100, 0}, CONN_JUSTPOSITION, TYPE_DONOR);
+    seat->reflectConnectedObject = true;
+    seat->scaleXAfterSetup = -1;
+    Crate* moved = addCrate({500, 0});
+    moved->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+    commands.pickUp(moved);
+    drop({123, 31});
+    EXPECT_EQ((Point{100, 0}), moved->position());
+    EXPECT_EQ(-1, moved->objScaleX);
+}
+
+// ---- links ---------------------------------------------------------------------------------------------------------
+
+TEST_F(Hands, theTypeOfAPairChoosesItsLink) {
+    const struct {
+        ConnectionType type;
+        PinType movedSide;
+        bool areGears;
+        std::string_view link;
+        double coef = 0;
+    } cases[] = {{CONN_COGSTOOTHCONNECTION, TYPE_DONOR, true, "ToothConnector", -3},
+                 {CONN_COGSTOOTHCONNECTION, TYPE_BOTH, true, "ToothConnector", -1. / 3},
+                 {CONN_COGSTOOTHCONNECTION, TYPE_DONOR, false, "EmptyConnector", 3},
+                 {CONN_OLDWAGON, TYPE_ACCEPTOR, false, "JustPosition", 1. / 3},
+                 {CONN_WORKSHOPBASEMENTIMG, TYPE_DONOR, false, ""}};
+    for (const auto& [type, movedSide, areGears, link, coef] : cases) {
+        Crate *moved = addCrate({}), *still = addCrate({});
+        moved->mustBElementOfSystem = true;
+        still->mustBElementOfSystem = areGears;
+        PossiblePosition{{moved->pin({}, type, movedSide, 60), still->pin({}, type, TYPE_BOTH, 20)}, {}}
+            .createConnections();
+        const Connection* made = moved->findConnectionWithMachine(still);
+        ASSERT_EQ(link, made ? made->myClass->name : "");
+        if (!made) continue;
+        EXPECT_DOUBLE_EQ(coef, made->coef);
+        EXPECT_EQ(movedSide == TYPE_DONOR ? moved : still, made->obFrom);
+        EXPECT_FALSE(moved->getPin(0)->available4Connections);
+    }
+}
+
+TEST_F(Hands, aJointEntersATrackWhereThePinsMeet) {
+    ConnectorPin* path =
+        put<TrackWithRolling>({0, 0, 400, 0})->makeOneConnectionPin(0, 0, CONN_JOINTMAKER, TYPE_BOTH, -1);
+    path->setShapeParams(SHAPE_LINE, 400, 0);
+    PossiblePosition{{addCrate({100, 0})->pin({}, CONN_JOINTMAKER, TYPE_DONOR), path}, {}}.createConnections();
+    ASSERT_EQ(1, world->joints.size());
+    EXPECT_EQ(1, world->joints[0]->percentage2Get);
+    EXPECT_EQ(.25, world->joints[0]->percentage2Drop);
+}
+
+// ---- machines that stand -------------------------------------------------------------------------------------------
+
+TEST_F(Hands, aMovedMachineEndsWithTheLinksOfTheNewPlaceOrOfTheOld) {
+    Machine *old = addCog({0, 0}), *other = addCog({1000, 0});
+    Machine* engine =
+        purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_ENGINE"), {0, -160}, {.needsPostMoveFunctions = true});
+    const Point home = engine->position();
+    engine->numRequiredBasements = 1;
+    const DraggedGroup* group = commands.pickUp(engine);
+    EXPECT_NE(old->parentMechSystem, engine->parentMechSystem);
+    drop({500, 500});
+    ASSERT_EQ(group, commands.pickUp(engine));
+    commands.theOnlyDraggedGroup->getReflected();
+    commands.try2ChangeState(GameState::Normal);
+    EXPECT_EQ(home, engine->position());
+    EXPECT_EQ(1, engine->objScaleX);
+    EXPECT_EQ(old->parentMechSystem, engine->parentMechSystem);
+
+    commands.pickUp(engine);
+    drop({1000, 170});
+    EXPECT_EQ(GameState::MachineWithButtons, commands.stateCode());
+    EXPECT_EQ(1, countLinks());
+    EXPECT_EQ(other->parentMechSystem, engine->parentMechSystem);
+
+    DirectDragActor finger;
+    finger.react2DirectDragStart(engine, engine->position() + Point{5, 5});
+    finger.react2DirectDrag(home + Point{5, 5});
+    finger.react2DirectDragStop();
+    EXPECT_EQ(GameState::Normal, commands.stateCode());
+    EXPECT_EQ(old->parentMechSystem, engine->parentMechSystem);
+}
+
+TEST_F(Hands, aCogChangesGearWhereItStands) {
+    addCog({300, 800});
+    Machine* cog = addCog({460, 800});
+    EXPECT_EQ(-.5, cog->coefFromSystem / world->objects[0]->coefFromSystem);  // with its larger ring
+    commands.select(cog);
+    ASSERT_EQ(2u, view->getVisButtonsVec().size());
+    press("changeCogConnection");
+    EXPECT_EQ(1, countLinks());
+    EXPECT_EQ(2u, view->getVisButtonsVec().size());
+    EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
+}
+
+TEST_F(Hands, aStateEndsWithItsMachine) {
+    for (const bool isMoved : {false, true}) {
+        Machine* cog = addCog({});
+        isMoved ? void(commands.pickUp(cog)) : void(commands.select(cog));
+        world->sellDraggedObjects({cog}, false);
+        commands.onFrame();
+        EXPECT_EQ(GameState::Normal, commands.stateCode());
+    }
+}
+
+// ---- fingers -------------------------------------------------------------------------------------------------------
+
+TEST_F(Hands, aFingerThatRestsSelectsAndATapElsewhereCloses) {
+    const Machine* cog = addCog({300, 800});
+    const struct {
+        double seconds, strayed;
+        bool selects;
+    } cases[] = {{.4, 0, false}, {.6, 16, false}, {.6, 15, true}};
+    for (const auto& [seconds, strayed, selects] : cases) {
+        touch(TouchPhase::Began, {300, 850});
+        touch(TouchPhase::Moved, {300 + strayed, 850});
+        play(seconds);
+        touch(TouchPhase::Ended, {300, 850});
+        play(1);
+        EXPECT_EQ(selects, commands.selectedMachine() == cog) << seconds << ' ' << strayed;
+    }
+    tapAt(view->wrl2Screen({300, 860}));
+    EXPECT_EQ(cog, commands.selectedMachine());
+    tapAt({800, 1400});
+    EXPECT_EQ(nullptr, commands.selectedMachine());
+}
+
+TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
+    buy("PURC_CLAS_COG21");
+    const Machine* cog = world->objects[0];
+    EXPECT_FALSE(button("groupApprove"));
+    touch(TouchPhase::Began, {560, 700});
+    touch(TouchPhase::Moved, {590, 640});
+    EXPECT_EQ((Point{510, 740}), cog->position());
+    EXPECT_EQ(Point{}, view->position());
+    touch(TouchPhase::Ended, {590, 640});
+    tapAt({400, 1300});
+    EXPECT_EQ((Point{400, 1300}), cog->position());
+
+    press("groupRollBack");
+    EXPECT_FALSE(button("groupApprove"));
+    tapAt({800, 300});  // only says no
+    EXPECT_EQ((Point{400, 1300}), cog->position());
+    press("groupApprove");
+    EXPECT_EQ(1000, world->money);
+    press("groupApprove");
+    EXPECT_LT(world->money, 1000);
+    EXPECT_TRUE(view->getVisButtonsVec().empty());
+}
+
+TEST_F(Hands, aDragEndsWithItsGroup) {
+    const Machine* cog = addCog({300, 800});
+    commands.select(cog);
+    touch(TouchPhase::Began, {300, 800});
+    touch(TouchPhase::Moved, {500, 800});
+    EXPECT_EQ(500, cog->x());
+    commands.try2ChangeState(GameState::Normal);
+    touch(TouchPhase::Moved, {600, 800});
+    EXPECT_FALSE(router.isDraggingButton());
+    touch(TouchPhase::Ended, {600, 800});
+    EXPECT_EQ(300, cog->x());
+    EXPECT_TRUE(view->getVisButtonsVec().empty());
+}
+
+TEST_F(Hands, fingersOnTheGroundMoveTheView) {
+    const Ref<Sprite> panel = make<Sprite>();
+    const struct {
+        DisplayObject* on;
+        bool is1FingerDrag;
+        std::vector<Point> ways;  // of fingers at 400 and 600
+        Point view;
+        double zoom = 1;
+    } cases[] = {{ground, true, {{30, 10}}, {30, 10}},
+                 {panel, true, {{30, 10}}, {}},
+                 {ground, false, {{30, 10}}, {}},
+                 {ground, false, {{30, 10}, {}}, {15, 5}},
+                 {ground, true, {{-50, 0}, {50, 0}, {900, 900}}, {-250, -400}, 1.5}};
+    for (const auto& [on, is1FingerDrag, ways, expected, zoom] : cases) {
+        view->setNewCoordsAndScale({}, 1);
+        commands.set1FingerDrag(is1FingerDrag);
+        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Moved, TouchPhase::Ended}) {
+            TouchEvent event;
+            for (size_t i = 0; i < ways.size(); ++i)
+                event.touches.push_back(
+                    {int(i), phase, Point(400 + 200 * int(i), 800) + ways[i] * (phase != TouchPhase::Began), {}, on});
+            router.react2Touch(event, false);
+        }
+        EXPECT_EQ(expected, view->position());
+        EXPECT_EQ(zoom, view->zoom());
+    }
+}
+
+TEST_F(Hands, theMakersRhythmAllowsNoWrongTap) {
+    const auto drum = [this](std::string_view edges) {
+        for (const char edge : edges) tapAt({edge == 'L' ? 95. : edge == 'R' ? 864. : 96., 500});
+    };
+    drum("LRRL-LLRLR-");
+    EXPECT_EQ(1000, world->money);
+    drum("LRRLLLRLR");
+    EXPECT_GT(world->money, 1000);
+}

@@ -1,0 +1,80 @@
+// The road of a purchase, played on the real screen: by a player who knows his way, and by one who does not.
+#include <gtest/gtest.h>
+
+#include "../ingame/ProvingGround.h"
+#include "../stage/Puppet.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+namespace {
+class Purchase : public testing::Test {
+protected:
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
+    }
+    /// The coins roll, but are worth next to nothing.
+    void begin(const std::string& money) {
+        play({"start", "world proving-ground", "money " + money});
+        for (Machine* machine : world().objects) machine->outputVal = 1e-9;
+        static_cast<ProvingGround&>(world()).tapCoef = 1e-9;
+    }
+    static World& world() { return *NewGameScreen::screen->currentWorld; }
+    void loadAgain() {
+        NewGameScreen::screen->beginWorldAgain();
+        play({"wait .3"});
+    }
+
+    /// What was there at the start: money only ever moves between the purse and the machines.
+    static double capital() {
+        double sum = world().money - world().coinsStatsController->getEarningValOfType(Earning::REWARDS);
+        for (const Machine* machine : world().objects) sum += machine->purchasedPrice;
+        return sum;
+    }
+
+    Puppet puppet{Folder::own().path()};
+};
+}  // namespace
+
+TEST_F(Purchase, goesItsWholeRoadAndIsNeverSavedHalfWay) {
+    begin("1000");
+    play({"look 900 400 1"});
+    const int machines = world().objects.size(), links = world().connections.size();
+    const double start = capital();
+    for (const char* wayOut : {"key back", "key escape", "away 1", "press groupRollBack 2"}) {
+        play({"buy PURC_CLAS_COG21", "carry 850 300", "see Price: 13", wayOut, "key escape"});
+        EXPECT_EQ(machines, world().objects.size()) << wayOut;
+    }
+    play({"buy PURC_CLAS_COG21", "carry 850 300"});
+    NewGameScreen::screen->saveGame();
+    loadAgain();
+    EXPECT_EQ(machines, world().objects.size());
+
+    play({"look 900 400 1", "buy PURC_CLAS_COG21", "carry 850 300", "press groupApprove 2", "buy PURC_CLAS_ENGINE",
+          "carry 1200 700", "carry 960 400", "press groupApprove 2", "pick 955 400", "carry 960 200", "key back"});
+    loadAgain();
+    ASSERT_EQ(machines + 2, world().objects.size());
+    EXPECT_EQ(links + 2, world().connections.size());
+    EXPECT_LT(world().objects[machines + 1]->y(), 300);
+    EXPECT_EQ(13, world().objects[machines]->purchasedPrice);
+    EXPECT_NEAR(start, capital(), .01);
+}
+
+// FUMBLE=3600 in the environment makes it an hour.
+TEST_F(Purchase, clumsyFingersLeaveAWorldThatSavesLoadsAndBalances) {
+    begin("1e9");
+    const double start = capital();
+    play({std::string("fumble ") + (getenv("FUMBLE") ? getenv("FUMBLE") : "40"), "away 0"});
+    const int machines = world().objects.size(), links = world().connections.size();
+    EXPECT_LT(world().money, 1e9);  // something was bought
+    EXPECT_TRUE(world().loadObjectsInPrepurchase2Vec().empty());
+    for (const Connection* link : world().connections) EXPECT_FALSE(link->isSleeping());
+    EXPECT_NEAR(start, capital(), .01);
+    loadAgain();
+    EXPECT_EQ(machines, world().objects.size());
+    EXPECT_EQ(links, world().connections.size());
+    EXPECT_NEAR(start, capital(), .01);
+}
