@@ -13,6 +13,7 @@ public:
         last_ = now;
         return true;
     }
+    void makeDue() { last_ = 0; }
 
 private:
     double seconds_, last_ = 0;

@@ -11,6 +11,20 @@ Ref<Image> buildImageFromTexture(Texture* tx, Sprite* par = nullptr, double posX
 Ref<Clip> buildMCFromTextures(const Textures& txs, Sprite* par = nullptr, double posX = 0, double posY = 0,
                               Anchor anchor = CENTER);
 
+/// Those of a list for which a condition holds, or all, leave both the list and their parents.
+template <class T, class Condition>
+void takeOffDisplay(std::vector<Ref<T>>& shown, Condition mustGo) {
+    std::erase_if(shown, [&](const Ref<T>& one) {
+        if (!mustGo(*one)) return false;
+        one->removeFromParent();
+        return true;
+    });
+}
+template <class T>
+void takeOffDisplay(std::vector<Ref<T>>& shown) {
+    takeOffDisplay(shown, [](const T&) { return true; });
+}
+
 /// An image that runs from one point to the other, as wide as its texture.
 Ref<Image> transformImage2LayBetween2Points(Texture* tex, Point from, Point to);
 /// The same for an image that is there already, with its pivot at the bottom.

@@ -34,6 +34,12 @@ inline Matrix turnAboutOrigin(double phi) {
     return {rct.left - frame, rct.top - frame, rct.right + frame, rct.bottom + frame};
 }
 
+/// The nearest point that is at least a margin inside.
+[[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin = 0) {
+    return {std::min(std::max(pt.x, rct.left + margin), rct.right - margin),
+            std::min(std::max(pt.y, rct.top + margin), rct.bottom - margin)};
+}
+
 /// The index of the first such point, or -1.
 int findPointXYIdInArray(std::span<const Point> ar, int ptx, int pty);
 }  // namespace Routines

@@ -25,6 +25,7 @@ PICTURE("w000_rotationIndicator4deepwick0000", 92, 92) {
     bow(11, INK);
     c.at(78, 27, .40 * pi, 1, [&] { c.poly({{12, 0, 1}, {-9, 12, 1}, {-9, -12, 1}}).fill(BRASS.light, 2); });
     bow(7, BRASS.light);
+    c.box(13, 31, 66, 30, 15).fill(ENAMEL.light, SEAM);  // figures cannot be read against spokes
 }
 
 PICTURE("w000_sentrySymbol4deepwick0000", 64, 56) {  // a spyglass on its stand

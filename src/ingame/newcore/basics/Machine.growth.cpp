@@ -2,7 +2,9 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MachineSpecialOffersController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
 #include "service/formatting.h"
 
@@ -33,6 +35,13 @@ uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
     uint32_t flags = 0;
     const bool areUpgradesShown = isCalledFromPanel || world().upgradeButtonsMode != 0;
     if (areUpgradesShown && getNumOfUpgradesAccording2WorldUpgradingMode() > 0) flags |= UPGRADE;
+    const MachineSpecialOffersController& offers = *world().machSpecController;
+    if (flags & UPGRADE && offers.isRewUpgradeAvailable4Machine(this) && Messages::canSeeVideo())
+        flags |= UPGRADE_WITH_ADS;
+    if (boostTimeLeft == 0) {
+        if (offers.isBoostAvailable4Machine(this)) flags |= BOOST;
+        if (offers.isRewBoostAvailable4Machine(this) && Messages::canSeeVideo()) flags |= BOOST_WITH_ADS;
+    }
     if (!isCalledFromPanel && hasSomething2DefineBeforeItCanWork) flags |= QUICK_SELECT;
     return flags;
 }

@@ -14,8 +14,11 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/InformersLayerController.h"
 #include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/MachineSpecialOffersController.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/RetentionController.h"
@@ -52,7 +55,12 @@ World::World(int id)
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
       retController(std::make_unique<RetentionController>()),
       explPercController(std::make_unique<ExplorationPercentageController>(*this)),
-      shop(std::make_unique<ShopContents>(id)) {}
+      momentaryButtonsController(std::make_unique<MomentaryButtonsController>(*this)),
+      machSpecController(std::make_unique<MachineSpecialOffersController>(*this)),
+      informersController(std::make_unique<InformersLayerController>(*this)),
+      shop(std::make_unique<ShopContents>(id)) {
+    viewSettings.areSpeedLabelsShown = id == 1 || id == 2;
+}
 
 World::~World() {
     removeAllObjects();
@@ -62,6 +70,9 @@ World::~World() {
 void World::removeAllObjects() {
     effectsController_.clear();
     machinesEffectsController.clearAll();
+    momentaryButtonsController->clear();
+    machSpecController->clear();
+    informersController->clearVisualizations();
     for (AnyObjectList* list : allVectors) {
         for (int i = list->size() - 1; i >= 0; --i) {
             list->any(i)->isQueued4Removal = true;  // for whoever still holds it
@@ -90,6 +101,16 @@ void World::registerFactory(MainFactory* maker) {
 void World::registerMoneyInformer(DigInformer* counter) {
     if (moneyInformer_) moneyInformer_->setVisible(false);
     moneyInformer_ = counter;
+}
+
+void World::updateTextsOnButtons() {
+    momentaryButtonsController->clear();
+    momentaryButtonsController->updateInformersOnObjects();
+}
+
+void World::setUpgradeButtonMode(int mode) {
+    upgradeButtonsMode = mode;
+    updateTextsOnButtons();
 }
 
 Sprite* World::topLayer() const { return visualization->getTopLayer(); }
@@ -189,9 +210,12 @@ void World::doNormalFrameStep() {
         explPercController->checkExplorationPercentage();
         doSomethingEverySecond();
     }
+    momentaryButtonsController->doStep(realMoment, timeController->outerWorldDt);
+    machSpecController->doStep(realMoment);
     visualization->blinkVisPinsAndButtons(timeController->outerWorldDt);
     performanceController->expireWarnings();
     removeQueuedForRemovalObjects();
+    informersController->doStep(realMoment);
 }
 
 /// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th

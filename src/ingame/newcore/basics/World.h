@@ -15,12 +15,15 @@ class ConnectorPin;
 class DigInformer;
 class ExplorationPercentageController;
 class GridOfDropReceivers;
+class InformersLayerController;
 class ItemTransported;
 class Joint;
 class Link;
 class LoadingController;
 class Machine;
+class MachineSpecialOffersController;
 class MechaSystem;
+class MomentaryButtonsController;
 class Mover;
 class PerformanceController;
 class ProcessorOfItems;
@@ -96,6 +99,9 @@ public:
     const std::unique_ptr<BonusSpritesController> bonusSpritesController;
     const std::unique_ptr<RetentionController> retController;
     const std::unique_ptr<ExplorationPercentageController> explPercController;
+    const std::unique_ptr<MomentaryButtonsController> momentaryButtonsController;
+    const std::unique_ptr<MachineSpecialOffersController> machSpecController;
+    const std::unique_ptr<InformersLayerController> informersController;
     const std::unique_ptr<ShopContents> shop;
     MachinesEffectsController machinesEffectsController;
 
@@ -105,6 +111,9 @@ public:
     void registerVisualization(VisibleWorld* view);
     void registerFactory(MainFactory* maker);
     void registerMoneyInformer(DigInformer* counter);  ///< hears of every change; the one before it is hidden
+
+    void updateTextsOnButtons();  ///< those that float over machines are made anew
+    void setUpgradeButtonMode(int mode);
 
     template <class T, class... Args>  ///< a SimplePooledEffect, above everything else
     void showEffect(Point at, Args&&... args) {

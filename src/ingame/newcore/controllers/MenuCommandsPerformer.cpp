@@ -4,6 +4,7 @@
 #include "globals/GameLanguage.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/MomentaryButtonsController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/DraggedGroup.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
@@ -111,6 +112,7 @@ void MenuCommandsPerformer::react2MomentaryButtonTouch(InterfaceButton* touched)
     if (!machine || machine->isQueued4Removal || machine->canBRolledBack) return;
     const std::string codes = "_Code_" + button->txtCode + "_Sub_" + button->subTxtCode;
     if (const auto actor = LongTapHandlingActor::makeFor(*button)) actor->react2ButtonTouch(*button);
+    world().momentaryButtonsController->updateInformersOnObjects();
     EnhanceWrapper::logEventObject("MomentaryButtonOnMachine_[class " + std::string(machine->myClass->name) + "]",
                                    {{"subCode", codes}});
 }

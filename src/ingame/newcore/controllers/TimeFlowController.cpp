@@ -8,7 +8,7 @@
 
 void TimeFlowController::anchor() {
     start_ = Clock::seconds() - double(Clock::milliseconds()) / 1000;
-    real_ = Clock::seconds();
+    real_ = steadySince_ = Clock::seconds();
 }
 
 void TimeFlowController::initTime4NewWorld() {
@@ -44,6 +44,7 @@ void TimeFlowController::actualizeTime() {
     correspondingIngameDt =
         modelledOuterWorldDt * world_.timedBonusesController->getSpeedCoefActingFromTo(previousModelled, modelled_);
     ingame_ += correspondingIngameDt;
+    if (isSpeeding_) steadySince_ = real_;
 }
 
 /// How much of the gap between modelled and real time this frame closes.

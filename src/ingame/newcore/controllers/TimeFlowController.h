@@ -17,6 +17,7 @@ public:
     double getRealWorldTime() const { return real_; }
     double getCurrentModelledWorldTime() const { return modelled_; }
     double getCorrespondingIngameTime() const { return ingame_; }
+    double getSteadyPlayTime() const { return real_ - steadySince_; }              ///< since it was loaded or caught up
     double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
 
     bool isSpeedingTime() const { return isSpeeding_; }                               ///< missed time is being played
@@ -35,6 +36,7 @@ private:
     World& world_;
     double start_ = 0;  // calendar time at which the millisecond timer stood at 0
     double real_ = 0, modelled_ = 0, ingame_ = 0;
+    double steadySince_ = 0;
     bool isSpeeding_ = false;
     int frame_ = 0, frames_ = 0;  // of the catching up
     struct Absence {

@@ -1,6 +1,9 @@
 #include "ingame/newcore/controllers/VisButtonsLocController.h"
 
+#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/SomethingNewInformer.h"
+#include "service/plane.h"
 
 static constexpr int FIRST_ROW = 4;  // below the menu
 
@@ -11,29 +14,24 @@ VisButtonsLocController::VisButtonsLocController(Point screen)
       taken_(size_t(columns_ + 1) * size_t(rows_ + 1)) {}
 
 bool VisButtonsLocController::isFree(Cell cell) const {
-    return cell.column >= 1 && cell.column <= columns_ && cell.row >= 1 && cell.row <= rows_ &&
-           !taken_[size_t(cell.row * (columns_ + 1) + cell.column)];
+    return cell.column >= 1 && cell.column <= columns_ && cell.row >= 1 && cell.row <= rows_ && !taken_[indexOf(cell)];
 }
 
 void VisButtonsLocController::take(Cell& wanted) {
     // Once round, then again farther out, from above and clockwise
-    constexpr Cell AROUND[] = {{0, 0},   {0, -1}, {1, 0},  {0, 1},  {-1, 0}, {-1, -1}, {0, -2},
-                               {1, -1},  {2, 0},  {1, 1},  {0, 2},  {-1, 1}, {-2, 0},  {-2, -1},
-                               {-1, -2}, {0, -3}, {1, -2}, {2, -1}, {3, 0},  {2, 1},   {1, 2}};
-    for (const auto& [column, row] : AROUND)
-        if (const Cell cell{wanted.column + column, wanted.row + row}; isFree(cell)) {
-            taken_[size_t(cell.row * (columns_ + 1) + cell.column)] = true;
-            wanted = cell;
-            return;
-        }
+    constexpr Cell AROUND[] = {{0, -1}, {1, 0},  {0, 1},  {-1, 0}, {-1, -1}, {0, -2},  {1, -1},
+                               {2, 0},  {1, 1},  {0, 2},  {-1, 1}, {-2, 0},  {-2, -1}, {-1, -2},
+                               {0, -3}, {1, -2}, {2, -1}, {3, 0},  {2, 1},   {1, 2}};
+    for (const Cell own = wanted; const auto& [column, row] : AROUND)
+        if (const Cell cell{own.column + column, own.row + row}; taken_[indexOf(wanted)] && isFree(cell)) wanted = cell;
+    taken_[indexOf(wanted)] = true;
 }
 
 void VisButtonsLocController::updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons) {
     for (const Ref<InterfaceButton>& button : buttons) {
         const Point at = button->toStage({});
         if (buttons.size() == 1) {
-            const Point inside{std::clamp<double>(at.x, SIDE, screen_.x - SIDE),
-                               std::clamp<double>(at.y, SIDE, screen_.y - SIDE)};
+            const Point inside = Routines::keepInsideRect(at, {0, 0, screen_.x, screen_.y}, SIDE);
             if (inside != at) button->showVisAtCoords(inside);
             return;
         }
@@ -43,5 +41,18 @@ void VisButtonsLocController::updateButtonsCoords2AvoidOverlapping(const std::ve
         Cell cell{cellOf(at.x, 1, columns_), cellOf(at.y, FIRST_ROW, rows_)};
         take(cell);
         button->showVisAtCoords({double(cell.column * SIDE), double(cell.row * SIDE)});
+    }
+}
+
+void VisButtonsLocController::updateInformersCoords2AvoidOverlapping(
+    const std::vector<Ref<SomethingNewInformer>>& informers) {
+    const Rect grid = Rect::at(0, 0, (columns_ + 1) * SIDE, (rows_ + 1) * SIDE);
+    for (const Ref<SomethingNewInformer>& informer : informers) {
+        const Point at = informer->associatedMachine->toStage({});
+        if (!grid.contains(at)) continue;
+        const Cell own{int(at.x / SIDE), int(at.y / SIDE)};
+        Cell cell = own;
+        take(cell);
+        informer->antiStackCorrection = Point(cell.column - own.column, cell.row - own.row) * SIDE;
     }
 }

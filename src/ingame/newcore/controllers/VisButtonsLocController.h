@@ -4,6 +4,7 @@
 #include "platform/geometry.h"
 
 class InterfaceButton;
+class SomethingNewInformer;
 
 /// Spreads the buttons in the world over the screen, so that none covers another: their icons go to places on a grid, each
 /// the free one that is nearest to its button.
@@ -14,11 +15,14 @@ public:
     explicit VisButtonsLocController(Point screen);  ///< with all places free
 
     void updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons);
+    /// These move only by whole places, and only when theirs is taken.
+    void updateInformersCoords2AvoidOverlapping(const std::vector<Ref<SomethingNewInformer>>& informers);
 
 private:
     struct Cell {
         int column, row;
     };
+    size_t indexOf(Cell cell) const { return size_t(cell.row * (columns_ + 1) + cell.column); }
     bool isFree(Cell cell) const;
     void take(Cell& wanted);  // or the nearest free one, when there is one
 

@@ -128,9 +128,12 @@ void InterfaceButton::showHintTab() {
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);
-    const double down = HINT_BESIDE + hintTab_->height() / 2;
+    const double zoom = matrixTo(nullptr).a;  // the button may shrink with the world; its hint must be read
+    hintTab_->setScale(1);
+    const double down = HINT_BESIDE * zoom + hintTab_->height() / 2;
     const bool isBelow = icon.y < ConstLibrary::gameHeight() - HINT_ROOM_BELOW;
-    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? down : -down});
+    hintTab_->moveTo(icon_->position() + Point{x - icon.x, isBelow ? down : -down} * (1 / zoom));
+    hintTab_->setScale(1 / zoom);
     add(hintTab_);
     if (parent()) parent()->add(this);
 }

@@ -13,6 +13,8 @@ class ShadowedTextFieldOld;
 /// codes that the button carries; the button itself shows hints, asks for a second tap and goes through its states.
 class InterfaceButton : public SoundingSprite {
 public:
+    static constexpr double RADIUS = 36;
+
     using Handler = std::function<void(InterfaceButton*)>;
 
     /// One of the states that a button goes through tap by tap, such as sound on and sound off.

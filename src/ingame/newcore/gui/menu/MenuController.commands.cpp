@@ -135,8 +135,8 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"oneFingerDrag", [] { game().set1FingerDrag(false); }},
         {"twoFingersDrag", [] { game().set1FingerDrag(true); }},
         {"informersOnOff", [this] { world_->viewSettings.areSpeedLabelsShown ^= true; }},
-        {"upgradex1", [this] { world_->upgradeButtonsMode = 0; }},
-        {"upgradexmaxoff", [this] { world_->upgradeButtonsMode = 1; }},
+        {"upgradex1", [this] { world_->setUpgradeButtonMode(0); }},
+        {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(1); }},
         {"dragOn", [this] { setDragMode(world_, true); }},
         {"dragOff", [this] { setDragMode(world_, false); }},
         // The menu itself
@@ -181,5 +181,6 @@ void MenuController::setupLang(int language) {
     game().setupLang(language);
     TouchController::controller->cheatController.react2LangButtonClick();
     updateEverySecond();
+    world_->updateTextsOnButtons();
     if (Machine* machine = mchPanel->currentMachine()) mchPanel->initFromMachine(*machine);
 }
