@@ -145,8 +145,8 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
 
     play({"press credits", "press zoomPlus"});
     EXPECT_FALSE(menu().findButton("credits")->isWaiting4Confirmation());
-    play({"press credits"});
-    EXPECT_FALSE(isShown("Made in Europe"));
+    play({"press credits", "key back", MENU_TAB, "press credits"});
+    EXPECT_TRUE(menu().findButton("credits")->isWaiting4Confirmation());
 
     play({"wait 15", "quit", "start", "world 4", "wait 1"});
     for (const char* shown : {"upgradexmaxoff", "twoFingersDrag", "soundOn"})

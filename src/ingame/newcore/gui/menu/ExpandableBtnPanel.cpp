@@ -29,6 +29,11 @@ void ExpandableBtnPanel::open() {
     if (payload_) payload_->updateView();
 }
 
+void ExpandableBtnPanel::close() {
+    for (InterfaceButton* button : btns_) button->setUntouchedState();
+    setVisible(false);
+}
+
 double ExpandableBtnPanel::getContentHeight() const {
     return std::max(btns_.empty() ? 0 : btns_.back()->y() + FIRST_BUTTON.y,
                     payload_ ? payload_->getPayloadHeight() : 0);

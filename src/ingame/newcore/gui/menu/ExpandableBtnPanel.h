@@ -13,7 +13,7 @@ public:
     void registerButton(InterfaceButton* button);
 
     void open();  ///< lays it out, also when it is open already
-    void close() { setVisible(false); }
+    void close();
     bool isOpen() const { return visible(); }
     double getContentHeight() const;
 

@@ -10,7 +10,7 @@
 using namespace MenuLook;
 
 namespace {
-constexpr double LEAST_HEIGHT = 180, CAPTION_Y = 42, TEXTS_Y = 102, MARGIN = 28, BUTTON_STEP = 76;
+constexpr double LEAST_HEIGHT = 180, WIDEST = 1200, CAPTION_Y = 42, TEXTS_Y = 102, MARGIN = 28, BUTTON_STEP = 76;
 
 template <MachineAction action>
 bool isOffered(const Machine& machine, uint32_t actions) {
@@ -68,6 +68,10 @@ void MachineDetailsPanel::setShown(bool isShown) {
     if (!isShown) {
         updTimer_.stop();
         machine_ = nullptr;
+        for (InterfaceButton* button : btns_) {
+            button->setUntouchedState();
+            button->setAssociatedMachine(nullptr);
+        }
     }
     HorizontalPanel::setShown(isShown);
 }
@@ -105,7 +109,8 @@ void MachineDetailsPanel::update() {
 
 // The description and the buttons on the left, the figures on the right; the band grows with the longer side.
 void MachineDetailsPanel::react2Resize() {
-    const double width = ConstLibrary::gameWidth(), column = width / 2 - 2 * MARGIN;
+    const double width = std::min<double>(ConstLibrary::gameWidth(), WIDEST), column = width / 2 - 2 * MARGIN;
+    setX((ConstLibrary::gameWidth() - width) / 2);
     mchCaption_->moveTo(width / 2, CAPTION_Y);
     cancelBtn_->moveTo(width - 42, CAPTION_Y + 10);
     mchExpl_->moveTo(MARGIN, TEXTS_Y);

@@ -169,7 +169,7 @@ void MenuController::restack() {
     groundEdge_->setY(bottom);
     ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height() + 1);
 
-    topMoneyInformer_->showExplorationCaption(bottom == barBottom);
+    topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
 }
