@@ -199,6 +199,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
     if (pixelWidth == pixelWidth_ && pixelHeight == pixelHeight_) return;
     pixelWidth_ = pixelWidth;
     pixelHeight_ = pixelHeight;
+    if (isHidden_) SDL_SetWindowSize(window_, pixelWidth, pixelHeight);  // no hand can drag its edges
     if (onResize) onResize();
 }
 

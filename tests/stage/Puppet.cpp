@@ -106,11 +106,15 @@ void Puppet::play(double seconds) {
 // ---- the game ------------------------------------------------------------------------------------------------------
 
 void Puppet::screen(std::istringstream& words) {
-    width_ = next<int>(words);
-    height_ = next<int>(words);
-    if (!game_) return;
-    game_->stage->setSafeArea({0, nextOr(words, 0.), double(width_), double(height_)});
-    game_->stage->resize(width_, height_);
+    const int width = next<int>(words), height = next<int>(words);
+    if (!game_) {
+        width_ = width;
+        height_ = height;
+        return;
+    }
+    if (width > width_ || height > height_) throw Problem("the screen cannot outgrow what it started as");
+    game_->stage->setSafeArea({0, nextOr(words, 0.), double(width), double(height)});
+    game_->stage->resize(width, height);
     play(FRAME);
 }
 

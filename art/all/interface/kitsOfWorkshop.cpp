@@ -7,10 +7,11 @@ KIT(71, cog2to1) { ratioCog(c, BRASS, "2"); }
 KIT(72, cog3to1) { ratioCog(c, COPPER, "3", 20); }
 KIT(73, engine) {
     cog(c, BRASS, -4, 10, 20, 10, 5);
-    c.from(16, -19).to(33, -19).tube(STEEL, 5, 2);
-    c.box(-22, -26, 42, 13, 3).solid(IRON, FINE);
-    c.box(-31, -15, 54, 25, 6).barrel(OAK);
-    for (double x : {-26.0, -7.0, 12.0}) c.box(x, -17, 6, 29, 2).barrel(BRASS, SEAM);
+    c.from(16, -5).to(30, -5).tube(STEEL, 6, 2);
+    c.box(27, -11, 8, 12, 2).barrel(BRASS, 2);
+    for (double x : {-18.0, -4.0, 10.0}) c.box(x - 5, -28, 10, 14, 4).column(COPPER, 2);
+    c.box(-30, -17, 52, 24, 4).barrel(VERDIGRIS);
+    for (double x : {-33.0, 18.0}) c.box(x, -19, 7, 28, 2).barrel(BRASS, 2);
 }
 
 // ---- coins
