@@ -25,13 +25,13 @@ PICTURE("w000_NinePartAll4new0000", 156, 170) {
         }
 }
 
-// ---- tabs that hang from the upper edge of the screen
+// ---- the menu's tabs, closed all round: under a notch they do not touch the screen's edge
 
 static void tab(Canvas& c, double width) {
     constexpr Material leather{rgb(0x9A6E58), rgb(0x6E4A42), rgb(0x4A3030), rgb(0x35222A), NIGHT.deep};
-    c.box(2.5, -20, width - 5, 83.5, 12).solid(BRASS, EVEN);
-    c.box(7, -20, width - 14, 79, 8).solid(leather, INNER);
-    c.box(7, 0, width - 14, 59).inside([&] {
+    c.box(2.5, 2.5, width - 5, 61, 12).solid(BRASS, EVEN);
+    c.box(6.5, 6.5, width - 13, 53, 8).solid(leather, INNER);
+    c.box(6.5, 6.5, width - 13, 53, 8).inside([&] {
         c.box(0, 0, width, 30).fade(0, 0, 0, 30, {{0, SHADOW, .45}, {1, SHADOW, 0}});
     });
 }
@@ -40,8 +40,8 @@ PICTURE("w000_newintTabBase4deepwick0000", 80, 66) { tab(c, 80); }
 
 // The lamp light on both sides of the chosen tab.
 static void sideLight(Canvas& c, double height) {
-    c.box(2, 0, 5, height, 2.5).fill(BRIGHT);
-    c.box(2, 0, 30, height).fade(4, 0, 32, 0, {{0, FLAME, .5}, {1, EMBER, 0}});
+    c.box(2.5, height / 2 - 18, 4, 36, 2).fill(BRIGHT);
+    c.box(6.5, height / 2 - 25, 27, 50, 8).fade(4, 0, 32, 0, {{0, FLAME, .5}, {1, EMBER, 0}});
 }
 PICTURE("w000_newintLeftHghlight4deepwick0000", 34, 50) { sideLight(c, 50); }
 PICTURE("w000_newintRightHighlight4deepwick0000", 34, 56) {

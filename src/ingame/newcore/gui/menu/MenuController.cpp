@@ -22,7 +22,7 @@
 #include "service/display.h"
 
 constexpr double BAR_HEIGHT = 66, BAR_OVERHANG = 14;  // its buttons reach a little further down than its tabs
-constexpr double TABS_Y = 32, BUTTONS_Y = 38, SHOP_TAB_WIDTH = 220, MENU_TAB_WIDTH = 80;
+constexpr double TABS_Y = 36, BUTTONS_Y = 38, SHOP_TAB_WIDTH = 220, MENU_TAB_WIDTH = 80;
 constexpr int MENU_ICON = 3, SHOP_ICON = 5;
 
 MenuController* MenuController::menu;

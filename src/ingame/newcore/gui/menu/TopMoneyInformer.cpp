@@ -15,12 +15,12 @@ TopMoneyInformer::TopMoneyInformer()
       income_([this](double rate) { capSpd_->showText("(+" + Routines::showNumberInAAFormat(rate) + "/s)"); }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
-    capVal_ = add(make<ShadowedTextField>("0", Point{-28, -12}, line(34, 134, CREAM, TextAlign::Left)));
-    capSpd_ = add(make<ShadowedTextField>("(+0/s)", Point{-33, 14}, line(19, 134, GOLD, TextAlign::Left)));
-    capExpl_ = add(make<ShadowedTextField>("", Point{-92, 66}, line(22, 300, GOLD, TextAlign::Left)));
+    capVal_ = add(make<ShadowedTextField>("0", Point{-28, -10}, line(32, 134, CREAM, TextAlign::Left)));
+    capSpd_ = add(make<ShadowedTextField>("(+0/s)", Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
+    capExpl_ = add(make<ShadowedTextField>("", Point{-92, 60}, line(22, 300, GOLD, TextAlign::Left)));
     gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));
     gauge_->setRotation(PI / 2);
-    gauge_->moveTo(-95, 40);
+    gauge_->moveTo(-95, 37);
 }
 
 TopMoneyInformer::~TopMoneyInformer() = default;

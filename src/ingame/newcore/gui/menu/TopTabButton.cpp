@@ -8,17 +8,17 @@ constexpr int WAVES = 1000;
 
 TopTabButton::TopTabButton(int icon, Texture* background) {
     plate_ = Routines::buildImageFromTexture(background, this);
-    const Point half{plate_->width() / 2, plate_->height() / 2};
+    const double half = plate_->width() / 2;
     add(lights_);
-    Routines::buildImageFromTexture(Assets::DPW_INT_TABBTN_LEFTHLT, lights_, -half.x, 6 - half.y, TOP_LEFT);
-    Routines::buildImageFromTexture(Assets::DPW_INT_TABBTN_RIGHTHLT, lights_, half.x, -half.y, TOP_RIGHT);
-    const Ref<Clip> sign = Routines::buildMCFromTextures(Assets::NEX_TABBTNSICONS, this, ICON_FROM_LEFT - half.x, -2);
+    Routines::buildImageFromTexture(Assets::DPW_INT_TABBTN_LEFTHLT, lights_, -half, 0, LEFT);
+    Routines::buildImageFromTexture(Assets::DPW_INT_TABBTN_RIGHTHLT, lights_, half, 0, RIGHT);
+    const Ref<Clip> sign = Routines::buildMCFromTextures(Assets::NEX_TABBTNSICONS, this, ICON_FROM_LEFT - half, 0);
     sign->setFrame(icon);
     icon_ = sign;
 
     add(marker_);
     marker_->touchable = false;
-    exclamation_ = Routines::buildImageFromTexture(Assets::NEW_INF_STATEUPDATED, marker_, half.x - 4, 22);
+    exclamation_ = Routines::buildImageFromTexture(Assets::NEW_INF_STATEUPDATED, marker_, half - 4, 22);
     arrow_ = Routines::buildImageFromTexture(Assets::NEW_INF_ARRSTATEUPDATED, marker_, 0, 0, TOP_CENTER);
     for (UltimateTweener* tweener : {&rocking_, &rising_}) {
         tweener->setTwnMode(UltimateTweener::MODE_KWAVESTHEREANDBACK);

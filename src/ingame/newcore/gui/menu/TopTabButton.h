@@ -5,7 +5,7 @@
 
 class Image;
 
-/// A tab that hangs from the upper edge of the screen, and waves when its panel has something new.
+/// A tab of the bar, which waves when its panel has something new.
 class TopTabButton : public SoundingSprite {
 public:
     TopTabButton(int icon, Texture* background);
