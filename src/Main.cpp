@@ -30,7 +30,10 @@ Main::Main(const Stage::Settings& screen)
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
     stage->onResize = [this] { react2Resize(); };
-    stage->onKey = [this](const Key& key) { return app_ && key.code == Key::BACK && app_->handleBack(); };
+    stage->onKey = [this](const Key& key) {
+        if (!app_) return false;
+        return key.code == Key::BACK ? app_->handleBack() : app_->handleKeyDownExceptBack(key);
+    };
     stage->onWheel = [this](double lines, Point position) {
         if (app_) app_->handleMouseWheel(lines, position);
     };

@@ -106,6 +106,10 @@ bool StarApp::handleBack() {
     return screen && screen->handleBack();
 }
 
+bool StarApp::handleKeyDownExceptBack(const Key& key) {
+    return gameScreen_ && gameScreen_->handleKeyDownExceptBack(key);
+}
+
 void StarApp::handleMouseWheel(double lines, Point position) {
     if (const Ref<NewGameScreen> screen = gameScreen_) screen->handleMouseWheel(lines, position);
 }

@@ -27,7 +27,8 @@ public:
     AppPreloader& preloader() const { return *preloader_; }
 
     void react2Resize();
-    bool handleBack();  ///< true: it closed something
+    bool handleBack();                             ///< true: it closed something
+    bool handleKeyDownExceptBack(const Key& key);  ///< true: it meant something
     void handleMouseWheel(double lines, Point position);
 
 private:

@@ -244,6 +244,12 @@ bool NewGameScreen::handleBack() {
     return true;
 }
 
+bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
+    if (!currentWorld || (key.code != 'C' && key.code != 'V')) return false;
+    menu_->setVisible(key.code == 'V');
+    return true;
+}
+
 void NewGameScreen::handleMouseWheel(double lines, Point position) {
     const DisplayObject* pointedAt = hitTest(position);
     if (!currentWorld || currentWorld->isLoadingNow() || !pointedAt) return;

@@ -50,6 +50,7 @@ public:
     void onFrame();
     void react2Resize();
     bool handleBack();
+    bool handleKeyDownExceptBack(const Key& key);  ///< C puts the menu away, for a clear view; V brings it back
     void handleMouseWheel(double lines, Point position);
     void runTimers();
     void stopTimers();

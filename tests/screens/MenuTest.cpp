@@ -178,6 +178,28 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     EXPECT_FALSE(engine.glow());
 }
 
+TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
+    enter();
+    Machine& engine = *world().objects[0];
+    engine.isNewUpgradeSystem = false;
+    world().upgradeButtonsMode = 2;
+    const double tenLevels = engine.getNextUpgradePrice(10);
+    world().fixMoneyEarnings(tenLevels - 1);
+    MenuCommandsPerformer::self->select(&engine);
+    EXPECT_NE("", puppet.perform("press upgrade"));
+
+    world().fixMoneyEarnings(1);
+    play({"wait 1.1", "press upgrade", "see Upgrade to level 10", "press upgrade"});
+    EXPECT_EQ(10, engine.upgradeLevel);
+    EXPECT_EQ(0, world().money);
+
+    play({"key C", SHOP_TAB, "key V"});
+    EXPECT_FALSE(menu().isPanelWithSliderShopVisible());
+    play({SHOP_TAB});
+    EXPECT_TRUE(menu().isPanelWithSliderShopVisible());
+    EXPECT_EQ(GameState::Normal, state());
+}
+
 TEST_F(Menu, aSaleReturnsNineTenthsWithTheLevelsAndMakesTheKitCheaperAgain) {
     enter();
     const PurchaseParam& kit = entry("PURC_CLAS_ENGINE");

@@ -60,7 +60,7 @@ void Messages::showSaveAsString() {
 static Bytes photographWorld() {
     const NewGameScreen& screen = *NewGameScreen::screen;
     std::vector<DisplayObject*> hidden;
-    for (int i = screen.indexOf(screen.visWorld) + 1; i < screen.count(); ++i)
+    for (int i = screen.indexOf(screen.visWorld->parent()) + 1; i < screen.count(); ++i)
         if (screen.child(i)->visible()) hidden.emplace_back(screen.child(i))->setVisible(false);
     const Bitmap picture = Main::self->stage->picture();
     for (DisplayObject* object : hidden) object->setVisible(true);

@@ -2,12 +2,14 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 
 #include "Main.h"
+#include "globals/GameLanguage.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
@@ -147,6 +149,7 @@ void MenuController::runCommand(std::string_view txtCode) {
              TouchController::controller->cheatController.prepare2LangButtonsClicks();
          }},
         {"hidelanguages", [this] { openPanel(BUTTONS); }},
+        {"shopHide", [this] { shop->hidePurchaseButton(); }},
         {"stateCancel", [] { game().try2ChangeState(GameState::Normal); }},
         // The device
         {"soundOff", [] { game().setSound(false); }},
@@ -171,10 +174,14 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"wikia", [] { openURL(LocalParams::wikiPage); }},
         {"reddit", [] { openURL(LocalParams::forumPage); }},
         {"discord", [] { openURL(LocalParams::chatInvite); }},
+        {"facebook", [] { openURL(LocalParams::chatInvite); }},
+        {"photo", [] { Messages::sendScreenshot2Discord(LocalParams::screenshotsWebhook); }},
         {"mobile", [] { openURL(MultiplatformManager::currentGameLink()); }},
     };
     for (const auto& [code, run] : commands)
         if (code == txtCode) return run();
+    for (size_t i = 0; i < GameLanguage::gameLangsList.size(); ++i)
+        if (txtCode == "lang_" + std::string(GameLanguage::gameLangsList[i].code)) setupLang(int(i));
 }
 
 void MenuController::setupLang(int language) {

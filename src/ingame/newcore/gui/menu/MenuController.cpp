@@ -35,7 +35,7 @@ MenuController::MenuController()
       gameInfrs_(make<VisualInformers>()),
       hpTopTabs_(make<HorizontalPanel>(BAR_HEIGHT)),
       hpTabContent_(make<HorizontalPanel>()),
-      hpCurrentStateExplanation_(make<CurrentGameStatusInformer>()),
+      hpCurrentStateExplanation_(make<CurrentGameStatusInformer>("Place the purchase")),
       bands_{hpTopTabs_, gameInfrs_, hpCurrentStateExplanation_, mchPanel, hpTabContent_},
       bigPanels_{mchUpgrPanel, allUpgradesPanel} {
     menu = this;
@@ -109,8 +109,6 @@ void MenuController::react2NewState() {
     const MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
     const bool isPlacing = game.stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
-    hpCurrentStateExplanation_->showCaption("Place the purchase");
-    hpCurrentStateExplanation_->showCloseButton(false);
     hpCurrentStateExplanation_->setShown(isPlacing);
     if (isPlacing) closeBigPanels();
 
