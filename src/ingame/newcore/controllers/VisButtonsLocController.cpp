@@ -13,6 +13,11 @@ VisButtonsLocController::VisButtonsLocController(Point screen)
       rows_(std::max(FIRST_ROW + 1, int(std::ceil(screen.y / SIDE))) - 1),
       taken_(size_t(columns_ + 1) * size_t(rows_ + 1)) {}
 
+Point VisButtonsLocController::findNearestPlace(Point screen) {
+    constexpr double INSIDE = 3;  // of the cell, even when it is cut to whole units of the world
+    return {std::round(screen.x / SIDE) * SIDE + INSIDE, std::round(screen.y / SIDE) * SIDE + INSIDE};
+}
+
 bool VisButtonsLocController::isFree(Cell cell) const {
     return cell.column >= 1 && cell.column <= columns_ && cell.row >= 1 && cell.row <= rows_ && !taken_[indexOf(cell)];
 }

@@ -14,6 +14,9 @@ public:
 
     explicit VisButtonsLocController(Point screen);  ///< with all places free
 
+    /// Where a button has to be for its icon to come as near to a point of the screen as the grid allows.
+    static Point findNearestPlace(Point screen);
+
     void updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons);
     /// These move only by whole places, and only when theirs is taken.
     void updateInformersCoords2AvoidOverlapping(const std::vector<Ref<SomethingNewInformer>>& informers);

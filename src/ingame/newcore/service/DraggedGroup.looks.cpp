@@ -97,13 +97,12 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
 }
 
 void DraggedGroup::initDragInterfaceButtons() {
-    // An icon goes to the upper left corner of the cell that its button is in.
-    const double halfCell = VisButtonsLocController::SIDE / 2. / world_.visualization->zoom();
-    const Rect area = frame_->area() + Point{halfCell, halfCell};
+    VisibleWorld& view = *world_.visualization;
+    const Rect area = frame_->area();
     const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
         const bool isHandle = icon == 69;
-        InterfaceButton* button =
-            world_.visualization->createVisButton({icon, mainMachine, at, "groupButtons", subCode, 0, isHandle});
+        const Point place = view.scr2World(VisButtonsLocController::findNearestPlace(view.wrl2Screen(at)));
+        InterfaceButton* button = view.createVisButton({icon, mainMachine, place, "groupButtons", subCode, 0, isHandle});
         button->requiresDoubleClick = !isHandle;
         button->setHint(hint, explanation);
     };
