@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "../ingame/ProvingWorld.h"
+#include "globals/Translator.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/service/DraggedGroup.h"
 #include "service/MyPool.h"
@@ -10,6 +11,7 @@ namespace {
 void dragAmongCogs(benchmark::State& state, bool isDropped) {
     Clock::takeOver(1'700'000'000);
     MyPool::pool = make<MyPool>();
+    Translator::translator = make<Translator>();
     ProvingWorld place;
     for (int i = 0; i < 2000; ++i) place.put<ClassicCog>({i % 45 * 72, i / 45 * 72, 1, 1, 30, ClassicCog::PLAYERS});
     place.begin();
@@ -21,7 +23,7 @@ void dragAmongCogs(benchmark::State& state, bool isDropped) {
         place.view->blinkVisPinsAndButtons(1. / 60);
     }
     place.commands.cancelCurrentGameState();
-    MyPool::pool = nullptr;
+    Singles::endAll();
 }
 BENCHMARK_CAPTURE(dragAmongCogs, step, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(dragAmongCogs, stepAndSearch, true)->Unit(benchmark::kMillisecond);

@@ -102,7 +102,8 @@ void DraggedGroup::initDragInterfaceButtons() {
     const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
         const bool isHandle = icon == 69;
         const Point place = view.scr2World(VisButtonsLocController::findNearestPlace(view.wrl2Screen(at)));
-        InterfaceButton* button = view.createVisButton({icon, mainMachine, place, "groupButtons", subCode, 0, isHandle});
+        InterfaceButton* button =
+            view.createVisButton({icon, mainMachine, place, "groupButtons", subCode, 0, isHandle});
         button->requiresDoubleClick = !isHandle;
         button->setHint(hint, explanation);
     };
