@@ -18,6 +18,7 @@ struct LocalParams {
     static constexpr std::string_view chatInvite = "https://corvane.example/chat";
     static constexpr std::string_view screenshotsInvite = "https://corvane.example/chat/screenshots";
     static constexpr std::string_view screenshotsWebhook = "";  ///< it holds a secret, so it is never checked in
+    static constexpr std::string_view newsFeed = "";  ///< without one, the game has only its built-in news
     static constexpr std::string_view networkSharePage = "https://network.example/share";
     static constexpr std::string_view microblogPage = "https://microblog.example/home";
     static constexpr std::string_view socialHandle = "@corvane";
@@ -29,6 +30,15 @@ struct LocalParams {
     static constexpr StorePage storePages[] = {{1, "GooglePlay", "https://corvane.example/rivetmark/play"},
                                                {2, "GooglePlay", "https://corvane.example/deepwick/play"},
                                                {4, "GooglePlay", "https://corvane.example/gyrelore/play"}};
+
+    /// The codes that the studio hands out; `CodeBonusController.cpp` lists the gifts.
+    struct GiftCode {
+        int64_t number;
+        int idOfWorld, idOfGift;
+        std::string_view fromVersion = "0";
+        double goodUntil = INFINITY;  ///< in calendar seconds
+    };
+    static const std::vector<GiftCode> giftCodes;
 
     // For the credits
     static constexpr std::string_view soundCredits = "Sounds and music: Corvane";

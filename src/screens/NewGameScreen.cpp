@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "StarApp.h"
 #include "globals/controllers/PlayerRankController.h"
+#include "gui/elements/AchToastShower.h"
 #include "gui/pages/MainHUD.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/MiscSaveData.h"
@@ -36,7 +37,7 @@ Single<NewGameScreen> NewGameScreen::screen;
 NewGameScreen::NewGameScreen()
     : visWorld(make<VisibleWorld>(Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()))),
       factory(make<MainFactory>()),
-      playerRankController(std::make_unique<PlayerRankController>()),
+      playerRankController(std::make_unique<PlayerRankController>(LocalParams::newDefaultWorld)),
       bgd_(make<Image>()),
       commands_(std::make_unique<MenuCommandsPerformer>(*visWorld)),
       touchController_(std::make_unique<TouchController>(*ground_, *visWorld, *commands_)),
@@ -55,6 +56,9 @@ NewGameScreen::NewGameScreen()
     fgc = make<FancyGuiController>(this);
     messages_ = make<ScreenMessagesController>(this);
     hud = make<MainHUD>(this);
+    playerRankController->onAwarded = [this](const Achievement& won) {
+        hud->showAchToast({won.name(), won.description(), won.medal()});
+    };
     onTouch = [this](const TouchEvent& event) { react2Touch(event); };
 }
 
@@ -237,6 +241,7 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() {
+    if (hud->handleBack()) return true;
     if (commands_->stateCode() == GameState::Normal)
         return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack());
     commands_->try2ChangeState(GameState::Normal);

@@ -8,10 +8,11 @@ static std::map<int, void (*)(Canvas&)>& kits() {
 }
 
 bool declareKit(int number, void (*paint)(Canvas&)) { return kits().emplace(number, paint).second; }
+void paintKit(Canvas& c, int number) { kits().at(number)(c); }
 
 // The price stands below the machine. Rows of the catalogue that are no kits stay blank.
 SERIES("w000_newintPurchaseIcons4deepwick", 197, 76, 76) {
-    if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { kits().at(frame)(c); });
+    if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
 // ---- parts

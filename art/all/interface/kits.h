@@ -6,6 +6,7 @@
 #include "paintbox.h"
 
 bool declareKit(int number, void (*paint)(Canvas&));
+void paintKit(Canvas&, int number);
 
 #define KIT(number, name)                                                        \
     static void name(Canvas&);                                                   \

@@ -4,6 +4,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
+#include "managers/SoundPlayer.h"
 #include "service/display.h"
 
 namespace {
@@ -57,4 +58,5 @@ void AchToastShower::show(const AchToast& toast) {
     slide_.addAnimNode(.1, {.x = x, .y = shownY});
     slide_.addAnimNode(.9, {.x = x, .y = shownY});
     slide_.startAnimation(1);
+    SoundPlayer::player->playNewSound("purchaseComplete");
 }

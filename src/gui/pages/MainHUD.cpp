@@ -6,6 +6,7 @@ MainHUD::MainHUD(Sprite* screen) { registerBaseDob(screen); }
 MainHUD::~MainHUD() = default;
 
 void MainHUD::registerBaseDob(Sprite* container) {
+    forEachVisible(&InterfacePage::hide);
     if (toasts_) remove(toasts_);
     toasts_ = make<AchToastShower>();
     add(toasts_);
@@ -46,6 +47,17 @@ void MainHUD::forEachVisible(void (InterfacePage::*call)()) {
     for (const auto& [pageClass, page] : std::vector(pages_))
         if (page->visible()) (page->*call)();
 }
+
+bool MainHUD::hasOpenPage() const {
+    return std::ranges::any_of(pages_, [](const auto& entry) { return entry.second->visible(); });
+}
+
+bool MainHUD::handleBack() {
+    const bool wasOpen = hasOpenPage();
+    forEachVisible(&InterfacePage::hide);
+    return wasOpen;
+}
+
 void MainHUD::react2Resize() { forEachVisible(&InterfacePage::alignOnScreen); }
 void MainHUD::stopUpdateTimers() { forEachVisible(&InterfacePage::pauseUpdatesTimer); }
 void MainHUD::runUpdateTimers() { forEachVisible(&InterfacePage::startUpdatesTimer); }

@@ -17,9 +17,11 @@ public:
     void showPageOfClass(Value params = {}) {
         request([]() -> Ref<InterfacePage> { return make<Page>(); }, std::move(params));
     }
+    bool hasOpenPage() const;
+    bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
 
-    /// A new world begins: this lies on top again, and no note is left from the old one.
+    /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);
 
     void onFrame();

@@ -9,6 +9,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/Purchaser.h"
@@ -144,6 +145,7 @@ void World::afterLoadFunctions(std::string_view) {
     trigCont->doChecking();
     createUnmovedParBGDs();
     setHomeView();
+    explPercController->sendTotalExploration2Leaderboards();
     if (MenuController::menu) MenuController::menu->showWorldSettings();
 }
 

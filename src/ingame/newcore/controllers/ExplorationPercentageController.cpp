@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/GameService.h"
 #include "managers/PlayersAccount.h"
 
 static constexpr double POINTS = 10;  // for each requirement
@@ -31,8 +32,14 @@ void ExplorationPercentageController::checkExplorationPercentage() {
     open_.erase(open_.begin() + ptrdiff_t(next_));
     score_ += POINTS;
     MiscSaveData& progress = *PlayersAccount::account->miscSaveData;
-    if (score_ > progress.getWorldExplorationValueInCurrentGame(world_.worldTypeId))
-        progress.setWorldExplorationValueInCurrentGame(world_.worldTypeId, score_);
+    if (score_ < progress.getWorldExplorationValueInCurrentGame(world_.worldTypeId)) return;
+    progress.setWorldExplorationValueInCurrentGame(world_.worldTypeId, score_);
+    sendTotalExploration2Leaderboards();
+}
+
+void ExplorationPercentageController::sendTotalExploration2Leaderboards() {
+    if (!GameService::current().isAvailable()) return;
+    GameService::current().submitLeaderboardsScore(GameService::EXPLORATION, PlayersAccount::account->miscSaveData->getTotalExplorationValue());
 }
 
 bool ExplorationPercentageController::isMet(const ExplorationRequirement& requirement) const {

@@ -22,6 +22,7 @@ public:
 
     void registerExplorationRequirements(std::vector<ExplorationRequirement> all);
     void checkExplorationPercentage();  ///< tries one requirement, the next time another
+    static void sendTotalExploration2Leaderboards();
 
     double progressExplorationScore() const { return score_; }
     double exploredShare() const { return score_ / maxScore_; }

@@ -143,6 +143,8 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"dragOff", [this] { setDragMode(world_, false); }},
         // The menu itself
         {"upgradePanel", [this] { toggleAllUpgradesPanel(); }},
+        {"codeboost", [this] { showCodePanel(); }},
+        {"achievements", [this] { showAchievements(); }},
         {"languages",
          [this] {
              openPanel(LANGUAGES);

@@ -1,5 +1,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 
+#include "gui/pages/AchPage.h"
+#include "gui/pages/MainHUD.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -8,6 +10,7 @@
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
+#include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 #include "ingame/newcore/gui/menu/CurrentGameStatusInformer.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/LanguageChooser.h"
@@ -19,6 +22,8 @@
 #include "ingame/newcore/gui/menu/VisualInformers.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
+#include "managers/GameService.h"
+#include "screens/NewGameScreen.h"
 #include "service/display.h"
 
 constexpr double BAR_HEIGHT = 66, BAR_OVERHANG = 14;  // its buttons reach a little further down than its tabs
@@ -32,12 +37,13 @@ MenuController::MenuController()
       mchPanel(make<MachineDetailsPanel>()),
       mchUpgrPanel(make<NewMachineUpgradePanel>()),
       allUpgradesPanel(make<AllUpgradesPanel>()),
+      codePanel(make<CodeEnterPanel>()),
       gameInfrs_(make<VisualInformers>()),
       hpTopTabs_(make<HorizontalPanel>(BAR_HEIGHT)),
       hpTabContent_(make<HorizontalPanel>()),
       hpCurrentStateExplanation_(make<CurrentGameStatusInformer>("Place the purchase")),
       bands_{hpTopTabs_, gameInfrs_, hpCurrentStateExplanation_, mchPanel, hpTabContent_},
-      bigPanels_{mchUpgrPanel, allUpgradesPanel} {
+      bigPanels_{codePanel, mchUpgrPanel, allUpgradesPanel} {
     menu = this;
     ground_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD, this, 0, 0, TOP_LEFT);
     groundEdge_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD_DOWN, this, 0, 0, BOTTOM_LEFT);
@@ -217,7 +223,22 @@ void MenuController::updateMachinesUpgradePanelIfNeeded(Machine* machine) {
 
 bool MenuController::hasNewUpgradeScreenOpen() const { return mchUpgrPanel->visible(); }
 void MenuController::toggleAllUpgradesPanel() { allUpgradesPanel->setShown(!allUpgradesPanel->visible()); }
-bool MenuController::hasBigScreenOpen() const { return std::ranges::any_of(bigPanels_, &MenuWindow::visible); }
+
+void MenuController::showCodePanel() {
+    closeBigPanels();
+    closeAllTabs();
+    codePanel->setShown(true);
+}
+
+void MenuController::showAchievements() {
+    closeBigPanels();
+    closeAllTabs();
+    NewGameScreen::screen->hud->showPageOfClass<AchPage>(Value::Record{{"leaderboard", GameService::EXPLORATION}});
+}
+
+bool MenuController::hasBigScreenOpen() const {
+    return std::ranges::any_of(bigPanels_, &MenuWindow::visible) || NewGameScreen::screen->hud->hasOpenPage();
+}
 
 void MenuController::closeBigPanels() {
     for (MenuWindow* window : bigPanels_) window->setShown(false);

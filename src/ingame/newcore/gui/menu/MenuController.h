@@ -4,6 +4,7 @@
 #include "platform/Timer.h"
 
 class AllUpgradesPanel;
+class CodeEnterPanel;
 class CurrentGameStatusInformer;
 class ExpandableBtnPanel;
 class HorizontalPanel;
@@ -32,6 +33,7 @@ public:
     const Ref<MachineDetailsPanel> mchPanel;
     const Ref<NewMachineUpgradePanel> mchUpgrPanel;
     const Ref<AllUpgradesPanel> allUpgradesPanel;
+    const Ref<CodeEnterPanel> codePanel;
 
     // What the world tells it
     void registerWorld(World& world);
@@ -50,6 +52,8 @@ public:
     void showNewUpgradePanel4Machine(Machine& machine);  ///< for the same one again, it also selects the machine
     bool hasNewUpgradeScreenOpen() const;
     void toggleAllUpgradesPanel();
+    void showCodePanel();
+    void showAchievements();
     bool hasBigScreenOpen() const;
     void closeBigPanels();
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gui/buttons/BasicButton.h"
+
+class Image;
+class ProgressBarInformer;
+struct Achievement;
+
+/// The medal of an achievement. Until it is won it lies in the dark, over a bar that says how near it is.
+class AchInformer : public BasicButton {
+public:
+    explicit AchInformer(const Achievement& achievement);
+    ~AchInformer() override;
+
+    const Achievement& achievement;
+
+    void updateView();
+    void setSelected(bool isSelected);
+
+    void setDownState() override;
+    void setUpState() override;
+
+private:
+    const Ref<Image> halo_, medal_;
+    ProgressBarInformer* bar_;
+};

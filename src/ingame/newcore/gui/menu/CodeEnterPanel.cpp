@@ -1,0 +1,63 @@
+#include "ingame/newcore/gui/menu/CodeEnterPanel.h"
+
+#include "gui/buttons/BitBtn.h"
+#include "ingame/newcore/controllers/CodeBonusController.h"
+#include "ingame/newcore/gui/menu/menuLook.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+using namespace MenuLook;
+using Messages::say;
+
+namespace {
+constexpr Point KEY_PITCH{250, 96};
+constexpr double DISPLAY_Y = 146, REMARK_Y = 226, KEYS_Y = 302;
+constexpr int OK_SEAL = 0, BACK_SEAL = 10;
+}  // namespace
+
+CodeEnterPanel::CodeEnterPanel() {
+    Routines::buildImageFromTexture(Assets::TEX_CODEDISPLAY, parSprite_, 0, DISPLAY_Y);
+    display_ = parSprite_->add(make<MultilangTextField>("", Point{0, DISPLAY_Y}, line(56, 640, INK)));
+    remark_ = parSprite_->add(make<ShadowedTextField>("", Point{0, REMARK_Y}, line(29, WIDTH - 120, DIM)));
+
+    // As on a telephone
+    for (const char digit : std::string_view("0123456789"))
+        addKey(digit == '0' ? 10 : digit - '1', {&digit, 1}, BitBtn::NO_ICON, [this, digit] {
+            if (digits_.size() < CodeBonusController::LONGEST_CODE) showDigits(digits_ + digit);
+        });
+    eraseKey_ = addKey(9, "", BACK_SEAL, [this] { showDigits(digits_.substr(0, digits_.size() - 1)); });
+    enterKey_ = addKey(11, "OK", OK_SEAL, [this] { submit(); });
+    setContentHeight(KEYS_Y + 3.6 * KEY_PITCH.y - TITLE_HEIGHT);
+}
+
+BitBtn* CodeEnterPanel::addKey(int place, std::string_view caption, int icon, std::function<void()> press) {
+    BitBtn* const key = parSprite_->add(make<BitBtn>(caption, icon));
+    key->setBaseWidth(KEY_PITCH.x - 20);
+    key->moveTo(KEY_PITCH.x * (place % 3 - 1), KEYS_Y + KEY_PITCH.y * (place / 3));
+    key->upFunction = [press = std::move(press)](BasicButton*) { press(); };
+    return key;
+}
+
+void CodeEnterPanel::setShown(bool isShown) {
+    if (isShown) {
+        showTitle(say("Enter code and gain boost"));
+        showDigits("");
+    }
+    MenuWindow::setShown(isShown);
+}
+
+void CodeEnterPanel::showDigits(std::string digits) {
+    digits_ = std::move(digits);
+    display_->showText(digits_);
+    remark_->showText(say("Codes turn up in our chat"));
+    for (BitBtn* key : {eraseKey_, enterKey_}) key->setEnabled(!digits_.empty());
+}
+
+void CodeEnterPanel::submit() {
+    const std::string_view fault = CodeBonusController(Messages::world()).enterCode(digits_);
+    if (fault.empty())
+        setShown(false);
+    else
+        remark_->showTextsOfDifferentColors({{say(fault), RED}});
+}

@@ -1,0 +1,5 @@
+#include "managers/GameService.h"
+
+GameService* GameService::current_ = nullptr;
+
+static GameService withoutLeaderboards;
