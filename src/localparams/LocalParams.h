@@ -18,7 +18,7 @@ struct LocalParams {
     static constexpr std::string_view chatInvite = "https://corvane.example/chat";
     static constexpr std::string_view screenshotsInvite = "https://corvane.example/chat/screenshots";
     static constexpr std::string_view screenshotsWebhook = "";  ///< it holds a secret, so it is never checked in
-    static constexpr std::string_view newsFeed = "";  ///< without one, the game has only its built-in news
+    static constexpr std::string_view newsFeed = "";            ///< without one, the game has only its built-in news
     static constexpr std::string_view networkSharePage = "https://network.example/share";
     static constexpr std::string_view microblogPage = "https://microblog.example/home";
     static constexpr std::string_view socialHandle = "@corvane";

@@ -19,7 +19,8 @@ public:
         int rank;
     };
     virtual void submitLeaderboardsScore(std::string_view /*leaderboard*/, double /*score*/) {}
-    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {}  ///< may never answer
+    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {
+    }  ///< may never answer
     virtual void showLeaderboard(std::string_view /*leaderboard*/) {}
 
 private:

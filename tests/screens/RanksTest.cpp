@@ -29,11 +29,13 @@ TEST(Ranks, areAwardedOnceAndFeedTheirAggregates) {
     PlayerRankController ranks(4);
     std::string won;
     ranks.onAwarded = [&](const Achievement& one) { (won += one.props->id) += ' '; };
-    for (double caught : {9., double(NAN), double(INFINITY)}) ranks.receiveStatisticsIncrement("manual_tap_gremlin", caught);
+    for (double caught : {9., double(NAN), double(INFINITY)})
+        ranks.receiveStatisticsIncrement("manual_tap_gremlin", caught);
     ranks.receiveStatisticsIncrement("no_such_thing", 1e9);
     EXPECT_EQ("", won);
     for (double caught : {1, 5}) ranks.receiveStatisticsIncrement("manual_tap_gremlin", caught);
-    for (const char* kit : {"purchevent_PURC_CLAS_COG21", "purchevent_PURC_OLDCOG"}) ranks.receiveStatisticsIncrement(kit, 5);
+    for (const char* kit : {"purchevent_PURC_CLAS_COG21", "purchevent_PURC_OLDCOG"})
+        ranks.receiveStatisticsIncrement(kit, 5);
     EXPECT_EQ("ach_gremlin10 ach_cogs10 ", won);
     EXPECT_EQ(15, stepsOf(ranks, "ach_gremlin1000"));
     EXPECT_EQ(15, stepsOf(ranks, "ach_taps"));
@@ -77,7 +79,7 @@ TEST(Ranks, areSavedWholeAndSurviveAnyNumbers) {
 class Play : public testing::Test {
 protected:
     void SetUp() override {
-        play({"screen 960 1700", "world 4"});
+        play({"screen 960 1700", "start", "world 4"});
         Messages::clear();
     }
     void play(std::initializer_list<std::string> steps) {
@@ -130,19 +132,26 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
     EXPECT_GE(portal.numScores, 1);
     EXPECT_FALSE(MenuController::menu->hasBigScreenOpen());
 
-    play({"quit", "world 4"});
+    play({"quit", "start", "world 4"});
     EXPECT_TRUE(find(ranks(), "ach_itworks").isAwarded);
 }
 
 TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {
-    const LocalParams::GiftCode codes[] = {{1, 7, 1}, {2, 4, 1, "99.0"}, {3, 4, 99}, {4, 4, 1, "0", Clock::seconds() - 1}, {5, 4, 1}};
-    const std::pair<std::string_view, std::string_view> cases[] = {
-        {"", "TXID_CODEERR_ONLYNUMBERS"}, {"5e0", "TXID_CODEERR_ONLYNUMBERS"},
-        {"6", "There is no such code"}, {"18446744073709551621", "There is no such code"},
-        {"1", "TXID_CODEERR_WRONGWORLD"}, {"2", "TXID_CODEERR_WRONGVERSION"}, {"3", "TXID_CODEERR_WRONGVERSION"},
-        {"4", "TXID_CODEERR_EXPIRED"}, {"5", ""}, {"005", "TXID_CODEERR_ALREADYUSED"}};
+    const LocalParams::GiftCode codes[] = {
+        {1, 7, 1}, {2, 4, 1, "99.0"}, {3, 4, 99}, {4, 4, 1, "0", Clock::seconds() - 1}, {5, 4, 1}};
+    const std::pair<std::string_view, std::string_view> cases[] = {{"", "TXID_CODEERR_ONLYNUMBERS"},
+                                                                   {"5e0", "TXID_CODEERR_ONLYNUMBERS"},
+                                                                   {"6", "There is no such code"},
+                                                                   {"18446744073709551621", "There is no such code"},
+                                                                   {"1", "TXID_CODEERR_WRONGWORLD"},
+                                                                   {"2", "TXID_CODEERR_WRONGVERSION"},
+                                                                   {"3", "TXID_CODEERR_WRONGVERSION"},
+                                                                   {"4", "TXID_CODEERR_EXPIRED"},
+                                                                   {"5", ""},
+                                                                   {"005", "TXID_CODEERR_ALREADYUSED"}};
     const double money = world().money;
-    for (const auto& [digits, fault] : cases) EXPECT_EQ(fault, CodeBonusController(world(), codes).enterCode(digits)) << digits;
+    for (const auto& [digits, fault] : cases)
+        EXPECT_EQ(fault, CodeBonusController(world(), codes).enterCode(digits)) << digits;
     EXPECT_EQ(money + 1000, world().money);
 }
 
@@ -150,13 +159,14 @@ TEST_F(Play, aTypedCodeIsGoodOnceEvenAfterARestart) {
     const auto type = [this] {
         MenuController::menu->runCommand("codeboost");
         play({"wait .1"});
-        for (char digit : std::to_string(LocalParams::giftCodes[0].number)) play({std::string("tapon ") + digit, "wait .1"});
+        for (char digit : std::to_string(LocalParams::giftCodes[0].number))
+            play({std::string("tapon ") + digit, "wait .1"});
         play({"tapon OK", "wait .1"});
     };
     type();
     play({"see Gift received!"});
     world().doRestart();
-    play({"quit", "world 4", "wait .5"});
+    play({"quit", "start", "world 4", "wait .5"});
     type();
     play({"see TXID_CODEERR_ALREADYUSED"});
 }
@@ -192,7 +202,8 @@ TEST(News, aFeedIsNotTrusted) {
         Value other = good;
         other["id"] = 6;
         other[part] = value;
-        EXPECT_EQ(latest, NewsReader::findLatest(Value::Record{{"news", Value::List{other, 3, good}}})["id"].number()) << part;
+        EXPECT_EQ(latest, NewsReader::findLatest(Value::Record{{"news", Value::List{other, 3, good}}})["id"].number())
+            << part;
     }
 }
 }  // namespace

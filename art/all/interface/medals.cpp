@@ -34,7 +34,8 @@ Motif touched(Motif thing) {
 }
 
 void heap(Canvas& c) {
-    for (const Circle& one : {Circle{0, -16, 15}, {-12, -1, 15}, {12, -1, 15}, {-21, 15, 15}, {21, 15, 15}, {0, 17, 15}})
+    for (const Circle& one :
+         {Circle{0, -16, 15}, {-12, -1, 15}, {12, -1, 15}, {-21, 15, 15}, {21, 15, 15}, {0, 17, 15}})
         money(c, one.x, one.y, one.radius);
 }
 void twoCogs(Canvas& c) {
@@ -52,7 +53,8 @@ void oneBalloon(Canvas& c) { balloon(c, 0, 0, 1.05, PARCHMENT); }
 void oneBubble(Canvas& c) { bubble(c, 0, 0, 23); }
 
 void ripples(Canvas& c) {
-    for (double radius : {12.0, 22.0, 32.0}) c.arc(-3, -4, radius, .85 * pi, 2.05 * pi).stroke(4, FLAME, 1.3 - radius / 40, ROUND);
+    for (double radius : {12.0, 22.0, 32.0})
+        c.arc(-3, -4, radius, .85 * pi, 2.05 * pi).stroke(4, FLAME, 1.3 - radius / 40, ROUND);
     paint(c, finger, 0, 14, 1.15);
 }
 

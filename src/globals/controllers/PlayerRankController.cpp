@@ -99,8 +99,7 @@ void PlayerRankController::save2Ar(SaveWriter& to) const {
         for (double cell : {statistic.totalval, statistic.lastval, 0., 0.}) to.write(cell);
     to.write(double(achData.size()));
     for (const Achievement& achievement : achData)
-        for (double cell : {0., achievement.currentUnlockSteps, double(achievement.isAwarded), 0., 0.})
-            to.write(cell);
+        for (double cell : {0., achievement.currentUnlockSteps, double(achievement.isAwarded), 0., 0.}) to.write(cell);
 }
 
 // Saves of builds with more rows are read as far as this one knows them.

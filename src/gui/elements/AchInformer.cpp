@@ -16,7 +16,7 @@ AchInformer::AchInformer(const Achievement& shown)
 AchInformer::~AchInformer() = default;
 
 void AchInformer::updateView() {
-    constexpr uint32_t LIT = 0xFFFFFF, DARK = 0x5A6468;
+    constexpr uint32_t LIT = 0xFFFFFF, DARK = 0x6E787C;
     medal_->setTint(achievement.isAwarded ? LIT : DARK);
     bar_->setVisible(!achievement.isAwarded);
     bar_->show2ValuesRelation(achievement.currentUnlockSteps, achievement.props->fullUnlockSteps);

@@ -8,18 +8,18 @@
 #include "service/display.h"
 
 namespace {
-constexpr double WIDTH = 640, INNER_HEIGHT = 60;
-constexpr double SHOWN_Y = 75, HIDDEN_Y = -120;
+constexpr double WIDTH = 780, INNER_HEIGHT = 60;
+constexpr double SHOWN_Y = 135, HIDDEN_Y = -120;  // below the bar of the menu
 constexpr double FRAMES = 300;
 constexpr int CUP = 9;
 
 Ref<ShadowedTextField> makeText(double y, double height, uint32_t color) {
     return make<ShadowedTextField>(
-        "", Point{40, y}, TextStyle{.maxWidth = WIDTH - 200, .boxHeight = height, .fontScale = 2, .color = color});
+        "", Point{52, y}, TextStyle{.maxWidth = WIDTH - 200, .boxHeight = height, .fontScale = 2, .color = color});
 }
 }  // namespace
 
-AchToastShower::AchToastShower() : name_(makeText(10, 38, 0xFFD978)), description_(makeText(46, 29, 0xFFFFFF)) {
+AchToastShower::AchToastShower() : name_(makeText(8, 44, 0xFFD978)), description_(makeText(52, 36, 0xFFFFFF)) {
     touchable = false;
     add(plate_);
     const Ref<NinePartsBgd> ground = make<NinePartsBgd>();

@@ -128,7 +128,8 @@ void AchPage::select(const AchInformer* informer) {
 void AchPage::updateView() {
     for (AchInformer* informer : informers_) informer->updateView();
     const auto numAwarded = std::ranges::count_if(ranks().achData, &Achievement::isAwarded);
-    title_->showText("TXID_CAP_ACHIEVEMENTS  " + std::to_string(numAwarded) + " / " + std::to_string(informers_.size()));
+    title_->showText("TXID_CAP_ACHIEVEMENTS  " + std::to_string(numAwarded) + " / " +
+                     std::to_string(informers_.size()));
     const auto& [props, steps, isAwarded] = selected_->achievement;
     progress_->showText(isAwarded ? "Achieved!" : showCount(steps) + " / " + showCount(props->fullUnlockSteps));
 }
@@ -137,8 +138,8 @@ void AchPage::updateView() {
 void AchPage::updateScore() {
     const std::string caption = "TXID_CAP_YOURSCORE: ";
     score_->showText(caption + showCount(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));
-    GameService::current().askForStanding(
-        leaderboard_, [caption, line = Ref<MultilangTextField>(score_)](GameService::Standing standing) {
-            line->showText(caption + showCount(standing.score) + "; TXID_CAP_YOURRANK: " + std::to_string(standing.rank));
-        });
+    GameService::current().askForStanding(leaderboard_, [caption, line = Ref<MultilangTextField>(score_)](
+                                                            GameService::Standing standing) {
+        line->showText(caption + showCount(standing.score) + "; TXID_CAP_YOURRANK: " + std::to_string(standing.rank));
+    });
 }

@@ -209,7 +209,8 @@ void World::doNormalFrameStep() {
         trigCont->doChecking();
         explPercController->checkExplorationPercentage();
         if (NewGameScreen::screen)
-            NewGameScreen::screen->playerRankController->receiveWorldReport(worldTypeId, money, explPercController->exploredPercents(), this);
+            NewGameScreen::screen->playerRankController->receiveWorldReport(
+                worldTypeId, money, explPercController->exploredPercents(), this);
         doSomethingEverySecond();
     }
     momentaryButtonsController->doStep(realMoment, timeController->outerWorldDt);
@@ -302,7 +303,8 @@ double World::getResourceVal(std::string_view name) const {
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }
 
 void World::countPlayersAct(std::string_view statistic, double amount) const {
-    if (NewGameScreen::screen) NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
+    if (NewGameScreen::screen)
+        NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
 }
 
 double World::getOnScreenCoinsValues() const {

@@ -39,7 +39,8 @@ void ExplorationPercentageController::checkExplorationPercentage() {
 
 void ExplorationPercentageController::sendTotalExploration2Leaderboards() {
     if (!GameService::current().isAvailable()) return;
-    GameService::current().submitLeaderboardsScore(GameService::EXPLORATION, PlayersAccount::account->miscSaveData->getTotalExplorationValue());
+    GameService::current().submitLeaderboardsScore(GameService::EXPLORATION,
+                                                   PlayersAccount::account->miscSaveData->getTotalExplorationValue());
 }
 
 bool ExplorationPercentageController::isMet(const ExplorationRequirement& requirement) const {

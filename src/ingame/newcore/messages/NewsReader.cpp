@@ -62,11 +62,12 @@ bool NewsReader::showNewerThan(double& idOfLastRead) const {
     const auto read = [&](const char* part) {
         return Translator::translator->selectTextOfLanguageFromObOrAutoTranslateFromEn(item[part]);
     };
-    Messages::show(Call2Action{
-        .caption = read("caption"),
-        .text = read("message"),
-        .answers = {{.text = read("answer"), .effect = Messages::visit(linkOf(item)), .analyticsTag = "openNewsID_" + id}},
-        .type = "newsInfo",
-        .addition = "readNewsOfCode_" + id});
+    Messages::show(Call2Action{.caption = read("caption"),
+                               .text = read("message"),
+                               .answers = {{.text = read("answer"),
+                                            .effect = Messages::visit(linkOf(item)),
+                                            .analyticsTag = "openNewsID_" + id}},
+                               .type = "newsInfo",
+                               .addition = "readNewsOfCode_" + id});
     return true;
 }
