@@ -1,5 +1,5 @@
 // Nobody listens to every sound after every change. This prints a table of the Ogg files in a folder, and
-// fails when one of them would clip or end in a click.
+// fails when one of them would clip, end in a click or be lost on a phone, or when a piece of music has grown dull.
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
@@ -53,6 +53,12 @@ double power(const Wave& wave) {
     return sum;
 }
 
+double share(const Wave& part, const Wave& whole) { return decibels(std::sqrt(power(part) / power(whole))); }
+
+// Steeper than one filter.
+Wave above(const Wave& wave, double hertz) { return wave.highpass(hertz * .85).highpass(hertz * .85); }
+Wave below(const Wave& wave, double hertz) { return wave.lowpass(hertz / .85).lowpass(hertz / .85); }
+
 bool measure(const std::filesystem::path& path) {
     const Channels channels = readOgg(path);
     if (channels.empty() || channels[0].samples.size() < RATE / 100) {
@@ -65,17 +71,19 @@ bool measure(const std::filesystem::path& path) {
         for (size_t n = samples.size() - RATE / 1000; n < samples.size(); ++n)
             end = std::max<double>(end, std::abs(samples[n]));
     }
-    const bool isMusic = channels.size() == 2, isFine = decibels(highest) < -1 && decibels(end) < -50;
-    std::printf("%-27s %7.2f %9.1f %7.1f %7.1f %7.1f%% %7ju%s\n", path.stem().c_str(), channels[0].seconds(),
-                loudness(channels, isMusic ? 20 : .1), decibels(highest), decibels(end),
-                100 * power(channels[0].highpass(6000)) / power(channels[0]),
-                std::uintmax_t(std::filesystem::file_size(path)), isFine ? "" : "  !");
+    const Wave& wave = channels[0];
+    const double onPhone = share(above(wave, 400), wave), shine = share(below(above(wave, 3000), 6000), wave);
+    const bool isMusic = channels.size() == 2;
+    const bool isFine = decibels(highest) < -1 && decibels(end) < -50 && onPhone > -5 && (!isMusic || shine > -21);
+    std::printf("%-27s %7.2f %9.1f %7.1f %7.1f %9.1f %8.1f %8.1f %7ju%s\n", path.stem().c_str(), wave.seconds(),
+                loudness(channels, isMusic ? 20 : .1), decibels(highest), decibels(end), onPhone, shine,
+                share(above(wave, 6000), wave), std::uintmax_t(std::filesystem::file_size(path)), isFine ? "" : "  !");
     return isFine;
 }
 }  // namespace
 
 int main(int, char** arguments) {
-    std::puts("sound                       seconds  loudness    peak     end  > 6 kHz   bytes");
+    std::puts("sound                       seconds  loudness    peak     end  > 400 Hz  3-6 kHz  > 6 kHz   bytes");
     const std::filesystem::directory_iterator folder(arguments[1]);
     bool isFine = true;
     for (const std::filesystem::path& path : std::set<std::filesystem::path>(begin(folder), end(folder)))

@@ -15,7 +15,8 @@ Wave bellows(double seconds, double hertz, Dice& dice) {
 
 Wave propeller(const Curve& hertz, Dice& dice) {
     const Wave spring = tone(.9, hertz, REED).lowpass(1300);
-    return spring * .5 + noise(.9, dice).bandpass(700).shaped({0, .5, .5, 0});
+    const Wave blades = tone(.9, hertz, REED).bandpass(1000, 1.6).highpass(600);
+    return spring * .2 + blades * 1.2 + noise(.9, dice).bandpass(700).shaped({0, .5, .5, 0});
 }
 }  // namespace
 
@@ -31,7 +32,8 @@ EFFECT("steamSmall", 5) { return breath(dice.near(.32, .1), {2400, 3200}, {0, 1,
 
 EFFECT("balloonTap", 5) {
     const double skin = dice.near(230, .1);
-    return strike(MEMBRANE, skin, dice) + tone(.16, {skin * 2.2, skin * 1.5}).dying(.14) * .5;
+    const Wave rubber = strike(MEMBRANE, skin * 3.1, dice, .6);
+    return strike(MEMBRANE, skin, dice) + rubber + tone(.16, {skin * 2.2, skin * 1.5}).dying(.14) * .5;
 }
 
 // A spring mattress throws the coin back.
@@ -39,7 +41,8 @@ EFFECT("jump", 7) {
     const double spring = dice.near(250, .12);
     const Curve swinging{spring * .7,  spring * 1.3, spring,       spring * 1.35, spring * 1.1,
                          spring * 1.4, spring * 1.2, spring * 1.4, spring * 1.3};
-    return tone(.42, swinging, REED).lowpass({1800, 700}).dying(.4) + strike(MEMBRANE, 160, dice) * .6;
+    const Wave coil = tone(.42, swinging, REED).dying(.4);
+    return coil.lowpass({1800, 700}) + coil.bandpass(900, 1.5) + strike(MEMBRANE, 160, dice) * .6;
 }
 
 EFFECT("buzzTakeOff", 5) {

@@ -21,7 +21,8 @@ EFFECT("drill", 6) {
         return noise(.035, dice).bandpass(dice.near(1300, .3), 1.5).dying(.03) * dice.between(.5, 1);
     });
     const Wave motor = tone(teeth.seconds(), {75, 104, 98, 96}, REED).lowpass(900);
-    return (teeth + motor * .09).faded(.04, .15);
+    const Wave shaft = tone(teeth.seconds(), {525, 728, 686, 672}, PIPE);
+    return (teeth + motor * .04 + shaft * .04).faded(.04, .15);
 }
 
 EFFECT("oreLoad", 5) {

@@ -18,13 +18,15 @@ EFFECT("sonar", 5) { return tone(.22, dice.near(1150, .03)).dying(.3).faded(.006
 // The screw beats slowly, heard through water.
 EFFECT("submarine", 4) {
     const Wave screw = series(5, dice.near(.17), [&](double) {
-        return noise(.2, dice).bandpass(380).shaped({0, 1, .3, 0}) + tone(.2, {190, 150}, PIPE).faded(.06, .1) * .4;
+        const Wave wash = noise(.2, dice).bandpass(380) + noise(.2, dice).bandpass({1000, 700}, 2) * 1.5;
+        const Wave shaft = tone(.2, {190, 150}, PIPE) * .18 + tone(.2, {760, 600}) * .2;
+        return wash.shaped({0, 1, .3, 0}) + shaft.faded(.06, .1);
     });
     return (screw + bubbles(3, .25, 700, dice) * .3).faded(.1, .3).lowpass(1600);
 }
 
 EFFECT("subCreated", 3) {
-    const Wave hatch = strike(BOILER, dice.near(230), dice).lowpass(1800);
+    const Wave hatch = (strike(BOILER, dice.near(230), dice) + strike(BOILER, dice.near(680), dice)).lowpass(1800);
     const Wave air = noise(.35, dice).bandpass({1400, 600}).shaped({0, 1, .3, 0});
     return (hatch + air.after(.1) * .6 + bubbles(6, {.04, .09}, 560, dice).after(.2) * .7).in(CABINET);
 }

@@ -9,17 +9,18 @@ namespace {
 // The harmonics of a plucked string: none where it is held, and the high ones die first.
 Body string(double pluckedAt, double brightness, double ring) {
     Body body;
-    for (int n = 1; n <= 14; ++n)
+    for (int n = 1; n <= 24; ++n)
         body.push_back({n * std::sqrt(1 + .0002 * n * n),
                         std::sin(std::numbers::pi * n * pluckedAt) * std::pow(n, -brightness),
                         ring * std::pow(n, -.8)});
     return body;
 }
 
-const Body COMB{{1, 1, 2.6}, {2, .4, 1.6}, {3.01, .22, 1}, {4.03, .12, .6}, {6.27, .3, .35}, {9.1, .08, .12}};
-const Body CHIME{{1, 1, 3}, {2, .15, 1.5}, {2.76, .35, 1}, {5.4, .12, .4}};
-const Body BARS{{1, 1, .5}, {3.98, .4, .2}, {9.2, .12, .06}};
-const Body HARP = string(.3, 1.2, 2.6), BASS = string(.25, 1.3, 1.6);
+const Body COMB{{1, 1, 2.6},      {2, .45, 1.8},  {3.01, .3, 1.3},  {4.03, .26, 1.1},
+                {5.06, .18, .9}, {6.27, .42, .8}, {9.1, .16, .35}};
+const Body CHIME{{1, 1, 3}, {2, .18, 1.6}, {2.76, .4, 1.4}, {5.4, .36, 1.1}, {8.93, .14, .5}};
+const Body BARS{{1, 1, .5}, {3.98, .55, .3}, {6.1, .2, .16}, {9.2, .28, .12}};
+const Body HARP = string(.19, .85, 2.6), BASS = string(.2, 1.05, 1.6);
 
 // Deep things ring longer than high ones.
 template <const Body& BODY>
@@ -34,17 +35,19 @@ Wave pair(double hertz, double seconds, const Timbre& timbre, double apart) {
     return tone(seconds, hertz, timbre) + tone(seconds, hertz * (1 + apart), timbre) * .4;
 }
 
+// An open pipe of tin: it has the even harmonics too.
 Wave pipe(double hertz, double seconds, Dice& dice) {
+    static const Timbre TIN{1, .16, .32, .09, .16, .06, .09, .04, .04};
     const Wave breath = noise(seconds, dice).bandpass(hertz * 2, 3);
-    return (pair(hertz, seconds, PIPE, .002) + breath * .05).faded(.05, .1);
+    return (pair(hertz, seconds, TIN, .002) + breath * .05).faded(.05, .1);
 }
 
 Wave concertina(double hertz, double seconds, Dice&) {
-    return pair(hertz, seconds, REED, .004).lowpass(2200).faded(.07, .1);
+    return pair(hertz, seconds, REED, .004).lowpass(4200).faded(.07, .1);
 }
 
 Wave strings(double hertz, double seconds, Dice&) {
-    return (pair(hertz, seconds, REED, .005) + pair(hertz, seconds, REED, -.004)).lowpass(1100).faded(.5, .1);
+    return (pair(hertz, seconds, REED, .005) + pair(hertz, seconds, REED, -.004)).lowpass(2400).faded(.5, .1);
 }
 }  // namespace
 

@@ -7,6 +7,9 @@
 namespace {
 constexpr double MUSIC_VOLUME = .1;
 constexpr double BEGINNING = 25;  // milliseconds: every track has a little silence before its first note
+constexpr double VOLUME_SPREAD = .12, PITCH_SPREAD = .025;  // what is heard for an hour must never be quite the same
+
+double aboutOne(double spread) { return 1 + spread * (2 * Chance::next() - 1); }
 
 struct Track {
     const char* name;
@@ -38,7 +41,9 @@ Ref<SoundChannel> SoundPlayer::playNewSound(std::string_view code, double volume
     const auto& variants = effect->second;
     if (variants.empty()) return nullptr;
     const size_t any = size_t(Chance::next() * double(variants.size()));
-    return variants[size_t(variant) < variants.size() ? size_t(variant) : any]->play(0, 0, volume, pan);
+    Sound& sound = *variants[size_t(variant) < variants.size() ? size_t(variant) : any];
+    volume *= aboutOne(VOLUME_SPREAD);
+    return sound.play(0, 0, volume, pan, aboutOne(PITCH_SPREAD));
 }
 
 void SoundPlayer::playGyreloreMusic() {

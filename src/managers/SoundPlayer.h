@@ -14,7 +14,8 @@ public:
     SoundPlayer();
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
 
-    /// Plays one recording of the effect: the given variant, or any when there is no such one.
+    /// Plays one recording of the effect: the given variant, or any when there is no such one. Pitch and volume
+    /// vary a little.
     Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on

@@ -14,7 +14,8 @@ float soften(float sample) {
 }
 }  // namespace
 
-Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to) : tape_(std::move(tape)), playedTo_(from), to_(to) {}
+Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to, double speed)
+    : tape_(std::move(tape)), playedTo_(from), to_(to), speed_(float(speed)) {}
 
 void Voice::setVolume(double volume, double pan) {
     wantedLeft_ = float(volume * std::min(1., 1 - pan));
@@ -27,28 +28,30 @@ bool Voice::addTo(float* frames, int count) {
     const float wantedLeft = isStopped_ ? 0 : wantedLeft_.load();
     const float wantedRight = isStopped_ ? 0 : wantedRight_.load();
     const int64_t from = playedTo_;
-    const int64_t to = std::min({from + count, to_, std::max(from, tape_->unpackedTo())});
+    const int64_t to = std::min(to_, tape_->unpackedTo() - 1);  // each frame leads over to the next
     if (!hasBegun_ && to > from) {
         hasBegun_ = true;
         if (from == 0) left_ = wantedLeft, right_ = wantedRight;  // the first stroke keeps its edge
     }
 
     const size_t size = tape_->size(), channels = tape_->channels();
-    size_t place = size_t(from) % size;
-    float left = left_,
-          right = right_;  // twice as fast as the fields, which every write to the frames might change
-    for (int64_t frame = from; frame < to; ++frame, frames += 2) {
-        const int16_t* samples = tape_->samples() + place * channels;
+    const auto after = [size](size_t place) { return place + 1 == size ? 0 : place + 1; };
+    // Twice as fast as the fields, which every write to the frames might change
+    float left = left_, right = right_, between = between_;
+    int64_t frame = from;
+    for (size_t place = size_t(from) % size; count > 0 && frame < to; --count, frames += 2) {
+        const int16_t *now = tape_->samples() + place * channels, *next = tape_->samples() + after(place) * channels;
+        const auto sample = [&](size_t ear) { return (float(now[ear]) + between * float(next[ear] - now[ear])) / 32768; };
         left += (wantedLeft - left) * SOFTNESS;
         right += (wantedRight - right) * SOFTNESS;
-        frames[0] += left * float(samples[0]) / 32768;
-        frames[1] += right * float(samples[channels - 1]) / 32768;
-        if (++place == size) place = 0;
+        frames[0] += left * sample(0);
+        frames[1] += right * sample(channels - 1);
+        for (between += speed_; between >= 1; --between, ++frame) place = after(place);
     }
-    left_ = left, right_ = right;
-    playedTo_.store(to, std::memory_order_release);
-    const bool isSilent = to == from || std::max(left_, right_) < SILENCE;
-    return to < to_ && !(isStopped_ && isSilent);
+    left_ = left, right_ = right, between_ = between;
+    playedTo_.store(frame, std::memory_order_release);
+    const bool isSilent = frame == from || std::max(left_, right_) < SILENCE;
+    return frame < to_ && !(isStopped_ && isSilent);
 }
 
 void Mixer::add(Voice* voice) {

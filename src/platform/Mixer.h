@@ -9,7 +9,7 @@ class Tape;
 /// One playing of a recording, from one frame to another.
 class Voice {
 public:
-    Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to);
+    Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to, double speed = 1);
 
     void setVolume(double volume, double pan);
     void stop() { isStopped_ = true; }
@@ -26,6 +26,7 @@ private:
     const std::shared_ptr<Tape> tape_;
     std::atomic<int64_t> playedTo_;
     const int64_t to_;
+    const float speed_;
     std::atomic<float> wantedLeft_ = 1, wantedRight_ = 1;
     std::atomic<bool> isStopped_ = false, isOver_ = false;
 
@@ -33,6 +34,7 @@ private:
     Voice* next_ = nullptr;
     bool hasBegun_ = false;
     float left_ = 0, right_ = 0;
+    float between_ = 0;  // the share of the way to the next frame
 };
 
 class Mixer {

@@ -107,13 +107,13 @@ Sound::~Sound() = default;
 
 double Sound::milliseconds() const { return double(recording_->length) / FRAMES_PER_MILLISECOND; }
 
-Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan) {
+Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan, double speed) {
     const int64_t from = int64_t(std::clamp(fromMilliseconds, 0., milliseconds()) * FRAMES_PER_MILLISECOND);
     const int64_t to = recording_->length * (1 + int64_t(std::max(loops, 0)));
     const auto tape = tape_ ? tape_ : std::make_shared<Tape>(*recording_, from);
     if (recording_->isShort()) tape_ = tape;
-    const auto voice = std::make_shared<Voice>(tape, from, to);
+    const auto voice = std::make_shared<Voice>(tape, from, to, speed);
     voice->setVolume(volume, pan);
     Speaker::get().play(voice);
-    return adopt(new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / FRAMES_PER_MILLISECOND));
+    return adopt(new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / speed / FRAMES_PER_MILLISECOND));
 }

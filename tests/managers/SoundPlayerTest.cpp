@@ -15,8 +15,8 @@ class SoundPlayerTest : public testing::Test {
 protected:
     void SetUp() override {
         Folder::place(files.path(), files.path());
-        for (int i = 0; i < 3; ++i) record("snd_stamp_" + std::to_string(i), 100 + i);
-        record("snd_stampSmall_0", 200);
+        for (int i = 0; i < 3; ++i) record("snd_stamp_" + std::to_string(i), 100 + 100 * i);
+        record("snd_stampSmall_0", 400);
         for (int i = 0; i < 5; ++i) record("music_" + std::to_string(i), 10'000 + 1000 * i);
         load(true);
     }
@@ -56,10 +56,12 @@ protected:
 }  // namespace
 
 TEST_F(SoundPlayerTest, PlaysTheWantedVariantOrAnyOther) {
-    EXPECT_EQ(play("stamp", 2), 102);
-    std::set<int> heard;
-    for (int i = 0; i < 50; ++i) heard.insert(play("stamp", i % 2 ? 9 : -1));
-    EXPECT_EQ(heard, (std::set{100, 101, 102}));
+    std::set<int> lengths, heard;
+    for (int i = 0; i < 50; ++i) lengths.insert(play("stamp", 2));
+    EXPECT_GT(lengths.size(), 5) << "a little faster or slower each time";
+    for (const int length : lengths) EXPECT_NEAR(length, 300, 10);
+    for (int i = 0; i < 50; ++i) heard.insert((play("stamp", i % 2 ? 9 : -1) + 50) / 100);
+    EXPECT_EQ(heard, (std::set{1, 2, 3}));
     EXPECT_EQ(play("no such sound"), 0);
     player().setSound(false);
     EXPECT_EQ(play("stamp"), 0);

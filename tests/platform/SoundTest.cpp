@@ -71,11 +71,11 @@ Bytes record(double seconds, int framesPerSecond, const std::vector<Wave>& waves
 /// Stands in for the device and the thread that unpacks.
 class Listener {
 public:
-    std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, int rounds = 1) {
+    std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, int rounds = 1, double speed = 1) {
         const Recording recording = *Recording::read(ogg);
         const int64_t from = int64_t(fromSeconds * FRAMES_PER_SECOND);
         const auto tape = std::make_shared<Tape>(recording, from);
-        voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds));
+        voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds, speed));
         mixer_.add(voices_.back().get());
         return voices_.back();
     }
@@ -147,6 +147,16 @@ TEST(Sound, PlaysFromAnOffsetAndInALoop) {
         EXPECT_LT(error(listener.hear(length - .01), rising), .02);
         EXPECT_FALSE(voice->isOver());
         listener.hear(.02);
+        EXPECT_TRUE(voice->isOver());
+    }
+}
+
+TEST(Sound, WhatIsFasterIsHigherAndEndsSooner) {
+    for (const double length : {1., 5.}) {
+        Listener listener;
+        const auto voice = listener.play(record(length, 44100, {low}), 0, 1, 1.25);
+        EXPECT_LT(error(listener.hear(length * .8 - .02), [](double seconds) { return low(1.25 * seconds); }), .02);
+        listener.hear(.03);
         EXPECT_TRUE(voice->isOver());
     }
 }

@@ -1,0 +1,12 @@
+# A sound that the game asks for by a wrong code is simply not heard. -DSOURCES=<src> -DSOUNDS=<data/sound>
+file(GLOB_RECURSE sources ${SOURCES}/*.cpp ${SOURCES}/*.h)
+foreach(source IN LISTS sources)
+    file(STRINGS ${source} calls REGEX "(playNewSound|initiateSound)\\(")
+    string(REGEX MATCHALL "\"[A-Za-z]+\"" codes "${calls}")
+    string(REPLACE "\"" "" codes "${codes}")
+    foreach(code IN LISTS codes)
+        if(NOT EXISTS ${SOUNDS}/snd_${code}_0.ogg)
+            message(SEND_ERROR "${source} asks for the sound ${code}, which nobody makes")
+        endif()
+    endforeach()
+endforeach()
