@@ -24,6 +24,7 @@ public:
     /// Leaves the current game screen, whose world has been saved, for a world with other art.
     void switchMergedArt4World(int worldId);
 
+    const AssetManager& startPictures() const { return *startPictures_; }  ///< there whichever world is loaded
     AppPreloader& preloader() const { return *preloader_; }
 
     void react2Resize();

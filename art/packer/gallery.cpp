@@ -1,5 +1,7 @@
 #include "gallery.h"
 
+#include <cairo.h>
+
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
@@ -33,6 +35,8 @@ Painted::Painted(const Picture& picture, double scale) : name(picture.name), ima
     const int height = std::max(1, int(std::lround(picture.height * scale)));
     canvas = std::make_unique<Canvas>(width, height, width / picture.width, height / picture.height);
     picture.paint(*canvas);
+    if (const cairo_status_t status = cairo_status(canvas->cairo()))
+        throw std::runtime_error(name + " cannot be painted: " + cairo_status_to_string(status));
     image = Image(*canvas);
     cutMargins(image, left, top);
     image.spreadColors(PADDING);

@@ -146,8 +146,9 @@ void gloss(Canvas& c, double x, double y, double radius, double strength) {
     });
 }
 
-void gauge(Canvas& c, double x, double y, double radius, double value) {
-    const auto angle = [](double v) { return pi * (.78 + 1.44 * v); };
+static double angle(double value) { return pi * (.78 + 1.44 * value); }
+
+void dial(Canvas& c, double x, double y, double radius) {
     c.disc(x, y, radius).cast(6);
     bezel(c, BRASS, x, y, radius, radius * .17);
     c.at(x, y, [&] {
@@ -160,6 +161,13 @@ void gauge(Canvas& c, double x, double y, double radius, double value) {
             c.from(r * .7 * std::cos(a), r * .7 * std::sin(a)).to(in * std::cos(a), in * std::sin(a));
             c.stroke(radius * (i % 2 ? .03 : .05), INK);
         }
+    });
+}
+
+void gauge(Canvas& c, double x, double y, double radius, double value) {
+    dial(c, x, y, radius);
+    c.at(x, y, [&] {
+        const double r = radius * .83;
         c.at(0, 0, angle(value), 1, [&] {
             c.poly({{r * .8, 0}, {-r * .22, r * .05, 1}, {-r * .22, -r * .05, 1}}).cast(2.5, .4).fill(INK);
         });

@@ -19,6 +19,7 @@ void rail(Canvas&, double x, double y, double length);  // a girder track; (x, y
 
 void bezel(Canvas&, const Material&, double x, double y, double radius, double width);  // a round frame
 void gloss(Canvas&, double x, double y, double radius, double strength = .3);           // shine on a round glass
+void dial(Canvas&, double x, double y, double radius);                                  // a gauge without its needle
 void gauge(Canvas&, double x, double y, double radius, double value);                   // value 0 to 1
 void lamp(Canvas&, double x, double y, double radius, bool lit);  // lit, its halo reaches 3.4 times the radius
 

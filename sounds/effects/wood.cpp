@@ -18,8 +18,7 @@ Wave latch(Dice& dice) { return strike(TICK, dice.near(1300), dice) + strike(PLA
 
 EFFECT("knockWood", 5) {
     const double chest = dice.near(270, .08);
-    return series(2, dice.near(.12), [&](double part) { return knock(chest, 1, dice) * (1 - .4 * part); })
-        .in(CABINET);
+    return series(2, dice.near(.12), [&](double part) { return knock(chest, 1, dice) * (1 - .4 * part); }).in(CABINET);
 }
 
 EFFECT("doorOpen", 5) { return (latch(dice) + creak(520, 700, dice).after(.06)).in(WORKSHOP); }

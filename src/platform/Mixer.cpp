@@ -41,7 +41,9 @@ bool Voice::addTo(float* frames, int count) {
     int64_t frame = from;
     for (size_t place = size_t(from) % size; count > 0 && frame < to; --count, frames += 2) {
         const int16_t *now = tape_->samples() + place * channels, *next = tape_->samples() + after(place) * channels;
-        const auto sample = [&](size_t ear) { return (float(now[ear]) + between * float(next[ear] - now[ear])) / 32768; };
+        const auto sample = [&](size_t ear) {
+            return (float(now[ear]) + between * float(next[ear] - now[ear])) / 32768;
+        };
         left += (wantedLeft - left) * SOFTNESS;
         right += (wantedRight - right) * SOFTNESS;
         frames[0] += left * sample(0);

@@ -115,5 +115,6 @@ Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume,
     const auto voice = std::make_shared<Voice>(tape, from, to, speed);
     voice->setVolume(volume, pan);
     Speaker::get().play(voice);
-    return adopt(new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / speed / FRAMES_PER_MILLISECOND));
+    return adopt(
+        new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / speed / FRAMES_PER_MILLISECOND));
 }

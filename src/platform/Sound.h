@@ -32,7 +32,8 @@ public:
 
     /// From an offset, then `loops` more times from the start; volume from 0 to 1, pan from -1 (left) to 1
     /// (right); what is faster is higher too. Any number of sounds, and the same one many times, play at once.
-    Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0, double speed = 1);
+    Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0,
+                           double speed = 1);
 
 private:
     explicit Sound(Recording recording);

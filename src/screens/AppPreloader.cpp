@@ -3,14 +3,17 @@
 #include "Main.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/AssetManager.h"
+#include "screens/GameLogo.h"
+#include "screens/StartHall.h"
 #include "service/display.h"
 
 AppPreloader::AppPreloader(const AssetManager& pictures) {
     const auto show = [&](std::string_view code, Anchor anchor) {
         return Routines::buildImageFromTexture(pictures.texture(code), this, 0, 0, anchor);
     };
-    background = show("w000_preloaderBackground4new0000", TOP_LEFT);
-    gameLogo = show("wadd_GyreloreLogo4StartSingleLine4new0000", CENTER);
+    background = add(make<StartHall>(pictures));
+    background->rail->setAlpha(0);  // the badge hangs there
+    gameLogo = add(make<GameLogo>(pictures.texture("wadd_GyreloreLogo4StartSingleLine4new0000"), pictures));
     corvaneLogo = show("wadd_makerLogo4new0000", CENTER);
     ukrImg = show("w000_preloaderBadge4new0000", CENTER);
     gauge = show("w000_preloaderGauge4new0000", TOP_LEFT);
@@ -18,9 +21,11 @@ AppPreloader::AppPreloader(const AssetManager& pictures) {
     showPercentage(0);
 }
 
+AppPreloader::~AppPreloader() = default;
+
 void AppPreloader::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
-    background->setSize(width, height);
+    background->react2Resize();
     gameLogo->moveTo(width / 2, .3 * height + ConstLibrary::topMenuDelta());
     corvaneLogo->moveTo(width / 2, gameLogo->y() + (gameLogo->height() + corvaneLogo->height()) / 2);
     gauge->moveTo(.05 * width, .95 * height);

@@ -4,11 +4,13 @@
 #include "platform/Sprite.h"
 
 class AssetManager;
+class StartHall;
 
 /// What the player sees while pictures and sounds are being loaded. Its own few pictures come before all others.
 class AppPreloader : public Sprite {
 public:
     explicit AppPreloader(const AssetManager& pictures);
+    ~AppPreloader() override;
 
     void showPercentage(double share);  ///< from 0 to 1
     void react2Resize();
@@ -16,8 +18,9 @@ public:
     /// Four taps in the right places open the console. Off while the picture serves other screens.
     void listenToTaps(bool isOn);
 
-    // The consent gate takes the preloader over as its background and moves these; the start screen hangs on the same wall.
-    Ref<Image> background, gameLogo, corvaneLogo, ukrImg, gauge;
+    // The consent gate takes the preloader over as its background and moves these.
+    Ref<StartHall> background;
+    Ref<DisplayObject> gameLogo, corvaneLogo, ukrImg, gauge;
 
 private:
     void react2Tap(Point place);

@@ -8,11 +8,13 @@
 #include "managers/EnhanceWrapper.h"
 #include "screens/AppPreloader.h"
 #include "screens/PreStartScreen.h"
+#include "screens/StartHall.h"
 
 namespace {
 constexpr bool IS_ASKED_AGAIN = LocalParams::platform == "iOS";  // by the system, on the next screen
 constexpr double GAP = 50, PRIVACY_ABOVE = 60;                   // the lower edge
-constexpr double BUTTON_WIDTH = 340;
+constexpr double CAPTION_GAP = GAP + 18;                         // from one base line to the next
+constexpr double BUTTON_WIDTH = 490, TEXT_WIDTH = 820;
 constexpr int QUESTION_MARK = 6;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
 
@@ -29,17 +31,14 @@ std::string explain() {
                 translated("You will be able to select your tracking preferences when you continue to the next screen");
     return text;
 }
-
-UltimateTweener::State stateOf(const DisplayObject& object) {
-    return {.y = object.y(), .alpha = object.alpha(), .scale = object.scaleX()};
-}
 }  // namespace
 
 GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     : preloader_(preloader),
-      caption_(make<ShadowedTextField>("Ready to start!", Point{},
-                                       TextStyle{.maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
-      explanation_(make<ShadowedTextField>(explain(), Point{}, TextStyle{.fontScale = .7})),
+      caption_(make<ShadowedTextField>(
+          "Ready to start!", Point{},
+          TextStyle{.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
+      explanation_(make<ShadowedTextField>(explain(), Point{}, TextStyle{.maxWidth = TEXT_WIDTH, .fontScale = .8})),
       acceptButton_(make<BitBtn>(IS_ASKED_AGAIN ? "Accept & Continue" : "Accept & Start!", 0)),
       privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
     acceptButton_->upFunction = [onAccept](BasicButton*) {
@@ -56,24 +55,31 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
          std::initializer_list<DisplayObject*>{preloader, caption_, explanation_, acceptHolder_, privacyButton_})
         add(part);
 
-    // Everything moves from where it is now to where the layout puts it.
-    caption_->setAlpha(0);
-    explanation_->setAlpha(0);
-    acceptHolder_->setScale(0);
-    privacyButton_->setY(ConstLibrary::gameHeight() + GAP);
-    const std::array<DisplayObject*, std::tuple_size_v<decltype(tweens_)>> pieces{
-        preloader->gameLogo, preloader->gauge, preloader->corvaneLogo, preloader->ukrImg, caption_,
-        explanation_,        acceptHolder_,    privacyButton_};
-    std::array<UltimateTweener::State, pieces.size()> start;
-    std::ranges::transform(pieces, start.begin(), [](const DisplayObject* piece) { return stateOf(*piece); });
+    // The logos and the lower button slide to where the layout puts them; all else comes and goes in its place.
+    const double logoFrom = preloader->gameLogo->y(), makerFrom = preloader->corvaneLogo->y();
     layOut();
-    for (size_t i = 0; i < pieces.size(); ++i) {
-        const UltimateTweener::State end = stateOf(*pieces[i]);
-        pieces[i]->setY(*start[i].y);
-        pieces[i]->setAlpha(*start[i].alpha);
-        pieces[i]->setScale(*start[i].scale);
-        tweens_[i].tweenItem2State(pieces[i], pieces[i] == privacyButton_ ? PRIVACY_ENTERING : ENTERING, end);
-    }
+    auto tween = tweens_.begin();
+    const auto slide = [&](DisplayObject* piece, double from, int frames) {
+        const double to = piece->y();
+        piece->setY(from);
+        tween->setTwnMode(UltimateTweener::MODE_DECCELERATE);
+        tween++->tweenItem2State(piece, frames, {.y = to});
+    };
+    const auto fade = [&](DisplayObject* piece) {  // the old is nearly gone before the new shows
+        const double to = piece->alpha();
+        piece->setAlpha(1 - to);
+        tween->setTwnMode(to == 0 ? UltimateTweener::MODE_DECCELERATE : UltimateTweener::MODE_ACCELERATE);
+        tween++->tweenItem2State(piece, ENTERING, {.alpha = to});
+    };
+    slide(preloader->gameLogo, logoFrom, ENTERING);
+    slide(preloader->corvaneLogo, makerFrom, ENTERING);
+    slide(privacyButton_, ConstLibrary::gameHeight() + GAP, PRIVACY_ENTERING);
+    for (DisplayObject* piece :
+         std::initializer_list<DisplayObject*>{preloader->gauge, preloader->corvaneLogo, preloader->ukrImg,
+                                               preloader->background->rail, caption_, explanation_})
+        fade(piece);
+    acceptHolder_->setScale(0);
+    tween->tweenItem2State(acceptHolder_, ENTERING, {.scale = 1});
     pulse_.setTwnMode(UltimateTweener::MODE_KWAVESTHEREANDBACK);
     pulse_.setWaves2Make(10'000);
     pulse_.tweenItem2State(acceptButton_, 1'500'000, {.y = -5, .scale = 1.2});
@@ -82,6 +88,7 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
 // The next world's art will be loaded behind the same picture.
 GDPRGate::~GDPRGate() {
     for (DisplayObject* piece : {preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg}) piece->setAlpha(1);
+    preloader_->background->rail->setAlpha(0);
     preloader_->react2Resize();
 }
 
@@ -95,16 +102,14 @@ void GDPRGate::react2Resize() {
 
 void GDPRGate::layOut() {
     const double height = ConstLibrary::gameHeight(), middle = ConstLibrary::gameWidth() / 2.;
-    const double textWidth = ConstLibrary::fitterWidth() - 2 * GAP;
     const AppPreloader& picture = *preloader_;
     picture.gameLogo->setY(PreStartScreen::logoY());  // where it stays when play begins
     picture.corvaneLogo->setY(height - picture.corvaneLogo->height() - 100);
     for (DisplayObject* piece : {picture.gauge, picture.corvaneLogo, picture.ukrImg}) piece->setAlpha(0);
+    picture.background->rail->setAlpha(1);
 
-    caption_->setMaxTextWidth(textWidth);
-    caption_->moveTo(middle, picture.gameLogo->y() + picture.gameLogo->height() / 2 + GAP);
-    explanation_->setMaxTextWidth(textWidth);
-    explanation_->moveTo(middle, caption_->y() + GAP);
+    caption_->moveTo(middle, picture.gameLogo->y() + picture.gameLogo->height() / 2 + CAPTION_GAP);
+    explanation_->moveTo(middle, caption_->y() + CAPTION_GAP);
     for (DisplayObject* text : {caption_, explanation_}) text->setAlpha(1);
     acceptHolder_->moveTo(middle, std::max(explanation_->y() + explanation_->getTextHeight() + GAP, height / 2));
     acceptHolder_->setScale(1);

@@ -1,15 +1,29 @@
 #include "screens/ModsSelector.h"
 
 #include "gui/buttons/BitBtn.h"
+#include "gui/colors.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextField.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 
 namespace {
-constexpr double WIDTH = 810, TEXT_WIDTH = 720, BUTTON_WIDTH = 220, STEP_BETWEEN_BUTTONS = 235;
+constexpr double WIDTH = 810, TEXT_WIDTH = 720, BUTTON_WIDTH = 200, SELECT_WIDTH = 270, STEP_BETWEEN_BUTTONS = 250;
 constexpr double NAME_BELOW = 20, DESCRIPTION_BELOW = 75;  // the panel's inner upper edge
 constexpr double AUTHOR_ABOVE = 75, BUTTONS_ABOVE = 15;    // its inner lower edge
+
+/// Leaves out the last words, or the last letters where there are no blanks, until the rest and three dots fit.
+void showAsMuchAsFits(MultilangTextField& field, std::string_view text, int lines) {
+    constexpr size_t TOO_LONG = 1000, LONGEST_WORD = 30;  // bytes
+    field.showText(text);
+    for (text = text.substr(0, TOO_LONG); field.getTextLines() > lines;) {
+        size_t end = text.find_last_of(" \n");
+        if (end == text.npos || text.size() - end > LONGEST_WORD)
+            for (end = text.size() - 1; end > 0 && (text[end] & 0xC0) == 0x80;) --end;
+        text = text.substr(0, end);
+        field.showText(std::string(text) + "…");
+    }
+}
 }  // namespace
 
 ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePartsBgd>()) {
@@ -18,11 +32,12 @@ ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePar
         return Ref<MultilangTextField>(add(make<MultilangTextField>("", Point{}, style)));
     };
     name_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
-    description_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 4, .fontScale = .7, .wrapMode = WrapMode::Crop});
-    author_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = .7, .wrapMode = WrapMode::Scale});
+    description_ = addText({.maxWidth = TEXT_WIDTH, .fontScale = .7});
+    author_ = addText(
+        {.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = .7, .color = Colors::BRASS, .wrapMode = WrapMode::Scale});
     const auto addButton = [this](const char* caption, int icon, BasicButton::Callback onClick) {
         buttons_.push_back(make<BitBtn>(caption, icon));
-        buttons_.back()->setBaseWidth(BUTTON_WIDTH);
+        buttons_.back()->setBaseWidth(icon == BitBtn::NO_ICON ? BUTTON_WIDTH : SELECT_WIDTH);
         buttons_.back()->upFunction = std::move(onClick);
         add(buttons_.back());
     };
@@ -43,6 +58,7 @@ void ModsSelector::cover(double top, double bottom) {
     author_->moveTo(middle, innerBottom - AUTHOR_ABOVE);
     for (int i = 0; i < int(buttons_.size()); ++i)
         buttons_[size_t(i)]->moveTo(middle + (i - 1) * STEP_BETWEEN_BUTTONS, innerBottom - BUTTONS_ABOVE);
+    showModInfo();
 }
 
 void ModsSelector::showModInfo() {
@@ -50,7 +66,8 @@ void ModsSelector::showModInfo() {
     const ModsManager::Mod standard{"", "Standard game", "-", "-", ""};
     const ModsManager::Mod& mod = mods.selectedModId == -1 ? standard : mods.modsObs[size_t(mods.selectedModId)];
     name_->showText(mod.version.empty() ? mod.modname : mod.modname + " " + mod.version);
-    description_->showText(mod.description);
+    const double room = (author_->y() - description_->y()) / description_->getSingleLineHeight();
+    showAsMuchAsFits(*description_, mod.description, std::max(1, int(room)));
     author_->showText(mod.author);
 }
 

@@ -11,9 +11,9 @@
 #include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
-#include "screens/AppPreloader.h"
+#include "screens/GameLogo.h"
 #include "screens/ModsSelector.h"
-#include "service/display.h"
+#include "screens/StartHall.h"
 #include "service/formatting.h"
 
 namespace {
@@ -25,8 +25,8 @@ constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
 // From the middle of the screen; a tall one spreads them.
 constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, STATE_Y = 155, START_Y = 225;
 constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
-constexpr double CHOOSER_FIELD = 40;                   // how far the choice of mods goes beyond the texts that it hides
-constexpr double START_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
+constexpr double CHOOSER_FIELD = 40;  // how far the choice of mods goes beyond the texts that it hides
+constexpr double BUTTON_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
 
 std::string selectedModFolder() {
     const ModsManager& mods = *Assets::modsManager;
@@ -38,12 +38,12 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     : initiallyCalledWorldId_(offeredWorldId),
       initiallyCalledModFolder_(Assets::modsManager->lastModPlayed.get()),
       onStart_(std::move(onStart)),
-      backdrop_(make<Image>(StarApp::app->preloader().background->texture())),
+      backdrop_(make<StartHall>(StarApp::app->startPictures())),
       frame_(make<SilentFilmFrame>()),
       worlds_(make<WorldsBtnsSlider>(true)) {
     add(backdrop_);
     add(frame_);
-    logo_ = Routines::buildImageFromTexture(Assets::allTextures.texture(LOGO), this);
+    logo_ = add(make<GameLogo>(Assets::allTextures.texture(LOGO), *Assets::manager));
     add(worlds_);
     const auto addText = [this](std::string_view text, const TextStyle& style) {
         return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
@@ -54,11 +54,12 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     startButton_ = make<BitBtn>("Start", 0);
     startButton_->upFunction = [this](BasicButton*) { start(); };
     startButton_->setVisible(false);
-    startButton_->setBaseWidth(START_WIDTH);
+    startButton_->setBaseWidth(BUTTON_WIDTH);
     add(startButton_);
     if (!Assets::modsManager->modsObs.empty()) {
         modButton_ = make<BitBtn>("Select Mod", 0);
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
+        modButton_->setBaseWidth(BUTTON_WIDTH);
         add(modButton_);
         mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
         modsSelector_ = make<ModsSelector>([this] { showMods(false); });
@@ -74,7 +75,7 @@ double PreStartScreen::logoY() { return Dialogue::spread(LOGO_Y); }
 void PreStartScreen::react2Resize() {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
     const double fitter = ConstLibrary::fitterWidth();
-    backdrop_->setSize(width, height);
+    backdrop_->react2Resize();
     frame_->setNewRect(Rect::at(ConstLibrary::sideField() - FRAME_FIELD, 0, fitter + 2 * FRAME_FIELD, height));
     logo_->setScale(1);
     logo_->setScale(std::min(1., LOGO_WIDTH * fitter / logo_->width()));
@@ -92,6 +93,7 @@ void PreStartScreen::react2Resize() {
     place(mod_, MOD_Y);
     for (const Ref<MultilangTextField>& text : {title_, info_, state_, mod_})
         if (text) text->setMaxTextWidth(TEXT_WIDTH * fitter);
+    backdrop_->rail->setVisible(!mod_ || mod_->y() + mod_->getTextHeight() < StartHall::railTop());
     if (modsSelector_) modsSelector_->cover(title_->y() - CHOOSER_FIELD, info_->y() + CHOOSER_FIELD);
     worlds_->showCurrentWorldButton(initiallyCalledWorldId_);
 }

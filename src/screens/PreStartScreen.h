@@ -3,10 +3,10 @@
 #include "platform/Sprite.h"
 
 class BitBtn;
-class Image;
 class ModsSelector;
 class MultilangTextField;
 class SilentFilmFrame;
+class StartHall;
 class WorldsBtnsSlider;
 
 /// The first screen of every run: the player chooses a world, and a mod if there are any.
@@ -32,7 +32,8 @@ private:
     const std::string initiallyCalledModFolder_;
     const StartFunction onStart_;
 
-    Ref<Image> backdrop_, logo_;
+    Ref<StartHall> backdrop_;
+    Ref<DisplayObject> logo_;
     Ref<SilentFilmFrame> frame_;
     Ref<WorldsBtnsSlider> worlds_;
     Ref<MultilangTextField> title_, info_, state_, mod_;

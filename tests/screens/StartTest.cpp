@@ -7,16 +7,19 @@
 #include "Main.h"
 #include "StarApp.h"
 #include "gui/DebugConsole.h"
+#include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "ingame/newcore/messages/consent.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
 #include "platform/Store.h"
 #include "screens/AppPreloader.h"
+#include "screens/ModsSelector.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
@@ -56,6 +59,20 @@ TEST_F(Start, newPlayerIsAskedForConsentOnceAndThenChoosesAWorld) {
 
     play({"quit", "start", "see Select the game world"});
     EXPECT_FALSE(isShown("Ready to start!"));
+}
+
+TEST_F(Start, theGateOpensCalmlyAndGivesThePreloaderBackAsItWas) {
+    play({"start"});
+    const AppPreloader& preloader = StarApp::app->preloader();
+    const double logoHeight = preloader.gameLogo->height();
+    for (int frame = 0; frame < 30; ++frame) {
+        play({"wait .017"});
+        EXPECT_EQ(1, preloader.gauge->scaleY());
+        EXPECT_EQ(logoHeight, preloader.gameLogo->height()) << "however its wheel stands";
+    }
+    play({"tapon Accept & Start!", "wait .1"});
+    EXPECT_EQ(1, preloader.gauge->alpha());
+    EXPECT_EQ(1, preloader.corvaneLogo->alpha());
 }
 
 TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {
@@ -237,6 +254,22 @@ TEST_F(Mods, backKeyClosesTheirChoiceBeforeTheGame) {
     EXPECT_FALSE(isShown("Next"));
     play({"see Start", "key back"});
     EXPECT_EQ("the game has not started", puppet.perform("see Start"));
+}
+
+TEST_F(Mods, aLongDescriptionEndsInThreeDotsAfterAWholeWord) {
+    const struct {
+        std::string piece, ending;
+    } cases[]{{"gleaming ", " gleaming…"}, {"歯車", "…"}, {"cog\n", "cog\ncog\ncog\ncog…"}};
+    for (const auto& [piece, ending] : cases) {
+        std::string& description = Assets::modsManager->modsObs[0].description;
+        description.clear();
+        for (int i = 0; i < 500; ++i) description += piece;
+        const Ref<ModsSelector> chooser = make<ModsSelector>([] {});
+        chooser->cover(0, 370);
+        const auto* shown = as<MultilangTextField>(chooser->child(2));
+        EXPECT_EQ(4, shown->getTextLines());
+        EXPECT_TRUE(shown->getCurrentText().ends_with(ending)) << shown->getCurrentText();
+    }
 }
 
 TEST_F(Mods, anotherOneBringsItsArtAndAFreshScreen) {

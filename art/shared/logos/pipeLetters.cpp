@@ -4,6 +4,8 @@
 
 #include <stdexcept>
 
+constexpr double WHEEL = 1.04;  // the room that it takes
+
 // Laid down as a path, small letters 1 high, the base line at 0; gives the letter's width.
 static double letter(Canvas& c, char character) {
     switch (character) {
@@ -23,7 +25,7 @@ static double letter(Canvas& c, char character) {
             c.from(0, 0).to(0, -1);
             for (double x : {0.0, .72}) c.from(x, -.64).arc(x + .36, -.64, .36, pi, 2 * pi).to(x + .72, 0);
             return 1.44;
-        case 'o': return 1.04;
+        case 'o': return WHEEL;
         case 'p': c.from(0, .6).to(0, -1).disc(.5, -.5, .5); return 1;
         case 'r': c.from(0, 0).to(0, -1).from(0, -.5).arc(.46, -.5, .46, pi, 1.66 * pi); return .62;
         case 't': c.from(0, -1.45).to(0, -.3).arc(.3, -.3, .3, pi, pi / 2).from(-.26, -1).to(.34, -1); return .34;
@@ -79,11 +81,6 @@ double pipeWidth(const std::string& word, double size) {
     return width * size;
 }
 
-static void wheelLetter(Canvas& c, double x, double y, double radius) {
-    cog(c, COPPER, x, y, radius, 12, 5, pi / 12);
-    axleCap(c, BRASS, x, y, radius * .16);
-}
-
 void pipeWord(Canvas& c, const Material& m, const std::string& word, double x, double y, double size) {
     double pen = x + PIPE / 2 * size;
     for (char character : word) {
@@ -96,7 +93,12 @@ void pipeWord(Canvas& c, const Material& m, const std::string& word, double x, d
                 c.at(end.x, end.y, end.turn, 1,
                      [&] { c.box(-.05, -PIPE * .66, .13, PIPE * 1.32, .04).barrel(COPPER, 3 / size); });
         });
-        if (character == 'o') wheelLetter(c, pen + width / 2 * size, y - .5 * size, .57 * size);
+        if (character == 'o') axleCap(c, BRASS, pen + width / 2 * size, y - .5 * size, .09 * size);
         pen += (width + GAP) * size;
     }
+}
+
+void pipeWheel(Canvas& c, const std::string& word, double x, double y, double size) {
+    const double before = pipeWidth(word.substr(0, word.find('o')), size) + (GAP - PIPE / 2) * size;
+    cog(c, COPPER, x + before + WHEEL / 2 * size, y - .5 * size, .57 * size, 12, 5, pi / 12);
 }

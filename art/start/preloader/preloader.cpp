@@ -1,12 +1,7 @@
 // What the player sees before anything else is loaded.
 #include "paintbox.h"
 
-// Stretched over the whole screen, so it holds nothing but soft light.
-PICTURE("w000_preloaderBackground4new0000", 320, 320) {
-    c.box(0, 0, 320, 320).fade({160, 100, 0}, {160, 100, 270}, {{0, rgb(0x5A3D3A)}, {.5, NIGHT.body}, {1, NIGHT.deep}});
-}
-
-PICTURE("w000_preloaderGauge4new0000", 40, 26) { c.box(0, 2.5, 40, 21).barrel(VERDIGRIS); }
+PICTURE("w000_preloaderGauge4new0000", 40, 26) { c.box(-9, 2.5, 58, 21).barrel(VERDIGRIS); }
 
 // The makers' medal.
 PICTURE("w000_preloaderBadge4new0000", 150, 150) {

@@ -11,7 +11,7 @@
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
 constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 135;
-constexpr double OUTER_STEP = .72;  // beyond its neighbours the row is closer, so that it fits the frame
+constexpr double OUTER_STEP = .68;  // beyond its neighbours the row is closer and smaller, so that it fits the frame
 constexpr int SLIDING = 15;         // frames
 
 class WorldButton4Slider : public BasicButton {
@@ -90,7 +90,7 @@ void WorldsBtnsSlider::layOut() {
         const double toEnd = std::min({place - leftEnd, leftEnd + number - place, 2.5 - steps});
         WorldButton4Slider& button = *buttons_[i];
         button.setX(std::copysign(near + (steps - near) * OUTER_STEP, place) * STEP_BETWEEN_BUTTONS - strip_->x());
-        button.setScale(1 - .2 * steps);
+        button.setScale(1 - .2 * near - .3 * (steps - near));
         button.setAlpha(std::clamp(2 * toEnd, 0., 1.));
         button.setVisible(button.alpha() > 0);
     }

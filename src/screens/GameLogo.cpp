@@ -1,0 +1,26 @@
+#include "screens/GameLogo.h"
+
+#include "StarApp.h"
+#include "localparams/LocalParams.h"
+#include "managers/AssetManager.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+
+GameLogo::GameLogo(Texture* letters, const AssetManager& pictures)
+    : frameTimer_(0, Timer::FOREVER, [this] {
+          if (isWithin(StarApp::app.get())) turn();
+      }) {
+    // It is painted in its place, on an empty sheet as large as the name.
+    Texture* const wheel = pictures.texture("wadd_GyreloreLogoWheel4new0000");
+    if (wheel && LocalParams::newDefaultWorld > 2) {
+        const Point axle = wheel->filled().center();
+        wheel_ = add(make<Image>(wheel));
+        wheel_->setPivot(axle.x, axle.y);
+        wheel_->moveTo(axle - Point{wheel->width(), wheel->height()} * .5);
+        turn();
+        frameTimer_.start();
+    }
+    letters_ = Routines::buildImageFromTexture(letters, this);
+}
+
+void GameLogo::turn() { wheel_->setRotation(double(Clock::milliseconds()) / 2500); }

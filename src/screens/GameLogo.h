@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+#include "platform/Timer.h"
+
+class AssetManager;
+
+/// A game's name in brass pipes, around its place. The o of ours is a wheel, which turns.
+class GameLogo : public Sprite {
+public:
+    GameLogo(Texture* letters, const AssetManager& pictures);
+
+    Rect measure(const Matrix& view) const override { return letters_->measure(view * letters_->matrix()); }
+
+private:
+    void turn();
+
+    Ref<Image> wheel_, letters_;
+    Timer frameTimer_;
+};

@@ -1,0 +1,136 @@
+#include "screens/StartHall.h"
+
+#include "StarApp.h"
+#include "gui/Dialogue.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/AssetManager.h"
+#include "platform/Clock.h"
+#include "screens/PreStartScreen.h"
+#include "service/display.h"
+
+/// A wheel of a train, and in which direction it lies from the one before it.
+struct StartHall::Gear {
+    int teeth;
+    double direction = 0;
+    bool needsSideField = false;  ///< on a narrow screen it would stand behind the writing
+};
+
+namespace {
+constexpr double WALL_WIDTH = 1440;
+constexpr double FLOOR_ABOVE = 62, RAIL_ABOVE = 146;  // the lower edge
+constexpr double RADIUS_PER_TOOTH = 7.3, TEETH_PER_SECOND = .6;
+constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
+constexpr double FITTING_MIDDLE = 60;  // from a lower corner of its picture
+constexpr uint32_t IN_DUSK = 0xB09A94, IN_DARK = 0x8A7478;
+
+Point hallSize() { return Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()); }
+bool hasSideFields() { return ConstLibrary::sideField() > 250; }
+}  // namespace
+
+StartHall::StartHall(const AssetManager& pictures)
+    : pictures_(pictures), frameTimer_(0, Timer::FOREVER, [this] {
+          if (isWithin(StarApp::app.get())) move();
+      }) {
+    isOneTarget = true;
+    frameTimer_.start();
+}
+
+double StartHall::railTop() { return hallSize().y - RAIL_ABOVE - 2 * COIN_RADIUS; }
+
+void StartHall::react2Resize() {
+    static constexpr Gear LEFT_TRAIN[] = {{26}, {11, -1.05, true}, {20, -2.1, true}},
+                          RIGHT_TRAIN[] = {{20}, {11, -2.3}, {26, -1, true}};
+    removeAll();
+    wheels_.clear();
+    buildWalls();
+    buildRail();
+    const Point size = hallSize();
+    const double axle = std::max(size.y - 206, Dialogue::spread(400));
+    buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
+    buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
+    lineUp("Floor", this, size.y - FLOOR_ABOVE);
+    buildFittings();
+    move();
+}
+
+Image* StartHall::put(std::string_view thing, Sprite* where, Point place, Anchor anchor) const {
+    Texture* const texture = pictures_.texture("w000_start" + std::string(thing) + "4new0000");
+    return Routines::buildImageFromTexture(texture, where, place.x, place.y, anchor).get();
+}
+
+void StartHall::lineUp(std::string_view thing, Sprite* where, double y) const {
+    for (double x = -20; x < hallSize().x;) {
+        Image* const piece = put(thing, where, {x, y}, TOP_LEFT);
+        piece->setTint(IN_DARK);
+        x += std::max(100., piece->width()) - .5;  // they overlap, or a rounded edge would let the wall through
+    }
+}
+
+// What does not fit is cut off at the sides or below.
+void StartHall::buildWalls() {
+    const Point size = hallSize();
+    for (const double side : {1, -1}) {
+        const Ref<Image> half = Routines::buildImageFromTexture(pictures_.texture("w000_preloaderBackground4new0000"),
+                                                                this, (size.x - side) / 2, 0, TOP_LEFT);
+        const double scale = std::max(std::max(WALL_WIDTH, size.x + 2) / 2 / half->width(), size.y / half->height());
+        half->setScale(side * scale, scale);
+    }
+}
+
+void StartHall::buildRail() {
+    rail->removeAll();
+    coins_.clear();
+    add(rail);
+    const double top = hallSize().y - RAIL_ABOVE;
+    lineUp("Rail", rail, top);
+    const Textures faces = pictures_.textures("w000_startCoin4new");
+    for (int i = 0; COIN_STEP * (i - 1) < hallSize().x; ++i) {
+        const Ref<Clip> coin = Routines::buildMCFromTextures(faces, rail, 0, top + 2 - COIN_RADIUS);
+        coin->setFrame(i % 3);
+        coin->setTint(IN_DUSK);
+        coins_.push_back(coin);
+    }
+}
+
+void StartHall::buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears) {
+    double rotation = 0;
+    int teethBefore = 0;
+    for (const auto& [teeth, direction, needsSideField] : gears) {
+        if (needsSideField && !hasSideFields()) break;
+        if (teethBefore > 0) {  // where a tooth of the one before points at it, it has a gap
+            place =
+                place + Point{std::cos(direction), std::sin(direction)} * (RADIUS_PER_TOOTH * (teethBefore + teeth));
+            rotation = direction + PI + (PI + (direction - rotation) * teethBefore) / teeth;
+        }
+        Image* const wheel = put("Wheel" + std::to_string(teeth) + "Teeth", this, place);
+        Image* const cap = put("Axle", this, place);
+        cap->setScale(teeth / 24.);
+        for (Image* part : {wheel, cap}) part->setTint(IN_DUSK);
+        wheels_.push_back({wheel, rotation, 2 * PI * teethPerSecond / teeth});
+        teethPerSecond = -teethPerSecond;
+        teethBefore = teeth;
+    }
+}
+
+void StartHall::buildFittings() {
+    const double lowest = hasSideFields() ? hallSize().y : PreStartScreen::logoY() - 135;
+    const Point lamp{125, std::min(236., lowest)}, dial{hallSize().x - 135, std::min(160., lowest + 15)};
+    lampLight_ = put("LampLight", this, lamp);
+    lampLight_->setSize(1100, 1100);
+    put("Lamp", this, lamp + Point{FITTING_MIDDLE, FITTING_MIDDLE}, BOTTOM_RIGHT);
+    Image* const plate = put("Dial", this, dial + Point{-FITTING_MIDDLE, FITTING_MIDDLE}, BOTTOM_LEFT);
+    plate->setTint(IN_DUSK);
+    needle_ = put("Needle", this, dial);
+}
+
+void StartHall::move() {
+    const double time = double(Clock::milliseconds()) / 1000;
+    for (const auto& [picture, rotation, speed] : wheels_) picture->setRotation(rotation + speed * time);
+    for (size_t i = 0; i < coins_.size(); ++i) {
+        const double way = std::fmod(COIN_SPEED * time + COIN_STEP * double(i), COIN_STEP * double(coins_.size()));
+        coins_[i]->setX(way - COIN_RADIUS);
+        coins_[i]->setRotation(way / COIN_RADIUS);
+    }
+    lampLight_->setAlpha(.9 + .06 * std::sin(2.3 * time) + .04 * std::sin(7.1 * time));
+    needle_->setRotation(-1.1 + .35 * std::sin(.6 * time) + .03 * std::sin(11 * time));
+}

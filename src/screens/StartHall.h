@@ -1,0 +1,42 @@
+#pragma once
+
+#include <span>
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+#include "platform/Timer.h"
+
+class AssetManager;
+
+/// The hall behind all that is shown before play begins, with wheels that turn and coins that roll. It needs only the
+/// preloader's pictures, and moves by the clock alone: one can take the place of another unnoticed.
+class StartHall : public Sprite {
+public:
+    explicit StartHall(const AssetManager& pictures);
+
+    static double railTop();  ///< with its coins; what is written further down must hide it
+    const Ref<Sprite> rail = make<Sprite>();
+
+    void react2Resize();
+
+private:
+    struct Wheel {
+        Ref<Image> picture;
+        double rotation, speed;  // when the clock began; radians a second
+    };
+    struct Gear;
+
+    Image* put(std::string_view thing, Sprite* where, Point place, Anchor anchor = CENTER) const;
+    void lineUp(std::string_view thing, Sprite* where, double y) const;
+    void buildWalls();
+    void buildRail();
+    void buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears);
+    void buildFittings();
+    void move();
+
+    const AssetManager& pictures_;
+    std::vector<Wheel> wheels_;
+    std::vector<Ref<Image>> coins_;
+    Ref<Image> lampLight_, needle_;
+    Timer frameTimer_;
+};
