@@ -286,3 +286,17 @@ TEST(PistonRod, pushesForwardsAndKeepsItsEndsThroughASave) {
         EXPECT_NEAR(one->endOfRod().y, 340 + 40 * -arm.x / 65, 1e-9);
     }
 }
+
+TEST(PistonRod, isMirroredWithItsKitAndStaysSoThroughASave) {
+    Bench bench;
+    bench.purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURC_CLAS_NARRMACHINE"), {500, 900},
+                                             {.isReflected = true});
+    Bench later;
+    later.loadFrom(bench);
+    for (const Bench* one : {&bench, &later}) {
+        const PusherConnector* rod = one->factory->find<PusherConnector>();
+        EXPECT_EQ(rod->startOfRod(), (Point{478, 787}));
+        const Point arm = rod->endOfRod() - Point{330, 726};
+        EXPECT_NEAR(std::hypot(arm.x, arm.y), 55, 1e-9);
+    }
+}

@@ -168,6 +168,25 @@ TEST(Hammer, hitsHarderForItsGeneratorAndWearsItOnlyWhenItHitsSomething) {
     EXPECT_NEAR(6, road.mine->totalPhiGeneratedByLifetime + road.mine->newOmegaDamper.phiTotAtImpulse, 1e-9);
 }
 
+TEST(Hammer, isReachedOnceByEachGeneratorWhicheverCameFirst) {
+    Workshop place;
+    const auto setUp = [](auto* machine) {
+        MenuCommandsPerformer::initConnections4PlacedObject(machine);
+        return machine;
+    };
+    Generator* first = setUp(place.put<Generator>({-250, -300}));
+    ClassicHammer* hammer = place.put<ClassicHammer>({0, 0});
+    place.put<ClassicMine>({132, 29});
+    setUp(hammer);
+    Generator* second = setUp(place.put<Generator>({250, -300}));
+    first->addBonusPoints(100);
+    second->addBonusPoints(200);
+    EXPECT_NEAR(2 * 2 * 3, hammer->getOutputCoefFromParams(), 1e-9);
+    setUp(first);
+    setUp(hammer);
+    EXPECT_NEAR(2 * 2 * 3, hammer->getOutputCoefFromParams(), 1e-9) << "put down again where they stood";
+}
+
 TEST(FieldGenerator, paysTheMeanOfBothSidesOnceBothAreCharged) {
     Workshop place;
     Generator* generator = place.put<Generator>({0, 0});
@@ -224,6 +243,17 @@ TEST(VaporCollector, getsAllSteamOfTheEnginesBelowItEvenAtNight) {
     place.sleep(30'000);
     EXPECT_NEAR(3003, above->totalPhiGeneratedByLifetime, 30);
     EXPECT_EQ(0, beside->totalVaporCollected);
+}
+
+TEST(VaporCollector, aCloudKeepsRisingOnAScreenThatShowsNeitherEnd) {
+    Workshop place;
+    auto* way = place.link<VaporCollectingConn>(place.putMotor(0), place.put<ClassicVaporCollector>({0, -3100}), 1);
+    place.world->setMaxShownRect({-1000, -4000, 1000, 1600});
+    place.view->showWorldPointAtScreenCenter({0, -1100});
+    ASSERT_FALSE(way->obFrom->getBoundsOfBiggestPart().meets(place.view->screenRectInWorld));
+    way->initVaporTransmission(1);
+    place.play(3.2);
+    EXPECT_NEAR(-2000, way->child(0)->y(), 100);
 }
 
 TEST(OreRoad, yieldsInANightWhatPlayingOnWouldHave) {

@@ -71,7 +71,7 @@ void Connection::calcStateInMoment(double ingameMoment) {
     if (obTo) obTo->receivePhase(phi, arId);  // it may have left over what it received
 }
 
-bool Connection::isAnyEndOnScreen() const {
-    const Rect& screen = world().visualization->screenRectInWorld;
-    return obFrom->getBoundsOfBiggestPart().meets(screen) || obTo->getBoundsOfBiggestPart().meets(screen);
+bool Connection::mayBeOnScreen() const {
+    const Rect span = obFrom->getBoundsOfBiggestPart().joined(obTo->getBoundsOfBiggestPart());
+    return span.meets(world().visualization->screenRectInWorld);
 }

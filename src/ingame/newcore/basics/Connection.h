@@ -15,7 +15,7 @@ public:
     bool isMechanical = false;
     bool isAbsValueOnly = false;              ///< its target always turns forwards
     bool isOnlyDecorative = false;            ///< neither stepped nor drawn with its source
-    bool alwaysVisualize = false;             ///< drawn with both ends off screen too
+    bool alwaysVisualize = false;             ///< drawn off screen too
     bool isModifiedWhenPartsDragged = false;  ///< stretches instead of breaking
     bool isFlexibleDirectionIfTowardsMechSystem = false;
     bool isToothed = false;  ///< the teeth of its ends are seen to mesh
@@ -24,7 +24,7 @@ public:
 
     /// A link into a mechanical system pushes it forwards, whichever member it drives.
     void adjustDirection2System();
-    bool isAnyEndOnScreen() const;
+    bool mayBeOnScreen() const;  ///< an end of it, or the way between them
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;

@@ -126,7 +126,7 @@ void ProcessorOfItems::updateOutgoingConnections() {
         if (link->isSleeping() || link->canBRolledBack) continue;
         if (!link->isMechanical) link->calcStateInMoment(lastCalculatedMomentInSeconds);
         if (link->skipsVisualization || link->isQueued4Removal) continue;
-        if (link->alwaysVisualize || link->isAnyEndOnScreen()) link->actualizeVisualsFromCurrentPhaseAndState();
+        if (link->alwaysVisualize || link->mayBeOnScreen()) link->actualizeVisualsFromCurrentPhaseAndState();
     }
 }
 

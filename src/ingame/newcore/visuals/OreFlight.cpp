@@ -29,4 +29,5 @@ void OreFlight::doAnimStep(double seconds) {
     }
     moveTo(from_ + (target_ - from_) * share_ - Point{0, 4 * height_ * share_ * (1 - share_)});
     if (fadesIn) setAlpha(std::min(1., 2 * share_));
+    if (isSwallowed) setScale(std::min(1., .4 + 3 * (1 - share_)));
 }

@@ -8,6 +8,7 @@ public:
     explicit OreFlight(Point target, double height = 100);  ///< of its arc
 
     bool fadesIn = false;
+    bool isSwallowed = false;  ///< it shrinks into the spot
     std::function<void()> onLanding;
 
     bool isFlying() const { return visible(); }

@@ -24,9 +24,11 @@ InstantTimesMarker::InstantTimesMarker() {
 
 InstantTimesMarker::~InstantTimesMarker() = default;
 
-void InstantTimesMarker::setProperties(const std::string& text, Point from, Point to, Sprite* container) {
+void InstantTimesMarker::setProperties(const std::string& text, Point from, Point to, Sprite* container,
+                                       int leastSteps) {
+    caption_->setTextDims(std::max(70., 23. * double(text.size())));  // an amount is longer than a factor
     caption_->showText(text);
-    const int steps = std::max(20, int(30 * Routines::getDistBetweenPoints(from, to) / 250));
+    const int steps = std::max(leastSteps, int(30 * Routines::getDistBetweenPoints(from, to) / 250));
     step_ = .96 / steps;
     steps_.emplace(16, steps, [this] { makeStep(); });
     steps_->start();

@@ -12,7 +12,7 @@ class InstantTimesMarker : public PooledObject {
 public:
     InstantTimesMarker();
     ~InstantTimesMarker() override;
-    void setProperties(const std::string& text, Point from, Point to, Sprite* container);
+    void setProperties(const std::string& text, Point from, Point to, Sprite* container, int leastSteps = 20);
 
 private:
     void makeStep();

@@ -16,6 +16,8 @@
 
 static const Registered<ClassicInterestGenerator> registered("ClassicInterestGenerator");
 
+static constexpr int MARKER_STEPS = 120;  // whoever has waited an hour gets two seconds to read it
+
 ClassicInterestGenerator::ClassicInterestGenerator() {
     ownOmega = 1;
     neededPhi2ChangeState = 3600;
@@ -43,7 +45,7 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
     world().earn(gain, Earning::INTEREST);
     lifetimeEarnings += gain;
     MyPool::show<InstantTimesMarker>('+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
-                                     position() + Point{-80, -80}, world().visualization->getTopLayer());
+                                     position() + Point{-80, -80}, world().visualization->getTopLayer(), MARKER_STEPS);
 }
 
 std::string ClassicInterestGenerator::timeToTurn(double phi) const {

@@ -120,7 +120,8 @@ void ClassicMachineBooster::insideInitVisuals() {
     label_ = body->add(make<MultilangTextFieldOld>(74, "x1", 24, 0xFFFFFF));
     label_->moveTo(-50, -237);
 
-    flyingOre_ = add(make<OreFlight>(DOOR));
+    flyingOre_ = add(make<OreFlight>(DOOR + Point{0, 16}));
+    flyingOre_->isSwallowed = true;
     flyingOre_->onLanding = [this] { squash_->startAnimation(1); };
     embedVisual(flyingOre_);
 }
