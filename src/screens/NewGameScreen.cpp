@@ -15,6 +15,7 @@
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/controllers/TutorSpritesController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -235,6 +236,7 @@ void NewGameScreen::onFrame() {
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
     fgc->handleTouch(event);
+    if (currentWorld) currentWorld->tutController->react2Touch(event);
     const bool isConsumed =
         messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow() || menu_->handleTouch(event);
     touchController_->react2Touch(event, isConsumed);
@@ -243,7 +245,8 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 bool NewGameScreen::handleBack() {
     if (hud->handleBack()) return true;
     if (commands_->stateCode() == GameState::Normal)
-        return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack());
+        return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack()) ||
+ (currentWorld && currentWorld->tutController->handleBack());
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;

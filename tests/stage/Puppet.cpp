@@ -16,7 +16,11 @@
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/controllers/TutorSpritesController.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
@@ -28,6 +32,7 @@
 #include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 #include "service/formatting.h"
+#include "service/plane.h"
 
 namespace {
 constexpr double FRAME = 1. / 60;
@@ -53,6 +58,15 @@ Point nextPoint(std::istringstream& words) {
     const double x = next(words);
     return {x, next(words)};
 }
+
+/// The rest of the line.
+std::string nextPhrase(std::istringstream& words) {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+    for (size_t i; (i = text.find("\\n")) != text.npos;) text.replace(i, 2, "\n");
+    return text;
+}
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
@@ -62,7 +76,7 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},      {"shot", &Puppet::shot},
     {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},    {"carry", &Puppet::carry},
     {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},    {"print", &Puppet::print},
-    {"load", &Puppet::load},     {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}};
+    {"load", &Puppet::load},     {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow}, {"veteran", &Puppet::veteran}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -355,16 +369,62 @@ void Puppet::fumble(std::istringstream& words) {
     }
 }
 
+// ---- a newcomer, and one who is not --------------------------------------------------------------------------------
+
+/// Two turns in two seconds, which any thumb can do.
+void Puppet::spin(Point middle, Point rim) {
+    const auto at = [&](int frame) {
+        const Point place = middle + Routines::rotatePointByAngle((rim - middle) * .7, 2 * PI * frame * FRAME);
+        return toPixels(currentWorld().visualization->wrl2Screen(place));
+    };
+    for (int frame = 0; frame <= 120; ++frame) {
+        game().stage->touch(0, frame == 0 ? TouchPhase::Began : frame == 120 ? TouchPhase::Ended : TouchPhase::Moved,
+                            at(frame));
+        play(FRAME);
+    }
+}
+
+void Puppet::follow(std::istringstream& words) {
+    const double end = Clock::seconds() + next(words);
+    const std::string wanted = nextPhrase(words);
+    const auto hasArrived = [&] { return !wanted.empty() && findText(wanted); };
+    for (; Clock::seconds() < end; play(.4)) {
+        if (hasArrived()) return;
+        const VisibleWorld& view = *currentWorld().visualization;
+        const Cue* const shown = currentWorld().tutController->getCue();
+        const Cue cue = shown ? *shown : Cue{};
+        if (cue.gesture == Cue::TURN) lastSpin_ = {view.scr2World(cue.at), view.scr2World(cue.to)};
+        if (cue.gesture == Cue::TAP || cue.gesture == Cue::HOLD)
+            tapAt(toPixels(cue.at), cue.gesture == Cue::TAP ? .1 : 1);
+        else if (cue.gesture == Cue::DRAG)
+            dragAlong(toPixels(cue.at), toPixels(cue.to), .5);
+        else if (lastSpin_ && MenuCommandsPerformer::self->stateCode() == GameState::Normal)
+            spin(lastSpin_->first, lastSpin_->second);
+    }
+    if (!wanted.empty() && !hasArrived()) throw Problem("the tutorials do not lead there");
+}
+
+void Puppet::veteran(std::istringstream&) {
+    World& world = currentWorld();
+    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1);
+    for (Machine* machine : world.objects)
+        if (is<Cogwheel>(machine)) machine->totalPhiGeneratedByLifetime += 10 * PI;
+    world.trigCont->clearAll();
+    world.createTriggers4World();
+    world.tutController->clearAll();
+}
+
 // ---- eyes ----------------------------------------------------------------------------------------------------------
 
-Puppet::ShownText Puppet::find(std::istringstream& words) const {
-    std::string text;
-    std::getline(words >> std::ws, text);
-    if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
-    for (size_t i; (i = text.find("\\n")) != text.npos;) text.replace(i, 2, "\n");
-    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(text) : text;
+std::optional<Puppet::ShownText> Puppet::findText(const std::string& english) const {
+    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(english) : english;
     for (const ShownText& one : shownTexts())
         if (one.text == shown) return one;
+    return {};
+}
+
+Puppet::ShownText Puppet::find(std::istringstream& words) const {
+    if (const auto found = findText(nextPhrase(words))) return *found;
     throw Problem("no such text is shown");
 }
 

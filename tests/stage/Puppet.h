@@ -37,6 +37,8 @@ private:
     void carry(std::istringstream& words);
     void slot(std::istringstream& words);
     void buy(std::istringstream& words);
+    void follow(std::istringstream& words);
+    void veteran(std::istringstream&);
     void money(std::istringstream& words);
     void look(std::istringstream& words);
     void fumble(std::istringstream& words);
@@ -53,6 +55,7 @@ private:
     void leave();
     void tapAt(Point pixel, double seconds = .1);
     void dragAlong(Point from, Point to, double seconds);
+    void spin(Point middle, Point rim);
     Point toPixels(Point onStage) const;
 
     struct ShownText {
@@ -60,8 +63,10 @@ private:
         Point middle;  ///< in pixels
     };
     std::vector<ShownText> shownTexts() const;
+    std::optional<ShownText> findText(const std::string& english) const;
     ShownText find(std::istringstream& words) const;  ///< by its English wording
 
     Ref<Main> game_;
+    std::optional<std::pair<Point, Point>> lastSpin_;  // in the world: the middle and the rim
     int width_ = 1080, height_ = 1920;
 };

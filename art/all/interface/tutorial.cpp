@@ -23,6 +23,10 @@ static void glove(Canvas& c, bool two) {
 }
 PICTURE("w000_tutHand4new0000", 108, 130) { glove(c, false); }
 PICTURE("w000_tutHandTwoFingers4new0000", 108, 130) { glove(c, true); }
+PICTURE("w000_tutRing4new0000", 140, 140) {  // where a finger touches
+    c.disc(70, 70, 62).stroke(12, INK, .5);
+    c.disc(70, 70, 62).stroke(8, LIT.light);
+}
 
 // ---- arrows; the first points right and is tinted
 
@@ -67,10 +71,10 @@ PICTURE("wadd_ideaBulb4new0000", 110, 140) {
     for (int i = 0; i < 3; i++) c.box(37, 97 + i * 11, 36, 11, 4).barrel(BRASS, 2);
     c.box(46, 129, 18, 7, 3).barrel(IRON, 2);
 }
-PICTURE("wadd_speechBubble4new0000", 420, 220) {
-    c.poly({{4, 4, 22}, {416, 4, 22}, {416, 176, 22}, {116, 176}, {72, 214, 3}, {78, 176}, {4, 176, 22}})
-        .solid(PARCHMENT);
-    c.box(12, 12, 396, 156, 16).stroke(SEAM, PARCHMENT.deep, .6);
+PICTURE("wadd_speechBubble4new0000", 160, 132) {  // stretched within a border of 64, which holds the tail
+    c.poly({{30, 4, 24}, {156, 4, 24}, {156, 128, 24}, {30, 128, 16}, {30, 108}, {3, 104, 2}, {30, 76}})
+        .fill(PARCHMENT.light, LINE);
+    c.box(39, 13, 108, 106, 16).stroke(SEAM, PARCHMENT.shade);
 }
 PICTURE("w000_presentboxImage4new0000", 130, 130) {
     for (double side : {-1.0, 1.0})

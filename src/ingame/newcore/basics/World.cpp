@@ -25,6 +25,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
 #include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/controllers/TutorSpritesController.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -52,8 +53,9 @@ World::World(int id)
       coinsStatsController(std::make_unique<CoinsStatsController>()),
       loadController(std::make_unique<LoadingController>(*this)),
       trigCont(std::make_unique<TriggerController>()),
+      tutController(std::make_unique<TutorSpritesController>(*this)),
       bonusSpritesController(std::make_unique<BonusSpritesController>()),
-      retController(std::make_unique<RetentionController>()),
+      retController(std::make_unique<RetentionController>(*this)),
       explPercController(std::make_unique<ExplorationPercentageController>(*this)),
       momentaryButtonsController(std::make_unique<MomentaryButtonsController>(*this)),
       machSpecController(std::make_unique<MachineSpecialOffersController>(*this)),
@@ -68,6 +70,7 @@ World::~World() {
 }
 
 void World::removeAllObjects() {
+    tutController->clearAll();
     effectsController_.clear();
     machinesEffectsController.clearAll();
     momentaryButtonsController->clear();
@@ -202,6 +205,8 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
+    retController->calcStateInMoment(realMoment);
+    tutController->doStep(timeController->outerWorldDt);
     effectsController_.doStep(timeController->correspondingIngameDt);
     machinesEffectsController.updEffectsOnMachines(timeController->outerWorldDt);
 

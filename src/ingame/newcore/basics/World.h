@@ -32,6 +32,7 @@ class ShopContents;
 class TimeFlowController;
 class TimedBonusesController;
 class TriggerController;
+class TutorSpritesController;
 class UnmovedBackObject;
 class VisibleWorld;
 enum RewardType : int;
@@ -96,6 +97,7 @@ public:
     const std::unique_ptr<CoinsStatsController> coinsStatsController;
     const std::unique_ptr<LoadingController> loadController;
     const std::unique_ptr<TriggerController> trigCont;
+    const std::unique_ptr<TutorSpritesController> tutController;
     const std::unique_ptr<BonusSpritesController> bonusSpritesController;
     const std::unique_ptr<RetentionController> retController;
     const std::unique_ptr<ExplorationPercentageController> explPercController;

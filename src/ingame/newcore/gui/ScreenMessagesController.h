@@ -46,6 +46,7 @@ public:
 
     bool isShowingSomething() const;  ///< the box does not count: the play goes on around it
     bool isMessageShownNow() const { return find<Call2ActionMessage>(); }
+    bool isAwaitingAnswer() const { return silentMessage_->parent() || find<Dialogue>(); }
     void clear();  ///< the world begins anew
 
     // True: nothing below may hear of it

@@ -180,6 +180,32 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
+// Each pin is approached from all sides. Of places that are equally good, the one wins that is clearest of other machines.
+std::optional<Point> DraggedGroup::suggestPlace() const {
+    const Surroundings all = lookAround();
+    const Neighbourhood everything = findNeighbourhood(all, 2 * world_.visualization->screenRectInWorld.height());
+    const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -2 * MARGIN);
+    std::optional<Point> best;
+    std::tuple<bool, int, double, double> highest;
+    for (const PinPair& pair : everything.pairs) {
+        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        for (int side = 0; side < 12 && isBasement(moved); ++side) {
+            const Point from = still.outer() + Routines::rotatePointByAngle({0, MARGIN}, side * PI / 6);
+            const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
+            const Point place = from + Point{x.value_or(0), y.value_or(0)};
+            double room = INFINITY;
+            for (const Machine* other : all.machines)
+                if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
+            const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
+            if ((best && score <= highest) || !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())
+                continue;
+            highest = score;
+            best = place;
+        }
+    }
+    return best;
+}
+
 /// Calls `found` with what `needed` zones have in common, of which no two are from one list.
 static void intersectZones(std::span<const std::vector<Rect>> lists, int needed, const Rect& common,
                            const std::function<void(const Rect&)>& found) {

@@ -64,6 +64,12 @@ void MachineDetailsPanel::initFromMachine(Machine& machine) {
     updTimer_.restart();
 }
 
+const InterfaceButton* MachineDetailsPanel::findButton(std::string_view code) const {
+    for (const InterfaceButton* button : btns_)
+        if (button->visible() && button->subTxtCode == code) return button;
+    return cancelBtn_->txtCode == code ? cancelBtn_.get() : nullptr;
+}
+
 void MachineDetailsPanel::setShown(bool isShown) {
     if (!isShown) {
         updTimer_.stop();

@@ -168,6 +168,8 @@ void SliderShop::letGo(double x) {
 
 // ---- buying ----------------------------------------------------------------------------------------------------------
 
+bool SliderShop::isSelected(int kit) const { return selectedButton_ && selectedButton_->kit() == kit; }
+
 void SliderShop::setSelectedButton(SliderShopButton* button) {
     if (selectedButton_) selectedButton_->setSelectedVisuals(false);
     selectedButton_ = button == selectedButton_ ? nullptr : button;

@@ -30,6 +30,7 @@ public:
     int getNumRows() const;
 
     bool isButtonSelected() const { return selectedButton_ != nullptr; }
+    bool isSelected(int kit) const;
     void hidePurchaseButton() { setSelectedButton(nullptr); }
 
     // For a hand to point at, on the screen

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "platform/Ref.h"
+
+class ClassicMine;
+class Cogwheel;
+class Machine;
+class Mover;
+class TutSprite;
+class World;
+struct Cue;
+struct TouchEvent;
+
+/// The tutorials of a world. Only the newest is shown; the others wait for it, and all wait while the game has something
+/// else to say. Without a game screen there is nobody to teach. Texts are English literals.
+class TutorSpritesController {
+public:
+    explicit TutorSpritesController(World& world);
+    ~TutorSpritesController();
+
+    bool hasActiveTutSprite() const { return !sprites_.empty(); }
+    const Cue* getCue() const;  ///< of the one on show
+
+    void doStep(double seconds);
+    void react2Touch(const TouchEvent& event);  ///< it only looks
+    bool handleBack();                          ///< true: the one on show has gone
+    void clearAll();
+
+    // Lessons: a hand at the very place, until the player has done it
+    void createObjectTapTutorial(Machine& machine, std::string_view text, std::function<bool()> isDone = {});
+    void createPushButtonTutorial(Machine& machine, std::string_view subCode, std::string_view text);
+    void createObjectLongTapTutorial(Machine& machine, std::string_view text = {});
+    void createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text = {});  ///< then names its buttons
+    void createWheelTutorial(Cogwheel& cog, bool mustCenter = true);
+    void createSwipeTutorial(Machine& machine);
+    void createDragTutorial(ClassicMine& mine, std::string_view text);
+    void createCoinTapTutorialOnTrack(Mover& roller);
+    void createTapCoinTutorial();
+    void createOpenShopTutorial(std::string_view kit);
+    void createNewUpgradeTutorial(Machine& machine, std::string_view text);
+    void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
+
+    // Pages
+    void createComicsPage(int page);
+    enum CogsOccasion { FIRST_COG = 1, INEFFECTIVE_COGS = 2 };
+    void createFullCogsTutorial(CogsOccasion occasion);
+    void createFullCogsTutorial4Deepwick();
+    void createFullPinsTutorial();
+    void createFullPinsTutorial4Factory();
+    void createFullPinsTutorial4Deepwick() { createFullPinsTutorial4Factory(); }
+    void createFullFingerDragTutorial();
+
+private:
+    void start(Ref<TutSprite> sprite);
+    TutSprite* findShown() const;
+
+    World& world_;
+    std::vector<Ref<TutSprite>> sprites_;
+};

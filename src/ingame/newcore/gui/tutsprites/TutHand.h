@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+class Image;
+
+/// What the player is asked to do just now.
+struct Cue {
+    enum Gesture { NONE, POINT, TAP, HOLD, DRAG, DRAG_WITH_TWO, PINCH, TURN };
+
+    Gesture gesture = NONE;
+    Point at = {};               ///< on the screen; of a turn or a pinch, the middle
+    std::string_view text = {};  ///< in English
+    Point to = {};               ///< where a drag ends; where a turn or a pinch has its rim
+};
+
+/// A gloved hand that makes a gesture, over and over.
+class TutHand : public Sprite {
+public:
+    static constexpr double TURNING = 4;  ///< radians a second
+
+    TutHand();
+    ~TutHand() override;
+
+    void show(const Cue& cue, double seconds);      ///< so long after the gesture began
+    static double getShareOfDrag(double seconds);  ///< how much of its way a drag has behind it
+
+private:
+    void put(Image& glove, Point tip, double pressed);
+
+    Ref<Image> rotationArrow_, ring_, otherGlove_, glove_;
+};

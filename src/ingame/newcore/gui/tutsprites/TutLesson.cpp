@@ -1,0 +1,54 @@
+#include "ingame/newcore/gui/tutsprites/TutLesson.h"
+
+#include "gui/buttons/SmallButton.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90, BELOW_MENU = 220;
+
+TutLesson::TutLesson(VisibleWorld& view, Script script)
+    : view_(view), script_(std::move(script)), wayButton_(make<SmallButton>(0)) {
+    arrow_ = Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, wayButton_);
+    wayButton_->upFunction = [this](BasicButton*) { view_.showWorldPointAtScreenCenter(place_, true); };
+    add(wayButton_);
+    add(hand_);
+}
+
+TutLesson::~TutLesson() = default;
+
+void TutLesson::react2TouchAt(Point screen) {
+    const bool isUnderHand = cue_.gesture == Cue::TAP && !wayButton_->visible() &&
+                             Routines::isDistBetweenPointsSmallerThan(screen, cue_.at, UNDER_HAND);
+    if (isUnderHand) ++progress_.taps;
+}
+
+void TutLesson::teach(double seconds) {
+    progress_.seconds += seconds;
+    const std::optional<Cue> next = script_(progress_);
+    if (!next) isActive = false;
+    const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
+    leadIntoSight();
+    gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;
+    hand_->show(cue_, gestureAge_);
+
+    card_->setVisible(!cue_.text.empty());
+    card_->say({cue_.text});
+    const bool isCardInTheWay = std::max(cue_.at.y, cue_.to.y) + HAND_LENGTH > screenSize().y - card_->getTallness();
+    cardTop_ = isCardInTheWay ? std::optional(ConstLibrary::topMenuDelta() + 90) : std::nullopt;
+}
+
+void TutLesson::leadIntoSight() {
+    const Point screen = screenSize();
+    const bool isInSight = cue_.gesture == Cue::NONE || Rect{0, 0, screen.x, screen.y}.contains(cue_.at);
+    wayButton_->setVisible(!isInSight);
+    if (isInSight) return;
+    place_ = view_.scr2World(cue_.at);
+    const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE),
+                     std::clamp(cue_.at.y, ConstLibrary::topMenuDelta() + BELOW_MENU, screen.y - 2 * FROM_EDGE)};
+    wayButton_->moveTo(edge);
+    arrow_->setRotation(Routines::getAngleFromTo(edge, cue_.at) - PI / 2);
+    cue_ = {Cue::TAP, edge, cue_.text};
+}

@@ -1,0 +1,40 @@
+#include "ingame/newcore/gui/tutsprites/TutPages.h"
+
+#include "gui/buttons/BitBtn.h"
+#include "gui/buttons/SmallButton.h"
+#include "gui/elements/NinePartsBgd.h"
+#include "ingame/newcore/gui/tutsprites/tutScenes.h"
+
+TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
+    NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
+    frame->setInnerDims(TutScene::SIZE.x, TutScene::SIZE.y);
+    frame->setY(-TutScene::SIZE.y / 2);
+    card_->addAt(stage_, 0);
+    card_->answerButton->upFunction = [this](BasicButton*) { turnTo(page_ + 1); };
+    turnTo(0);
+}
+
+TutPages::~TutPages() = default;
+
+void TutPages::turnTo(size_t page) {
+    isActive = page < pages_.size();
+    if (!isActive) return;
+    if (const auto& left = pages_[page_].scene) left->removeFromParent();
+    page_ = page;
+    pageAge_ = 0;
+    const bool isLast = page + 1 == pages_.size();
+    auto [speech, scene] = pages_[page];
+    speech.answer = isLast ? "OK" : "Next";
+    card_->say(speech);
+    card_->closeButton->setVisible(!isLast);
+    stage_->setVisible(scene != nullptr);
+    if (scene) stage_->add(scene);
+}
+
+void TutPages::teach(double seconds) {
+    pageAge_ += seconds;
+    if (pageAge_ > patience_) isActive = false;
+    if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
+    stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
+    cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ingame/newcore/gui/tutsprites/TutSprite.h"
+
+class TutScene;
+
+/// Pages that the player turns with a button: the butler's words, and above them perhaps a scene that shows what he means.
+class TutPages : public TutSprite {
+public:
+    struct Page {
+        SpeechCard::Speech speech;
+        Ref<TutScene> scene;
+    };
+    explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
+    ~TutPages() override;
+
+private:
+    void teach(double seconds) override;
+    void turnTo(size_t page);
+
+    const std::vector<Page> pages_;
+    const double patience_;
+    size_t page_ = 0;
+    double pageAge_ = 0;
+    const Ref<Sprite> stage_ = make<Sprite>();
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ingame/newcore/gui/tutsprites/SpeechCard.h"
+#include "ingame/newcore/gui/tutsprites/TutHand.h"
+
+/// One tutorial, over the whole screen. Only its card takes touches, so the game goes on around it; and as it lays itself
+/// out in every step, it follows the view and the window wherever they go.
+class TutSprite : public Sprite {
+public:
+    TutSprite();
+
+    bool isActive = true;  ///< false: it is done, or the player has had enough
+    const Cue& cue() const { return cue_; }
+    void doStep(double seconds);
+    virtual void react2TouchAt(Point) {}  ///< a finger has come down somewhere on the screen
+
+protected:
+    virtual void teach(double seconds) = 0;  ///< brings the cue and the card up to date
+    static Point screenSize();
+
+    const Ref<SpeechCard> card_ = make<SpeechCard>();
+    Cue cue_;
+    std::optional<double> cardTop_;  ///< none: it stands at the foot of the screen
+    double age_ = 0;                 ///< seconds on show
+};

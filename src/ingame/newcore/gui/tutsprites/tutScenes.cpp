@@ -1,0 +1,109 @@
+#include "ingame/newcore/gui/tutsprites/tutScenes.h"
+
+#include "gui/colors.h"
+#include "gui/text/MultilangTextField.h"
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/gui/PinVisualization.h"
+#include "ingame/newcore/gui/SimpleRectHighlight.h"
+
+namespace {
+constexpr double LARGE = 98, SMALL = 49, TEETH = 5;  // radii, and how far beyond them wheels meet
+constexpr double GEARED = LARGE + SMALL + 2 * TEETH, RIM_TO_RIM = 2 * LARGE + 2 * TEETH;
+
+/// The angle of a wheel that lies to the right of another one, so that a gap faces each of that one's teeth.
+double meshWith(double angle, int teeth, int ownTeeth) { return (teeth * (PI / 2 - angle) - PI) / ownTeeth - PI / 2; }
+}  // namespace
+
+TutScene::TutScene(MainFactory& factory) : factory_(factory) {
+    touchable = false;
+    add(props_);
+    add(hand_);
+}
+
+TutScene::~TutScene() = default;
+
+// Each lies under the one before it, whose rim reaches its small ring.
+Machine* TutScene::build(const Wheel& wheel, Point at) {
+    Arguments radii = wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
+    const Ref<BasicGameObject> built = factory_.createDecorativeObject(wheel.type, std::move(radii), props_);
+    props_->addAt(built, 0);
+    return as<Machine>(built);
+}
+
+// ---- cogs ----------------------------------------------------------------------------------------------------------
+
+CogsScene::CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared)
+    : TutScene(factory), teeth_(cog.teeth), drivenTeeth_(isGeared ? cog.teeth / 2 : cog.teeth) {
+    for (int i = 0, speed = 1; i < int(cogs_.size()); ++i, speed *= teeth_ / drivenTeeth_) {
+        const Point at{(i - 1) * (isGeared ? GEARED : RIM_TO_RIM), 30};
+        cogs_[size_t(i)] = build(cog, at);
+        const TextStyle style{.fontScale = 1.1, .color = Colors::BRASS, .isTranslatable = false};
+        add(make<ShadowedTextField>('x' + std::to_string(speed), Point{at.x, -125}, style));
+    }
+}
+
+void CogsScene::show(double seconds) {
+    double angle = 1.5 * seconds;
+    const Point axle = cogs_[0]->position();
+    hand_->show({Cue::TURN, axle, {}, axle + Point{.6 * LARGE, 0}}, angle / TutHand::TURNING);
+    for (Machine* cog : cogs_) cog->setRotation(std::exchange(angle, meshWith(angle, teeth_, drivenTeeth_)));
+}
+
+// ---- pins ----------------------------------------------------------------------------------------------------------
+
+static constexpr Point COG{150, 0}, FAR{-250, 0};
+
+PinsScene::PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog, Stage stage)
+    : TutScene(factory), guestWheel_(guest), cogWheel_(cog), stage_(stage) {
+    cog_ = build(cog, COG);
+    guest_ = build(guest, FAR);
+    if (guest.isEngine) guest_->getRotatedBy(-PI / 2);
+    if (stage == WORKING) return;
+    for (Machine* host : {cog_, guest_}) {
+        const bool isPoint = host == guest_ && guest.isEngine;
+        const Ref<ConnectorPin> pin = make<ConnectorPin>(0, isPoint ? SMALL : 0, CONN_OLDENGINE2COG, TYPE_BOTH, host);
+        if (!isPoint) pin->setShapeParams(SHAPE_CIRCUMFERENCE, LARGE + TEETH);
+        marks_.push_back(make<PinVisualization>());
+        marks_.back()->setProperties(pin, nullptr, true, 0, false);
+    }
+}
+
+PinsScene::~PinsScene() = default;
+
+void PinsScene::show(double seconds) {
+    const double step = seconds - std::exchange(shownAt_, seconds);
+    const Point near = COG - Point{guestWheel_.isEngine ? GEARED - TEETH : RIM_TO_RIM, 0};
+    const double share = stage_ == CARRIED ? TutHand::getShareOfDrag(seconds) : stage_ == WORKING;
+    guest_->moveTo(FAR + (near - FAR) * share);
+    hand_->show({stage_ == CARRIED ? Cue::DRAG : Cue::NONE, FAR, {}, near}, seconds);
+    for (PinVisualization* mark : marks_) {
+        mark->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);
+        mark->animWithTime(step);
+    }
+
+    const double speed = stage_ == WORKING ? 3 : 0;
+    guest_->gatheredPhiInCurrentState = speed * seconds;
+    guest_->phiGeneratedByThisFrame = speed * step;
+    guest_->realTimePassedSinceLastCheck = step;
+    guest_->actualizeVisualsFromCurrentPhaseAndState();
+    cog_->setRotation(meshWith(speed * seconds, guestWheel_.teeth, cogWheel_.teeth));
+}
+
+// ---- fingers -------------------------------------------------------------------------------------------------------
+
+FingersScene::FingersScene(MainFactory& factory, const Wheel& cog, Cue::Gesture gesture)
+    : TutScene(factory), gesture_(gesture) {
+    double angle = 0;
+    for (const double x : {-GEARED, 0., GEARED})
+        build(cog, {x, 0})->setRotation(std::exchange(angle, meshWith(angle, cog.teeth, cog.teeth / 2)));
+}
+
+void FingersScene::show(double seconds) {
+    const double share = TutHand::getShareOfDrag(seconds);
+    const bool isPinch = gesture_ == Cue::PINCH;
+    const Point from{isPinch ? 0. : -190, 20}, to{190, 20};
+    hand_->show({gesture_, from, {}, to}, seconds);
+    props_->setScale(isPinch ? .4 + .8 * share : .65);
+    props_->moveTo(isPinch ? 0 : from.x + (to.x - from.x) * share, -25);
+}

@@ -1,0 +1,72 @@
+// Little moving pictures for the pages of the tutorials. Their machines are only pictures: they stand in no world.
+#pragma once
+
+#include "ingame/newcore/gui/tutsprites/TutHand.h"
+
+class MainFactory;
+class Machine;
+class PinVisualization;
+struct ObjectClass;
+
+/// Lies around its place. What it shows follows from the time alone.
+class TutScene : public Sprite {
+public:
+    static constexpr Point SIZE{800, 300};
+
+    /// A wheel of some world. A cog has a ring of half the size, and half the teeth, on its large one.
+    struct Wheel {
+        const ObjectClass* type;
+        int teeth;
+        bool isEngine = false;
+    };
+
+    ~TutScene() override;
+    virtual void show(double seconds) = 0;
+
+protected:
+    explicit TutScene(MainFactory& factory);
+    Machine* build(const Wheel& wheel, Point at);
+
+    const Ref<Sprite> props_ = make<Sprite>();
+    const Ref<TutHand> hand_ = make<TutHand>();
+
+private:
+    MainFactory& factory_;
+};
+
+/// A hand turns the first of three cogs, and each says how fast it goes.
+class CogsScene : public TutScene {
+public:
+    CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared);  ///< false: rim to rim
+    void show(double seconds) override;
+
+private:
+    const int teeth_, drivenTeeth_;
+    std::array<Machine*, 3> cogs_;
+};
+
+/// A wheel and the cog that it is meant for.
+class PinsScene : public TutScene {
+public:
+    enum Stage { APART, CARRIED, WORKING };
+    PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog, Stage stage);
+    ~PinsScene() override;
+    void show(double seconds) override;
+
+private:
+    const Wheel guestWheel_, cogWheel_;
+    const Stage stage_;
+    Machine *cog_, *guest_;
+    std::vector<Ref<PinVisualization>> marks_;
+    double shownAt_ = 0;
+};
+
+/// Fingers move or scale a view of some cogs.
+class FingersScene : public TutScene {
+public:
+    FingersScene(MainFactory& factory, const Wheel& cog, Cue::Gesture gesture);
+    void show(double seconds) override;
+
+private:
+    const Cue::Gesture gesture_;
+};
