@@ -18,7 +18,7 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/controllers/TutorSpritesController.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "localparams/ConstLibrary.h"
@@ -373,35 +373,36 @@ void Puppet::fumble(std::istringstream& words) {
 
 /// Two turns in two seconds, which any thumb can do.
 void Puppet::spin(Point middle, Point rim) {
-    const auto at = [&](int frame) {
-        const Point place = middle + Routines::rotatePointByAngle((rim - middle) * .7, 2 * PI * frame * FRAME);
-        return toPixels(currentWorld().visualization->wrl2Screen(place));
-    };
     for (int frame = 0; frame <= 120; ++frame) {
-        game().stage->touch(0, frame == 0 ? TouchPhase::Began : frame == 120 ? TouchPhase::Ended : TouchPhase::Moved,
-                            at(frame));
+        const TouchPhase phase = frame == 0 ? TouchPhase::Began : frame == 120 ? TouchPhase::Ended : TouchPhase::Moved;
+        const Point way = Routines::rotatePointByAngle((rim - middle) * .7, 2 * PI * frame * FRAME);
+        game().stage->touch(0, phase, toPixels(middle + way));
         play(FRAME);
     }
+}
+
+/// While he is asked for nothing, he does as he was told at first, and spins the outermost cog.
+static Cue findSomething2Do(const World& world) {
+    const Cue* const cue = world.tutController->getCue();
+    if (cue && cue->gesture != Cue::NONE) return *cue;
+    const std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
+    const bool hasLearnt = !cogs.empty() && cogs[0]->totalPhiGeneratedByLifetime != 0;
+    if (!hasLearnt || MenuCommandsPerformer::self->stateCode() != GameState::Normal) return {};
+    return {Cue::TURN, cogs.back()->toStage({}), {}, cogs.back()->toStage({cogs.back()->radiuses[0], 0})};
 }
 
 void Puppet::follow(std::istringstream& words) {
     const double end = Clock::seconds() + next(words);
     const std::string wanted = nextPhrase(words);
-    const auto hasArrived = [&] { return !wanted.empty() && findText(wanted); };
-    for (; Clock::seconds() < end; play(.4)) {
-        if (hasArrived()) return;
-        const VisibleWorld& view = *currentWorld().visualization;
-        const Cue* const shown = currentWorld().tutController->getCue();
-        const Cue cue = shown ? *shown : Cue{};
-        if (cue.gesture == Cue::TURN) lastSpin_ = {view.scr2World(cue.at), view.scr2World(cue.to)};
-        if (cue.gesture == Cue::TAP || cue.gesture == Cue::HOLD)
-            tapAt(toPixels(cue.at), cue.gesture == Cue::TAP ? .1 : 1);
-        else if (cue.gesture == Cue::DRAG)
-            dragAlong(toPixels(cue.at), toPixels(cue.to), .5);
-        else if (lastSpin_ && MenuCommandsPerformer::self->stateCode() == GameState::Normal)
-            spin(lastSpin_->first, lastSpin_->second);
+    for (; wanted.empty() || !findText(wanted); play(.4)) {
+        if (Clock::seconds() >= end && wanted.empty()) return;
+        if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
+        const Cue cue = findSomething2Do(currentWorld());
+        if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
+        if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);
+        if (cue.gesture == Cue::DRAG) dragAlong(toPixels(cue.at), toPixels(cue.to), .5);
+        if (cue.gesture == Cue::TURN) spin(cue.at, cue.to);
     }
-    if (!wanted.empty() && !hasArrived()) throw Problem("the tutorials do not lead there");
 }
 
 void Puppet::veteran(std::istringstream&) {

@@ -67,6 +67,5 @@ private:
     ShownText find(std::istringstream& words) const;  ///< by its English wording
 
     Ref<Main> game_;
-    std::optional<std::pair<Point, Point>> lastSpin_;  // in the world: the middle and the rim
     int width_ = 1080, height_ = 1920;
 };

@@ -196,9 +196,10 @@ static Step chooseInShop(const PurchaseParam& entry) {
 
 static Step place(const DraggedGroup& group, std::optional<Point> suggestion) {
     const VisibleWorld& view = *game().world().visualization;
-    if (const InterfaceButton* approve = view.findInterfaceButtonOfSubCode("groupApprove"))
+    const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
+    if (approve && (group.isJoined() || !suggestion))
         return Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"};
-    if (!suggestion || !group.isHangingWithoutBasement()) return WAIT;
+    if (!suggestion || group.isJoined()) return WAIT;
     return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
 }
 
@@ -213,6 +214,9 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
             suggestion = placed->suggestPlace();
+            VisibleWorld& view = *game().world().visualization;
+            if (suggestion && !view.screenRectWoMenuInWorld.contains(*suggestion))
+                view.showWorldPointAtScreenCenter(*suggestion, true);
         }
         return place(*placed, suggestion);
     }));

@@ -75,7 +75,7 @@ static constexpr TutScene::Wheel BRASS_COG{classOf<ClassicCog>(), 14}, PALE_COG{
 
 static Pages explainCogs(MainFactory& factory, const TutScene::Wheel& cog, const SpeechCard::Speech& opening) {
     return {{opening, make<CogsScene>(factory, cog, false)},
-            {{"Large wheel to small wheel: twice as fast.", {}, SLY}, make<CogsScene>(factory, cog, true)}};
+            {{"Large wheel to small: twice as fast.", {}, SLY}, make<CogsScene>(factory, cog, true)}};
 }
 
 static constexpr SpeechCard::Speech RIM_TO_RIM{"Rim to rim, nothing is gained."};

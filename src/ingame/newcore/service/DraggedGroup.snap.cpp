@@ -183,8 +183,8 @@ bool DraggedGroup::canStick2Pins() const {
 // Each pin is approached from all sides. Of places that are equally good, the one wins that is clearest of other machines.
 std::optional<Point> DraggedGroup::suggestPlace() const {
     const Surroundings all = lookAround();
-    const Neighbourhood everything = findNeighbourhood(all, 2 * world_.visualization->screenRectInWorld.height());
-    const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -2 * MARGIN);
+    const Neighbourhood everything = findNeighbourhood(all, INFINITY);
+    const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
     std::optional<Point> best;
     std::tuple<bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {

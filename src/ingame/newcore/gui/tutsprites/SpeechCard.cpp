@@ -7,11 +7,11 @@
 #include "service/display.h"
 
 namespace {
-constexpr Point FACE{-370, 0}, BUBBLE{-282, -24};  // the bubble's tail ends near his mouth
+constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends near his mouth
 
 // Within the bubble, from its lower left corner
-constexpr double WIDTH = 738, LEAST_HEIGHT = 132, TEXT_LEFT = 62, TEXT_WIDTH = 620, MARGIN = 26;
-constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 230, BUTTON_ROOM = 44, HALF_A_LINE = 21;
+constexpr double WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 606, MARGIN = 28;
+constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 220, BUTTON_ROOM = 32, HALF_A_LINE = 25;
 
 constexpr uint32_t INK = 0x24141A, RED_INK = 0x762826;
 constexpr int CROSS = 74;
@@ -34,7 +34,7 @@ SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallB
     caption_ = bubble_->add(make<MultilangTextField>("", Point{TEXT_LEFT, 0}, style));
 
     answerButton->setBaseWidth(BUTTON_WIDTH);
-    bubble_->add(answerButton)->moveTo(WIDTH - MARGIN - BUTTON_WIDTH / 2, 14);
+    bubble_->add(answerButton)->moveTo(WIDTH - MARGIN - BUTTON_WIDTH / 2, -6);
     bubble_->add(closeButton)->setX(WIDTH - 20);
 }
 

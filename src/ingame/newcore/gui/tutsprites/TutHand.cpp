@@ -33,8 +33,8 @@ double TutHand::getShareOfDrag(double seconds) {
 }
 
 // A hand that does not press hovers: larger, and a little off its place.
-void TutHand::put(Image& glove, Point tip, double pressed) {
-    const double side = &glove == glove_ ? 1 : -1, scale = 1.2 - .2 * pressed;
+void TutHand::put(Image& glove, Point tip, double pressed, bool isLeft) {
+    const double side = isLeft ? -1 : 1, scale = 1.2 - .2 * pressed;
     glove.moveTo(tip + Point{side * 14, 28} * (1 - pressed));
     glove.setScale(side * scale, scale);
     glove.setRotation(side * TILT);
@@ -73,7 +73,7 @@ void TutHand::show(const Cue& cue, double seconds) {
             break;
         }
         case Cue::TURN: {
-            const double angle = TURNING * seconds;
+            const double angle = 4 * seconds;
             tip = cue.at + rotatePointByAngle(way * .7, angle);
             rotationArrow_->moveTo(cue.at);
             rotationArrow_->setScale(1.35 * getDistBetweenPoints({}, way) / ARROW_RADIUS);
@@ -87,7 +87,7 @@ void TutHand::show(const Cue& cue, double seconds) {
     ring_->setScale(ringScale);
     ring_->setAlpha(ringAlpha);
     glove_->setTexture(cue.gesture == Cue::DRAG_WITH_TWO ? Assets::NEW_TUTTOUCHHAND2FINGERS : Assets::NEW_TUTTOUCHHAND);
-    put(*glove_, tip, pressed);
+    put(*glove_, tip, pressed, isLeftHand);
     otherGlove_->setVisible(cue.gesture == Cue::PINCH);
-    put(*otherGlove_, cue.at * 2 - tip, pressed);
+    put(*otherGlove_, cue.at * 2 - tip, pressed, !isLeftHand);
 }

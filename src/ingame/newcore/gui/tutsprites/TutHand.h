@@ -17,16 +17,16 @@ struct Cue {
 /// A gloved hand that makes a gesture, over and over.
 class TutHand : public Sprite {
 public:
-    static constexpr double TURNING = 4;  ///< radians a second
-
     TutHand();
     ~TutHand() override;
+
+    bool isLeftHand = false;
 
     void show(const Cue& cue, double seconds);      ///< so long after the gesture began
     static double getShareOfDrag(double seconds);  ///< how much of its way a drag has behind it
 
 private:
-    void put(Image& glove, Point tip, double pressed);
+    static void put(Image& glove, Point tip, double pressed, bool isLeft);
 
     Ref<Image> rotationArrow_, ring_, otherGlove_, glove_;
 };

@@ -32,6 +32,7 @@ void TutLesson::teach(double seconds) {
     const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
     leadIntoSight();
     gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;
+    hand_->isLeftHand = cue_.at.x + HAND_LENGTH > screenSize().x;
     hand_->show(cue_, gestureAge_);
 
     card_->setVisible(!cue_.text.empty());

@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/gui/PinVisualization.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
+#include "service/plane.h"
 
 namespace {
 constexpr double LARGE = 98, SMALL = 49, TEETH = 5;  // radii, and how far beyond them wheels meet
@@ -45,8 +46,7 @@ CogsScene::CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared)
 
 void CogsScene::show(double seconds) {
     double angle = 1.5 * seconds;
-    const Point axle = cogs_[0]->position();
-    hand_->show({Cue::TURN, axle, {}, axle + Point{.6 * LARGE, 0}}, angle / TutHand::TURNING);
+    hand_->show({Cue::POINT, cogs_[0]->position() + Routines::rotatePointByAngle({-.8 * LARGE, 0}, angle)}, seconds);
     for (Machine* cog : cogs_) cog->setRotation(std::exchange(angle, meshWith(angle, teeth_, drivenTeeth_)));
 }
 
