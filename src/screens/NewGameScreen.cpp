@@ -246,7 +246,7 @@ bool NewGameScreen::handleBack() {
     if (hud->handleBack()) return true;
     if (commands_->stateCode() == GameState::Normal)
         return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack()) ||
- (currentWorld && currentWorld->tutController->handleBack());
+               (currentWorld && currentWorld->tutController->handleBack());
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;

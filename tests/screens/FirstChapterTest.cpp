@@ -49,7 +49,7 @@ TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     play({"quit", "start", "wait 1", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world().numOfPortalRestarts);
     EXPECT_GT(world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 0);
-    play({"drag 180 600 80 600 .2"});
+    play({"drag 180 150 80 150 .2"});
     EXPECT_LT(world().visualization->x(), -100) << "the hall lets a finger move the view";
 }
 

@@ -15,10 +15,10 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
-#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/controllers/TriggerController.h"
 #include "ingame/newcore/controllers/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "localparams/ConstLibrary.h"
@@ -70,13 +70,14 @@ std::string nextPhrase(std::istringstream& words) {
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
-    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},   {"start", &Puppet::start},  {"world", &Puppet::world},
-    {"wait", &Puppet::wait},     {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon},  {"hold", &Puppet::hold},
-    {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel},  {"key", &Puppet::key},
-    {"away", &Puppet::away},     {"quit", &Puppet::quit},   {"see", &Puppet::see},      {"shot", &Puppet::shot},
-    {"finger", &Puppet::finger}, {"press", &Puppet::press}, {"pick", &Puppet::pick},    {"carry", &Puppet::carry},
-    {"buy", &Puppet::buy},       {"money", &Puppet::money}, {"look", &Puppet::look},    {"print", &Puppet::print},
-    {"load", &Puppet::load},     {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow}, {"veteran", &Puppet::veteran}};
+    {"screen", &Puppet::screen},  {"seed", &Puppet::seed},   {"start", &Puppet::start},   {"world", &Puppet::world},
+    {"wait", &Puppet::wait},      {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon},   {"hold", &Puppet::hold},
+    {"drag", &Puppet::drag},      {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel},   {"key", &Puppet::key},
+    {"away", &Puppet::away},      {"quit", &Puppet::quit},   {"see", &Puppet::see},       {"shot", &Puppet::shot},
+    {"finger", &Puppet::finger},  {"press", &Puppet::press}, {"pick", &Puppet::pick},     {"carry", &Puppet::carry},
+    {"buy", &Puppet::buy},        {"money", &Puppet::money}, {"look", &Puppet::look},     {"print", &Puppet::print},
+    {"load", &Puppet::load},      {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},
+    {"veteran", &Puppet::veteran}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -418,7 +419,8 @@ void Puppet::veteran(std::istringstream&) {
 // ---- eyes ----------------------------------------------------------------------------------------------------------
 
 std::optional<Puppet::ShownText> Puppet::findText(const std::string& english) const {
-    const std::string shown = Translator::translator ? Translator::translator->getLocalizedVersionOfText(english) : english;
+    const std::string shown =
+        Translator::translator ? Translator::translator->getLocalizedVersionOfText(english) : english;
     for (const ShownText& one : shownTexts())
         if (one.text == shown) return one;
     return {};

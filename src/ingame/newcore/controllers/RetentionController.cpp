@@ -36,8 +36,8 @@ void RetentionController::calcStateInMoment(double realMoment) {
 
 // One question does not follow on the heels of another.
 bool RetentionController::isGoodMoment() const {
-    return !world_.isSpeedingTime() && world_.timeController->getSteadyPlayTime() >= SETTLING_IN && now_ - std::max(askedForIdea_, askedForReview_) >= DAY / 2 &&
-           !hasOpenScreensOrMessages(world_);
+    return !world_.isSpeedingTime() && world_.timeController->getSteadyPlayTime() >= SETTLING_IN &&
+           now_ - std::max(askedForIdea_, askedForReview_) >= DAY / 2 && !hasOpenScreensOrMessages(world_);
 }
 
 void RetentionController::try2Ask4Review() {

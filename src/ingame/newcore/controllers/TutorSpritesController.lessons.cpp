@@ -99,7 +99,8 @@ static Script tapCoin(const World& world, Earning source, std::function<const It
     return [=, before = earned()](const Progress&) {
         if (earned() > before) return DONE;
         const ItemTransported* const coin = findCoin();
-        return inWorld({coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : Point{}, "Tap a rolling coin: it pays more"});
+        return inWorld(
+            {coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : Point{}, "Tap a rolling coin: it pays more"});
     };
 }
 
@@ -162,7 +163,8 @@ void TutorSpritesController::createObjectLongTapTutorialExpanded(Machine& machin
 void TutorSpritesController::createWheelTutorial(Cogwheel& cog, bool mustCenter) {
     trigAct_HighlightMachineWithScreenCentering(cog, mustCenter);
     start(lessonOn(cog, [&cog, isDone = hasMadeFiveTurns(cog)](const Progress&) {
-        return isDone() ? DONE : inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
+        return isDone() ? DONE
+                        : inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
     }));
 }
 

@@ -98,7 +98,8 @@ Action trigAct_TutShowCharacterComic(World& world, int page, const ObjectClass* 
     return [=, &world] {
         world.tutController->createComicsPage(page);
         if (!type) return;
-        Machine* const machine = as<Machine>(world.factory->findObjectOfType(type, -1, params.empty() ? nullptr : &params));
+        Machine* const machine =
+            as<Machine>(world.factory->findObjectOfType(type, -1, params.empty() ? nullptr : &params));
         if (machine) trigAct_HighlightMachineWithScreenCentering(*machine, mustCenter);
     };
 }

@@ -37,7 +37,7 @@ public:
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
     bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< a cog may also stand alone
-    bool canStick2Pins() const;  ///< anywhere in the world
+    bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
     std::optional<Point> suggestPlace() const;  ///< for a beginner: on the newest machine, in the fastest gear

@@ -197,7 +197,8 @@ std::optional<Point> DraggedGroup::suggestPlace() const {
             for (const Machine* other : all.machines)
                 if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
             const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
-            if ((best && score <= highest) || !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())
+            if ((best && score <= highest) ||
+                !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())
                 continue;
             highest = score;
             best = place;

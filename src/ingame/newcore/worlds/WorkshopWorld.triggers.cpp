@@ -146,20 +146,24 @@ static void teachFirstSteps(World& world) {
     const auto findFirstCog = [&world, plain = std::vector<double>{ClassicCog::PLAYERS}] {
         return world.factory->find<ClassicCog>(-1, &plain);
     };
-    const Condition isIdle = [=, &world] { return world.money < 100 && findFirstCog() && isUnrotated(*findFirstCog()); };
+    const Condition isIdle = [=, &world] {
+        return world.money < 100 && findFirstCog() && isUnrotated(*findFirstCog());
+    };
     world.trigCont->registerTrigger(
         {"", whenTutorialFree(world, isIdle), [=, &tutor] { tutor.createWheelTutorial(*findFirstCog()); }});
 
     tell(world, TOLD_UPGRADE,
-         first<ClassicMoneyMachine>(
-             world,
-             [&world](auto& machine) {
-                 return machine.upgradeLevel == 0 && machine.calcMaxNumberOfUpgrades4Money(world.money) > 1;
-             }),
+         first<ClassicMoneyMachine>(world,
+                                    [&world](auto& machine) {
+                                        return machine.upgradeLevel == 0 &&
+                                               machine.calcMaxNumberOfUpgrades4Money(world.money) > 1;
+                                    }),
          trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMoneyMachine>(), "You can upgrade the machine"));
 
     static constexpr std::string_view COG = "PURC_CLAS_COG21";
-    const Condition hasMoney4FirstCog = [&] { return world.calcObjectsOfType<ClassicCog>() == 4 && canAfford(world, COG); };
+    const Condition hasMoney4FirstCog = [&] {
+        return world.calcObjectsOfType<ClassicCog>() == 4 && canAfford(world, COG);
+    };
     registerOnce(world, TOLD_SHOP,
                  until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, hasMoney4FirstCog)),
                  [&] { tutor.createOpenShopTutorial(COG); });
@@ -184,11 +188,14 @@ static void teachCoins(World& world) {
         trigAct_TutShowCharacterComic(world, 0, classOf<ClassicMoneyMachine>()));
     tell(world, TOLD_BALLOONS,
          first<ClassicBalloon>(
-             world, [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
+             world,
+             [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
          trigAct_TutShowCharacterComic(world, 1, classOf<ClassicBalloon>()));
     tell(
         world, TOLD_COIN_TAP,
-        [&] { return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10; },
+        [&] {
+            return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
+        },
         withFirst<ClassicMoneyTrack>(world,
                                      [&](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); }));
 }
@@ -236,12 +243,13 @@ static void teachLongTaps(World& world) {
              tutor.createObjectLongTapTutorialExpanded(
                  engine, "You can open additional options after pressing and holding on the machine");
          }));
-    tell(world, TOLD_PORTAL_ENTRANCE,
-         first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
-         withFirst<ClassicPortal>(world, [&](auto& portal) {
-             tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
-             world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come so far knows the shop
-         }));
+    tell(
+        world, TOLD_PORTAL_ENTRANCE,
+        first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
+        withFirst<ClassicPortal>(world, [&](auto& portal) {
+            tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
+            world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come so far knows the shop
+        }));
 }
 
 /// While the first of a class is new, and has just begun to work.

@@ -14,7 +14,7 @@ public:
     ~MachineDetailsPanel() override;
 
     void initFromMachine(Machine& machine);
-    Machine* currentMachine() const { return machine_.get(); }  ///< none while it is hidden
+    Machine* currentMachine() const { return machine_.get(); }       ///< none while it is hidden
     const InterfaceButton* findButton(std::string_view code) const;  ///< on show, by its code or sub-code
 
     void setShown(bool isShown) override;

@@ -22,7 +22,7 @@ public:
 
     bool isLeftHand = false;
 
-    void show(const Cue& cue, double seconds);      ///< so long after the gesture began
+    void show(const Cue& cue, double seconds);     ///< so long after the gesture began
     static double getShareOfDrag(double seconds);  ///< how much of its way a drag has behind it
 
 private:

@@ -26,7 +26,8 @@ TutScene::~TutScene() = default;
 
 // Each lies under the one before it, whose rim reaches its small ring.
 Machine* TutScene::build(const Wheel& wheel, Point at) {
-    Arguments radii = wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
+    Arguments radii =
+        wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
     const Ref<BasicGameObject> built = factory_.createDecorativeObject(wheel.type, std::move(radii), props_);
     props_->addAt(built, 0);
     return as<Machine>(built);

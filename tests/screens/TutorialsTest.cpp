@@ -1,0 +1,197 @@
+// The workshop as a newcomer meets it, on a small phone.
+#include <gtest/gtest.h>
+
+#include "../stage/Puppet.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/RetentionController.h"
+#include "ingame/newcore/controllers/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/gui/tutsprites/TutHand.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/worlds/WorkshopWorld.h"
+#include "localparams/ConstLibrary.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+
+using Messages::world;
+
+namespace {
+class Tutorials : public testing::Test {
+protected:
+    void SetUp() override {
+        const RegisteredWorld<WorkshopWorld> again(4);  // other tests put worlds of their own there
+        play({"screen 720 1280", "start", "wait .5", "tapon Accept & Start!", "tapon Start"});
+    }
+
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
+    }
+    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
+    static TutorSpritesController& tutor() { return *world().tutController; }
+    static ClassicCog& lastCog() { return *world().factory->findAll<ClassicCog>().back(); }
+    static std::string place(Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y); }
+
+    /// All is known but what these flags stand for.
+    void forget(std::initializer_list<int> flags) {
+        play({"veteran"});
+        for (const int flag : flags) world().trigCont->setParamOfId(flag, 0);
+        world().trigCont->clearAll();
+        world().createTriggers4World();
+    }
+
+    Puppet puppet{Folder::own().path()};
+};
+}  // namespace
+
+TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
+    const double start = Clock::seconds();
+    play({"follow 3 Spin the cog", "follow 20 A coin!", "follow 40 You can upgrade the machine",
+          "follow 60 Room for a cog", "follow 10 Twice as fast", "follow 40 Tap a rolling coin: it pays more",
+          "follow 15"});
+    EXPECT_EQ(world().factory->find<ClassicMoneyMachine>()->upgradeLevel, 1);
+    EXPECT_GT(world().coinsStatsController->getEarningValOfType(Earning::COINS_CASHED_BY_TAPS), 0);
+    EXPECT_LT(Clock::seconds() - start, 180);
+
+    play({"follow 45", "press purchFromPlan 2",  // "Buy every one you can"
+          "follow 120 Open the shop", "follow 10 Large wheel to small: twice as fast.",
+          "follow 10 Tap twice to keep it", "follow 20"});
+    const ClassicCog& bought = lastCog();
+    ASSERT_EQ(world().calcObjectsOfType<ClassicCog>(), 5);
+    EXPECT_NEAR(std::abs(world().factory->findAll<ClassicCog>()[1]->coefFromSystem / bought.coefFromSystem), 8, .01);
+
+    play({"tapon 40", "tapon Engine", "follow 5 Bring the blinking marks together.", "follow 3",
+          "carry " + place(bought.position() + Point{0, 150}), "press groupApprove 2", "follow 70 This one sells it",
+          "follow 8", "key back"});
+    EXPECT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+    const double money = world().money;
+    play({"wait 20"});
+    EXPECT_GT(world().money, money);
+    EXPECT_LT(Clock::seconds() - start, 600);
+}
+
+TEST_F(Tutorials, ofTheBoosterAndTheMineCanBeFinishedAndAreNotToldAgain) {
+    forget({5, 6, 7, 17, 18});
+    play({"money 1e7", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_BOOST", "follow 3 The booster",
+          "follow 3 Tap the booster to charge it", "follow 8"});
+    const ClassicMachineBooster& booster = *world().factory->find<ClassicMachineBooster>();
+    EXPECT_GT(booster.getOutputCoefFromParams(), 1.05);
+    play({"slot PURC_CLAS_MINE", "follow 3 A mine!", "follow 6 Tap the mine to mine for ore",
+          "follow 8 Drag the ore to the booster"});
+    const double before = booster.getOutputCoefFromParams();
+    play({"follow .5"});
+    EXPECT_GT(booster.getOutputCoefFromParams(), before + .1);
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+
+    play({"quit", "start", "world 4", "wait 3"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, cogsThatGainNothingAreNoticed) {
+    forget({22});
+    play({"money 1e4"});
+    for (Point at = lastCog().position(); world().calcObjectsOfType<ClassicCog>() < 5;) {
+        at = at + Point{0, 210};
+        play({"wait 1.1", "look " + place(at), "buy PURC_CLAS_COG21", "carry " + place(at), "press groupApprove 2"});
+    }
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+    play({"away 90", "wait 30", "see Your cogs meet rim to rim. That gains nothing.", "follow 8 This one moves it"});
+}
+
+TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
+    play({"veteran"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    ClassicCog& cog = lastCog();
+    tutor().createWheelTutorial(cog);
+    for (const char* change : {"wait .5", "drag 100 300 200 400", "pinch 360 300 200 300", "screen 720 600"}) {
+        play({change, "wait .1"});
+        EXPECT_EQ(tutor().getCue()->gesture, Cue::TURN) << change;
+        EXPECT_NEAR(tutor().getCue()->at.x, cog.toStage({}).x, .01) << change;
+        EXPECT_NEAR(tutor().getCue()->at.y, cog.toStage({}).y, .01) << change;
+    }
+    play({"look 5000 5000", "wait .1"});
+    EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
+    play({"follow 12"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
+    play({"veteran"});
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    const std::function<void()> starters[] = {
+        [&] { tutor().createObjectTapTutorial(machine, {}); }, [&] { tutor().createObjectLongTapTutorial(machine); },
+        [&] { tutor().createSwipeTutorial(machine); },         [&] { tutor().createTapCoinTutorial(); },
+        [&] { tutor().createFullCogsTutorial4Deepwick(); },    [&] { tutor().createFullPinsTutorial4Factory(); },
+        [&] { tutor().createFullFingerDragTutorial(); }};
+    tutor().createComicsPage(11);
+    for (const auto& start : starters) {
+        start();
+        play({"wait .2"});
+        EXPECT_FALSE(isShown("New world!"));
+        play({"key back", "wait .2", "see New world!"});
+    }
+    play({"wait 15"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
+    play({"veteran", "money 5"});
+    tutor().createNewUpgradeTutorial(*world().factory->find<ClassicMoneyMachine>(), "You can upgrade the machine");
+    play({"wait .5", "see You can upgrade the machine", "money 0", "wait .1"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+
+    play({"money 20", "slot PURC_CLAS_COG21"});
+    tutor().createWheelTutorial(lastCog());
+    lastCog().prepare4Removal();
+    play({"wait .1"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+
+    tutor().createObjectTapTutorial(*world().factory->find<ClassicMoneyMachine>(), {}, [] { return false; });
+    play({"follow 10"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, waitBehindTheWelcome) {
+    play({"veteran"});
+    tutor().createComicsPage(0);
+    play({"away 200", "wait 20"});
+    EXPECT_FALSE(isShown("A coin!"));
+    play({"tapon Continue", "wait 1", "see A coin!"});
+}
+
+TEST_F(Tutorials, aReviewIsAskedForAtAQuietMomentAndNotTwice) {
+    const auto ask = [this] {
+        world().retController->try2Ask4Review();
+        const bool isAsked = isShown("Do you like the game?");
+        Messages::clear();
+        return isAsked;
+    };
+    const auto comeBackAfter = [this](double days) {
+        Clock::advance(days * 86'400'000);
+        world().retController->calcStateInMoment(Clock::seconds());
+    };
+    play({"wait 9"});
+    EXPECT_FALSE(ask());  // the first tutorial is on
+    play({"veteran"});
+    EXPECT_TRUE(ask());
+    comeBackAfter(.9);
+    EXPECT_FALSE(ask());
+    comeBackAfter(.2);
+    EXPECT_TRUE(ask());
+    world().retController->fixReviewGiven();
+    comeBackAfter(1.1);
+    EXPECT_FALSE(ask());
+}
+
+TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
+    play({"veteran", "away 1000000", "wait 30", "tapon Continue", "wait 100"});
+    EXPECT_FALSE(isShown("Do you like the game?"));
+    play({"wait 80", "see Do you like the game?", "key back", "wait 2"});
+    EXPECT_FALSE(isShown("Call for ideas!"));
+    play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Call for ideas!"});
+}
