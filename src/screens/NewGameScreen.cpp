@@ -10,6 +10,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
@@ -237,9 +238,9 @@ void NewGameScreen::onFrame() {
 void NewGameScreen::react2Touch(const TouchEvent& event) {
     fgc->handleTouch(event);
     if (currentWorld) currentWorld->tutController->react2Touch(event);
-    const bool isConsumed =
-        messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow() || menu_->handleTouch(event);
-    touchController_->react2Touch(event, isConsumed);
+    const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
+    if (!isConsumed) currentWorld->bonusSpritesController->handleTouch(event);
+    touchController_->react2Touch(event, isConsumed || menu_->handleTouch(event));
 }
 
 bool NewGameScreen::handleBack() {

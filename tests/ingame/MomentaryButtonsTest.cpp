@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
-#include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
 #include "ingame/newcore/controllers/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/VisButtonsLocController.h"
@@ -13,14 +12,12 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
+#include "platform/Image.h"
 
 namespace {
 class OverMachines : public testing::Test, protected ProvingWorld {
 protected:
-    OverMachines() {
-        Translator::translator = make<Translator>();
-        world->setMaxShownRect({-3000, -3000, 3000, 3000});
-    }
+    OverMachines() { world->setMaxShownRect({-3000, -3000, 3000, 3000}); }
 
     Machine* engine(Point at = {480, 800}) { return put<ClassicOldStyleEngine>({at.x, at.y}); }
     Machine* plainEngine(Point at = {480, 800}) {  // without an upgrade window
@@ -125,6 +122,20 @@ TEST_F(OverMachines, onlyThoseNearTheScreenGetButtons) {
     EXPECT_FALSE(button(above, "upgrade"));
     EXPECT_TRUE(button(below, "upgrade"));
     EXPECT_FALSE(button(far, "upgrade"));
+}
+
+TEST_F(OverMachines, atTheEdgeALevelStaysOnTheScreenAndOffItsMachine) {
+    Machine* machine = engine({900, 800});
+    machine->point4MomentaryButtons = {100, 0};
+    machine->add(make<Image>())->setSize(50, 50);  // here it has no pictures
+    have(1e9);
+    play(1.1);
+    const InterfaceButton* level = button(machine, "newUpgradePanel");
+    EXPECT_EQ(960 - InterfaceButton::RADIUS, level->getMCWorldCoords().x);
+    EXPECT_EQ(machine->getBoundsOfBiggestPart().top - InterfaceButton::RADIUS, level->getMCWorldCoords().y);
+    view->setNewCoords({250, 0});
+    play(.1);
+    EXPECT_GT(view->wrl2Screen(level->getMCWorldCoords()).x, 960 + InterfaceButton::RADIUS);
 }
 
 TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {

@@ -1,6 +1,7 @@
 // A world without rules of its own, on a screen that nobody sees, for the tests of all that can stand in one.
 #pragma once
 
+#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -19,6 +20,7 @@
 
 struct ProvingWorld {
     explicit ProvingWorld(Ref<World> shown = make<World>(4)) : world(std::move(shown)) {
+        if (!Translator::translator) Translator::translator = make<Translator>();
         if (world->maxShownRect.isEmpty()) world->maxShownRect = {0, 0, 960, 1600};
         world->registerVisualization(view);
         world->registerFactory(factory);

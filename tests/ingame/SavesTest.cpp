@@ -28,7 +28,7 @@ void load(ProvingWorld& place, const Cells& cells, std::string_view version = NO
 
 /// Where the blocks of a save begin: machines, tracks, backgrounds, items, connections, joints. Each tells where it ends.
 std::array<size_t, 6> findBlocks(const Cells& cells) {
-    size_t at = size_t(cells[0]) + 2;  // the visitors' block
+    size_t at = size_t(cells[0]) + 18;  // the visitors' block
     at += 6 + size_t(cells[at + 4]) + 1;
     std::array<size_t, 6> blocks;
     at = size_t(cells[at]);  // behind the shop

@@ -1,6 +1,7 @@
 // What the game says and what comes of the answers, played on the real screen.
 #include <gtest/gtest.h>
 
+#include "../stage/Cinema.h"
 #include "../stage/Puppet.h"
 #include "Main.h"
 #include "ingame/newcore/MiscSaveData.h"
@@ -15,7 +16,6 @@
 #include "ingame/newcore/messages/travel.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
-#include "managers/AdvertService.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
@@ -38,18 +38,6 @@ public:
         return {REW_MORE_MONEY, 40};
     }
     static Ref<World> create() { return make<QuietWorld>(); }
-};
-
-/// Has a video whenever it is told to, and ends it when and how it is told to.
-struct Cinema : AdvertService {
-    bool isReady = true, isBlocked = false;
-    int resets = 0;
-    std::function<void(Outcome)> end;
-
-    bool isRewardedAdReady() const override { return isReady; }
-    bool isBlockedByConsent() const override { return isBlocked; }
-    void showRewardedAd(std::function<void(Outcome)> onEnd) override { end = std::move(onEnd); }
-    void serviceTermsOptOut() override { ++resets; }
 };
 
 ScreenMessagesController& hub() { return NewGameScreen::screen->getMsgController(); }

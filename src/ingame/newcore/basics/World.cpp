@@ -54,7 +54,7 @@ World::World(int id)
       loadController(std::make_unique<LoadingController>(*this)),
       trigCont(std::make_unique<TriggerController>()),
       tutController(std::make_unique<TutorSpritesController>(*this)),
-      bonusSpritesController(std::make_unique<BonusSpritesController>()),
+      bonusSpritesController(std::make_unique<BonusSpritesController>(*this)),
       retController(std::make_unique<RetentionController>(*this)),
       explPercController(std::make_unique<ExplorationPercentageController>(*this)),
       momentaryButtonsController(std::make_unique<MomentaryButtonsController>(*this)),
@@ -73,6 +73,7 @@ void World::removeAllObjects() {
     tutController->clearAll();
     effectsController_.clear();
     machinesEffectsController.clearAll();
+    bonusSpritesController->resetAll();
     momentaryButtonsController->clear();
     machSpecController->clear();
     informersController->clearVisualizations();
@@ -205,6 +206,7 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
+    bonusSpritesController->calcStateInMoment(realMoment);
     retController->calcStateInMoment(realMoment);
     tutController->doStep(timeController->outerWorldDt);
     effectsController_.doStep(timeController->correspondingIngameDt);

@@ -1,21 +1,29 @@
 #pragma once
 
-#include "service/SavedNumbers.h"
+#include "platform/Ref.h"
 
-/// Keeps the schedule of the visitors that appear over a world with a bonus.
+class BonSensitiveSprite;
+class SaveReader;
+class SaveWriter;
+class World;
+struct TouchEvent;
+
+/// Keeps the visitors that appear over a world with a bonus: the airship, the gremlin, the share button, the flying box.
 class BonusSpritesController {
 public:
-    void initDefaultVals(double realMoment) { created_ = realMoment; }
+    explicit BonusSpritesController(World& world);
+    ~BonusSpritesController();
 
-    void save2Ar(SaveWriter& to) const {
-        to.write(created_);
-        to.write(0);  // visitors
-    }
-    void loadFromAr(SaveReader& from) {
-        created_ = from.number();
-        from.count();
-    }
+    void initDefaultVals(double realMoment);
+    void calcStateInMoment(double realMoment);
+    void handleTouch(const TouchEvent& event);  ///< a touch that catches one still goes on to the menu and the world
+    void resetAll();
+
+    void save2Ar(SaveWriter& to) const;
+    void loadFromAr(SaveReader& from);
 
 private:
-    double created_ = 0;
+    const World& world_;
+    const std::array<Ref<BonSensitiveSprite>, 5> sprites_;  // in the order of saves
+    double timeOfCreation_ = 0;
 };

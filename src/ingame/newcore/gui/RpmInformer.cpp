@@ -12,7 +12,7 @@ RpmInformer::RpmInformer(Machine& machine)
       arrow_(Routines::buildImageFromTexture(Assets::DPW_ROTINDIC, this)),
       text_(add(make<ShadowedTextFieldOld>(58, "0", 24, Colors::NIGHT, 0xFFFFFF))) {
     touchable = false;
-    text_->setY(-12);
+    text_->setY(-6);
 }
 
 RpmInformer::~RpmInformer() = default;

@@ -86,14 +86,22 @@ void SomethingNewInformer::step(double seconds) {
     moveTo(findPlace());
 }
 
-/// At the edge of the screen it stays behind, as long as it can do so without leaving its machine.
+/// At the edge of the screen it stays behind, as long as it can do so without leaving its machine. A level that is pushed
+/// in from the side climbs onto the machine's top.
 Point SomethingNewInformer::findPlace() const {
     Machine& machine = *associatedMachine;
     const Point own = machine.position() + machine.point4MomentaryButtons + antiStackCorrection;
     const Rect& screen = machine.world().visualization->screenRectWoMenuInWorld;
-    const Point seen = Routines::keepInsideRect(own, screen, radius_ + InterfaceButton::RADIUS);
+    const double margin = radius_ + InterfaceButton::RADIUS;
+    Point seen = Routines::keepInsideRect(own, screen, margin);
     if (seen == own) return own;
-    return Routines::keepInsideRect(seen, machine.getBoundsOfBiggestPart().joined({own.x, own.y, own.x, own.y}));
+
+    const Rect body = machine.getBoundsOfBiggestPart();
+    const Rect reach = body.joined({own.x, own.y, own.x, own.y});
+    if (levelButton_ && own.y < body.bottom && seen.y >= own.y)
+        seen.y =
+            std::max({seen.y - 3 * std::abs(seen.x - own.x), std::min(seen.y, body.top - margin), screen.top + margin});
+    return Routines::keepInsideRect(seen, {reach.left, reach.top - margin, reach.right, reach.bottom});
 }
 
 InterfaceButton* SomethingNewInformer::findButtonWithSubCode(std::string_view subCode) const {

@@ -25,6 +25,7 @@ static const Registered<PlannedMachineSlot> registered("PlannedMachineSlot");
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
     distributedSprites = {make<Sprite>()};
+    canHostGremlin = false;
 }
 
 PlannedMachineSlot::~PlannedMachineSlot() = default;

@@ -36,7 +36,7 @@ ClassicMoneyMachine::ClassicMoneyMachine() : paramProducedCoinPrice(*this, COIN_
     outPoint = {80, -159};
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
-    unModifiedPoint4MomentaryButtons = {68, -250};
+    unModifiedPoint4MomentaryButtons = {52, -272};
     intersectionFlags = 511;
     eftRect = intersectionRect = Rect::at(-200, -236, 400, 236);
     initLongTapController(intersectionRect);

@@ -1,0 +1,54 @@
+#include "ingame/newcore/visitors/FlyingBonus.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/messages/rewards.h"
+#include "localparams/LocalParams.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+namespace {
+constexpr double SPEED = 144, SCREW_OMEGA = 2 * PI * 3.6, SCREW_Y = -54;
+constexpr std::pair<RewardType, int> ICONS[] = {{REW_TIME_QUICKER, 0}, {REW_TIME_FORWARD, 0},   {REW_TAP_BOOST, 1},
+                                                {REW_MORE_MONEY, 2},   {REW_PURC_PRICE_DEC, 3}, {REW_PURC_FREE, 3}};
+}  // namespace
+
+FlyingBonus::FlyingBonus(World& world) : BonSensitiveSprite(world, {180, Routines::randomNumberFromToIncl(300, 330)}) {
+    Routines::buildImageFromTexture(Assets::TEX_FLYINGBONUS_AXIS, this, 0, -43);
+    Routines::buildImageFromTexture(Assets::TEX_FLYINGBONUS_CONTAINER, this)
+        ->setGlow(Glow{0xFFF4D8, .9, 6});  // or it is lost among the machines
+    icon_ = Routines::buildMCFromTextures(Assets::NEX_ICONBONINFORMER, this);
+    icon_->setScale(.6);
+    screw_ = Routines::buildImageFromTexture(Assets::TEX_FLYINGBONUS_SCREW, this);
+}
+
+FlyingBonus::~FlyingBonus() = default;
+
+void FlyingBonus::showUp() {
+    const Point screen = screenSize();
+    const auto across = [](double size) { return Routines::randomNumberFromToIncl(100, size - 100); };
+    if (LocalParams::newDefaultWorld == 2) {  // under the sea it rises like a bubble
+        from_ = {across(screen.x), screen.y + 100};
+        to_ = {across(screen.x), -100};
+    } else {
+        from_ = {-50, across(screen.y)};
+        to_ = {screen.x + 50, across(screen.y)};
+        if (Chance::next() < .5) std::swap(from_.x, to_.x);
+    }
+    type_ = world_.buildRandomGremlinReward({}).type;
+    for (const auto& [type, frame] : ICONS)
+        if (type == type_) icon_->setFrame(frame);
+}
+
+void FlyingBonus::makeAnimMove(double age) {
+    const double share = age * SPEED / Routines::getDistBetweenPoints(from_, to_);
+    if (share >= 1) return hide();
+    moveTo(from_ + (to_ - from_) * share);
+    setRotation(.12 * (to_.x - from_.x) / screenSize().x + .06 * std::sin(3 * age));  // it leans into its way
+    const SineAndCosine turn(SCREW_OMEGA * age);
+    screw_->setScaleX(turn.cosine);
+    screw_->setY(SCREW_Y + 5 * std::abs(turn.sine));
+}
+
+void FlyingBonus::giveBonus() { Messages::giveAwardFromFlyingBonus(type_); }

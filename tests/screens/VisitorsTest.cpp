@@ -1,0 +1,123 @@
+// What a finger gets from visitors, and from the buttons over machines.
+#include <gtest/gtest.h>
+
+#include "../stage/Cinema.h"
+#include "../stage/Puppet.h"
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/BonusSpritesController.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/visitors/BonInsta.h"
+#include "ingame/newcore/visitors/FBZeppelin.h"
+#include "ingame/newcore/visitors/FlyingBonus.h"
+#include "ingame/newcore/visitors/Gremlin.h"
+#include "localparams/ConstLibrary.h"
+#include "platform/Bitmap.h"
+#include "platform/Clock.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+using Outcome = AdvertService::Outcome;
+
+namespace {
+/// An engine that is upgraded and boosted by plain buttons, and visitors who bring 40 coins for each unit of their power.
+class HostWorld : public World {
+public:
+    HostWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
+    void createInitialObjects() override {
+        Machine* engine = factory->create<ClassicOldStyleEngine>({480, 900});
+        engine->isNewUpgradeSystem = false;
+        engine->isBoostable = true;
+        World::createInitialObjects();
+    }
+    RewardDesc buildRandomGremlinReward(std::optional<RewardType>, double power, double) const override {
+        return {REW_MORE_MONEY, 40 * power};
+    }
+};
+
+World& world() { return *NewGameScreen::screen->currentWorld; }
+
+class Visitors : public testing::Test {
+protected:
+    void SetUp() override {
+        ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<HostWorld>(); });
+        play({"screen 960 1700", "start", "world 4"});
+    }
+    void TearDown() override { ConstLibrary::registerWorldClass(4, workshop); }
+
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
+    }
+    template <class T>
+    static T* shown() {
+        for (const Sprite* holder : {world().visualization->parent(), world().visualization->getBottomLayer()})
+            for (const Ref<DisplayObject>& child : holder->children())
+                if (T* visitor = as<T>(child)) return visitor;
+        return nullptr;
+    }
+    template <class T>
+    void catchOne() {
+        const auto isInReach = [](const T* one) {
+            return one && one->alpha() > .69 && Rect{20, 120, 940, 1680}.contains(one->toStage({}));
+        };
+        for (int frames = 0; !isInReach(shown<T>()) && frames < 20'000; ++frames) {
+            Clock::advance(250);
+            world().makeAMoveOnFrame();
+        }
+        ASSERT_TRUE(shown<T>());
+        const Point at = shown<T>()->toStage({});
+        play({"tap " + std::to_string(at.x) + " " + std::to_string(at.y)});
+        EXPECT_FALSE(shown<T>());
+    }
+
+    const ConstLibrary::WorldClass workshop = ConstLibrary::findWorldClassById(4);
+    Puppet puppet{Folder::own().path()};
+};
+}  // namespace
+
+TEST_F(Visitors, payWhoeverCatchesThem) {
+    catchOne<FlyingBonus>();
+    EXPECT_EQ(40, world().money);
+    catchOne<Gremlin>();
+    play({"wait .3", "see You've caught a gremlin!", "tapon Receive reward\\n(+200 coins)"});
+    EXPECT_EQ(240, world().money);
+    catchOne<FBZeppelin>();
+    play({"wait .3", "tapon +120 coins"});
+    EXPECT_EQ(360, world().money);
+
+    for (const double hoursSinceReward : {7.9, 8.1}) {  // in a world that is old enough for the share button
+        const std::vector<double> cells{
+            -1e11, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1e11, 0, 0, Clock::seconds() - 3600 * hoursSinceReward};
+        SaveReader from(cells, "1.0");
+        world().bonusSpritesController->loadFromAr(from);
+        catchOne<BonInsta>();
+        EXPECT_EQ(hoursSinceReward > 8 ? 400 : 360, world().money);
+    }
+    const Bitmap photo = *Bitmap::fromPng(*Folder::own().read("photos/" + Folder::own().list("photos").back()));
+    EXPECT_LT(std::ranges::count(photo.pixels(), photo.pixel(0, 0)), std::ssize(photo.pixels()));
+}
+
+TEST_F(Visitors, buttonsWithAVideoPayOnlyWhenItIsWatched) {
+    const Machine& engine = *world().objects[0];
+    const double price = engine.getNextUpgradePrice();
+    world().fixMoneyEarnings(price);
+    play({"wait 1.1"});
+    EXPECT_NE("", puppet.perform("press upgradeWithAds"));
+    EXPECT_NE("", puppet.perform("press boostWithAds"));
+
+    Cinema cinema;
+    for (const Outcome outcome : {Outcome::Declined, Outcome::Failed, Outcome::Granted}) {
+        for (const std::string button : {"upgradeWithAds", "boostWithAds"}) {
+            play({"wait 1.1", "press " + button});
+            ASSERT_FALSE(cinema.end);
+            play({"press " + button});
+            ASSERT_TRUE(cinema.end);
+            std::exchange(cinema.end, nullptr)(outcome);
+        }
+        const bool isPaid = outcome == Outcome::Granted;
+        EXPECT_EQ(isPaid, engine.upgradeLevel);
+        EXPECT_EQ(isPaid ? price / 2 : price, world().money);
+        EXPECT_EQ(isPaid ? 180 : 0, engine.boostTimeLeft);
+    }
+}
