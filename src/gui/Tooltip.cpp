@@ -9,6 +9,7 @@ constexpr double MIDDLE = 155;  // of the box, below the height asked for
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
 constexpr int SHAKING = 20;
+constexpr double PAUSE = .4;  // seconds between two that follow each other
 }  // namespace
 
 Ref<CaptionPlate> Tooltip::buildPlate() {
@@ -37,6 +38,7 @@ Tooltip::~Tooltip() = default;
 void Tooltip::react2Resize() { baseSprite_->setX(ConstLibrary::gameWidth() / 2.); }
 
 void Tooltip::showAfterDelay(double seconds, Notice notice) {
+    if (showTimer_.isRunning() && notice_.isPatient) next_ = std::move(notice_);
     notice_ = std::move(notice);
     showTimer_.reset();
     if (seconds <= 0) return show();
@@ -71,4 +73,6 @@ void Tooltip::hide(bool isAtOnce) {
     } else if (parent()) {
         fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 0});
     }
+    if (std::optional<Notice> next = std::exchange(next_, {}); next && !isAtOnce)
+        showAfterDelay(PAUSE, std::move(*next));
 }

@@ -15,6 +15,7 @@ public:
         std::string caption, description = {};
         double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
         int height = 0;                      ///< on the screen; the box hangs 60 below it
+        bool isPatient = false;              ///< if another one comes while it waits, it follows that one
     };
 
     /// The container is where it appears; it has to outlive the tooltip.
@@ -32,6 +33,7 @@ private:
 
     Sprite* const container_;
     Notice notice_;
+    std::optional<Notice> next_;
     const Ref<Sprite> baseSprite_ = make<Sprite>();
     const Ref<CaptionPlate> plate_;
     bool isShowing_ = false;

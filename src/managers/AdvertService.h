@@ -6,6 +6,7 @@ public:
     enum class Outcome { Granted, Declined, Failed };
 
     static AdvertService& current() { return *current_; }
+    static bool isAnyPluggedIn() { return current_->before_; }  ///< false: there will never be a video
 
     AdvertService() : before_(std::exchange(current_, this)) {}  ///< the newest one serves, as long as it lives
     AdvertService(const AdvertService&) = delete;

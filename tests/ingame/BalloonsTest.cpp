@@ -107,6 +107,15 @@ TEST(Balloon, bringsTwoCoinsForEachOfItsNumberAndDropsThemAtHome) {
     EXPECT_EQ(0, balloon->draggedCoinVal);
 }
 
+TEST(Balloon, thatComesHomeEmptyDropsNoCoin) {
+    Airfield place;
+    ClassicBalloon* balloon = place.launch();
+    place.flyUntil(balloon, ClassicBalloon::HOMEWARD);
+    balloon->draggedCoinVal = balloon->draggedCoinItems = 0;
+    place.flyUntil(balloon, ClassicBalloon::RETURN);
+    EXPECT_TRUE(place.world->items.isEmpty());
+}
+
 TEST(Balloon, tappedOnItsWayHomeThrowsFiveTimesItsCoinsAndTurnsWhereItIs) {
     Airfield place;
     ClassicBalloon* balloon = place.launch(50);

@@ -45,6 +45,7 @@ TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 1", "see Reward received:"});
     EXPECT_LE(8000, world().money);
     EXPECT_GT(8100, world().money);
+    play({"wait 3", "see Chapter 1.1"});
 
     play({"quit", "start", "wait 1", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world().numOfPortalRestarts);
@@ -60,7 +61,17 @@ TEST_F(FirstChapter, threeVideosBuyASlotThatThePlayerHasLookedAtForAMinute) {
     } videos;
     play({"money 7", "wait 30"});
     EXPECT_NE("", puppet.perform("see Unlock for ads"));
-    play({"wait 33", "tapon 0/3", "wait 1.5", "tapon 1/3", "wait 1.5", "tapon 2/3", "wait 1.5"});
+    play(
+        {"wait 33", "tapon 0/3", "wait 1.5", "see Reward received:", "tapon 1/3", "wait 1.5", "tapon 2/3", "wait 1.5"});
     EXPECT_EQ(3, world().calcObjectsOfType<ClassicCog>());
     EXPECT_EQ(7, world().money);
+}
+
+TEST_F(FirstChapter, aSlotOffersVideosOnlyWhereThereCanEverBeAny) {
+    play({"money 7", "wait 63"});
+    EXPECT_NE("", puppet.perform("see Unlock for ads"));
+
+    const AdvertService withNoneReady;
+    play({"wait 1.5", "see Unlock for ads", "tapon 0/3", "wait 1.5", "see 0/3"});
+    EXPECT_NE("", puppet.perform("see Your consent is needed"));
 }

@@ -140,8 +140,12 @@ void World::showChapterCaption() const {
     if (!NewGameScreen::screen || !props || props->chapterNumber < 0) return;
     const std::string caption =
         Messages::say("Chapter") + " " + std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = caption, .text = std::string(props->worldName), .milliseconds = 7000, .height = .1, .delay = .1});
+    NewGameScreen::screen->getMsgController().showSmallText({.caption = caption,
+                                                             .text = std::string(props->worldName),
+                                                             .milliseconds = 7000,
+                                                             .height = .1,
+                                                             .delay = .1,
+                                                             .isPatient = true});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }

@@ -12,13 +12,12 @@
 #include "screens/NewGameScreen.h"
 #include "service/chance.h"
 
-/// What concerns a machine is seen on the machine.
+/// A boost and an upgrade are seen on their machine.
 static void tellPlayer(const RewardDesc& reward) {
-    if (!NewGameScreen::screen) return;
-    const std::string text = reward.getTextDesc();
-    if (text.empty()) return;
+    const RewardType type = reward.type;
+    if (!NewGameScreen::screen || type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
     NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = "Reward received:", .text = text, .milliseconds = 3000});
+        {.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000});
 }
 
 void World::receiveReward(const RewardDesc& reward) {

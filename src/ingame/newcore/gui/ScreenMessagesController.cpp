@@ -52,8 +52,8 @@ void ScreenMessagesController::performEffect(const Answer& answer) {
 // ---- small texts -----------------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::showSmallText(const SmallText& text) {
-    toolTip_->showAfterDelay(
-        text.delay, {translated(text.caption), translated(text.text), text.milliseconds, int(onScreen(text.height))});
+    toolTip_->showAfterDelay(text.delay, {translated(text.caption), translated(text.text), text.milliseconds,
+                                          int(onScreen(text.height)), text.isPatient});
 }
 
 void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }

@@ -36,36 +36,33 @@ class WagonsAccelerator;
 static constexpr int WORKSHOP = 4;
 static const RegisteredWorld<WorkshopWorld> registered(WORKSHOP);
 
+/// One is tried each second, so what a player builds first comes first.
 static std::vector<ExplorationRequirement> listExplorationRequirements() {
+    std::vector<ExplorationRequirement> all;
+    for (const ObjectClass* type :
+         {classOf<ClassicMoneyMachine>(), classOf<ClassicMoneyBox>(), classOf<ClassicNarrMachine>(),
+          classOf<ClassicMachineBooster>(), classOf<ClassicVaporCollector>(), classOf<ClassicBalloonPump>(),
+          classOf<Booster4ClassicPump>(), classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>(),
+          classOf<ClassicPortalAmplifier>(), classOf<ClassicMine>(), classOf<ClassicHammer>(),
+          classOf<ElectricFieldGenerator4Hammers>(), classOf<ClassicWagon>(), classOf<WagonsAccelerator>(),
+          classOf<ClassicBalloonBeacon>(), classOf<ClassicBeaconFueler>()})
+        all.push_back({type, 1});
+    for (std::string_view kit : {"PURC_CLAS_COG11", "PURC_CLAS_COG21", "PURC_CLAS_COG31"})
+        all.push_back({classOf<ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
+
     const struct {
         const ObjectClass* type;
         std::vector<int> counts;
     } GOALS[] = {
-        {classOf<ClassicMoneyMachine>(), {1}},
-        {classOf<ClassicMoneyBox>(), {1}},
-        {classOf<ClassicNarrMachine>(), {1}},
-        {classOf<ClassicMachineBooster>(), {1}},
-        {classOf<ClassicVaporCollector>(), {1}},
-        {classOf<ClassicInterestGenerator>(), {1}},
-        {classOf<ClassicBalloonBeacon>(), {1}},
-        {classOf<ClassicOldStyleEngine>(), {1}},
-        {classOf<ClassicBalloonPump>(), {1, 5, 10}},
-        {classOf<Booster4ClassicPump>(), {1, 3, 8}},
-        {classOf<ClassicPortal>(), {1, 3, 5}},
-        {classOf<ClassicPortalAmplifier>(), {1, 10, 25}},
-        {classOf<ClassicMine>(), {1, 3, 5, 8}},
-        {classOf<ClassicHammer>(), {1, 4, 14, 54}},
-        {classOf<ElectricFieldGenerator4Hammers>(), {1, 3, 8}},
-        {classOf<ClassicWagon>(), {1, 20, 50}},
-        {classOf<WagonsAccelerator>(), {1, 3, 5}},
-        {classOf<ClassicBeaconFueler>(), {1, 3}},
-        {classOf<ClassicCoinStomper>(), {1, 3, 8}},
+        {classOf<ClassicOldStyleEngine>(), {1}},  {classOf<ClassicCoinStomper>(), {1, 3, 8}},
+        {classOf<ClassicMine>(), {3, 5, 8}},      {classOf<ClassicBeaconFueler>(), {3}},
+        {classOf<ClassicPortal>(), {3, 5}},       {classOf<ClassicWagon>(), {20, 50}},
+        {classOf<WagonsAccelerator>(), {3, 5}},   {classOf<ClassicBalloonPump>(), {5, 10}},
+        {classOf<Booster4ClassicPump>(), {3, 8}}, {classOf<ClassicPortalAmplifier>(), {10, 25}},
+        {classOf<ClassicHammer>(), {4, 14, 54}},  {classOf<ElectricFieldGenerator4Hammers>(), {3, 8}},
     };
-    std::vector<ExplorationRequirement> all;
     for (const auto& [type, counts] : GOALS)
         for (int count : counts) all.push_back({type, count});
-    for (std::string_view kit : {"PURC_CLAS_COG11", "PURC_CLAS_COG21", "PURC_CLAS_COG31"})
-        all.push_back({classOf<ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
     return all;
 }
 

@@ -11,6 +11,7 @@
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
+#include "managers/AdvertService.h"
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
@@ -105,7 +106,8 @@ void PlannedMachineSlot::checkUnlockPossibility() {
 }
 
 void PlannedMachineSlot::offerVideos(double price) {
-    canUnlockFromAds_ |= Main::isReleasingWithSDKs && price > 10 && lastCalculatedRealTimeMoment - uncoveredAt_ > 60;
+    canUnlockFromAds_ |= price > 10 && lastCalculatedRealTimeMoment - uncoveredAt_ > 60;
+    canUnlockFromAds_ &= Main::isReleasingWithSDKs && AdvertService::isAnyPluggedIn();
     videoOffer_->setVisible(canUnlockFromAds_);
     if (!canUnlockFromAds_) return;
     videoButton_->setCaption(std::to_string(maxNumAds2Unlock_ - numAds2Unlock_) + "/" +
@@ -203,7 +205,9 @@ void PlannedMachineSlot::insideInitVisuals() {
         return text;
     };
     write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
-    priceText_ = write(writing_, "", 36, 0xF4CC70, zone.top + .75 * zone.height());
+    constexpr double CLEAR_OF_BUTTON = 58;  // which buys it, and floats over its position
+    const double priceY = zone.top + .75 * zone.height();
+    priceText_ = write(writing_, "", 36, 0xF4CC70, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
 
     videoOffer_ = writing_->add(make<Sprite>());
     videoOffer_->setVisible(false);

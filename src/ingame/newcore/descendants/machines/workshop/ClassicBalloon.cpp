@@ -128,7 +128,7 @@ void ClassicBalloon::handleCurrentStateCompletion() {
         completeSinglePhase();
         if (left == 0) gatheredPhiInCurrentState = 0;
     }
-    if (hasComeHome) {
+    if (hasComeHome && draggedCoinItems > 0) {  // an owed drop may have taken them on the way
         isDropOwed_ |= world().isSpeedingTime();
         dropCoinIfFPSAllows();
     }
