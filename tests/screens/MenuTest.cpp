@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -259,4 +260,13 @@ TEST_F(Menu, everyKitHasAnIconOfItsOwn) {
     ASSERT_EQ(KITS.size(), Assets::NEX_PURCHASEICONS.size());
     for (size_t kit = 0; kit < KITS.size(); ++kit)
         EXPECT_EQ(!KITS[kit].name.empty(), Assets::NEX_PURCHASEICONS[kit]->filled().width() > 20) << KITS[kit].code;
+}
+
+TEST_F(Menu, aTutorialLeadsThroughTheUpgradesOfAKit) {
+    enter<KitsWorld>();
+    KitsWorld& kits = *as<KitsWorld>(NewGameScreen::screen->currentWorld);
+    kits.tutController->createNewAllClassUpgradeTutorial(Purchaser::findIdOfStringCode("PURC_ENGINE1"), "Upgrades");
+    play({"money 1000", "follow 5"});
+    EXPECT_EQ(kits.level, 1);
+    EXPECT_FALSE(kits.tutController->hasActiveTutSprite());
 }

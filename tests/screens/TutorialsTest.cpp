@@ -193,5 +193,7 @@ TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
     EXPECT_FALSE(isShown("Do you like the game?"));
     play({"wait 80", "see Do you like the game?", "key back", "wait 2"});
     EXPECT_FALSE(isShown("Call for ideas!"));
-    play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Call for ideas!"});
+    play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Call for ideas!", "key back"});
+    play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Word from the workshop", "key back", "wait 2"});
+    EXPECT_FALSE(isShown("Word from the workshop"));
 }

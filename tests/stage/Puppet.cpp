@@ -388,7 +388,9 @@ static Cue findSomething2Do(const World& world) {
     if (cue && cue->gesture != Cue::NONE) return *cue;
     const std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
     const bool hasLearnt = !cogs.empty() && cogs[0]->totalPhiGeneratedByLifetime != 0;
-    if (!hasLearnt || MenuCommandsPerformer::self->stateCode() != GameState::Normal) return {};
+    if (!hasLearnt || !world.visualization->screenRectWoMenuInWorld.contains(cogs.back()->position()) ||
+        MenuCommandsPerformer::self->stateCode() != GameState::Normal)
+        return {};
     return {Cue::TURN, cogs.back()->toStage({}), {}, cogs.back()->toStage({cogs.back()->radiuses[0], 0})};
 }
 

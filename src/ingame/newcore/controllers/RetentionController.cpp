@@ -10,7 +10,7 @@
 #include "service/SavedNumbers.h"
 
 static constexpr double DAY = 86'400, SETTLING_IN = 180;
-static constexpr double BETWEEN_REVIEWS = 3 * DAY, BETWEEN_IDEAS = 10 * DAY;
+static constexpr double BEFORE_NEWS = DAY / 2, BETWEEN_REVIEWS = 3 * DAY, BETWEEN_IDEAS = 10 * DAY;
 
 static bool hasOpenScreensOrMessages(const World& world) {
     return Triggers::hasSomethingPreventingTutorial(world) ||
@@ -32,6 +32,7 @@ void RetentionController::calcStateInMoment(double realMoment) {
         askedForIdea_ = now_;
         Messages::ask4Idea();
     }
+    if (isDue(0, BEFORE_NEWS)) news_.showNewerThan(lastNewsRead_);
 }
 
 // One question does not follow on the heels of another.
@@ -52,7 +53,7 @@ void RetentionController::save2Ar(SaveWriter& to) const {
     for (double moment : {created_, worldStarted_, now_, askedForIdea_}) to.write(moment);
     to.writeText(reviewedVersion_);
     to.write(askedForReview_);
-    to.write(lastNewsRead);
+    to.write(lastNewsRead_);
 }
 
 void RetentionController::loadFromAr(SaveReader& from) {
@@ -64,5 +65,5 @@ void RetentionController::loadFromAr(SaveReader& from) {
         reviewedVersion_ = from.text();
         askedForReview_ = from.number();
     }
-    lastNewsRead = from.numberSince("0.5.6");
+    lastNewsRead_ = from.numberSince("0.5.6");
 }

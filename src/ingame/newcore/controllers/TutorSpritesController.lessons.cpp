@@ -51,7 +51,10 @@ Point onScreen(const BasicGameObject& object, Point offset = {}) {
 }
 
 /// The hand keeps out of the world while the player is busy with something else.
-Step inWorld(const Cue& cue) { return isPlayerBusy() ? WAIT : cue; }
+Step inWorld(Cue cue) {
+    cue.isInWorld = true;
+    return isPlayerBusy() ? WAIT : cue;
+}
 
 Point middleOf(const Machine& machine) {
     const Point middle = machine.longTapSensitiveRect().center();
@@ -177,13 +180,14 @@ void TutorSpritesController::createSwipeTutorial(Machine& machine) {
 }
 
 void TutorSpritesController::createDragTutorial(ClassicMine& mine, std::string_view text) {
-    trigAct_HighlightMachineWithScreenCentering(mine);
+    static constexpr Point PILE{78, 0}, HALFWAY{200, 0}, FURNACE_DOOR{-72, -78};
+    world_.visualization->showWorldPointAtScreenCenter(mine.position() + HALFWAY, true);
     start(lessonOn(mine, [=, &mine, seen = 0.](const Progress&) mutable {
         const ClassicRailWay* const rail = mine.findOutgoingConnectionOfType<ClassicRailWay>();
         const double ore = mine.oreOutside + mine.oreDragged;
         if (!rail || ore == 0 || ore < seen - .5) return DONE;
         seen = ore;
-        return inWorld({Cue::DRAG, onScreen(mine, {78, 0}), text, onScreen(*rail->obTo, {-72, -78})});
+        return inWorld({Cue::DRAG, onScreen(mine, PILE), text, onScreen(*rail->obTo, FURNACE_DOOR)});
     }));
 }
 

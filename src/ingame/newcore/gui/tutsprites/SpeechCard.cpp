@@ -10,7 +10,7 @@ namespace {
 constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends near his mouth
 
 // Within the bubble, from its lower left corner
-constexpr double WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 606, MARGIN = 28;
+constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 606, MARGIN = 28;
 constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 220, BUTTON_ROOM = 32, HALF_A_LINE = 25;
 
 constexpr uint32_t INK = 0x24141A, RED_INK = 0x762826;
@@ -34,8 +34,8 @@ SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallB
     caption_ = bubble_->add(make<MultilangTextField>("", Point{TEXT_LEFT, 0}, style));
 
     answerButton->setBaseWidth(BUTTON_WIDTH);
-    bubble_->add(answerButton)->moveTo(WIDTH - MARGIN - BUTTON_WIDTH / 2, -6);
-    bubble_->add(closeButton)->setX(WIDTH - 20);
+    bubble_->add(answerButton)->moveTo(PAPER_WIDTH - MARGIN - BUTTON_WIDTH / 2, -6);
+    bubble_->add(closeButton)->setX(PAPER_WIDTH - 20);
 }
 
 SpeechCard::~SpeechCard() = default;
@@ -57,7 +57,7 @@ void SpeechCard::doStep(double seconds) {
     const double above = caption_->visible() ? CAPTION_HEIGHT : 0, below = answerButton->visible() ? BUTTON_ROOM : 0;
     const double words = above + text_->getTextHeight() + below, height = std::max(LEAST_HEIGHT, words + 2 * MARGIN);
     const double firstLine = HALF_A_LINE - (height + words) / 2;
-    paper_->setSize(WIDTH, height);
+    paper_->setSize(PAPER_WIDTH, height);
     paper_->setY(-height);
     caption_->setY(firstLine);
     text_->setY(firstLine + above);

@@ -11,6 +11,8 @@ class SmallButton;
 /// The workshop's butler, and a bubble with what he says. It stands on its place, which is the middle of its lower edge.
 class SpeechCard : public Sprite {
 public:
+    static constexpr double WIDTH = 960;
+
     enum Mood { CALM, GLAD, AMAZED, WORRIED, SLY };  ///< his faces, in their order
 
     struct Speech {

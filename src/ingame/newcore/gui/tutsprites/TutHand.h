@@ -12,6 +12,7 @@ struct Cue {
     Point at = {};               ///< on the screen; of a turn or a pinch, the middle
     std::string_view text = {};  ///< in English
     Point to = {};               ///< where a drag ends; where a turn or a pinch has its rim
+    bool isInWorld = false;      ///< then the menu may hide the place
 };
 
 /// A gloved hand that makes a gesture, over and over.

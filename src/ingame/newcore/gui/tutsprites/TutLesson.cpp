@@ -7,7 +7,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90, BELOW_MENU = 220;
+static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90, BELOW_BAR = 80, BELOW_SHOP = 190;
 
 TutLesson::TutLesson(VisibleWorld& view, Script script)
     : view_(view), script_(std::move(script)), wayButton_(make<SmallButton>(0)) {
@@ -37,18 +37,20 @@ void TutLesson::teach(double seconds) {
 
     card_->setVisible(!cue_.text.empty());
     card_->say({cue_.text});
-    const bool isCardInTheWay = std::max(cue_.at.y, cue_.to.y) + HAND_LENGTH > screenSize().y - card_->getTallness();
-    cardTop_ = isCardInTheWay ? std::optional(ConstLibrary::topMenuDelta() + 90) : std::nullopt;
+    const bool isCardInTheWay = getHomeOfCard().contains(cue_.at) || getHomeOfCard().contains(cue_.to);
+    cardTop_ = isCardInTheWay ? std::optional(ConstLibrary::topMenuDelta() + BELOW_SHOP) : std::nullopt;
 }
 
 void TutLesson::leadIntoSight() {
     const Point screen = screenSize();
-    const bool isInSight = cue_.gesture == Cue::NONE || Rect{0, 0, screen.x, screen.y}.contains(cue_.at);
+    const double top = ConstLibrary::topMenuDelta();
+    const Rect inSight{0, cue_.isInWorld ? top + BELOW_BAR : 0, screen.x, screen.y};
+    const bool isInSight = cue_.gesture == Cue::NONE || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;
     place_ = view_.scr2World(cue_.at);
     const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE),
-                     std::clamp(cue_.at.y, ConstLibrary::topMenuDelta() + BELOW_MENU, screen.y - 2 * FROM_EDGE)};
+                     std::clamp(cue_.at.y, top + BELOW_SHOP + FROM_EDGE, screen.y - 4 * FROM_EDGE)};
     wayButton_->moveTo(edge);
     arrow_->setRotation(Routines::getAngleFromTo(edge, cue_.at) - PI / 2);
     cue_ = {Cue::TAP, edge, cue_.text};

@@ -10,11 +10,20 @@ TutSprite::TutSprite() {
 
 Point TutSprite::screenSize() { return Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()); }
 
+// On a wide screen there is no room under the machines: it is smaller there, and keeps to the corner.
+Rect TutSprite::getHomeOfCard() const {
+    const Point screen = screenSize();
+    const double scale = screen.x > screen.y ? .7 : 1;
+    return {0, screen.y - scale * card_->getTallness(), scale * SpeechCard::WIDTH, screen.y};
+}
+
 void TutSprite::doStep(double seconds) {
     age_ += seconds;
     teach(seconds);
     card_->doStep(seconds);
+    const Rect home = getHomeOfCard();
     const double toCome = std::pow(std::max(0., 1 - age_ / .35), 3);
-    card_->moveTo(screenSize().x / 2, (cardTop_ ? *cardTop_ + card_->getTallness() : screenSize().y) + 200 * toCome);
+    card_->setScale(home.width() / SpeechCard::WIDTH);
+    card_->moveTo(home.center().x, cardTop_.value_or(home.top) + home.height() + 200 * toCome);
     card_->setAlpha(1 - toCome);
 }

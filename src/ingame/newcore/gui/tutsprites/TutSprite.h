@@ -17,9 +17,10 @@ public:
 protected:
     virtual void teach(double seconds) = 0;  ///< brings the cue and the card up to date
     static Point screenSize();
+    Rect getHomeOfCard() const;  ///< at the foot of the screen
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;
-    std::optional<double> cardTop_;  ///< none: it stands at the foot of the screen
+    std::optional<double> cardTop_;  ///< none: it is at home
     double age_ = 0;                 ///< seconds on show
 };
