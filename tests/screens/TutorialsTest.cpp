@@ -11,6 +11,8 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/worlds/WorkshopWorld.h"
@@ -90,6 +92,20 @@ TEST_F(Tutorials, ofTheBoosterAndTheMineCanBeFinishedAndAreNotToldAgain) {
 
     play({"quit", "start", "world 4", "wait 3"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, introduceTheLaterMachines) {
+    forget({8, 11, 14, 15, 16, 20, 21});
+    world().factory->find<ClassicTrackUpgrader>()->upgrade(1);
+    play({"follow 3 A better roller!", "money 1e5", "slot PURC_CLAS_VAPOR", "follow 3 Waste not", "slot PURC_CLAS_PUMP",
+          "follow 3 An idea!", "follow 3 Balloons!", "money 1e9", "slot PURC_CLAS_INTEREST", "follow 4 A portal?",
+          "slot PURC_CLAS_PORTAL"});
+    world().factory->find<ClassicPortal>()->isClosed = false;
+    world().narrativium4NextRun = 1001;
+    play({"follow 4 Press and hold to open the Portal entrance button", "follow 2"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+    world().doRestart();
+    play({"wait 1.5", "follow 15 Time to use narrativium!"});
 }
 
 TEST_F(Tutorials, cogsThatGainNothingAreNoticed) {
