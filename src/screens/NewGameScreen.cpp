@@ -240,7 +240,9 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
     if (currentWorld) currentWorld->tutController->react2Touch(event);
     const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
     if (!isConsumed) currentWorld->bonusSpritesController->handleTouch(event);
-    touchController_->react2Touch(event, isConsumed || menu_->handleTouch(event));
+    // A finger that drags a kit may have come down on the shop.
+    const bool isForMenu = !isConsumed && menu_->handleTouch(event) && !touchController_->isDraggingButton();
+    touchController_->react2Touch(event, isConsumed || isForMenu);
 }
 
 bool NewGameScreen::handleBack() {
@@ -263,7 +265,7 @@ void NewGameScreen::handleMouseWheel(double lines, Point position) {
     const DisplayObject* pointedAt = hitTest(position);
     if (!currentWorld || currentWorld->isLoadingNow() || !pointedAt) return;
     if (pointedAt->isWithin(ground_)) currentWorld->handleMouseWheel(lines, position);
-    if (pointedAt->isWithin(menu_->shop)) menu_->shop->handleMouseWheel(lines);
+    if (pointedAt->isWithin(menu_) && menu_->isPanelWithSliderShopVisible()) menu_->shop->handleMouseWheel(lines);
 }
 
 void NewGameScreen::react2Resize() {

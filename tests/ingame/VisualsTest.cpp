@@ -10,6 +10,7 @@
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/SegmentedDigInformer.h"
+#include "ingame/newcore/visuals/TeleportWindowVis.h"
 #include "ingame/newcore/visuals/WaterInformer.h"
 #include "ingame/newcore/visuals/effects/BeamOfLightImpulse.h"
 
@@ -216,4 +217,22 @@ TEST_F(Effects, beamsAreUsedAgainAndEndWithTheWorld) {
     effects.showEffectOnMachine(*box, BlocksPosition);
     world->clearEverything();
     EXPECT_EQ(0, top->count());
+}
+
+TEST(Teleporter, arrowsDriftInAtTheEntryAndOutAtTheExitAndWaitWhileItFlares) {
+    for (const auto& [isIn, distance] : {std::pair(true, 15), {false, 45}}) {
+        const Ref<TeleportWindowVis> window = make<TeleportWindowVis>(isIn);
+        const DisplayObject& flare = *window->children()[0];
+        const DisplayObject& arrow = *as<Sprite>(as<Sprite>(window->children()[1])->children()[0])->children()[0];
+        window->doAnimStep(1.5);
+        window->hideArrows();
+        window->showFlash();
+        for (const auto& [seconds, alpha] : {std::pair(.2, 1), {.2, 0}, {.2, 1}, {2, 0}}) {
+            window->doAnimStep(seconds);
+            EXPECT_NEAR(alpha, flare.alpha(), 1e-6);
+        }
+        const Point at = arrow.toStage({});
+        EXPECT_NEAR(distance, std::hypot(at.x, at.y), 1e-3);
+        EXPECT_NEAR(isIn ? PI / 5 : 0, std::atan2(at.x, -at.y), 1e-3);
+    }
 }

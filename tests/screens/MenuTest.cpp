@@ -4,7 +4,9 @@
 #include "../stage/Puppet.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/MachineSpecialOffersController.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TutorSpritesController.h"
@@ -15,8 +17,10 @@
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/service/DraggedGroup.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/AdvertService.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
@@ -50,6 +54,14 @@ public:
         fixMoneyEarnings(-100);
         ++level;
     }
+};
+
+/// Always has a video, which lasts until the test ends it.
+struct Cinema : AdvertService {
+    std::function<void(Outcome)> end;
+
+    bool isRewardedAdReady() const override { return true; }
+    void showRewardedAd(std::function<void(Outcome)> onEnd) override { end = std::move(onEnd); }
 };
 
 class Menu : public testing::Test {
@@ -132,9 +144,55 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
 
     play({"drag 300 126 340 126 .04", "wait .6"});
     EXPECT_EQ(60, placeOf("PURC_CLAS_COG21").x);
+    play({"wheel 110 126 -1"});  // between two kits
+    EXPECT_EQ(-40, placeOf("PURC_CLAS_COG21").x);
     play({"tap 936 150"});
     EXPECT_EQ(2, world().viewSettings.numShopRows);
     EXPECT_EQ(placeOf("PURC_CLAS_COG21") + Point(0, 100), placeOf("PURC_CLAS_COG31"));
+}
+
+TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
+    enter();
+    unlockAll();
+    const double price = entry("PURC_CLAS_COG21").getMachineCurrentPrice();
+    play({"money " + std::to_string(price + 1), SHOP_TAB});
+    const struct {
+        const char *why, *swipe;
+        bool isSelected;
+    } others[] = {{"stays on the band", "drag 60 90 60 180 .1", true},
+                  {"too dear", "drag 160 126 160 500 .1", true},
+                  {"slips off while it scrolls", "drag 60 126 600 220 .1", false}};
+    for (const auto& [why, swipe, isSelected] : others) {
+        play({swipe});
+        EXPECT_EQ(GameState::Normal, state()) << why;
+        EXPECT_EQ(isSelected, menu().shop->isButtonSelected()) << why;
+        menu().shop->hidePurchaseButton();
+    }
+
+    play({"finger down 60 126", "finger move 70 200", "finger move 300 500"});
+    ASSERT_EQ(GameState::DragPurchase, state());
+    const Ref<Machine> cog = MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine;
+    EXPECT_NEAR(300, cog->toStage({}).x, 2);
+    EXPECT_NEAR(500, cog->toStage({}).y, 2);
+    play({"finger move 480 640", "finger up 480 640", "press groupApprove 2"});
+    EXPECT_FALSE(cog->canBRolledBack || cog->isQueued4Removal);
+    EXPECT_EQ(1, world().money);
+
+    play({"money 1000", "finger down 60 126", "finger move 60 500", "key back", "finger move 300 900", "finger up 300 900"});
+    EXPECT_EQ(GameState::Normal, state());
+    EXPECT_FALSE(menu().shop->isButtonSelected());
+    EXPECT_EQ(1000, world().money);
+}
+
+TEST_F(Menu, noButtonOfTheWorldHidesBehindItsBands) {
+    enter();
+    Machine* const cog = Purchaser::purchaser->makePurchaseAndFinalize(entry("PURC_CLAS_COG21").codeInPurchaser, {480, 200});
+    MenuCommandsPerformer::self->select(cog);
+    play({MENU_TAB});
+    const double bottom = menu().findButton("restart")->boundsIn(nullptr).bottom;
+    ASSERT_FALSE(world().visualization->getVisButtonsVec().empty());
+    for (const InterfaceButton* button : world().visualization->getVisButtonsVec())
+        EXPECT_GT(button->getMCWorldCoords().y - InterfaceButton::RADIUS, bottom) << button->subTxtCode;
 }
 
 TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
@@ -201,6 +259,60 @@ TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
     EXPECT_EQ(GameState::Normal, state());
 }
 
+TEST_F(Menu, aVideoHalvesAPriceOrTriplesABoost) {
+    Cinema cinema;
+    enter();
+    Machine& engine = *world().objects[0];
+    engine.isNewUpgradeSystem = false;
+    for (Machine* machine : world().objects) machine->isBoostable = machine == &engine;
+    const double price = engine.getNextUpgradePrice();
+    world().fixMoneyEarnings(price);
+    world().machSpecController->clear();
+    play({"wait 1.1", "press boost", "see Boost for " + Routines::convertSeconds2TimeString(60), "press boost"});
+    EXPECT_NEAR(60, engine.boostTimeLeft, 1);
+
+    engine.boostTimeLeft = 0;
+    world().machSpecController->clear();
+    play({"wait 1.1"});
+    MenuCommandsPerformer::self->select(&engine);
+    const auto watch = [&](const std::string& button) {
+        play({"press " + button + " 2", "wait .1"});
+        ASSERT_TRUE(cinema.end) << button;
+        std::exchange(cinema.end, nullptr)(AdvertService::Outcome::Granted);
+        play({"wait .1"});
+    };
+    watch("boostWithAds");
+    EXPECT_NEAR(180, engine.boostTimeLeft, 1);
+    watch("upgradeWithAds");
+    EXPECT_EQ(1, engine.upgradeLevel);
+    EXPECT_EQ(price / 2, world().money);
+}
+
+TEST_F(Menu, aMachineThatWaitsForItsSetupIsSelectedByItsButton) {
+    enter();
+    Machine& engine = *world().objects[0];
+    engine.hasSomething2DefineBeforeItCanWork = true;
+    play({"wait 1.1", "press quickSelect", "see Finalize machine setup", "press quickSelect"});
+    EXPECT_EQ(&engine, menu().mchPanel->currentMachine());
+}
+
+TEST_F(Menu, aMachineThatIsSoldInTheAirLeavesItsNeighbourFree) {
+    enter();
+    play({"money 1000", "buy PURC_CLAS_COG21", "carry 480 640", "press groupApprove 2"});
+    const int links = world().connections.size();
+    ASSERT_GT(links, 0);
+    const Ref<Machine> second = world().objects[world().objects.size() - 1];
+    MenuCommandsPerformer::self->select(second);
+    MenuCommandsPerformer::self->pickUp(second)->setMainMachine2Coords({200, 500});
+    play({"press sell 2"});
+    EXPECT_TRUE(second->isQueued4Removal);
+    EXPECT_EQ(GameState::Normal, state());
+    EXPECT_EQ(0, world().connections.size());
+
+    play({"buy PURC_CLAS_COG21", "carry 480 640", "press groupApprove 2"});
+    EXPECT_EQ(links, world().connections.size());
+}
+
 TEST_F(Menu, aSaleReturnsNineTenthsWithTheLevelsAndMakesTheKitCheaperAgain) {
     enter();
     const PurchaseParam& kit = entry("PURC_CLAS_ENGINE");
@@ -232,7 +344,9 @@ TEST_F(Menu, aBonusIsPausedByATapAndMakesRoomWhileItLasts) {
     play({"wait 1.1", gauge, "wait 4", "see x3"});
     EXPECT_EQ(1, world().getTapCoef());
     EXPECT_EQ(shopAt + 35, placeOf("").y);
-    play({gauge, "wait 3.1"});
+    menu().showNewUpgradePanel4Machine(*world().objects[0]);
+    EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).right, 916 - 30);
+    play({SHOP_TAB, gauge, "wait 3.1"});
     EXPECT_FALSE(isShown("x3"));
     EXPECT_EQ(shopAt, placeOf("").y);
 }

@@ -196,7 +196,7 @@ PICTURE("w000_pinCircleMarker45deg4deepwick0001", 44, 34) { eighth(c, 40); }
 PICTURE("w000_pinCircleMarker45deg4deepwick0002", 84, 62) { eighth(c, 80); }
 
 // Where the digits of a gift code appear
-PICTURE("wadd_codeDisplay4new0000", 730, 100) {
-    c.box(2.5, 2.5, 725, 95, 14).solid(BRASS);
-    c.ticket(12, 12, 706, 76, 10).solid(PARCHMENT, {.line = SEAM});
+PICTURE("wadd_codeDisplay4new0000", 696, 100) {
+    c.box(2.5, 2.5, 691, 95, 14).solid(BRASS);
+    c.ticket(12, 12, 672, 76, 10).solid(PARCHMENT, {.line = SEAM});
 }

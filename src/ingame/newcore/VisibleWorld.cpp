@@ -28,6 +28,12 @@ void VisibleWorld::setScreenSize(Point size) {
     updateScreenRectInWorld();
 }
 
+void VisibleWorld::setMenuHeight(double height) {
+    if (std::exchange(menuHeight_, height) == height) return;
+    updateScreenRectInWorld();
+    adjustVisButtonsPositions();
+}
+
 double VisibleWorld::getMinScale() const {
     return std::max(MIN_SCALE, 1 / std::min(zone_.width() / screen_.x, zone_.height() / screen_.y));
 }
@@ -77,7 +83,7 @@ void VisibleWorld::updateScreenRectInWorld() {
         return Rect{from.x, from.y, to.x, to.y};
     };
     screenRectInWorld = seen({0, 0, screen_.x, screen_.y});
-    screenRectWoMenuInWorld = seen({0, 100, screen_.x, screen_.y});
+    screenRectWoMenuInWorld = seen({0, std::max(100., menuHeight_), screen_.x, screen_.y});
     screenRectWithFieldsInWorld = seen({-100, -100, screen_.x + 100, screen_.y + 100});
 }
 

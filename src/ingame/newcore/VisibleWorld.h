@@ -24,6 +24,8 @@ public:
     void forgetWorld();
     Point screenSize() const { return screen_; }
     void setScreenSize(Point size);
+    void setMenuHeight(double height);  ///< with its open bands and the notch; no button is put behind it
+    double menuHeight() const { return menuHeight_; }
 
     double zoom() const { return scaleX(); }
     Point wrl2Screen(Point world) const { return world * zoom() + position(); }
@@ -89,6 +91,7 @@ private:
     void react2Glide(bool isOver);
 
     Point screen_;
+    double menuHeight_ = 0;
     std::vector<Ref<Sprite>> layersAr_;
     Rect zone_;
     std::unique_ptr<UltimateTweener> moveAnimationTween_;

@@ -83,7 +83,7 @@ bool VisibleWorld::hasMachineButtons(const Machine* machine) const {
 }
 
 void VisibleWorld::adjustVisButtonsPositions() {
-    VisButtonsLocController(screen_).updateButtonsCoords2AvoidOverlapping(buttons_);
+    VisButtonsLocController(screen_, menuHeight_).updateButtonsCoords2AvoidOverlapping(buttons_);
 }
 
 void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {

@@ -5,12 +5,13 @@
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "service/plane.h"
 
-static constexpr int FIRST_ROW = 4;  // below the menu
+static constexpr int FIRST_ROW = 4;  // that a button takes of its own accord
 
-VisButtonsLocController::VisButtonsLocController(Point screen)
+VisButtonsLocController::VisButtonsLocController(Point screen, double menuHeight)
     : screen_(screen),
       columns_(std::max(2, int(std::ceil(screen.x / SIDE))) - 1),
       rows_(std::max(FIRST_ROW + 1, int(std::ceil(screen.y / SIDE))) - 1),
+      topRow_(std::min(rows_, int(std::ceil((menuHeight + SIDE / 2) / SIDE)))),
       taken_(size_t(columns_ + 1) * size_t(rows_ + 1)) {}
 
 Point VisButtonsLocController::findNearestPlace(Point screen) {
@@ -19,7 +20,7 @@ Point VisButtonsLocController::findNearestPlace(Point screen) {
 }
 
 bool VisButtonsLocController::isFree(Cell cell) const {
-    return cell.column >= 1 && cell.column <= columns_ && cell.row >= 1 && cell.row <= rows_ && !taken_[indexOf(cell)];
+    return cell.column >= 1 && cell.column <= columns_ && cell.row >= topRow_ && cell.row <= rows_ && !taken_[indexOf(cell)];
 }
 
 void VisButtonsLocController::take(Cell& wanted) {
@@ -36,14 +37,14 @@ void VisButtonsLocController::updateButtonsCoords2AvoidOverlapping(const std::ve
     for (const Ref<InterfaceButton>& button : buttons) {
         const Point at = button->toStage({});
         if (buttons.size() == 1) {
-            const Point inside = Routines::keepInsideRect(at, {0, 0, screen_.x, screen_.y}, SIDE);
+            const Point inside = Routines::keepInsideRect(at, {0, (topRow_ - 1.) * SIDE, screen_.x, screen_.y}, SIDE);
             if (inside != at) button->showVisAtCoords(inside);
             return;
         }
         const auto cellOf = [](double coordinate, int first, int last) {
             return int(std::clamp<double>(std::floor(coordinate / SIDE), first, last));
         };
-        Cell cell{cellOf(at.x, 1, columns_), cellOf(at.y, FIRST_ROW, rows_)};
+        Cell cell{cellOf(at.x, 1, columns_), cellOf(at.y, std::max(FIRST_ROW, topRow_), rows_)};
         take(cell);
         button->showVisAtCoords({double(cell.column * SIDE), double(cell.row * SIDE)});
     }

@@ -12,7 +12,7 @@ class VisButtonsLocController {
 public:
     static constexpr int SIDE = 70;  ///< of a place
 
-    explicit VisButtonsLocController(Point screen);  ///< with all places free
+    explicit VisButtonsLocController(Point screen, double menuHeight = 0);  ///< with all places free but those behind the menu
 
     /// Where a button has to be for its icon to come as near to a point of the screen as the grid allows.
     static Point findNearestPlace(Point screen);
@@ -31,5 +31,6 @@ private:
 
     const Point screen_;
     const int columns_, rows_;  // the last ones; the first serve no button
+    const int topRow_;          // the first that is clear of the menu
     std::vector<bool> taken_;
 };

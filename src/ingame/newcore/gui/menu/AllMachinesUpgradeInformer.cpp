@@ -13,12 +13,12 @@ using namespace MenuLook;
 using Messages::say;
 
 AllMachinesUpgradeInformer::AllMachinesUpgradeInformer() {
-    name_ = add(make<ShadowedTextField>("", Point{0, -52}, line(24, 390, WHITE)));
-    effect_ = add(make<ShadowedTextField>("", Point{0, -24}, line(20, 390, GREEN)));
+    name_ = add(make<ShadowedTextField>("", Point{0, -52}, line(24, 350, WHITE)));
+    effect_ = add(make<ShadowedTextField>("", Point{0, -24}, line(20, 350, GREEN)));
     icon_ = add(make<KitIcon>());
-    icon_->moveTo(-140, 34);
-    upgradeButton = add(make<PriceButton>(260));
-    upgradeButton->moveTo(40, 28);
+    icon_->moveTo(-130, 34);
+    upgradeButton = add(make<PriceButton>(250));
+    upgradeButton->moveTo(46, 28);
 }
 
 AllMachinesUpgradeInformer::~AllMachinesUpgradeInformer() = default;

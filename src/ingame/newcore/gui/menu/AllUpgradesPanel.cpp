@@ -8,7 +8,7 @@
 
 using Messages::say;
 
-constexpr Point CELL{414, 140};
+constexpr Point CELL{(MenuWindow::WIDTH - 52) / 2, 140};
 
 AllUpgradesPanel::AllUpgradesPanel() = default;
 AllUpgradesPanel::~AllUpgradesPanel() = default;

@@ -11,7 +11,7 @@ using namespace MenuLook;
 using Messages::say;
 
 namespace {
-constexpr Point KEY_PITCH{250, 96};
+constexpr Point KEY_PITCH{238, 96};
 constexpr double DISPLAY_Y = 146, REMARK_Y = 226, KEYS_Y = 302;
 constexpr int OK_SEAL = 0, BACK_SEAL = 10;
 }  // namespace

@@ -3,6 +3,7 @@
 #include "gui/pages/AchPage.h"
 #include "gui/pages/MainHUD.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
@@ -176,6 +177,7 @@ void MenuController::restack() {
     topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
+    if (world_) world_->visualization->setMenuHeight(bottom);
 }
 
 // ---- tabs ------------------------------------------------------------------------------------------------------------
@@ -222,7 +224,12 @@ void MenuController::updateMachinesUpgradePanelIfNeeded(Machine* machine) {
 }
 
 bool MenuController::hasNewUpgradeScreenOpen() const { return mchUpgrPanel->visible(); }
-void MenuController::toggleAllUpgradesPanel() { allUpgradesPanel->setShown(!allUpgradesPanel->visible()); }
+
+void MenuController::toggleAllUpgradesPanel() {
+    const bool wasShown = allUpgradesPanel->visible();
+    closeBigPanels();
+    allUpgradesPanel->setShown(!wasShown);
+}
 
 void MenuController::showCodePanel() {
     closeBigPanels();

@@ -9,7 +9,8 @@ class NinePartsBgd;
 /// A big panel: a framed window with a title and a button that closes it, in the middle of the screen's width.
 class MenuWindow : public HorizontalPanel {
 public:
-    static constexpr double WIDTH = 880, TITLE_HEIGHT = 86;
+    static constexpr double WIDTH = 784;  ///< on the narrowest screen the bonus gauges still stand beside it
+    static constexpr double TITLE_HEIGHT = 86;
 
     MenuWindow();
     ~MenuWindow() override;

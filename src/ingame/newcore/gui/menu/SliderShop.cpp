@@ -3,6 +3,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
@@ -69,9 +70,9 @@ void SliderShop::react2ShopUpdate() {
     if (parent()->visible() && !refresh_.isRunning()) refresh_.restart();
 }
 
-void SliderShop::markAsNew(int kit) {
+void SliderShop::markAsNew(int kit, bool isNew) {
     for (SliderShopButton* button : shopButtons_)
-        if (button->kit() == kit) button->markAsNew(true);
+        if (button->kit() == kit) button->markAsNew(isNew);
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------------------
@@ -126,19 +127,22 @@ bool SliderShop::handleTouch(const TouchEvent& event) {
     if (!touch) return std::exchange(drag_, std::nullopt).has_value();
     if (touch->phase == TouchPhase::Began) begin(*touch);
     if (drag_ && touch->phase == TouchPhase::Moved) follow(touch->position.x);
+    if (drag_ && touch->phase == TouchPhase::Moved && hasPulledKitOut(*touch)) carryOff(*touch);
     if (drag_ && touch->phase == TouchPhase::Ended) letGo(touch->position.x);
     return true;
 }
 
-void SliderShop::handleMouseWheel(double lines) { scrollTo(slider_->x() + CELL * lines); }
+void SliderShop::handleMouseWheel(double lines) {
+    if (!isGliding_) scrollTo(slider_->x() + CELL * lines);
+}
 
 void SliderShop::begin(const Touch& touch) {
     const DisplayObject* const target = touch.target;
     drag_.reset();
     if (SliderShopButton* button = as<SliderShopButton>(touch.target)) {
         glide_.cancelTweening();
-        const double x = touch.position.x;
-        drag_ = {std::exchange(isGliding_, false) ? nullptr : button, x, x, Clock::milliseconds()};
+        const Point at = touch.position;
+        drag_ = {std::exchange(isGliding_, false) ? nullptr : button, at, at.x, Clock::milliseconds()};
     }
     if (target == purchaseButton_) approve();
     if (target == plusRowButton_) setNumRows(getNumRows() + 1);
@@ -156,7 +160,7 @@ void SliderShop::follow(double x) {
 
 void SliderShop::letGo(double x) {
     const Drag drag = *std::exchange(drag_, std::nullopt);
-    if (std::abs(x - drag.fromX) < TAP_SLIP) {
+    if (std::abs(x - drag.from.x) < TAP_SLIP) {
         if (drag.startBtn) setSelectedButton(drag.startBtn);
     } else if (std::abs(drag.speed) > FLICK_SPEED && Clock::milliseconds() - drag.lastMovedAt < FINGER_RESTS) {
         const double wholeColumns = CELL * std::round((slider_->x() + drag.speed * FLICK_CARRIES) / CELL);
@@ -184,7 +188,24 @@ void SliderShop::setSelectedButton(SliderShopButton* button) {
 
 void SliderShop::approve() {
     if (!selectedButton_->canBeAccepted()) return Messages::notify("not enough money");
-    lastPurchaseCode_ = selectedButton_->kit();
+    beginPlacement(selectedButton_->kit());
+}
+
+// A thumb that scrolls draws an arc, and may slip off the band on its way.
+bool SliderShop::hasPulledKitOut(const Touch& touch) const {
+    const Point way = touch.position - drag_->from;
+    return drag_->startBtn && drag_->startBtn->canBeAccepted() && touch.positionIn(this).y > getPayloadHeight() &&
+           way.y > std::max(TAP_SLIP, std::abs(way.x) / 2);
+}
+
+void SliderShop::carryOff(const Touch& touch) {
+    const int kit = std::exchange(drag_, std::nullopt)->startBtn->kit();
+    if (beginPlacement(kit)) TouchController::controller->handPurchaseTo(touch);
+}
+
+bool SliderShop::beginPlacement(int kit) {
+    lastPurchaseCode_ = kit;
+    markAsNew(kit, false);
     hidePurchaseButton();
-    MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, lastPurchaseCode_);
+    return MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit);
 }

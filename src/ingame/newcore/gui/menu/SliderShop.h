@@ -11,7 +11,8 @@ class SliderShopButton;
 class SoundingSprite;
 class World;
 
-/// The shop as the player sees it: rows of kits that slide sideways, and a box that approves the selected one.
+/// The shop as the player sees it: rows of kits that slide sideways, and a box that approves the selected one. A kit
+/// can also be pulled down out of its row, straight into the world.
 class SliderShop : public MenuPayload {
 public:
     SliderShop();
@@ -21,7 +22,7 @@ public:
 
     void attach2Shop(World& world);  ///< which also remembers how many rows the player likes
     void react2ShopUpdate();         ///< cheap: the look follows once a frame, and only while it is seen
-    void markAsNew(int kit);         ///< until it is selected
+    void markAsNew(int kit, bool isNew = true);  ///< until it is selected or taken
 
     bool handleTouch(const TouchEvent& event) override;
     void handleMouseWheel(double lines);
@@ -40,7 +41,8 @@ public:
 private:
     struct Drag {
         Ref<SliderShopButton> startBtn;  // none: it only stopped the sliding row
-        double fromX, lastX;
+        Point from;
+        double lastX;
         int64_t lastMovedAt;
         double speed = 0;  // units a millisecond
     };
@@ -51,6 +53,9 @@ private:
     void setNumRows(int rows);
     void setSelectedButton(SliderShopButton* button);  // the selected one again: none
     void approve();
+    bool hasPulledKitOut(const Touch& touch) const;
+    void carryOff(const Touch& touch);
+    bool beginPlacement(int kit);
 
     World* world_ = nullptr;
     const Ref<Sprite> slider_ = make<Sprite>(), rowButtons_ = make<Sprite>();

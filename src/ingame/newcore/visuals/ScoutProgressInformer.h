@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+class MultilangTextFieldOld;
+
+/// A spyglass at the edge of the known world, and how much scouting is done of what would widen it.
+class ScoutProgressInformer : public Sprite {
+public:
+    explicit ScoutProgressInformer(double side = 1);  ///< -1 looks to the left
+    ~ScoutProgressInformer() override;
+
+    void showSentryValue(double value, double needed);
+
+private:
+    Ref<MultilangTextFieldOld> text_;
+};
