@@ -232,6 +232,7 @@ void NewGameScreen::onFrame() {
         if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();
+    hud->keepToastsBelow(menu_->findRoomFor(AchToastShower::HEIGHT));
     hud->onFrame();
 }
 

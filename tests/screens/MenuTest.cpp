@@ -178,7 +178,8 @@ TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
     EXPECT_FALSE(cog->canBRolledBack || cog->isQueued4Removal);
     EXPECT_EQ(1, world().money);
 
-    play({"money 1000", "finger down 60 126", "finger move 60 500", "key back", "finger move 300 900", "finger up 300 900"});
+    play({"money 1000", "finger down 60 126", "finger move 60 500", "key back", "finger move 300 900",
+          "finger up 300 900"});
     EXPECT_EQ(GameState::Normal, state());
     EXPECT_FALSE(menu().shop->isButtonSelected());
     EXPECT_EQ(1000, world().money);
@@ -186,7 +187,8 @@ TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
 
 TEST_F(Menu, noButtonOfTheWorldHidesBehindItsBands) {
     enter();
-    Machine* const cog = Purchaser::purchaser->makePurchaseAndFinalize(entry("PURC_CLAS_COG21").codeInPurchaser, {480, 200});
+    Machine* const cog =
+        Purchaser::purchaser->makePurchaseAndFinalize(entry("PURC_CLAS_COG21").codeInPurchaser, {480, 200});
     MenuCommandsPerformer::self->select(cog);
     play({MENU_TAB});
     const double bottom = menu().findButton("restart")->boundsIn(nullptr).bottom;

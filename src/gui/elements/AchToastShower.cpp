@@ -9,7 +9,7 @@
 
 namespace {
 constexpr double WIDTH = 780, INNER_HEIGHT = 60;
-constexpr double SHOWN_Y = 135, HIDDEN_Y = -120;  // below the bar of the menu
+constexpr double SHOWN_Y = 55, HIDDEN_Y = -120;
 constexpr double FRAMES = 300;
 constexpr int CUP = 9;
 
@@ -50,13 +50,14 @@ void AchToastShower::show(const AchToast& toast) {
     name_->showText(toast.name);
     description_->showText(toast.description);
 
-    const double x = ConstLibrary::gameWidth() / 2., shownY = SHOWN_Y + ConstLibrary::topMenuDelta();
+    const double x = ConstLibrary::gameWidth() / 2.;
     plate_->moveTo(x, HIDDEN_Y);
+    plate_->setAlpha(0);
     plate_->setVisible(true);
     slide_.clear();
     slide_.registerDob(plate_, FRAMES);
-    slide_.addAnimNode(.1, {.x = x, .y = shownY});
-    slide_.addAnimNode(.9, {.x = x, .y = shownY});
+    slide_.addAnimNode(.1, {.x = x, .y = SHOWN_Y});
+    slide_.addAnimNode(.9, {.x = x, .y = SHOWN_Y});
     slide_.startAnimation(1);
     SoundPlayer::player->playNewSound("purchaseComplete");
 }

@@ -16,6 +16,8 @@ struct AchToast {
 /// Tells the player about achievements: a plate comes down from the upper edge of the screen, one after another.
 class AchToastShower : public Sprite {
 public:
+    static constexpr double HEIGHT = 170;  ///< that it takes, from its origin down
+
     AchToastShower();
     ~AchToastShower() override;
 

@@ -14,6 +14,7 @@ void MainHUD::registerBaseDob(Sprite* container) {
 }
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
+void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
 
 void MainHUD::request(PageClass pageClass, Value params) {
     const auto page = std::ranges::find(pages_, pageClass, &decltype(pages_)::value_type::first);

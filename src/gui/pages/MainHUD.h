@@ -20,6 +20,7 @@ public:
     bool hasOpenPage() const;
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
+    void keepToastsBelow(double y);  ///< where the menu ends
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

@@ -25,7 +25,6 @@ public:
     Point screenSize() const { return screen_; }
     void setScreenSize(Point size);
     void setMenuHeight(double height);  ///< with its open bands and the notch; no button is put behind it
-    double menuHeight() const { return menuHeight_; }
 
     double zoom() const { return scaleX(); }
     Point wrl2Screen(Point world) const { return world * zoom() + position(); }

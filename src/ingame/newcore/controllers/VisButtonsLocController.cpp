@@ -20,7 +20,8 @@ Point VisButtonsLocController::findNearestPlace(Point screen) {
 }
 
 bool VisButtonsLocController::isFree(Cell cell) const {
-    return cell.column >= 1 && cell.column <= columns_ && cell.row >= topRow_ && cell.row <= rows_ && !taken_[indexOf(cell)];
+    return cell.column >= 1 && cell.column <= columns_ && cell.row >= topRow_ && cell.row <= rows_ &&
+           !taken_[indexOf(cell)];
 }
 
 void VisButtonsLocController::take(Cell& wanted) {

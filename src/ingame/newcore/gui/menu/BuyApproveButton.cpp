@@ -26,7 +26,7 @@ BuyApproveButton::BuyApproveButton() {
     icon_->setScale(1.15);
     icon_->moveTo(-ACCEPT_MARK.x, ACCEPT_MARK.y + 10);
     acceptMark_ = Routines::buildImageFromTexture(Assets::DPW_INT_SHOPACCEPTBTN, this, ACCEPT_MARK.x, ACCEPT_MARK.y);
-    price_ = add(make<ShadowedTextField>("", ACCEPT_MARK, line(40, 104, RED)));
+    price_ = add(make<ShadowedTextField>("", ACCEPT_MARK, line(40, 92, RED)));
 
     name_ = add(make<ShadowedTextField>("", Point{0, -81}, line(30, 510, GOLD)));
     TextStyle paragraph = line(25, 540, CREAM);

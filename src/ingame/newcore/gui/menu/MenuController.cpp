@@ -180,6 +180,14 @@ void MenuController::restack() {
     if (world_) world_->visualization->setMenuHeight(bottom);
 }
 
+double MenuController::findRoomFor(double height) const {
+    double y = groundEdge_->y();
+    if (isPanelWithSliderShopVisible() && shop->isButtonSelected()) y = shop->getApproveButtonCoords().y + 50;
+    for (const MenuWindow* window : bigPanels_)
+        if (window->visible() && window->top() < y + height) y = std::max(y, window->bottom());
+    return std::min(y, ConstLibrary::gameHeight() - height);
+}
+
 // ---- tabs ------------------------------------------------------------------------------------------------------------
 
 void MenuController::handleTopTabButtonTouch(const TopTabButton& tab) {

@@ -20,8 +20,8 @@ public:
 
     std::function<void()> onRowsChanged;
 
-    void attach2Shop(World& world);  ///< which also remembers how many rows the player likes
-    void react2ShopUpdate();         ///< cheap: the look follows once a frame, and only while it is seen
+    void attach2Shop(World& world);              ///< which also remembers how many rows the player likes
+    void react2ShopUpdate();                     ///< cheap: the look follows once a frame, and only while it is seen
     void markAsNew(int kit, bool isNew = true);  ///< until it is selected or taken
 
     bool handleTouch(const TouchEvent& event) override;
