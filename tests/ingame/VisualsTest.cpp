@@ -231,7 +231,7 @@ TEST(Teleporter, arrowsDriftInAtTheEntryAndOutAtTheExitAndWaitWhileItFlares) {
             window->doAnimStep(seconds);
             EXPECT_NEAR(alpha, flare.alpha(), 1e-6);
         }
-        const Point at = arrow.toStage({});
+        const Point at = arrow.parent()->toStage(arrow.position());
         EXPECT_NEAR(distance, std::hypot(at.x, at.y), 1e-3);
         EXPECT_NEAR(isIn ? PI / 5 : 0, std::atan2(at.x, -at.y), 1e-3);
     }
