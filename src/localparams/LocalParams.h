@@ -42,5 +42,5 @@ struct LocalParams {
 
     // For the credits
     static constexpr std::string_view soundCredits = "Sounds and music: Corvane";
-    static constexpr std::string_view madeIn = "Made in Europe";
+    static constexpr std::string_view madeIn = "";  ///< a phrase that names the country, if the studio wants one
 };

@@ -3,6 +3,7 @@
 #include "../ingame/ProvingGround.h"
 #include "../ingame/ProvingWorld.h"
 #include "ingame/newcore/descendants/connectors/adjacencyLinks.h"
+#include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/BlinkingCrystalVis.h"
 #include "ingame/newcore/visuals/DigInformer.h"
@@ -19,9 +20,12 @@
 #include "ingame/newcore/visuals/WaterInformer.h"
 #include "ingame/newcore/visuals/Whirlpool.h"
 #include "ingame/newcore/visuals/effects/BeamOfLightImpulse.h"
+#include "ingame/newcore/visuals/effects/CoinBlinkEffect.h"
 #include "ingame/newcore/visuals/effects/EarningsShowerVis.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "ingame/newcore/visuals/effects/MachineHintMessage.h"
+#include "ingame/newcore/visuals/effects/PuffEffect.h"
+#include "ingame/newcore/visuals/effects/RadialPulsatingStar.h"
 #include "ingame/newcore/visuals/effects/SmokeParticle.h"
 #include "localparams/ConstLibrary.h"
 #include "service/MyPool.h"
@@ -86,6 +90,11 @@ struct Strip {
         EarningsShowerVis* sums = put<EarningsShowerVis>(55, 1450, Point{0, -100});
         sums->showEarningAnimOfVal(1250);
         sums->doAnimStep(.14 * moment);
+        for (double direction : {-.4, 0., .4}) {
+            RadialPulsatingStar* star = put<RadialPulsatingStar>(0, 0);
+            star->initAnimParams({0, 1600}, 70, direction);
+            star->doAnimStep(.04 * moment);
+        }
     }
 };
 }  // namespace
@@ -129,6 +138,19 @@ void effects(Sprite* page, double) {
     world.showEffect<BeamOfLightImpulse>({560, 1500}, Point{900, 1400});
     place->play(.2);
     MyPool::show<MachineHintMessage>(Point{800, 950}, "Fully charged!", top);
+    static Timer halfWay{330, 1, [] { MyPool::show<PuffEffect>(Point{480, 950}, place->view->getTopLayer()); }};
+    halfWay.restart();
+    for (int moment = 0; moment < 4; ++moment) {
+        CoinBlinkEffect* glint = top->add(make<CoinBlinkEffect>());
+        glint->showOnCoin(place->put<Coin>({560. + 90 * moment, 1250.}));
+        top->add(glint);
+        glint->doAnimStep(.07 * moment);
+    }
+    DigInformer* counter = top->add(make<DigInformer>());
+    counter->moveTo(690, 1320);
+    world.registerMoneyInformer(counter);
+    world.fixMoneyEarnings(1234);
+    counter->updateInformer();
     for (double y : {100., 250.})
         MyPool::show<InstantTimesMarker>("x12", Point{400, y + 1200}, Point{1300 - 2 * y, 1500}, top);
 }

@@ -16,6 +16,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/StoryMessage.h"
 #include "localparams/ConstLibrary.h"
 #include "machineParts.h"
 #include "managers/Assets.h"
@@ -159,6 +160,7 @@ void notices(Sprite* page, double) {
         shown.back()->showAfterDelay(0, {.caption = caption, .description = description, .height = height});
         height += 250;
     }
+    page->add(make<StoryMessage>())->show("Chapter 2", "The wheels of the old city have stood still for years", height + 60);
 }
 
 void toast(Sprite* page, double) {

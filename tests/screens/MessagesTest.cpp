@@ -4,6 +4,7 @@
 #include "../stage/Cinema.h"
 #include "../stage/Puppet.h"
 #include "Main.h"
+#include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
@@ -240,6 +241,42 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     play({"wait .3"});
     EXPECT_EQ(4, world().worldTypeId);
     EXPECT_EQ(0, world().narrativium4NextRun);
+}
+
+TEST_F(Talk, aWorldUnlockedWhileTimeIsCaughtUpIsPaidForAndTheTimeIsNotLost) {
+    world().narrativium4NextRun = 1500;
+    ask2UnlockNewWorldFromNarr(31);
+    play({"wait .3", "away 86400", "tapon Unlock!"});
+    EXPECT_EQ(31, world().worldTypeId);
+    StarApp::app->switchMergedArt4World(4);
+    // From the first frame of loading to the last of catching up, the progress never blinks.
+    std::string seen;
+    for (int frame = 0; frame < 600 && !isShown("Welcome back!"); ++frame) {
+        play({"wait .017"});
+        const char now = isShown("Loading...") ? 'L' : isShown("Calculating offline progress...") ? 'C' : '-';
+        if (!seen.ends_with(now)) seen += now;
+    }
+    EXPECT_TRUE(seen.ends_with("LC-")) << seen;
+    EXPECT_EQ(0, world().narrativium4NextRun);
+}
+
+TEST_F(Talk, aFingerThatRestsOnAnAnswerDoesNotAnswerTheNextQuestion) {
+    ask4Idea();
+    play({"wait .3", "finger down 630 530"});
+    initiateAsking4Review();
+    play({"wait .3", "finger up 630 530", "see Do you like the game?"});
+    play({"finger down 630 530", "finger up 100 1500", "see We will work to make it better!"});
+}
+
+TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
+    const auto photo = [] {
+        takePhoto();
+        return Folder::own().read("photos/" + Folder::own().list("photos").at(0));
+    };
+    const std::optional<Bytes> plain = photo();
+    showCredits();
+    EXPECT_EQ(plain, photo());
+    play({"wait .3", "see Game was made by Corvane", "see My #Gyrelore"});
 }
 
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {

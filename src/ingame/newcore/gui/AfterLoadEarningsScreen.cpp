@@ -71,7 +71,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     });
 
     pulse_->registerDob(advertButton_, 1);
-    pulse_->addAnimNode(.3, {.scaleX = 1.1, .scaleY = 1.1});
+    pulse_->addAnimNode(.3, {.scaleX = 1.2, .scaleY = 1.2});
     pulse_->startAnimation(ImageModifier::FOREVER);
     film_.onStep = [this] { pulse_->doAnimStep(1. / 24); };
 }

@@ -52,6 +52,7 @@ Call2ActionMessage::~Call2ActionMessage() = default;
 
 void Call2ActionMessage::show(Content content) {
     content_ = std::move(content);
+    pressed_ = nullptr;
     caption_->showText(content_.caption);
     text_->showText(content_.text);
     const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
@@ -85,8 +86,8 @@ void Call2ActionMessage::react2Resize() {
 void Call2ActionMessage::react2TouchEvent(const TouchEvent& event) {
     if (event.find(cancelButton_, TouchPhase::Began)) handleBack();
     for (size_t i = 0; i < buttons_.size(); ++i) {
-        if (event.find(buttons_[i], TouchPhase::Began)) buttons_[i]->animTouch();
-        if (parent() && buttonsHolder_->visible() && event.find(buttons_[i], TouchPhase::Ended))
+        if (event.find(buttons_[i], TouchPhase::Began)) (pressed_ = buttons_[i])->animTouch();
+        if (parent() && pressed_ == buttons_[i] && event.find(pressed_, TouchPhase::Ended))
             return choose(content_.answers[i]);
     }
 }

@@ -38,5 +38,6 @@ private:
     Ref<InterfaceButton> cancelButton_;
     const Ref<Sprite> buttonsHolder_ = make<Sprite>();
     std::array<Ref<BitBtn>, 2> buttons_;
+    BitBtn* pressed_ = nullptr;  // a finger that came down on an earlier question does not answer this one
     Timer showButtonsTimer_{250, 1, [this] { buttonsHolder_->setVisible(true); }};
 };

@@ -65,13 +65,13 @@ void ScreenMessagesController::showStoryMessage(std::string_view caption, std::s
 
 void ScreenMessagesController::showProgressOf(const World& world) {
     const bool isLoading = world.isLoadingNow();
-    if (!isLoading && !world.isSpeedingTime()) return hideProgress();
-    if (!isLoading && !world.timeController->isAbsenceLong()) return;
-    if (!informer_) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
-    if (isLoading)
-        informer_->showLoading(world.loadController->getLoadPercent());
-    else
+    const bool isCatchingUp = world.isSpeedingTime() && world.timeController->isAbsenceLong();
+    if (!isLoading && world.timeController->getSteadyPlayTime() > 0) return hideProgress();
+    if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
+    if (isCatchingUp)
         informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime());
+    else if (informer_)
+        informer_->showLoading(world.loadController->getLoadPercent());
 }
 
 void ScreenMessagesController::hideProgress() {

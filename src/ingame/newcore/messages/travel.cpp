@@ -3,6 +3,7 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/gui/AfterLoadEarningsScreen.h"
 #include "ingame/newcore/gui/WorldTravelDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -70,6 +71,7 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     const auto unlock = [worldId] {
         if (ConstLibrary::getWorldOpenCode(worldId, &world()) != WorldOpenCode::HasEnoughNarr2Unlock) return;
         if (ConstLibrary::findWorldClassById(worldId)) {
+            world().timeController->cancelSpeeding();  // or it isn't saved; what it has missed waits for his return
             world().spendNarrativium2UnlockNewWorld();
             PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
         }
