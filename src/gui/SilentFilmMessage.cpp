@@ -14,7 +14,7 @@
 
 namespace {
 constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120;
-constexpr double TEXT_WIDTH = 760;
+constexpr double TEXT_WIDTH = 720;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
 constexpr double INSIDE = 14;  // of an answer's frame
 constexpr int SHAKING = 5, SMALLEST_FONT = 18;

@@ -141,13 +141,13 @@ void effects(Sprite* page, double) {
     static Timer halfWay{330, 1, [] { MyPool::show<PuffEffect>(Point{480, 950}, place->view->getTopLayer()); }};
     halfWay.restart();
     for (int moment = 0; moment < 4; ++moment) {
+        Coin* coin = top->add(Ref(place->put<Coin>({620. + 90 * moment, 1640.})));
         CoinBlinkEffect* glint = top->add(make<CoinBlinkEffect>());
-        glint->showOnCoin(place->put<Coin>({560. + 90 * moment, 1250.}));
-        top->add(glint);
+        glint->showOnCoin(coin);
         glint->doAnimStep(.07 * moment);
     }
     DigInformer* counter = top->add(make<DigInformer>());
-    counter->moveTo(690, 1320);
+    counter->moveTo(860, 1200);
     world.registerMoneyInformer(counter);
     world.fixMoneyEarnings(1234);
     counter->updateInformer();

@@ -15,8 +15,6 @@ constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_
 constexpr double BUTTON_X = 150, BUTTON_WIDTH = 290;
 constexpr int CROSS = 74, TICK = 0, VIDEO = 2;
 
-int iconOf(const Answer& answer) { return answer.showsVideo ? VIDEO : answer.effect ? TICK : BitBtn::NO_ICON; }
-
 /// Two ends, and a middle of any width between them.
 std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
                                     Texture* right) {
@@ -63,7 +61,7 @@ void Call2ActionMessage::show(Content content) {
     for (size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i]->setVisible(i < answers.size());
         if (i >= answers.size()) continue;
-        buttons_[i]->prepareView(answers[i].text, iconOf(answers[i]));
+        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO : TICK);
         buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -BUTTON_X : BUTTON_X);
     }
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);

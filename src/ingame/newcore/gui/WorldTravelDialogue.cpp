@@ -118,7 +118,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
         {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
     startText_ = addText({.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addText({.maxWidth = 380, .boxHeight = 200, .fontScale = .85});
+    explanation_ = addText({.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(CROSS, "handlerInside"));
     react2Resize();

@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/rewards.h"
+#include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "platform/Stage.h"
 #include "service/chance.h"
@@ -48,7 +49,7 @@ bool Gremlin::hideBehindMachine() {
 
 void Gremlin::hideBeyondEdge() {
     const Point screen = screenSize(), along = screen * Chance::next();
-    const Point lairs[] = {{along.x, MENU_HEIGHT - BEYOND_EDGE},
+    const Point lairs[] = {{along.x, ConstLibrary::topMenuDelta() + MENU_HEIGHT - BEYOND_EDGE},
                            {along.x, screen.y + BEYOND_EDGE},
                            {-BEYOND_EDGE, along.y},
                            {screen.x + BEYOND_EDGE, along.y}};

@@ -30,7 +30,7 @@ void CoinBlinkEffect::showOnCoin(ItemTransported* coin) {
 void CoinBlinkEffect::doAnimStep(double seconds) {
     if (!coin_) return;
     BasicMachineVisual::doAnimStep(seconds);
-    setVisible(sweep_->isAnimationRunning() && !coin_->isPooled() && coin_->visible());
+    setVisible(sweep_->isAnimationRunning() && !coin_->isPooled() && coin_->parent() && coin_->visible());
     if (visible())
         moveTo(parent()->fromStage(coin_->toStage({})));
     else
