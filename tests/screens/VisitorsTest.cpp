@@ -8,6 +8,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visitors/BonInsta.h"
 #include "ingame/newcore/visitors/FBZeppelin.h"
 #include "ingame/newcore/visitors/FlyingBonus.h"
@@ -18,6 +19,7 @@
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 
+using Messages::world;
 using Outcome = AdvertService::Outcome;
 
 namespace {
@@ -35,8 +37,6 @@ public:
         return {REW_MORE_MONEY, 40 * power};
     }
 };
-
-World& world() { return *NewGameScreen::screen->currentWorld; }
 
 class Visitors : public testing::Test {
 protected:
