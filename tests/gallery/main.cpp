@@ -160,7 +160,8 @@ void notices(Sprite* page, double) {
         shown.back()->showAfterDelay(0, {.caption = caption, .description = description, .height = height});
         height += 250;
     }
-    page->add(make<StoryMessage>())->show("Chapter 2", "The wheels of the old city have stood still for years", height + 60);
+    page->add(make<StoryMessage>())
+        ->show("Chapter 2", "The wheels of the old city have stood still for years", height + 60);
 }
 
 void toast(Sprite* page, double) {
