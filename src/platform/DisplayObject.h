@@ -19,7 +19,7 @@ struct Anchor {
 constexpr Anchor TOP_LEFT{0, 0}, TOP_CENTER{.5, 0}, TOP_RIGHT{1, 0}, LEFT{0, .5}, CENTER{.5, .5}, RIGHT{1, .5},
     BOTTOM_LEFT{0, 1}, BOTTOM_CENTER{.5, 1}, BOTTOM_RIGHT{1, 1};
 
-/// A halo in one colour round everything that the object shows.
+/// A halo in one colour round all that is solid in the object.
 struct Glow {
     uint32_t color = 0xFFFF00;
     double alpha = 1;

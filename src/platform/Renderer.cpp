@@ -20,6 +20,9 @@ const SDL_BlendMode over =
 const SDL_BlendMode recolor =
     SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ZERO, SDL_BLENDOPERATION_ADD,
                                SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+const SDL_BlendMode squareOpacity =
+    SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDOPERATION_ADD,
+                               SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDOPERATION_ADD);
 
 /// What goes wrong in one frame goes wrong in all: it is told once.
 void check(bool isGood) {
@@ -136,9 +139,11 @@ void Renderer::beginCanvas(int width, int height) {
 Canvas Renderer::endCanvas(std::optional<uint32_t> fill) {
     if (!renderer) return {};
     if (fill) {
-        SDL_SetRenderDrawBlendMode(renderer, recolor);
         SDL_SetRenderDrawColor(renderer, Uint8(*fill >> 16), Uint8(*fill >> 8), Uint8(*fill), 255);
-        SDL_RenderFillRect(renderer, nullptr);
+        for (const SDL_BlendMode mode : {squareOpacity, squareOpacity, squareOpacity, recolor}) {
+            SDL_SetRenderDrawBlendMode(renderer, mode);
+            SDL_RenderFillRect(renderer, nullptr);
+        }
         SDL_SetRenderDrawBlendMode(renderer, over);
     }
     SDL_SetRenderTarget(renderer, nullptr);

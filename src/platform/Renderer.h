@@ -35,7 +35,7 @@ void show();
 Bitmap picture();
 
 /// Whatever is drawn until `endCanvas` lands in a texture, which stays valid until the next one is begun. With a fill,
-/// every pixel takes that colour and keeps its opacity.
+/// what is solid takes that colour, and shadows and veils fade away.
 void beginCanvas(int width, int height);
 Canvas endCanvas(std::optional<uint32_t> fill = {});
 }  // namespace Renderer

@@ -8,7 +8,7 @@
 #include "service/MyPool.h"
 
 namespace {
-void dragAmongCogs(benchmark::State& state, bool isDropped) {
+void dragAmongCogs(benchmark::State& state, bool isSearching) {
     Clock::takeOver(1'700'000'000);
     MyPool::pool = make<MyPool>();
     Translator::translator = make<Translator>();
@@ -19,7 +19,7 @@ void dragAmongCogs(benchmark::State& state, bool isDropped) {
     int step = 0;
     for (auto _ : state) {
         place.commands.theOnlyDraggedGroup->setMainMachine2Coords({300. + ++step % 400, 800});
-        if (isDropped) place.commands.theOnlyDraggedGroup->snap2ConnectedPosition();
+        if (isSearching) place.commands.theOnlyDraggedGroup->showOutlook();
         place.view->blinkVisPinsAndButtons(1. / 60);
     }
     place.commands.cancelCurrentGameState();

@@ -2,13 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
-#include "globals/Translator.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/TouchController.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/gui/Ghost.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/DraggedGroup.h"
 #include "ingame/newcore/service/actors/placingActors.h"
@@ -32,13 +32,11 @@ int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
 
 struct Hands : testing::Test, ProvingWorld {
     Hands() {
-        Translator::translator = make<Translator>();
         world->setMaxShownRect({-4000, -4000, 4000, 4000});
         world->fixMoneyEarnings(1000);
         ground->add(make<Image>())->setSize(960, 1600);
         ground->add(view);
     }
-    ~Hands() override { Translator::translator = nullptr; }
 
     /// Rings of 100 and 50.
     Machine* addCog(Point at) {
@@ -103,6 +101,15 @@ TEST_F(Hands, aKitIsPaidOnceOrGoesWithoutATrace) {
     EXPECT_EQ(standing->parent(), bought->parent());
     EXPECT_FALSE(bought->canBRolledBack || bought->glow() || commands.isModifyingObjects());
     EXPECT_TRUE(view->getVisButtonsVec().empty());
+}
+
+TEST_F(Hands, aKitWhosePriceWasSpentMeanwhileWaits) {
+    buy("PURC_CLAS_COG21");
+    drop({300, 300});
+    world->fixMoneyEarnings(-world->money);
+    EXPECT_FALSE(approve());
+    world->fixMoneyEarnings(commands.theOnlyDraggedGroup->getPrice());
+    EXPECT_TRUE(approve());
 }
 
 TEST_F(Hands, aKitThatNothingCanBearEndsThePurchase) {
@@ -192,6 +199,33 @@ TEST_F(Hands, aPinMirrorsWhatSnapsToIt) {
     drop({123, 31});
     EXPECT_EQ((Point{100, 0}), moved->position());
     EXPECT_EQ(-1, moved->objScaleX);
+}
+
+TEST_F(Hands, aDragForetellsItsDrop) {
+    addCog({0, 0});
+    Crate* blocker = addCrate({-200, 0});
+    blocker->intersectionRect = {-90, -300, 90, 300};
+    buy("PURC_CLAS_ENGINE");
+    const Machine* engine = commands.theOnlyDraggedGroup->mainMachine;
+    const auto findGhost = [engine]() -> Ref<DisplayObject> {
+        for (const Ref<DisplayObject>& child : engine->parent()->children())
+            if (is<Ghost>(child) && child->visible()) return child;
+        return nullptr;
+    };
+    const auto isMarked = [&] { return world->machinesEffectsController.isShown(*blocker, MachineEffect::InTheWay); };
+    Grip grip;
+    grip.take(commands.theOnlyDraggedGroup, engine->position());
+    grip.move({-170, 0});
+    EXPECT_TRUE(isMarked() && !findGhost());
+    grip.move({170, 70});
+    EXPECT_FALSE(isMarked() || approve());
+    EXPECT_EQ((Point{170, 70}), engine->position());
+    const Ref<DisplayObject> ghost = findGhost();
+    ASSERT_TRUE(ghost);
+    commands.dropDraggedGroup();
+    EXPECT_EQ(ghost->position(), engine->position());
+    EXPECT_NEAR(ghost->rotation(), engine->rotAngle, 1e-9);
+    EXPECT_FALSE(findGhost());
 }
 
 // ---- links ---------------------------------------------------------------------------------------------------------

@@ -142,10 +142,13 @@ TEST_F(Display, nineSliceKeepsItsCorners) {
     EXPECT_EQ(RED, at(45, 53));
 }
 
-TEST_F(Display, glowSurroundsTheWholeSprite) {
+TEST_F(Display, glowSurroundsAllThatIsSolid) {
     Sprite* group = stage->root()->add(make<Sprite>());
     group->add(make<Image>(plain(RED)))->moveTo(20, 20);
     group->add(make<Image>(plain(RED)))->moveTo(60, 60);
+    Image* veil = group->add(make<Image>(plain(BLACK)));
+    veil->moveTo(40, 40);
+    veil->setAlpha(.4);
     group->setGlow(Glow{0xFFFF00, 1, 4});
     EXPECT_EQ(RED, at(25, 25));
     for (const auto& [x, y] : {std::pair{18, 25}, {71, 65}, {65, 58}}) {

@@ -28,9 +28,10 @@ protected:
         play({"wait .3"});
     }
 
-    /// What was there at the start: money only ever moves between the purse and the machines.
+    static double earned(Earning source) { return world().coinsStatsController->getEarningValOfType(source); }
+    /// What was there at the start: money only ever moves between the purse and the machines, and a sale loses a tenth.
     static double capital() {
-        double sum = world().money - world().coinsStatsController->getEarningValOfType(Earning::REWARDS);
+        double sum = world().money - world().coinsStatsController->totalEarningsThisRound + earned(Earning::SALES) / 9;
         for (const Machine* machine : world().objects) sum += machine->purchasedPrice;
         return sum;
     }
@@ -60,6 +61,10 @@ TEST_F(Purchase, goesItsWholeRoadAndIsNeverSavedHalfWay) {
     EXPECT_EQ(links + 2, world().connections.size());
     EXPECT_LT(world().objects[machines + 1]->y(), 300);
     EXPECT_EQ(13, world().objects[machines]->purchasedPrice);
+    EXPECT_NEAR(start, capital(), .01);
+
+    play({"look 850 300 1", "pick 850 330", "press sell 2"});
+    EXPECT_DOUBLE_EQ(.9 * 13, earned(Earning::SALES));
     EXPECT_NEAR(start, capital(), .01);
 }
 

@@ -20,6 +20,8 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -332,7 +334,7 @@ void Puppet::look(std::istringstream& words) {
     play(FRAME);
 }
 
-// The fingers keep off the menu, where they would soon end the game.
+// Of the menu, where they would soon end the game, the fingers know only how to sell and to upgrade.
 void Puppet::fumble(std::istringstream& words) {
     const double end = Clock::seconds() + next(words);
     const auto any = [](size_t number) { return size_t(Chance::next() * double(number)); };
@@ -341,11 +343,15 @@ void Puppet::fumble(std::istringstream& words) {
     while (Clock::seconds() < end) {
         const World& world = currentWorld();
         const PurchaseParam& offer = *world.shop->purchaseParams[any(world.shop->purchaseParams.size())];
-        const Point machine = world.objects[int(any(size_t(world.objects.size())))]->position();
+        const int older = int(any(any(2) ? 2 : size_t(world.objects.size())));  // only the newer ones can be sold
+        const Point machine = world.objects[std::max(0, world.objects.size() - 1 - older)]->position();
         const std::string kit =
             offer.getMachineCurrentPrice() > world.money ? "" : std::string(offer.textCodeInPurchaser);
         const std::string near = text(machine + Point{Chance::next() - .5, Chance::next() - .5} * 400);
         const std::string finger = anywhere() + std::to_string(any(3));
+        const NewMachineUpgradePanel& window = *MenuController::menu->mchUpgrPanel;
+        const std::string upgrade =
+            window.visible() ? "tap " + text(toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords())) : "";
         const std::vector<std::string> deeds[] = {
             {"tap " + anywhere()},
             {"hold " + anywhere() + ".6"},
@@ -365,7 +371,10 @@ void Puppet::fumble(std::istringstream& words) {
             {"press groupRollBack"},
             {"press groupReflect 2"},
             {"press changeCogConnection"},
-            {"press reflect 2"}};
+            {"press reflect 2"},
+            {"look " + text(machine), "pick " + text(machine), "press sell " + std::to_string(1 + any(3))},
+            {upgrade, "press newUpgradePanel"},
+            {upgrade}};
         for (const std::string& step : deeds[any(std::size(deeds))]) perform(step);  // many cannot be done just now
     }
 }

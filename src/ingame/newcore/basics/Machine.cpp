@@ -175,7 +175,7 @@ void Machine::actualizeVisualsFromCurrentPhaseAndState() {
         visual->doAnimStep(visual->isPhiBased ? phiGeneratedByThisFrame : realTimePassedSinceLastCheck);
 }
 
-void Machine::highlight() { setGlow(Glow{0xFFFF00, 1, 4}); }
+void Machine::highlight() { setGlow(Glow{0xFFE566, .42, 7}); }
 void Machine::cancelHighlight() { setGlow({}); }
 
 // ---- links and pins --------------------------------------------------------------------------------------------------

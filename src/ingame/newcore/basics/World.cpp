@@ -368,6 +368,7 @@ void World::react2Resize(Point screen) {
     visualization->placeUnmovedObjectsOnBGD();
     visualization->showWorldPointAtScreenCenter(middle);
     visualization->changeScaleAround(screen * .5, 1);
+    visualization->adjustVisButtonsPositions();
 }
 
 void World::handleMouseWheel(double lines, Point at) {

@@ -48,6 +48,13 @@ void PinVisualization::setColor(uint32_t color) {
     if (pin_ && color != dot_->tint()) showShape(color);
 }
 
+void PinVisualization::animWithTime(double seconds) {
+    blinking_->doAnimStep(seconds);  // so that it stays in step with the others
+    if (dot_->tint() == ownColor_) return;
+    shape_->setVisible(true);
+    shape_->setAlpha(1);
+}
+
 void PinVisualization::showShape(uint32_t color) {
     const PinShape shape = pin_->shape();
     const bool isLine = shape == SHAPE_LINE;

@@ -21,9 +21,9 @@ public:
                        bool needsButton = true);
     const ConnectorPin* pinDesc() const { return pin_.get(); }
     void moveToPin();
-    void setColor(uint32_t color);  ///< for a while; 0: its own again
+    void setColor(uint32_t color);  ///< for a while, in which it does not blink; 0: its own again
 
-    void animWithTime(double seconds) { blinking_->doAnimStep(seconds); }
+    void animWithTime(double seconds);
     /// `arrows`: where others have theirs in this frame, which keep this one away.
     void showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows);
     void back2Pool() override;

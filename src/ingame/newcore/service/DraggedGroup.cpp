@@ -1,9 +1,11 @@
 #include "ingame/newcore/service/DraggedGroup.h"
 
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/gui/Ghost.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
 #include "service/plane.h"
 
@@ -58,6 +60,11 @@ Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromMachine(Machine* machine) {
 }
 
 bool DraggedGroup::isPurchase() const { return mainMachine->canBRolledBack; }
+
+double DraggedGroup::getPrice() const {
+    return isPurchase() ? world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode))
+                        : 0;
+}
 
 bool DraggedGroup::isBasement(const ConnectorPin& pin) const {
     return pin.isBasementWhenConnected && pin.host == mainMachine;

@@ -4,6 +4,7 @@
 #include "ingame/newcore/service/PossiblePosition.h"
 
 class ConditionalProperties;
+class Ghost;
 class SimpleRectHighlight;
 struct Neighbourhood;
 
@@ -21,6 +22,7 @@ public:
     const Ref<Machine> mainMachine;  ///< whose place is the group's
     std::vector<Machine*> draggedMachines;
     bool isPurchase() const;
+    double getPrice() const;                         ///< that approving it costs
     bool isBasement(const ConnectorPin& pin) const;  ///< by which the main machine stands on something
 
     // Each of these leaves it hanging until it has snapped again
@@ -50,6 +52,7 @@ public:
     void show();
     void hide();
     void startDragging();
+    void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
     bool isScreenPointInsideFrameRect(Point screen) const;
     void initDragInterfaceButtons();  ///< of a purchase
@@ -63,6 +66,13 @@ private:
         Pins pins;                       // the partners
         std::vector<Machine*> machines;  // that it must not overlap
     };
+    /// What a search has found.
+    struct Landing {
+        Point place;                               // of the main machine
+        std::optional<PossiblePosition> position;  // none where no pins meet
+        bool isHanging = false;
+        std::vector<Machine*> inTheWay = {};
+    };
 
     DraggedGroup(World& world, Group members, Machine* main);
     void react2NewShape();
@@ -72,14 +82,16 @@ private:
 
     Surroundings lookAround() const;
     Neighbourhood findNeighbourhood(const Surroundings& all, double reach) const;
+    Landing findLanding(const Surroundings& all, bool mustStay) const;
     std::optional<ConditionalProperties> findExactFit(const Surroundings& all, const Neighbourhood& near) const;
-    void goTo(const ConditionalProperties& best, const Surroundings& all, bool mustStay);
-    bool modifyScaleAndRotation(const std::vector<PinPair>& pairs);
+    void goTo(const Landing& landing, const Surroundings& all);
     Rect findPinsRect(const Pins& pins) const;
     Rect findIntersectRect() const;
 
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(const std::string& caption);
+    void showJoinedPins(const std::optional<PossiblePosition>& position);
+    void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);
 
     World& world_;
@@ -91,4 +103,5 @@ private:
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
     Ref<SimpleRectHighlight> frame_;  // while it is shown
+    Ref<Ghost> ghost_;                // while it is dragged
 };

@@ -1,11 +1,10 @@
 // What the player sees while the group is in his hands.
 #include "ingame/newcore/service/DraggedGroup.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/VisButtonsLocController.h"
+#include "ingame/newcore/gui/Ghost.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -36,7 +35,7 @@ void DraggedGroup::show() {
 
 void DraggedGroup::hide() {
     std::exchange(frame_, nullptr)->removeFromParent();
-    world_.machinesEffectsController.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
+    hideOutlook();
     for (Machine* member : draggedMachines) member->cancelHighlight();
     for (const Ref<BasicGameObject>& member : draggedGroup)
         if (member->canBRolledBack && !member->isQueued4Removal)
@@ -46,7 +45,48 @@ void DraggedGroup::hide() {
 void DraggedGroup::startDragging() {
     frame_->setBlinking(SimpleRectHighlight::UNDECIDED);
     frame_->hideText();
-    world_.visualization->colorVisPins({}, 0);
+    hideOutlook();
+}
+
+void DraggedGroup::showOutlook() {
+    const Landing landing = findLanding(lookAround(), false);
+    showJoinedPins(landing.position);
+    MachinesEffectsController& effects = world_.machinesEffectsController;
+    effects.hideAllEffectsOfCode(MachineEffect::InTheWay);
+    for (Machine* machine : landing.inTheWay) effects.showEffectOnMachine(*machine, MachineEffect::InTheWay);
+
+    const Point from = mainMachine->position();
+    if (!ghost_) {
+        std::vector<Ref<DisplayObject>> pictures;
+        for (Machine* member : draggedMachines) {
+            pictures.emplace_back(member);
+            pictures.insert(pictures.end(), member->distributedSprites.begin(), member->distributedSprites.end());
+        }
+        ghost_ = make<Ghost>(std::move(pictures));
+        mainMachine->parent()->addBelow(ghost_, mainMachine);
+    }
+    ghost_->setVisible(landing.position.has_value());
+    if (!landing.position) return;
+    const double side = landing.position->mustMirror() ? -1 : 1;
+    ghost_->setPivot(from.x, from.y);
+    ghost_->moveTo(landing.place);
+    ghost_->setScaleX(side);
+    ghost_->setRotation(side * landing.position->findTurn(landing.place - from));
+}
+
+/// And whatever else was said about another place.
+void DraggedGroup::hideOutlook() {
+    if (ghost_) std::exchange(ghost_, nullptr)->removeFromParent();
+    for (const MachineEffect effect : {MachineEffect::InTheWay, MachineEffect::BlocksPosition})
+        world_.machinesEffectsController.hideAllEffectsOfCode(effect);
+    showJoinedPins({});
+}
+
+void DraggedGroup::showJoinedPins(const std::optional<PossiblePosition>& position) {
+    Pins joined;
+    if (position)
+        for (const auto& [moved, still] : position->allPairs()) joined.insert(joined.end(), {moved.get(), still.get()});
+    world_.visualization->colorVisPins(joined, SimpleRectHighlight::GOOD);
 }
 
 // The hint of a button that waits for its second tap has the word.
@@ -68,28 +108,23 @@ void DraggedGroup::showFrame(const Surroundings& all, uint32_t color) {
 }
 
 void DraggedGroup::showCaption(const std::string& caption) {
-    const double price = world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
-    frame_->showText(caption,
-                     isPurchase() && price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
+    const double price = getPrice();
+    frame_->showText(caption, price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
 }
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
-    VisibleWorld& view = *world_.visualization;
-    MachinesEffectsController& effects = world_.machinesEffectsController;
-    showFrame(all, isHanging_ ? SimpleRectHighlight::BAD : SimpleRectHighlight::GOOD);
-    effects.hideAllEffectsOfCode(MachineEffect::BlocksPosition);
+    hideOutlook();
+    showFrame(all, isHanging_                    ? SimpleRectHighlight::BAD
+                   : position2BAppliedOnConfirm_ ? SimpleRectHighlight::GOOD
+                                                 : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
-        Pins joined;
-        if (position2BAppliedOnConfirm_)
-            for (const auto& [moved, still] : position2BAppliedOnConfirm_->allPairs())
-                joined.insert(joined.end(), {moved.get(), still.get()});
-        view.colorVisPins(joined, SimpleRectHighlight::GOOD);
+        showJoinedPins(position2BAppliedOnConfirm_);
         showCaption(say("Placement OK") + '\n' + say("May approve the position"));
     } else if (inTheWay.empty()) {
-        view.colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
+        world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(say(WHAT_TO_DO));
     } else {
-        view.colorVisPins({}, 0);
+        MachinesEffectsController& effects = world_.machinesEffectsController;
         for (Machine* machine : inTheWay) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
         for (Machine* machine : draggedMachines) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
         showCaption(say("Other machines prevent from placing here.") + say(" Move it aside"));

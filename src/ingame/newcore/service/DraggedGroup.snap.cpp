@@ -106,27 +106,32 @@ static const ConditionalProperties* findBest(const Verdicts& all, Point from, au
 void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
     Surroundings all = lookAround();
     if (how.ignoreIntersections) all.machines.clear();
+    const Landing landing = findLanding(all, how.connectAsIs);
+    position2BAppliedOnConfirm_.reset();
+    if (landing.position) goTo(landing, all);
+    isHanging_ = landing.isHanging;
+    if (frame_) showVerdict(all, landing.inTheWay);
+    if (!isHanging_) tellThatItStands();
+}
+
+DraggedGroup::Landing DraggedGroup::findLanding(const Surroundings& all, bool mustStay) const {
     const Point from = mainMachine->position();
-    const int steps = how.connectAsIs ? 0 : STEPS;
+    const int steps = mustStay ? 0 : STEPS;
     const Neighbourhood near = findNeighbourhood(all, steps * STEP);
     Verdicts grid;
     grid.reserve(size_t((2 * steps + 1) * (2 * steps + 1)));
     for (int column = -steps; column <= steps; ++column)
         for (int row = -steps; row <= steps; ++row) grid.emplace_back(*this, from + Point(column, row) * STEP, near);
 
-    position2BAppliedOnConfirm_.reset();
-    if (const auto* best = findBest(grid, from, &ConditionalProperties::maxNumOfChosenPositions))
-        goTo(*best, all, how.connectAsIs);
-    else if (const auto farther = how.connectAsIs ? std::nullopt : findExactFit(all, near))
-        goTo(*farther, all, false);
-    isHanging_ = !position2BAppliedOnConfirm_ &&
-                 (mainMachine->numRequiredBasements > 0 || grid[grid.size() / 2].errIntersection());
-
-    if (frame_) {
-        const auto* blocked = isHanging_ ? findBest(grid, from, &ConditionalProperties::errIntersection) : nullptr;
-        showVerdict(all, blocked ? blocked->condSurroundingMachines : std::vector<Machine*>());
-    }
-    if (!isHanging_) tellThatItStands();
+    const auto landAt = [&](const ConditionalProperties& best) {
+        const std::optional<PossiblePosition> position = best.buildAggregatedPosition();
+        return Landing{mustStay ? from : best.place + position->correctionPt, position};
+    };
+    if (const auto* best = findBest(grid, from, &ConditionalProperties::maxNumOfChosenPositions)) return landAt(*best);
+    if (const auto farther = mustStay ? std::nullopt : findExactFit(all, near)) return landAt(*farther);
+    if (mainMachine->numRequiredBasements == 0 && !grid[grid.size() / 2].errIntersection()) return {from, {}};
+    const auto* blocked = findBest(grid, from, &ConditionalProperties::errIntersection);
+    return {from, {}, true, blocked ? blocked->condSurroundingMachines : std::vector<Machine*>()};
 }
 
 /// Tries the places where the group would stand exactly on one of the pins nearby.
@@ -151,27 +156,19 @@ std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundin
     return best ? std::optional(*best) : std::nullopt;
 }
 
-void DraggedGroup::goTo(const ConditionalProperties& best, const Surroundings& all, bool mustStay) {
-    std::optional<PossiblePosition> position = best.buildAggregatedPosition();
-    if (!mustStay) setMainMachine2Coords(best.place + position->correctionPt);
-    if (modifyScaleAndRotation(position->allPairs()) && all.draggedPins.size() > 1) {
+void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
+    std::optional<PossiblePosition> position = landing.position;
+    if (landing.place != mainMachine->position()) setMainMachine2Coords(landing.place);
+    const double turn = position->findTurn({});
+    if (turn != 0) getRotatedBy(turn);
+    const bool mustMirror = position->mustMirror();
+    if (mustMirror) getReflected();
+    if ((turn != 0 || mustMirror) && all.draggedPins.size() > 1) {
         // Its other pins have gone elsewhere.
         const ConditionalProperties turned(*this, mainMachine->position(), findNeighbourhood(all, 0));
         if (turned.maxNumOfChosenPositions() > 0) position = turned.buildAggregatedPosition();
     }
     position2BAppliedOnConfirm_ = std::move(position);
-}
-
-bool DraggedGroup::modifyScaleAndRotation(const std::vector<PinPair>& pairs) {
-    const auto turning =
-        std::ranges::find_if(pairs, [](const PinPair& pair) { return pair.movedPin->adjustRotationFromDirection; });
-    const double turn = turning == pairs.end() ? 0 : turning->requiredRotation();
-    if (turn != 0) getRotatedBy(turn);
-    const auto mirroring =
-        std::ranges::find_if(pairs, [](const PinPair& pair) { return pair.staticPin->reflectConnectedObject; });
-    const bool mustMirror = mirroring != pairs.end() && mirroring->isReflectionRequired();
-    if (mustMirror) getReflected();
-    return turn != 0 || mustMirror;
 }
 
 // ---- where it could stand at all -----------------------------------------------------------------------------------

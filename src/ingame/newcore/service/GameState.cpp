@@ -16,7 +16,8 @@ public:
 
     bool canChangeState(Code next, int param) const override {
         if (next != Normal) return next == DragPurchase;
-        return param != APPROVE || !commands_.theOnlyDraggedGroup->isHangingWithoutBasement();
+        const DraggedGroup& group = *commands_.theOnlyDraggedGroup;
+        return param != APPROVE || (!group.isHangingWithoutBasement() && group.getPrice() <= commands_.world().money);
     }
 
     bool initialize() override {

@@ -3,9 +3,9 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "service/plane.h"
 
-double PinPair::requiredRotation() const {
+double PinPair::requiredRotation(Point shift) const {
     if (!movedPin->adjustRotationFromDirection) return 0;
-    const PinPlace facing = placeIfHostWereAt(*movedPin, *staticPin, movedPin->host->position());
+    const PinPlace facing = placeIfHostWereAt(*movedPin, *staticPin, movedPin->host->position() + shift);
     return Routines::subtractAngles(facing.direction, movedPin->outerDirection());
 }
 
@@ -18,6 +18,18 @@ std::vector<PinPair> PossiblePosition::allPairs() const {
     std::vector<PinPair> all{*this};
     all.insert(all.end(), morePairs.begin(), morePairs.end());
     return all;
+}
+
+double PossiblePosition::findTurn(Point shift) const {
+    for (const PinPair& pair : allPairs())
+        if (pair.movedPin->adjustRotationFromDirection) return pair.requiredRotation(shift);
+    return 0;
+}
+
+bool PossiblePosition::mustMirror() const {
+    for (const PinPair& pair : allPairs())
+        if (pair.staticPin->reflectConnectedObject) return pair.isReflectionRequired();
+    return false;
 }
 
 /// Nothing meshes twice with one cog, nor with two that turn each other the opposite way.

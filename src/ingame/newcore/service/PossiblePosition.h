@@ -7,7 +7,8 @@ struct PinPair {
     Ref<ConnectorPin> movedPin, staticPin;
 
     double gearRatio() const { return movedPin->outCoef * staticPin->inCoef; }
-    double requiredRotation() const;    ///< of the moved pin's host, until it faces the other pin
+    /// Of the moved pin's host, from where it is or after a shift, until it faces the other pin.
+    double requiredRotation(Point shift = {}) const;
     bool isReflectionRequired() const;  ///< of that host
 };
 
@@ -20,6 +21,8 @@ struct PossiblePosition : PinPair {
     Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position
 
     std::vector<PinPair> allPairs() const;
+    double findTurn(Point shift) const;  ///< of all that moves; the first pair that cares decides
+    bool mustMirror() const;             ///< likewise
     bool isCompatibleWith(const PossiblePosition& other) const;  ///< whether both can be joined at once
     void createConnections() const;  ///< a connection or a joint for each pair, as its type says
 

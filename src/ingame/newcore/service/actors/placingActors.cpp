@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/DraggedGroup.h"
 #include "managers/SoundPlayer.h"
 
@@ -27,7 +28,9 @@ void Grip::take(DraggedGroup* group, Point finger) {
 }
 
 void Grip::move(Point finger) {
-    if (group_ && group_.get() == commands().theOnlyDraggedGroup) group_->setMainMachine2Coords(finger + offset_);
+    if (!group_ || group_.get() != commands().theOnlyDraggedGroup) return;
+    group_->setMainMachine2Coords(finger + offset_);
+    group_->showOutlook();
 }
 
 bool Grip::release() {
@@ -63,7 +66,10 @@ struct PurchaseRollBackActor : LongTapHandlingActor {
 
 struct PurchaseApproveActor : LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton&) override {
-        if (commands().try2ChangeState(GameState::Normal, GameState::APPROVE) && SoundPlayer::player)
+        // The button is there only while the kit has a place; but its price may have been spent meanwhile.
+        if (!commands().try2ChangeState(GameState::Normal, GameState::APPROVE))
+            Messages::notify("not enough money");
+        else if (SoundPlayer::player)
             SoundPlayer::player->playNewSound("purchaseComplete");
     }
 };

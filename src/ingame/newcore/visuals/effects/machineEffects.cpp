@@ -29,26 +29,45 @@ void EffectOfStars::animate(double, double seconds) {
 
 // ---- in the way ----------------------------------------------------------------------------------------------------
 
-EffectPreventingFromPosition::EffectPreventingFromPosition()
-    : field_(Routines::buildImageFromTexture(Assets::ART_INTERSECTION, this)),
-      caption_(add(make<ShadowedTextFieldOld>(160, "", 36, 0xFFF8E8, 0x24141A, "Intersection!"))) {
+EffectInTheWay::EffectInTheWay() : field_(Routines::buildImageFromTexture(Assets::ART_INTERSECTION, this)) {
     field_->setTint(0xF03824);
     field_->setBorder(8);
+    field_->setAlpha(.55);
+}
+
+void EffectInTheWay::begin(Machine& machine) {
+    const Rect area = asMirrored(machine.intersectionRect, machine);
+    field_->moveTo(area.center());
+    field_->setSize(area.width(), area.height());
+    machine.world().visualization->getTopLayer()->add(this);
+}
+
+EffectPreventingFromPosition::EffectPreventingFromPosition()
+    : caption_(add(make<ShadowedTextFieldOld>(160, "", 36, 0xFFF8E8, 0x24141A, "Intersection!"))) {
     caption_->updateLang();
 }
 
 EffectPreventingFromPosition::~EffectPreventingFromPosition() = default;
 
 void EffectPreventingFromPosition::begin(Machine& machine) {
+    EffectInTheWay::begin(machine);
     const Rect area = asMirrored(machine.intersectionRect, machine);
-    field_->moveTo(area.center());
-    field_->setSize(area.width(), area.height());
     caption_->setScale(std::hypot(area.width(), area.height()) / 200);
     caption_->setRotation(std::atan2(area.height(), area.width()));
     caption_->moveTo(area.center());
     const Point middle = caption_->bounds().center();
     caption_->setPivot(middle.x, middle.y);
-    machine.world().visualization->getTopLayer()->add(this);
+    caption_->setVisible(!isCaptionCrowded());
+}
+
+// Of fields that lie close together, the first one speaks for all.
+bool EffectPreventingFromPosition::isCaptionCrowded() const {
+    const Rect around = Routines::addFrameAroundRect(affectedMachine()->getIntersectingRect(), 150);
+    return std::ranges::any_of(parent()->children(), [&](const Ref<DisplayObject>& sibling) {
+        const auto* other = as<EffectPreventingFromPosition>(sibling);
+        return other && other != this && other->caption_->visible() &&
+               other->affectedMachine()->getIntersectingRect().meets(around);
+    });
 }
 
 void EffectPreventingFromPosition::animate(double, double seconds) {

@@ -33,8 +33,21 @@ private:
     bool isOver(double age) const override { return age >= 1 && affectedMachine()->boostTimeLeft <= 0; }
 };
 
-/// A blinking red field over the footprint of a machine that is in the way, above all others.
-class EffectPreventingFromPosition : public EffectOnMachine {
+/// A faint red field over the footprint of a machine that is in the way, above all others. It stays until it is hidden.
+class EffectInTheWay : public EffectOnMachine {
+public:
+    EffectInTheWay();
+
+protected:
+    void begin(Machine& machine) override;
+    bool isOver(double) const override { return false; }
+    void animate(double, double) override {}
+
+    Ref<Image> field_;
+};
+
+/// That field for a while, blinking and with a caption.
+class EffectPreventingFromPosition : public EffectInTheWay {
 public:
     EffectPreventingFromPosition();
     ~EffectPreventingFromPosition() override;
@@ -43,8 +56,8 @@ private:
     void begin(Machine& machine) override;
     bool isOver(double age) const override { return age >= 3; }
     void animate(double age, double seconds) override;
+    bool isCaptionCrowded() const;
 
-    Ref<Image> field_;
     Ref<MultilangTextFieldOld> caption_;
     double blinks_ = 0;  // goes on when it begins again, as it does with every move of a finger
 };
