@@ -13,6 +13,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/worlds/WorkshopWorld.h"
@@ -53,7 +54,7 @@ protected:
 TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
     const double start = Clock::seconds();
     play({"follow 3 Spin the cog", "follow 20 A coin!", "follow 40 You can upgrade the machine",
-          "follow 60 Room for a cog", "follow 10 Twice as fast", "follow 40 Tap a rolling coin: it pays more",
+          "follow 60 Room to grow", "follow 10 Twice as fast", "follow 40 Tap a rolling coin: it pays more",
           "follow 15"});
     EXPECT_EQ(world().factory->find<ClassicMoneyMachine>()->upgradeLevel, 1);
     EXPECT_GT(world().coinsStatsController->getEarningValOfType(Earning::COINS_CASHED_BY_TAPS), 0);
@@ -134,6 +135,15 @@ TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
     play({"follow 12"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {
+    play({"veteran"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    Mover& roller = *world().factory->find<ClassicMoneyTrack>();
+    tutor().createCoinTapTutorialOnTrack(roller);
+    play({"look 5000 5000", "wait .1", "follow 2"});
+    EXPECT_TRUE(world().visualization->screenRectWoMenuInWorld.contains(roller.position()));
 }
 
 TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {

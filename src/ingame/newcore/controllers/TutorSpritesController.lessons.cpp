@@ -96,34 +96,36 @@ void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::str
     }));
 }
 
-/// `findCoin`: one that a finger could catch.
-static Script tapCoin(const World& world, Earning source, std::function<const ItemTransported*()> findCoin) {
-    const auto earned = [&world, source] { return world.coinsStatsController->getEarningValOfType(source); };
-    return [=, before = earned()](const Progress&) {
+/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
+static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
+                              std::function<const ItemTransported*()> findCoin) {
+    const auto earned = [&origin, source] { return origin.world().coinsStatsController->getEarningValOfType(source); };
+    return lessonOn(origin, [=, &origin, before = earned()](const Progress&) {
         if (earned() > before) return DONE;
         const ItemTransported* const coin = findCoin();
-        return inWorld(
-            {coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : Point{}, "Tap a rolling coin: it pays more"});
-    };
+        return inWorld({coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : onScreen(origin),
+                        "Tap a rolling coin: it pays more"});
+    });
 }
 
 void TutorSpritesController::createCoinTapTutorialOnTrack(Mover& roller) {
-    start(lessonOn(roller, tapCoin(world_, Earning::COINS_CASHED_BY_TAPS, [&roller] {
-                       const ItemTransported* first = nullptr;
-                       for (const ItemTransported* coin : roller.slots4MovedObjects)
-                           if (coin && coin->proceedingPercentage < .9 &&
-                               (!first || coin->proceedingPercentage > first->proceedingPercentage))
-                               first = coin;
-                       return first;
-                   })));
+    start(tapCoin(roller, Earning::COINS_CASHED_BY_TAPS, [&roller] {
+        const ItemTransported* first = nullptr;
+        for (const ItemTransported* coin : roller.slots4MovedObjects)
+            if (coin && coin->proceedingPercentage < .9 &&
+                (!first || coin->proceedingPercentage > first->proceedingPercentage))
+                first = coin;
+        return first;
+    }));
 }
 
 void TutorSpritesController::createTapCoinTutorial() {
-    start(lesson(world_, tapCoin(world_, Earning::COINS_FROM_TAPS, [this]() -> const ItemTransported* {
-                     for (const ItemTransported* item : world_.items)
-                         if (item->myClass == classOf<Coin>() && !item->isPooled() && item->parent()) return item;
-                     return nullptr;
-                 })));
+    if (world_.objects.isEmpty()) return;
+    start(tapCoin(*world_.objects[0], Earning::COINS_FROM_TAPS, [this]() -> const ItemTransported* {
+        for (const ItemTransported* item : world_.items)
+            if (item->myClass == classOf<Coin>() && !item->isPooled() && item->parent()) return item;
+        return nullptr;
+    }));
 }
 
 // ---- long taps -------------------------------------------------------------------------------------------------------

@@ -31,7 +31,7 @@ static constexpr struct {
     { 8, WORRIED, "Your poor finger",         "The shop has a hammer. Let it do the mining."},
     { 9, AMAZED,  "A portal?",                "There may be other worlds. Start saving."},
     {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
-    {51, GLAD,    "Room for a cog",           "More cogs, more speed. Buy every one you can."},
+    {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Buy every one you can."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
     // The city and the islands
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
@@ -110,5 +110,6 @@ void TutorSpritesController::createFullFingerDragTutorial() {
     const bool needsTwo = !world_.viewSettings.is1FingerDrag;
     start(make<TutPages>(Pages{{{needsTwo ? "Drag with two fingers to look around." : "Drag to look around."},
                                 scene(needsTwo ? Cue::DRAG_WITH_TWO : Cue::DRAG)},
-                               {{hasMouse ? "The mouse wheel zooms." : "Pinch to zoom."}, scene(Cue::PINCH)}}));
+                               {{hasMouse ? "The mouse wheel zooms." : "Pinch to zoom."}, scene(Cue::PINCH)},
+                               {{"Lost? The house in the menu leads back.", {}, SLY}, nullptr}}));
 }

@@ -31,7 +31,7 @@ void RewardedVideos::watchFor(Answer::Effect effect) {
     *delayedEffect_ = std::move(effect);
     NewGameScreen::screen->saveGame();  // a phone may end the game to make room for the video
     if (!AdvertService::current().isRewardedAdReady()) return ask4Consent();
-    EnhanceWrapper::logEventObject("enhance_ads_view");
+    EnhanceWrapper::logEventObject("enhance_ads_view", {{"ads_type", "rewarded"}});
     AdvertService::current().showRewardedAd([waiting = std::weak_ptr(delayedEffect_)](AdvertService::Outcome outcome) {
         const std::shared_ptr<Answer::Effect> delayed = waiting.lock();
         if (!delayed || outcome != AdvertService::Outcome::Granted) return;

@@ -45,7 +45,7 @@ void TutLesson::leadIntoSight() {
     const Point screen = screenSize();
     const double top = ConstLibrary::topMenuDelta();
     const Rect inSight{0, cue_.isInWorld ? top + BELOW_BAR : 0, screen.x, screen.y};
-    const bool isInSight = cue_.gesture == Cue::NONE || inSight.contains(cue_.at);
+    const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;
     place_ = view_.scr2World(cue_.at);
