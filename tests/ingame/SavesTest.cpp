@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "PlayedWorkshop.h"
 #include "ProvingGround.h"
 #include "ProvingWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -146,20 +147,31 @@ TEST(Saves, areGivenUpWhenTheyAreNotWhole) {
 
 // Whatever a save holds, the world lives on, and in good time.
 TEST(Saves, surviveAnyNumbers) {
-    const Cells whole = saveWorkshop();
-    constexpr double odd[] = {0, 1, -1, .5, 3, 70, 120, 1e3, -1e5, 1e9, 4e18, -1e300, 1e-300, INFINITY, NAN};
-    const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
+    const auto spoil = [](const Cells& whole, int rounds, const std::function<Ref<World>()>& makeWorld) {
+        constexpr double odd[] = {0, 1, -1, .5, 3, 70, 120, 1e3, -1e5, 1e9, 4e18, -1e300, 1e-300, INFINITY, NAN};
+        const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
+        for (int round = 0; round < rounds; ++round) {
+            SCOPED_TRACE(round);
+            Cells cells = whole;
+            const size_t few = size_t(1 + round % 7) * (1 + cells.size() / 2000);
+            for (size_t wrong = round % 10 == 0 ? cells.size() : few; wrong > 0; --wrong)
+                cells[anyOf(cells.size())] = odd[anyOf(std::size(odd))];
+            ProvingWorld place(makeWorld());
+            load(place, cells);
+            place.play(.1);
+            Cells again;
+            if (place.world->hasSomething2Save()) place.world->save2Ar(again);
+        }
+    };
+    const auto saveFullWorkshop = [] {
+        PlayedWorkshop place;
+        place.grow();
+        place.play(30, .5);
+        return place.save();
+    };
+    const Cells small = saveWorkshop(), full = saveFullWorkshop();
     const auto startedAt = std::chrono::steady_clock::now();
-    for (int round = 0; round < 300; ++round) {
-        SCOPED_TRACE(round);
-        Cells cells = whole;
-        for (size_t wrong = round % 10 == 0 ? cells.size() : size_t(1 + round % 7); wrong > 0; --wrong)
-            cells[anyOf(cells.size())] = odd[anyOf(std::size(odd))];
-        ProvingWorld place(make<ProvingGround>());
-        load(place, cells);
-        place.play(.1);
-        Cells again;
-        if (place.world->hasSomething2Save()) place.world->save2Ar(again);
-    }
+    spoil(small, 300, [] { return make<ProvingGround>(); });
+    spoil(full, 40, [] { return make<WorkshopWorld>(); });
     EXPECT_LT(std::chrono::steady_clock::now() - startedAt, std::chrono::minutes(1));
 }

@@ -7,12 +7,14 @@
 
 #include "../ingame/ProvingGround.h"
 #include "Main.h"
+#include "Player.h"
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TriggerController.h"
@@ -23,6 +25,8 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/worlds/WorkshopWorld.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
@@ -37,7 +41,6 @@
 #include "service/plane.h"
 
 namespace {
-constexpr double FRAME = 1. / 60;
 constexpr double FIRST_MORNING = 1'767'250'800;  // a new player's calendar, the same for every run
 
 /// A step that cannot be done says why by throwing this.
@@ -72,14 +75,17 @@ std::string nextPhrase(std::istringstream& words) {
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
-    {"screen", &Puppet::screen},  {"seed", &Puppet::seed},   {"start", &Puppet::start},   {"world", &Puppet::world},
-    {"wait", &Puppet::wait},      {"tap", &Puppet::tap},     {"tapon", &Puppet::tapon},   {"hold", &Puppet::hold},
-    {"drag", &Puppet::drag},      {"pinch", &Puppet::pinch}, {"wheel", &Puppet::wheel},   {"key", &Puppet::key},
-    {"away", &Puppet::away},      {"quit", &Puppet::quit},   {"see", &Puppet::see},       {"shot", &Puppet::shot},
-    {"finger", &Puppet::finger},  {"press", &Puppet::press}, {"pick", &Puppet::pick},     {"carry", &Puppet::carry},
-    {"buy", &Puppet::buy},        {"money", &Puppet::money}, {"look", &Puppet::look},     {"print", &Puppet::print},
-    {"load", &Puppet::load},      {"slot", &Puppet::slot},   {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},
-    {"veteran", &Puppet::veteran}};
+    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},       {"start", &Puppet::start},
+    {"world", &Puppet::world},   {"wait", &Puppet::wait},       {"tap", &Puppet::tap},
+    {"tapon", &Puppet::tapon},   {"hold", &Puppet::hold},       {"drag", &Puppet::drag},
+    {"pinch", &Puppet::pinch},   {"wheel", &Puppet::wheel},     {"key", &Puppet::key},
+    {"away", &Puppet::away},     {"quit", &Puppet::quit},       {"see", &Puppet::see},
+    {"shot", &Puppet::shot},     {"finger", &Puppet::finger},   {"press", &Puppet::press},
+    {"pick", &Puppet::pick},     {"carry", &Puppet::carry},     {"buy", &Puppet::buy},
+    {"money", &Puppet::money},   {"look", &Puppet::look},       {"print", &Puppet::print},
+    {"load", &Puppet::load},     {"slot", &Puppet::slot},       {"fumble", &Puppet::fumble},
+    {"follow", &Puppet::follow}, {"veteran", &Puppet::veteran}, {"play", &Puppet::playWell},
+    {"days", &Puppet::days},     {"spend", &Puppet::spend}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -112,12 +118,15 @@ Main& Puppet::game() const {
     return *game_;
 }
 
-void Puppet::play(double seconds) {
-    for (double time = 0; time < seconds - FRAME / 2; time += FRAME) {
-        Clock::advance(FRAME * 1000);
-        Later::finish();  // files come within the frame, so that every run is alike
-        if (!game().playFrame()) return leave();
-    }
+void Puppet::play(double seconds, double frame) {
+    for (double time = 0; time < seconds - frame / 2; time += frame)
+        if (!playFrame(frame)) return leave();
+}
+
+bool Puppet::playFrame(double seconds) {
+    Clock::advance(seconds * 1000);
+    Later::finish();  // files come within the frame, so that every run is alike
+    return game().playFrame();
 }
 
 // ---- the game ------------------------------------------------------------------------------------------------------
@@ -177,6 +186,7 @@ void Puppet::quit(std::istringstream&) {
 }
 
 void Puppet::leave() {
+    player_ = nullptr;
     game_->leave();
     game_ = nullptr;
     const std::string now = std::to_string(Clock::seconds());
@@ -191,7 +201,10 @@ void Puppet::away(std::istringstream& words) {
     play(FRAME);
 }
 
-void Puppet::wait(std::istringstream& words) { play(next(words)); }
+void Puppet::wait(std::istringstream& words) {
+    const double seconds = next(words);
+    play(seconds, std::max(.001, nextOr(words, FRAME)));
+}
 
 // ---- hands ---------------------------------------------------------------------------------------------------------
 
@@ -427,6 +440,40 @@ void Puppet::veteran(std::istringstream&) {
     world.tutController->clearAll();
 }
 
+// ---- a mind of its own ---------------------------------------------------------------------------------------------
+
+Player& Puppet::player() {
+    if (!is<WorkshopWorld>(&currentWorld())) throw Problem("it only knows the workshop");
+    if (player_ && &player_->world() == &currentWorld()) return *player_;
+    player_ = std::make_unique<Player>(currentWorld(), [this](double seconds) {
+        playFrame(seconds);
+        Messages::clear();
+    });
+    return *player_;
+}
+
+static void keepDiary(Player& player) {
+    player.onNews = [&player](const std::string& news) {
+        std::cout << std::setw(12) << Routines::convertSeconds2TimeString(player.age()) << "  " << news << std::endl;
+    };
+}
+
+void Puppet::playWell(std::istringstream& words) {
+    keepDiary(player());
+    player().play(next(words));
+    player().report();
+}
+
+void Puppet::spend(std::istringstream&) { player().spendAll(); }
+
+void Puppet::days(std::istringstream& words) {
+    keepDiary(player());
+    for (int left = next<int>(words); left > 0; --left) {
+        player().liveDay();
+        player().report();
+    }
+}
+
 // ---- eyes ----------------------------------------------------------------------------------------------------------
 
 std::optional<Puppet::ShownText> Puppet::findText(const std::string& english) const {
@@ -494,6 +541,18 @@ void Puppet::print(std::istringstream& words) {
         return;
     }
     const World* world = &currentWorld();
+    if (what == "earnings") {
+        std::cout << world->coinsStatsController->generateEarningReport() << '\n';
+        return;
+    }
+    if (what == "infos") {
+        for (const Machine* machine : world->objects) {
+            std::string info = machine->buildInfoTextString();
+            std::ranges::replace(info, '\n', '|');
+            std::cout << machine->myClass->name << ' ' << machine->x() << ": " << info << '\n';
+        }
+        return;
+    }
     if (what == "places") {
         for (const Machine* machine : world->objects)
             std::cout << machine->myClass->name << ' ' << machine->x() << ' ' << machine->y() << '\n';

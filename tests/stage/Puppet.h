@@ -5,6 +5,7 @@
 #include "platform/Stage.h"
 
 class Main;
+class Player;
 
 /// Hands, eyes and a clock for the game: it touches the screen, looks at it and lets time pass.
 class Puppet {
@@ -16,6 +17,7 @@ public:
     std::string perform(const std::string& line);
 
 private:
+    static constexpr double FRAME = 1. / 60;
     using Step = void (Puppet::*)(std::istringstream&);
     static const std::map<std::string, Step> STEPS;
 
@@ -45,13 +47,18 @@ private:
     void key(std::istringstream& words);
     void away(std::istringstream& words);
     void quit(std::istringstream&);
+    void playWell(std::istringstream& words);
+    void spend(std::istringstream&);
+    void days(std::istringstream& words);
     void see(std::istringstream& words);
     void shot(std::istringstream& words);
     void print(std::istringstream& words);
 
     Main& game() const;
     void enter(int worldId);
-    void play(double seconds);
+    void play(double seconds, double frame = FRAME);
+    bool playFrame(double seconds);  ///< false: the game has ended
+    Player& player();
     void leave();
     void tapAt(Point pixel, double seconds = .1);
     void dragAlong(Point from, Point to, double seconds);
@@ -67,5 +74,6 @@ private:
     ShownText find(std::istringstream& words) const;  ///< by its English wording
 
     Ref<Main> game_;
+    std::unique_ptr<Player> player_;
     int width_ = 1080, height_ = 1920;
 };

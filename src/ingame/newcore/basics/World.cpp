@@ -210,6 +210,8 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
+    const bool isPlacing = MenuCommandsPerformer::self && MenuCommandsPerformer::self->isModifyingObjects();
+    if (isSpeedingTime() && !isPlacing) glueMultipleObjects();  // the screen's timer would come once in hours
     bonusSpritesController->calcStateInMoment(realMoment);
     retController->calcStateInMoment(realMoment);
     tutController->doStep(timeController->outerWorldDt);

@@ -19,7 +19,7 @@
 static const Registered<ClassicBalloon> registered("ClassicBalloon");
 
 constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
-constexpr double DROP_INTERVAL = 5;  // real seconds
+constexpr double DROP_INTERVAL = 5;  // seconds
 constexpr Point COIN_POINT{0, 70};
 constexpr int HIGH_LAYER = 5;
 constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than any absence holds
@@ -51,7 +51,7 @@ void ClassicBalloon::saveProperties(SaveWriter& to) const {
     for (Point point : {creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_}) to.write(point);
     to.write(currentStateId);
     for (double number :
-         {numFlightsMade, lastDroppedCoinRealTime_, draggedCoinVal, draggedCoinItems, numBalloonsMerged, boostTaps_})
+         {numFlightsMade, lastDroppedCoinTime_, draggedCoinVal, draggedCoinItems, numBalloonsMerged, boostTaps_})
         to.write(number);
 }
 
@@ -59,8 +59,8 @@ void ClassicBalloon::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     for (Point* point : {&creationPoint_, &raisePoint_, &flyTargetPoint_, &dropGoodsPoint_}) *point = from.point();
     takePathOf(Phase(std::clamp<int>(from.whole(), RISE, RETURN)));
-    for (double* number : {&numFlightsMade, &lastDroppedCoinRealTime_, &draggedCoinVal, &draggedCoinItems,
-                           &numBalloonsMerged, &boostTaps_})
+    for (double* number :
+         {&numFlightsMade, &lastDroppedCoinTime_, &draggedCoinVal, &draggedCoinItems, &numBalloonsMerged, &boostTaps_})
         *number = std::max(0., from.number());
     numFlightsMade = std::min(numFlightsMade, MAX_FLIGHTS);
     layersIds = {HIGH_LAYER};
@@ -128,17 +128,13 @@ void ClassicBalloon::handleCurrentStateCompletion() {
         completeSinglePhase();
         if (left == 0) gatheredPhiInCurrentState = 0;
     }
-    if (hasComeHome && draggedCoinItems > 0) {  // an owed drop may have taken them on the way
-        isDropOwed_ |= world().isSpeedingTime();
-        dropCoinIfFPSAllows();
-    }
+    if (hasComeHome && draggedCoinItems > 0) dropCoinIfFPSAllows();
     showLoad();
 }
 
 void ClassicBalloon::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
     if (phase() == AWAY && betweenAwayTimes_.isDue(realMoment)) neededPhi2ChangeState = calcNeededPhi2StayAway();
-    if (isDropOwed_) dropCoinIfFPSAllows();
 }
 
 void ClassicBalloon::defineRandomPoint2Explore() {
@@ -165,16 +161,15 @@ void ClassicBalloon::pickUpCoins() {
 Coin* ClassicBalloon::letCoinGo(Point at) {
     Coin* coin = myFactory->create<Coin>({at.x, at.y, draggedCoinVal, draggedCoinItems});
     draggedCoinVal = draggedCoinItems = 0;
-    isDropOwed_ = false;
     showLoad();
     return coin;
 }
 
 void ClassicBalloon::dropCoinIfFPSAllows() {
-    const double now = world().getRealTime();
-    lastDroppedCoinRealTime_ = std::min(lastDroppedCoinRealTime_, now);
-    if (now - lastDroppedCoinRealTime_ <= DROP_INTERVAL) return;
-    lastDroppedCoinRealTime_ = now;
+    const double now = world().getCurrentModelledMomentInWorldTime();
+    lastDroppedCoinTime_ = std::min(lastDroppedCoinTime_, now);
+    if (now - lastDroppedCoinTime_ <= DROP_INTERVAL) return;
+    lastDroppedCoinTime_ = now;
     letCoinGo(dropGoodsPoint_ + COIN_POINT)->startFreeFall();
 }
 
@@ -217,7 +212,6 @@ void ClassicBalloon::aggregatePropsFromGluedObjects(const std::vector<Machine*>&
         numBalloonsMerged += other->numBalloonsMerged;
         draggedCoinVal += other->draggedCoinVal;
         draggedCoinItems += other->draggedCoinItems;
-        isDropOwed_ |= other->isDropOwed_;
         if (numBalloonsMerged <= 0) continue;
 
         const double share = other->numBalloonsMerged / numBalloonsMerged;

@@ -59,8 +59,7 @@ private:
     Point from_, to_;         // of this phase
     double bigCyclePhi_ = 0;  // of a whole expedition; known once it has come home
     double boostTaps_ = 0;
-    double lastDroppedCoinRealTime_ = 0;
-    bool isDropOwed_ = false;  // it came home while the world caught up, and had to keep its coins
+    double lastDroppedCoinTime_ = 0;  // modelled
     Ref<ClassicBalloonBeacon> myBeacon_;
     Interval betweenAwayTimes_{1};
 

@@ -11,7 +11,7 @@
 
 static const Registered<ClassicBalloonPump> registered("ClassicBalloonPump");
 
-constexpr double RELEASE_INTERVAL = 3, SWELLING_TIME = 3;  // real seconds
+constexpr double RELEASE_INTERVAL = 3, SWELLING_TIME = 3;  // seconds
 
 /// Of the balloon in each frame of its inflation, with one more at both ends.
 constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
@@ -20,6 +20,7 @@ constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
 ClassicBalloonPump::ClassicBalloonPump() {
     numRequiredBasements = 0;
     neededPhi2ChangeState = 20;
+    isMovingInAnimation = true;  // a balloon leaves when it looks full, whether anybody looks or not
     outPoint = {0, -110};
     intersectionFlags = 511;
     eftRect = intersectionRect = Rect::at(-55, -150, 110, 130);
@@ -65,16 +66,12 @@ void ClassicBalloonPump::handleCurrentStateCompletion() {
 
 void ClassicBalloonPump::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
-    if (world().isSpeedingTime()) missedFlightTime_ += numUnreleasedBalloons * timePassedSinceLastCheck;
-    lastBalloonReleaseTime_ = std::min(lastBalloonReleaseTime_, realMoment);
-    if (numUnreleasedBalloons <= 0 || realMoment - lastBalloonReleaseTime_ <= RELEASE_INTERVAL) return;
-    if (missedFlightTime_ > 0 || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1))
+    const double now = world().getCurrentModelledMomentInWorldTime();
+    lastBalloonReleaseTime_ = std::min(lastBalloonReleaseTime_, now);
+    if (numUnreleasedBalloons <= 0 || now - lastBalloonReleaseTime_ <= RELEASE_INTERVAL) return;
+    if (world().isSpeedingTime() || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1))
         releaseBalloons();
 }
-
-/// Balloons that were pumped in an absence make up for their wait, but not for all of a long one: had they flown, merging
-/// with younger ones would have set them back.
-static double calcHeadStart(double waited) { return std::min(waited, 360 + .6 * waited); }
 
 void ClassicBalloonPump::releaseBalloons() {
     const double number = std::exchange(numUnreleasedBalloons, 0);
@@ -84,10 +81,10 @@ void ClassicBalloonPump::releaseBalloons() {
 
     ClassicBalloon* balloon = myFactory->create<ClassicBalloon>({out.x, out.y, number, drop.x, drop.y});
     balloon->outputVal = outputVal * getOutputCoefFromParams();
-    balloon->flyAhead(calcHeadStart(std::exchange(missedFlightTime_, 0) / number));
+    balloon->flyAhead(timePassedSinceLastCheck / 2);  // they were pumped all through this step
     world().countEarning(number, Earning::BALLOONS_PRODUCED);
     lifetimeEarnings += number;
-    lastBalloonReleaseTime_ = lastCalculatedRealTimeMoment;
+    lastBalloonReleaseTime_ = world().getCurrentModelledMomentInWorldTime();
     inflation_->setFrame(0);
 }
 

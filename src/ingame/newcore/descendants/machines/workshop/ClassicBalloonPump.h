@@ -27,8 +27,7 @@ protected:
 private:
     void releaseBalloons();
 
-    double lastBalloonReleaseTime_ = 0;  // real
-    double missedFlightTime_ = 0;        // that all of them have waited while the world caught up
+    double lastBalloonReleaseTime_ = 0;  // modelled
     Ref<Clip> inflation_;
     Ref<ImageModifier> swelling_, tapPulse_;
 };

@@ -13,8 +13,6 @@
 
 static const Registered<ClassicCoinStomper> registered("ClassicCoinStomper");
 
-static constexpr double USUAL_PAUSE = 5;  // seconds between two coins
-
 static const UpgradeRule COIN_INCREASE{
     .paramName = "Increasing coefficient",
     .unitsName = "%",
@@ -73,16 +71,9 @@ void ClassicCoinStomper::onCreated() {
 
 // ---- stomping ------------------------------------------------------------------------------------------------------
 
-// The coins of a night come in a few lumps. With the turns of all those hours each would be stamped far harder than the
-// coins that it stands for, so while time is caught up the press just stays as wound as it usually is.
 void ClassicCoinStomper::calcStateInMoment(double ingameMoment) {
-    const double stepBefore = timePassedSinceLastCheck;  // the hits of that step act in this one
     Machine::calcStateInMoment(ingameMoment);
-    const double seconds = std::max(stepBefore, timePassedSinceLastCheck);
-    if (seconds > 0 && (world().isSpeedingTime() || seconds > USUAL_PAUSE))
-        storedBoostRounds = std::max(storedBoostRounds, std::round(phiGeneratedByThisFrame / seconds * USUAL_PAUSE));
-    else
-        storedBoostRounds += numCyclesBetweenChecks;
+    if (!world().isSpeedingTime()) storedBoostRounds += numCyclesBetweenChecks;
 }
 
 bool ClassicCoinStomper::reaction2MouseDown() {
@@ -92,16 +83,22 @@ bool ClassicCoinStomper::reaction2MouseDown() {
     return false;
 }
 
-double ClassicCoinStomper::getIncrease() const {
-    return std::round(std::sqrt(storedBoostRounds)) * paramCoinIncreaseCoef.value();
-}
+double ClassicCoinStomper::getForce() const { return std::round(std::sqrt(storedBoostRounds)); }
 
+// The coins of a night come in lumps. With the turns of all that time each would be stamped far harder than the coins
+// that it stands for, so it gets the force that coins have had of late, which `storedBonuses` remembers.
 void ClassicCoinStomper::performBlitzEffectOnItem(ItemTransported* item) {
-    const double gain = item->transportedValue() * getIncrease();
+    double force = std::max(0., storedBonuses);
+    if (!world().isSpeedingTime()) {
+        force = getForce();
+        storedBonuses = storedBonuses > 0 ? std::lerp(storedBonuses, force, .05) : std::min(force, 1.);
+        storedBoostRounds = 0;
+    }
+    if (force == 0) return;
+    const double gain = item->transportedValue() * force * paramCoinIncreaseCoef.value();
     item->setTransportedValue(item->transportedValue() + gain);
     world().countEarning(gain, Earning::STOMPERS);
     lifetimeEarnings += gain;
-    if (!world().isSpeedingTime()) storedBoostRounds = 0;
 
     item->pauseMovementFor(.25);
     stamp_->startAnimation(1);
@@ -140,5 +137,5 @@ void ClassicCoinStomper::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void ClassicCoinStomper::seldomActualizeInterface() {
-    label_->showText('x' + Routines::showNumberInAAFormat(1 + getIncrease()));
+    label_->showText('x' + Routines::showNumberInAAFormat(1 + getForce() * paramCoinIncreaseCoef.value()));
 }

@@ -15,9 +15,6 @@ public:
 
     double storedBoostRounds = 0;
 
-    bool canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const override {
-        return storedBoostRounds > 0;
-    }
     void performBlitzEffectOnItem(ItemTransported* item) override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinIncreaseCoef}; }
     std::string buildInfoTextString() const override {
@@ -38,7 +35,7 @@ protected:
     void seldomActualizeInterface() override;
 
 private:
-    double getIncrease() const;  // of the next coin, as a share of its value
+    double getForce() const;  // of the next stamp
 
     const UpgradedParam paramCoinIncreaseCoef;
     Ref<ImageModifier> stamp_, squash_;

@@ -18,7 +18,7 @@
 
 static const Registered<ClassicMoneyMachine> registered("ClassicMoneyMachine");
 
-static constexpr double RELEASE_INTERVAL = 1.5;  // real seconds
+static constexpr double RELEASE_INTERVAL = 1.5;  // seconds
 
 static const UpgradeRule COIN_VALUE{
     .paramName = "Coin value",
@@ -89,20 +89,22 @@ void ClassicMoneyMachine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double coins = numCyclesBetweenChecks;
     IDepletableBonusProvider* ore = findOre();
-    if (numUnreleasedCoins_ == 0) firstUnreleasedCoinCreationGameTime_ = lastCalculatedMomentInSeconds;
+    if (numUnreleasedCoins_ == 0)
+        firstUnreleasedCoinCreationGameTime_ = lastCalculatedMomentInSeconds - timePassedSinceLastCheck;
     numUnreleasedCoins_ += coins;
     totalUnreleasedCoinsValue_ += coins * outputVal * getValueWithoutOre() * (ore ? ore->spendOn(coins) : 1);
 }
 
 void ClassicMoneyMachine::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
-    lastCoinReleaseTime_ = std::min(lastCoinReleaseTime_, realMoment);  // a device's clock may be set back
-    if (numUnreleasedCoins_ > 0 && realMoment - lastCoinReleaseTime_ > RELEASE_INTERVAL) releaseCoins();
+    const double now = world().getCurrentModelledMomentInWorldTime();
+    lastCoinReleaseTime_ = std::min(lastCoinReleaseTime_, now);  // a device's clock may be set back
+    if (numUnreleasedCoins_ > 0 && now - lastCoinReleaseTime_ > RELEASE_INTERVAL) releaseCoins();
 }
 
 void ClassicMoneyMachine::releaseCoins() {
     const double number = std::exchange(numUnreleasedCoins_, 0), value = std::exchange(totalUnreleasedCoinsValue_, 0);
-    lastCoinReleaseTime_ = lastCalculatedRealTimeMoment;
+    lastCoinReleaseTime_ = world().getCurrentModelledMomentInWorldTime();
     world().countEarning(value, Earning::WORKSHOP_MACHINE);
     lifetimeEarnings += value;
 

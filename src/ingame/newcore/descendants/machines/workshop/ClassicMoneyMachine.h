@@ -40,7 +40,7 @@ private:
     const UpgradedParam paramProducedCoinPrice;
     double numUnreleasedCoins_ = 0, totalUnreleasedCoinsValue_ = 0;
     double firstUnreleasedCoinCreationGameTime_ = 0;
-    double lastCoinReleaseTime_ = 0;  // real
+    double lastCoinReleaseTime_ = 0;  // modelled
 
     Ref<ArrowInformer> speedGauge_;
     Ref<WaterInformer> coinGauge_, oreGauge_, boostGauge_;
