@@ -3,30 +3,39 @@
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
 static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
 
-inline Vertex* Painter::makeRoom(SDL_Texture* texture) {
-    if (texture != texture_ || used_ + 4 > vertices_.size()) {
+inline void Painter::put(const Quad& quad) {
+    const auto [x, y, rightX, rightY, downX, downY, left, top, right, bottom, color, size, texture] = quad;
+    if (texture != texture_ || used_ + 4 > vertices_.size()) [[unlikely]] {
         flush();
         texture_ = texture;
     }
-    return &vertices_[std::exchange(used_, used_ + 4)];
-}
-
-void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
-    if (!sees(view(area))) return;
-    if (row_ && row_->size() == LONGEST_ROW) return spoilRow();
-    const Point corner = view(Point{area.left, area.top});
-    const float x = float(corner.x), y = float(corner.y);
-    const float rightX = float(view.a * area.width()), rightY = float(view.b * area.width());
-    const float downX = float(view.c * area.height()), downY = float(view.d * area.height());
-    const float left = float(from.left), top = float(from.top), right = float(from.right), bottom = float(from.bottom);
-    Vertex* vertex =
-        row_ ? row_->emplace_back(Quad{{}, texture, std::max(std::hypot(rightX, rightY), std::hypot(downX, downY))})
-                   .corners.data()
-             : makeRoom(texture);
+    Vertex* vertex = &vertices_[std::exchange(used_, used_ + 4)];
     vertex[0] = {x, y, color, left, top};
     vertex[1] = {x + rightX, y + rightY, color, right, top};
     vertex[2] = {x + rightX + downX, y + rightY + downY, color, right, bottom};
     vertex[3] = {x + downX, y + downY, color, left, bottom};
+}
+
+void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
+    if (!sees(view(area))) return;
+    const Point corner = view(Point{area.left, area.top});
+    Quad made{float(corner.x),
+              float(corner.y),  //
+              float(view.a * area.width()),
+              float(view.b * area.width()),  //
+              float(view.c * area.height()),
+              float(view.d * area.height()),  //
+              float(from.left),
+              float(from.top),
+              float(from.right),
+              float(from.bottom),  //
+              color,
+              0,
+              texture};
+    if (!row_) return put(made);
+    if (row_->size() == LONGEST_ROW) return spoilRow();
+    made.size = std::max(std::hypot(made.rightX, made.rightY), std::hypot(made.downX, made.downY));
+    row_->push_back(made);
 }
 
 bool Painter::record(std::vector<Quad>& row, const std::function<void()>& draw) {
@@ -48,12 +57,16 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
     const bool isSpeck = pixels.width() < SPECK && pixels.height() < SPECK;
     const float smallest = isSpeck ? 2 / std::sqrt(std::max(a * a + b * b, c * c + d * d)) : 0;
     const uint32_t opacity = uint32_t(std::min(alpha, 1.) * 256 + .5);
-    for (const Quad& quad : row) {
+    const auto turn = [=](float& x, float& y) { y = b * std::exchange(x, a * x + c * y) + d * y; };
+    for (Quad quad : row) {
         if (quad.size < smallest) continue;
-        const uint32_t color = faded(quad.corners[0].color, opacity);
-        Vertex* vertex = makeRoom(quad.texture);
-        for (const Vertex& own : quad.corners)
-            *vertex++ = {a * own.x + c * own.y + tx, b * own.x + d * own.y + ty, color, own.u, own.v};
+        turn(quad.x, quad.y);
+        turn(quad.rightX, quad.rightY);
+        turn(quad.downX, quad.downY);
+        quad.x += tx;
+        quad.y += ty;
+        if (opacity < 256) quad.color = faded(quad.color, opacity);
+        put(quad);
     }
 }
 

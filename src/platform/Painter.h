@@ -4,9 +4,11 @@
 
 /// A picture, ready to be drawn through any transform.
 struct Quad {
-    std::array<Vertex, 4> corners;
-    SDL_Texture* texture;
+    float x, y, rightX, rightY, downX, downY;  ///< its upper left corner, and the two sides from there
+    float left, top, right, bottom;            ///< on the texture
+    uint32_t color;
     float size;  ///< of its longer side
+    SDL_Texture* texture;
 };
 
 /// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
@@ -39,7 +41,7 @@ public:
     static uint32_t tinted(uint32_t rgb, double alpha);
 
 private:
-    Vertex* makeRoom(SDL_Texture* texture);  ///< for four vertices
+    void put(const Quad& quad);
 
     Rect screen_;
     std::vector<Quad>* row_ = nullptr;

@@ -27,7 +27,7 @@ constexpr Place only(bool condition, Place place) { return condition ? place : N
 
 constexpr bool IS_WEB = LocalParams::isWebVersion, IS_PC = LocalParams::platformGroup == "PC";
 constexpr Place HANDY = IS_WEB ? TOP_ROW : MENU_PANEL;
-constexpr Place BACKUPS = only(LocalParams::platform == "iOS" && !IS_WEB, MENU_PANEL);
+constexpr Place BACKUPS = only(!IS_WEB, MENU_PANEL);
 constexpr bool CONFIRM = true;
 
 struct Face {
