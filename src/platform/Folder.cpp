@@ -22,6 +22,13 @@ Folder take(char* path) {
     return folder;
 }
 
+/// SDL makes the player's folder as soon as it is asked for it, wherever the home leads.
+bool isHomeRelative() {
+    for (const char* name : {"XDG_DATA_HOME", "HOME"})
+        if (const char* home = std::getenv(name)) return fs::path(home).is_relative();
+    return false;
+}
+
 /// Where the path leads; an empty path, which names nothing, when that could be outside the folder.
 fs::path locate(const Folder& folder, const fs::path& path) {
     const bool staysInside = !folder.path().empty() && !path.has_root_path() &&
@@ -65,7 +72,7 @@ const Folder& Folder::installation() {
 }
 
 const Folder& Folder::own() {
-    if (!ownFolder) ownFolder = take(SDL_GetPrefPath("", "Gyrelore"));
+    if (!ownFolder) ownFolder = take(isHomeRelative() ? nullptr : SDL_GetPrefPath("", "Gyrelore"));
     return *ownFolder;
 }
 

@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <filesystem>
+#include <mutex>
 #include <thread>
 
 #include "platform/Clock.h"
@@ -82,6 +83,8 @@ bool run(sqlite3* database, const char* sql) {
 
 /// Sends the log to the disk and works it into the file itself. That takes its time.
 void workInLog(const std::string& path) {
+    static std::mutex turn;  // one that met another at work would give up, and leave the later save to chance
+    const std::lock_guard guard(turn);
     sqlite3* database = nullptr;
     sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);
     run(database, "SELECT 1 FROM sqlite_master");  // a connection that has read nothing knows of no log
@@ -93,6 +96,12 @@ bool hasContent(const std::string& path) {
     std::error_code error;
     const auto size = fs::file_size(path, error);
     return !error && size > 0;
+}
+
+/// False also for a file that cannot be looked at just now.
+bool isSurelyEmpty(const std::string& path) {
+    std::error_code error;
+    return fs::file_size(path, error) == 0 || error == std::errc::no_such_file_or_directory;
 }
 
 void removeWithLog(const std::string& path) {
@@ -152,15 +161,15 @@ Store::File::File() {
     fs::create_directories(Folder::own().path(), error);
     if (hasContent(fresh_)) takeFresh();
     // A log beside an empty file would be thrown away unread, though it may hold everything.
-    if (!hasContent(path_) && hasContent(path_ + "-wal") && writeFresh()) fs::rename(fresh_, path_, error);
+    if (isSurelyEmpty(path_) && hasContent(path_ + "-wal") && writeFresh()) fs::rename(fresh_, path_, error);
 
-    const bool isFirstRun = !hasContent(path_) && !hasContent(path_ + "-wal");
+    const bool isFirstRun = isSurelyEmpty(path_) && isSurelyEmpty(path_ + "-wal");
     if (isFirstRun) state_ = Found::Whole;
-    for (int attempt = 0; attempt < 5 && state_ == Found::Nothing && hasContent(path_); ++attempt) {
+    for (int attempt = 0; attempt < 5 && state_ == Found::Nothing && !isSurelyEmpty(path_); ++attempt) {
         std::this_thread::sleep_for(std::chrono::milliseconds(100 * attempt));
         state_ = openAndRead();
     }
-    if (state_ != Found::Whole) close();
+    close();  // it may have been opened in a way that keeps `workInLog` out
     wasSetAside_ |= state_ == Found::Damaged;
     if (state_ == Found::Damaged && writeFresh()) takeFresh();
 }

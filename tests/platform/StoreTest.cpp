@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <filesystem>
 
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -186,10 +187,15 @@ TEST(Store, SavesWhatIsWholeInADamagedFile) {
 
 TEST(Store, WorksItsLogIntoTheFileWhileItRuns) {
     const Ref<Store> store = make<Store>("Saves");
-    (*store)["world"] = "the first world";
-    ASSERT_TRUE(store->flush());
-    Later::finish();
-    EXPECT_NE(std::string::npos, Folder::own().readText("gyrelore.sqlite")->find("the first world"));
+    for (const char* last : {"the first world", "the second world", "the third world"}) {
+        (*store)["large"] = world(200'000, last[4]);
+        ASSERT_TRUE(store->flush());
+        usleep(300);  // the next save comes while this one is on its way to the disk
+        (*store)["world"] = last;
+        ASSERT_TRUE(store->flush());
+        Later::finish();
+        EXPECT_NE(std::string::npos, Folder::own().readText("gyrelore.sqlite")->find(last));
+    }
 }
 
 TEST(Store, KeepsADamagedFileUntilItsSuccessorIsComplete) {
@@ -249,4 +255,16 @@ TEST(Store, ThatIsLockedIsLeftAsItIs) {
     (*store)["world"] = "a new game";
     EXPECT_FALSE(store->flush());
     EXPECT_EQ(reopen()->get("world").number(), 1);
+}
+
+TEST(Store, ThatCannotBeLookedAtIsNoNewPlayers) {
+    const std::string home = Folder::own().path(), way = home + "/way";
+    std::filesystem::create_directories(home);
+    Folder::place(".", way);
+    std::filesystem::create_symlink(way, way);  // leads nowhere, for a moment
+    const Ref<Store> store = reopen();
+    EXPECT_TRUE(store->isOutOfReach());
+    std::filesystem::remove(way);
+    std::filesystem::create_symlink(home, way);
+    EXPECT_FALSE(store->flush());
 }
