@@ -188,18 +188,25 @@ TEST(Coins, flyToTheBankOnTheirOwn) {
 }
 
 TEST(Coins, onARingOfTracksPlayALongTimeInOneStep) {
-    const auto placeAfter = [](double seconds, double step) {
+    enum Ring { JOINED, ENTERED_HALF_WAY, WITH_A_FALL };
+    const auto placeAfter = [](Ring ring, double seconds, double step) {
         ProvingWorld place;
         Mover* there = place.put<TrackWithRolling>({0, 0, 250, 20});
-        Mover* back = place.put<TrackWithRolling>({250, 20, 0, 0});
+        Mover* back = place.put<TrackWithRolling>({250, 20, 50, -100});
+        Mover* inlet = place.put<TrackWithRolling>({50, -300, 150, -290});
         place.factory->joint<EmptyJoint>(there, back);
-        place.factory->joint<EmptyJoint>(back, there);
-        Coin* coin = place.put<Coin>({100, -50, 1, 1});
+        if (ring != WITH_A_FALL) place.factory->joint<EmptyJoint>(back, there);
+        place.factory->joint<EmptyJoint>(inlet, there, 1, ring == ENTERED_HALF_WAY ? .5 : 0);
+        Coin* coin = place.put<Coin>({100, -350, 1, 1});
         place.begin();
         coin->startFreeFall();
         const double start = coin->lastCalculatedMomentInSeconds;
         for (double time = step; time <= seconds; time += step) coin->calcStateInMoment(start + time);
-        return coin->getMoverObject()->getMovedItemCoords(coin->proceedingPercentage);
+        EXPECT_FALSE(coin->mustGo2Pool);
+        EXPECT_EQ(start + seconds, coin->lastCalculatedMomentInSeconds);
+        const ProcessorOfItems* track = coin->getMoverObject();
+        return track ? track->getMovedItemCoords(coin->proceedingPercentage) : coin->position();
     };
-    EXPECT_NEAR(placeAfter(100'000, 4).x, placeAfter(100'000, 100'000).x, .1);
+    for (const Ring ring : {JOINED, ENTERED_HALF_WAY, WITH_A_FALL})
+        EXPECT_NEAR(placeAfter(ring, 100'000, 4).x, placeAfter(ring, 100'000, 100'000).x, .1) << ring;
 }

@@ -12,27 +12,32 @@
 static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
 
 namespace {
-/// Notices that an item goes round a ring of tracks on which nothing can happen to it.
+/// Notices that an item goes round a ring of tracks and falls on which nothing can happen to it.
 class LapCounter {
 public:
     /// At the start of each stretch, with the seconds that are left: those that remain to be played.
-    double skipWholeOnes(const ProcessorOfItems* carrier, double left) {
-        if (!carrier || !isMereWay(*carrier)) return *this = {}, left;
-        if (carrier == marked_ && stretches_ > 1 && leftThere_ > left)
-            return std::fmod(left, std::exchange(leftThere_, 0) - left);
-        // The first stretch may have been entered anywhere, and the way into the ring may be long: the mark moves on.
-        if (std::has_single_bit(++stretches_)) marked_ = carrier, leftThere_ = left;
+    double skipWholeOnes(const ProcessorOfItems* carrier, double progress, double left) {
+        if (!carrier) return left;
+        if (!isMereWay(*carrier)) return *this = {}, left;
+        const Place here{carrier, progress};
+        if (here == marked_ && leftThere_ > left) return std::fmod(left, std::exchange(leftThere_, 0) - left);
+        // The way into the ring may be long: the mark moves on.
+        if (std::has_single_bit(++stretches_)) marked_ = here, leftThere_ = left;
         return left;
     }
 
 private:
+    using Place = std::pair<const ProcessorOfItems*, double>;
+
+    static bool isTrack(const ProcessorOfItems& one) { return one.myClass->kind == ObjectKind::Track; }
     static bool isMereWay(const ProcessorOfItems& carrier) {
-        const std::vector<Joint*>& exits = carrier.outgoingJoints();
-        return carrier.myClass->kind == ObjectKind::Track && !carrier.isProcessingPhaseBased && exits.size() == 1 &&
-               exits[0]->myClass == classOf<EmptyJoint>();
+        return isTrack(carrier) && !carrier.isProcessingPhaseBased &&
+               std::ranges::all_of(carrier.outgoingJoints(), [](const Joint* exit) {
+                   return exit->myClass == classOf<EmptyJoint>() && isTrack(*exit->obTo);
+               });
     }
 
-    const ProcessorOfItems* marked_ = nullptr;
+    Place marked_;
     double leftThere_ = 0;
     unsigned stretches_ = 0;
 };
@@ -98,7 +103,7 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
     for (int pass = 1; left > 0; ++pass) {
         left = moveFor(left);
         if (mustGo2Pool || isInPool) return;
-        if (left > 0) left = laps.skipWholeOnes(moverObject_, left);
+        if (left > 0) left = laps.skipWholeOnes(moverObject_, proceedingPercentage, left);
         if (pass % 20 == 0 && left > 0 && (Clock::milliseconds() - startedAt > 3 || pass >= MAX_PASSES)) {
             lastCalculatedMomentInSeconds -= left;
             timePassedSinceLastCheck -= left;
