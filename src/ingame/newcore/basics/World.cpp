@@ -33,6 +33,7 @@
 #include "ingame/newcore/service/MechaSystem.h"
 #include "ingame/newcore/visuals/DigInformer.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/EnhanceWrapper.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
@@ -175,6 +176,7 @@ void World::doRestart() {
     if (narrativium4NextRun > 0) ++numOfPortalRestarts;
     createInitialObjects();
     narrativium4NextRun = 0;
+    EnhanceWrapper::logEventObject("world_restart");
 }
 
 void World::resetTrigContProps() { trigCont->resetProps(); }
