@@ -6,7 +6,7 @@
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/CoinInformer.h"
 #include "ingame/newcore/visuals/DigInformer.h"
-#include "ingame/newcore/visuals/LineOfBulbsVis.h"
+#include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/SegmentedDigInformer.h"

@@ -1,15 +1,18 @@
-// Links that carry rotation through the air and let it be seen: a whirl, a spark, a ray of the sun.
+// Links that carry rotation through the air and let it be seen.
 #pragma once
 
 #include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/visuals/LightningTrack.h"
+#include "platform/Image.h"
 #include "service/ImageModifier.h"
 
 /// Lies at its source, and is drawn from there.
 class FieldLink : public Connection {
 protected:
+    static constexpr double FLIGHT = 2;  ///< seconds
+
     void onConnected(bool) override;
     Point way() const;
+    Ref<Image> buildTraveller(Texture* texture);  ///< waits unseen at the origin
     Ref<ImageModifier> buildWhirl(double wait);  ///< sets out at this share of its cycle, again and again
 };
 
@@ -22,32 +25,4 @@ public:
 
 private:
     Ref<ImageModifier> flight_;
-};
-
-/// From a thunder cloud to its receiver, as strong as both together.
-class LightningConnection : public FieldLink {
-public:
-    LightningConnection() { layersIds = {5}; }
-    void initVisuals() override;
-    void calcStateInMoment(double ingameMoment) override;
-    void actualizeVisualsFromCurrentPhaseAndState() override;
-
-private:
-    Ref<LightningTrack> lightning_;
-};
-
-/// From the mechanical sun to a crystal. The sun moves and grows, so the ray is aimed anew now and then.
-class SunLightConnection : public FieldLink {
-public:
-    SunLightConnection();
-    void initVisuals() override;
-    void calcStateInMoment(double ingameMoment) override;
-    void actualizeVisualsFromCurrentPhaseAndState() override;
-
-private:
-    void aim();
-
-    Ref<Image> ray_;
-    Ref<ImageModifier> flight_;
-    double aimedAt_ = 0;  // in-game moment
 };

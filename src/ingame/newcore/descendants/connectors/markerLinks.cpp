@@ -7,13 +7,6 @@ static const Registered<SlotDependancyConnection> slotDependancyConnection("Slot
 static const Registered<MachineFuelBase> machineFuelBase("MachineFuelBase");
 static const Registered<ExpansionSlot> expansionSlot("ExpansionSlot");
 static const Registered<InwardExpansionSlot> inwardExpansionSlot("InwardExpansionSlot");
-static const Registered<ConnFromSun2Planet> connFromSun2Planet("ConnFromSun2Planet");
-static const Registered<ConnFromPropeller2Sun> connFromPropeller2Sun("ConnFromPropeller2Sun");
-static const Registered<ExpansionBuildingConnection> expansionBuildingConnection("ExpansionBuildingConnection");
-static const Registered<ProxyBuildingConnection> proxyBuildingConnection("ProxyBuildingConnection");
-static const Registered<ScoutPlaneTargetConnection> scoutPlaneTargetConnection("ScoutPlaneTargetConnection");
-static const Registered<ResTransferFromBridge> resTransferFromBridge("ResTransferFromBridge");
-static const Registered<TopIslAdjacency> topIslAdjacency("TopIslAdjacency");
 static const Registered<OuterBuildingOfPit> outerBuildingOfPit("OuterBuildingOfPit");
 static const Registered<DrillingAim> drillingAim("DrillingAim");
 static const Registered<ServiceUpgradeConnector> serviceUpgradeConnector("ServiceUpgradeConnector");

@@ -12,17 +12,6 @@ class ExpansionSlot : public LinkWith<CARRIES_TARGET | UNDRAWN> {};  ///< turns 
 class InwardExpansionSlot : public LinkWith<CARRIES_SOURCE | UNDRAWN> {
 };  ///< an engine turns the machine that it sits on
 
-// The city
-class ConnFromSun2Planet : public LinkWith<DECORATIVE | CARRIES_TARGET> {};
-class ConnFromPropeller2Sun : public LinkWith<DECORATIVE | CARRIES_TARGET> {};
-class ExpansionBuildingConnection : public LinkWith<DECORATIVE> {};  ///< from a house to the storey on it
-class ProxyBuildingConnection : public LinkWith<DECORATIVE> {};      ///< between neighbouring buildings
-
-// The islands
-class ScoutPlaneTargetConnection : public LinkWith<DECORATIVE | UNDRAWN> {};
-class ResTransferFromBridge : public LinkWith<DECORATIVE> {};      ///< goods go this way
-class TopIslAdjacency : public LinkWith<DECORATIVE | UNDRAWN> {};  ///< between neighbouring producers
-
 // Nothing makes these any more, but old saves hold them
 class OuterBuildingOfPit : public LinkWith<DECORATIVE | UNDRAWN> {};
 class DrillingAim : public LinkWith<DECORATIVE> {};

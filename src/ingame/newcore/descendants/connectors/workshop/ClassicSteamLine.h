@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/descendants/connectors/ConnWithDeltas.h"
-#include "ingame/newcore/visuals/SteamLineVisual.h"
+#include "ingame/newcore/visuals/workshop/SteamLineVisual.h"
 
 /// Carries vapour, which is rotation to the machines, from the collector or a balloon pump on to the next pump.
 class ClassicSteamLine : public ConnWithDeltas {

@@ -6,7 +6,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/visuals/LightningTrack.h"
-#include "ingame/newcore/visuals/RayLiftingVisual.h"
+#include "ingame/newcore/visuals/workshop/RayLiftingVisual.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"

@@ -7,7 +7,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
-#include "ingame/newcore/visuals/PistonRow.h"
+#include "ingame/newcore/visuals/workshop/PistonRow.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
 #include "service/MyPool.h"

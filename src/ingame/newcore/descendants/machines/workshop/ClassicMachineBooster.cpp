@@ -7,7 +7,7 @@
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
-#include "ingame/newcore/visuals/OreFlight.h"
+#include "ingame/newcore/visuals/workshop/OreFlight.h"
 #include "ingame/newcore/visuals/SquareBulb.h"
 #include "ingame/newcore/visuals/WaterInformer.h"
 #include "managers/Assets.h"

@@ -8,7 +8,7 @@
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
-#include "ingame/newcore/visuals/PistonRow.h"
+#include "ingame/newcore/visuals/workshop/PistonRow.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/SteamStream.h"
 #include "ingame/newcore/visuals/WaterInformer.h"

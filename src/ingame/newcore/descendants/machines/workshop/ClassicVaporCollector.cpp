@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
-#include "ingame/newcore/visuals/IronMouth.h"
+#include "ingame/newcore/visuals/workshop/IronMouth.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "ingame/newcore/visuals/WaterInformer.h"
 #include "managers/Assets.h"

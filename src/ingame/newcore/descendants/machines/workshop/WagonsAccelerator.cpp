@@ -3,7 +3,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/LineOfBulbsVis.h"
+#include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/chance.h"

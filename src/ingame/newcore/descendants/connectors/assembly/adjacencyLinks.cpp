@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/connectors/adjacencyLinks.h"
+#include "ingame/newcore/descendants/connectors/assembly/adjacencyLinks.h"
 
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/registration.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/LineOfBulbsVis.h"
+#include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 
 #include "service/SavedNumbers.h"
 

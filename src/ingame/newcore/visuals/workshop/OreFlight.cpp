@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/OreFlight.h"
+#include "ingame/newcore/visuals/workshop/OreFlight.h"
 
 #include "managers/Assets.h"
 #include "service/display.h"

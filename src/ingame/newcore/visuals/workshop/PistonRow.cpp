@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/PistonRow.h"
+#include "ingame/newcore/visuals/workshop/PistonRow.h"
 
 #include "managers/Assets.h"
 #include "service/display.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/OreHeap.h"
+#include "ingame/newcore/visuals/workshop/OreHeap.h"
 
 #include "gui/text/MultilangTextFieldOld.h"
 #include "managers/Assets.h"

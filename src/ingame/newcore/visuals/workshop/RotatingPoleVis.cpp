@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/RotatingPoleVis.h"
+#include "ingame/newcore/visuals/workshop/RotatingPoleVis.h"
 
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "managers/Assets.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/RayLiftingVisual.h"
+#include "ingame/newcore/visuals/workshop/RayLiftingVisual.h"
 
 #include "managers/Assets.h"
 #include "service/display.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/SteamLineVisual.h"
+#include "ingame/newcore/visuals/workshop/SteamLineVisual.h"
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"

@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/IronMouth.h"
+#include "ingame/newcore/visuals/workshop/IronMouth.h"
 
 #include "managers/Assets.h"
 #include "service/display.h"

@@ -1,0 +1,47 @@
+#include "ingame/newcore/descendants/connectors/city/SunLightConnection.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+
+static const Registered<SunLightConnection> registered("SunLightConnection");
+
+SunLightConnection::SunLightConnection() {
+    isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;
+    layersIds = {6};
+}
+
+void SunLightConnection::initVisuals() {
+    ray_ = buildTraveller(Assets::ART_SUN_RAY_PART);
+    flight_ = make<ImageModifier>();
+    flight_->registerDob(ray_, FLIGHT);
+    flight_->addAnimNode(.4, {.scaleX = 0, .scaleY = 0, .alpha = 0});
+    flight_->addAnimNode(.8, {.scaleX = .8, .scaleY = .8});
+    aim();
+}
+
+void SunLightConnection::aim() {
+    const Point end = way();
+    for (const auto& [node, share] : {std::pair{2, .8}, std::pair{3, 1.}}) {
+        flight_->modNodeProperty(node, Property::X, end.x * share);
+        flight_->modNodeProperty(node, Property::Y, end.y * share);
+    }
+}
+
+void SunLightConnection::calcStateInMoment(double ingameMoment) {
+    Connection::calcStateInMoment(ingameMoment);
+    if (!obFrom || lastCalculatedMomentInSeconds <= aimedAt_ + 10) return;
+    aimedAt_ = lastCalculatedMomentInSeconds;
+    coef = obFrom->getOutputCoefFromParams();
+    moveTo(obFrom->position());
+    aim();
+}
+
+void SunLightConnection::actualizeVisualsFromCurrentPhaseAndState() {
+    Connection::actualizeVisualsFromCurrentPhaseAndState();
+    if (obFrom->phiGeneratedByThisFrame != 0 && !flight_->isAnimationRunning()) {
+        const Point end = way();
+        ray_->setRotation(std::atan2(-end.x, end.y));
+        flight_->startAnimation(1);
+    }
+    flight_->doAnimStep(timePassedSinceLastCheck);
+}

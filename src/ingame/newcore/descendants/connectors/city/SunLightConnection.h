@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ingame/newcore/descendants/connectors/fieldLinks.h"
+
+/// From the mechanical sun to a crystal. The sun moves and grows, so the ray is aimed anew now and then.
+class SunLightConnection : public FieldLink {
+public:
+    SunLightConnection();
+    void initVisuals() override;
+    void calcStateInMoment(double ingameMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+private:
+    void aim();
+
+    Ref<Image> ray_;
+    Ref<ImageModifier> flight_;
+    double aimedAt_ = 0;  // in-game moment
+};

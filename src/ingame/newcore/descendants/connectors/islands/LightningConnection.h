@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ingame/newcore/descendants/connectors/fieldLinks.h"
+#include "ingame/newcore/visuals/LightningTrack.h"
+
+/// From a thunder cloud to its receiver, as strong as both together.
+class LightningConnection : public FieldLink {
+public:
+    LightningConnection() { layersIds = {5}; }
+    void initVisuals() override;
+    void calcStateInMoment(double ingameMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+private:
+    Ref<LightningTrack> lightning_;
+};
