@@ -54,7 +54,7 @@ void StarApp::beginSession() {
 
 void StarApp::showGameScreen() {
     MyPool::pool = make<MyPool>();
-    gameScreen_ = make<NewGameScreen>();
+    gameScreen_ = NewGameScreen::screen = make<NewGameScreen>();
     add(gameScreen_);
     gameScreen_->loadGlobalGameData();
 }

@@ -11,8 +11,6 @@ class Translator : public Counted {
 public:
     static Single<Translator> translator;
 
-    Translator() { translator = this; }
-
     /// Codes such as TXID_CAP_SYNC are translated wherever they stand in a text.
     std::string getLocalizedVersionOfText(std::string_view text);
 

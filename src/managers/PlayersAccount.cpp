@@ -19,7 +19,6 @@ std::string buildUID(const std::string& prefix, int64_t moment, int length) {
 }  // namespace
 
 PlayersAccount::PlayersAccount() {
-    account = this;
     if (userInfo_.size() < NUM_SETTINGS) {
         userInfo_.assign(NUM_SETTINGS, 0);
         setMusic(true);

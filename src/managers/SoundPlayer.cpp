@@ -22,7 +22,7 @@ constexpr std::array<double, 5> FOR_NEW_PLAYERS{1, 0, 0, 0, 0}, FOR_ALL{10, 5, 1
 
 Single<SoundPlayer> SoundPlayer::player;
 
-SoundPlayer::SoundPlayer() : weights_(FOR_NEW_PLAYERS) { player = this; }
+SoundPlayer::SoundPlayer() : weights_(FOR_NEW_PLAYERS) {}
 
 void SoundPlayer::setAllMusicWeights(bool isReturningPlayer) {
     weights_ = isReturningPlayer ? FOR_ALL : FOR_NEW_PLAYERS;

@@ -46,8 +46,8 @@ NewGameScreen::NewGameScreen()
       glueTimer_(2'000, Timer::FOREVER, [this] {
           if (currentWorld && !commands_->isModifyingObjects()) currentWorld->glueMultipleObjects();
       }) {
-    screen = this;
-    make<Purchaser>()->registerFactory(factory);
+    Purchaser::purchaser = make<Purchaser>();
+    Purchaser::purchaser->registerFactory(factory);
     bgd_->setTint(0);
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(ground_);

@@ -10,8 +10,6 @@ class MyPool : public Counted {
 public:
     static inline Single<MyPool> pool;  ///< replaced with the game screen, as the pictures may be others then
 
-    MyPool() { pool = this; }
-
     /// Free ones come first, in the order in which they were built. The arguments go to `setProperties` of the class.
     template <class T, class... Args>
     T* get(Args&&... args) {

@@ -11,7 +11,7 @@ static void savingAWorldOf400000Numbers(benchmark::State& state) {
     const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
     std::filesystem::remove_all(own);
     Folder::place(Folder::installation().path(), own.string());
-    const Ref<PlayersAccount> account = make<PlayersAccount>();
+    const Ref<PlayersAccount> account = PlayersAccount::account = make<PlayersAccount>();
     for (int worldIndex = 3; worldIndex < 3 + state.range(0); ++worldIndex) {
         std::vector<double>& cells = account->newSavedGame->getBigSaveArOfId(worldIndex);
         for (int i = 0; i < 400'000; ++i) cells.push_back(i % 4 ? i % 5000 : i * .37);

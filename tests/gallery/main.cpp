@@ -208,8 +208,8 @@ void open(const Stage& stage) {
     Assets::init(4, {[] { return "none"; }, [](const std::string&) {}});
     Later::finish();
     Assets::setVariables();
-    make<SoundPlayer>();
-    make<MyPool>();
+    SoundPlayer::player = make<SoundPlayer>();
+    MyPool::pool = make<MyPool>();
 }
 
 void paint(Stage& stage, void (*fill)(Sprite*, double)) {
@@ -232,7 +232,7 @@ int main(int argc, char** argv) {
     const int scale = argc > 3 ? std::stoi(argv[3]) : 1;
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Clock::takeOver(1'700'000'000);
-    make<Translator>();
+    Translator::translator = make<Translator>();
     speak(argc > 2 ? argv[2] : "en");
 
     for (const auto& [shape, width, height] : {std::tuple{"tall", 540, 960}, {"wide", 960, 540}}) {

@@ -21,7 +21,7 @@ protected:
         Folder::place(Folder::own().path(), Folder::own().path());
     }
 
-    const Ref<Translator> translator = make<Translator>();
+    const Ref<Translator> translator = Translator::translator = make<Translator>();
 };
 }  // namespace
 

@@ -32,7 +32,8 @@ protected:
     }
     static bool isPushed(const BitBtn& button) { return button.bounds().center().y > 0; }
 
-    FancyGuiController& feedback = *make<FancyGuiController>(screen).get();
+    const Ref<FancyGuiController> keptFeedback = make<FancyGuiController>(screen);
+    FancyGuiController& feedback = *keptFeedback;
     std::string calls;
 };
 }  // namespace

@@ -15,8 +15,8 @@ class Fingers : public testing::Test {
 protected:
     Fingers() {
         Assets::manager = make<AssetManager>();
-        make<SoundPlayer>();
-        make<Translator>();
+        SoundPlayer::player = make<SoundPlayer>();
+        Translator::translator = make<Translator>();
         Assets::NEX_BITBTNTOPNEW = Assets::NEX_BITBTNFRONTNEW = {4, picture(270, 67)};
         Assets::NEX_BITBTNICONS = {12, picture(50, 50)};
         Assets::NEX_SMALLSCREENNBUTTONS = {120, picture(72, 73)};

@@ -20,7 +20,7 @@ protected:
         Folder::place(Folder::own().path(), Folder::own().path());
         const std::string russian = "\"Start\"\n\"Начать игру\"\n";
         Folder::own().write("data/texts/ru.txt", Bytes(russian.begin(), russian.end()));
-        make<Translator>();
+        Translator::translator = make<Translator>();
     }
     ~TextFields() override {
         GameLanguage::setupLang(0);

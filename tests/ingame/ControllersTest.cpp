@@ -153,7 +153,7 @@ TEST(Triggers, areForgottenWhenAnActionBeginsANewRun) {
 // ---- statistics ----------------------------------------------------------------------------------------------------
 
 TEST(Statistics, tellRunsApart) {
-    make<Translator>();
+    Translator::translator = make<Translator>();
     CoinsStatsController statistics;
     statistics.registerEarning(100, Earning::COINS_FROM_TAPS);
     statistics.registerEarning(7, Earning::ITEMS_LOST);

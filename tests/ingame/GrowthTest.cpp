@@ -117,7 +117,7 @@ TEST_F(Engines, areUpgradedFromTheLowestOn) {
 }
 
 TEST_F(Engines, tellTheirLevelAndPrice) {
-    make<Translator>();
+    Translator::translator = make<Translator>();
     Machine* engine = put(2);
     EXPECT_EQ("Level: 2; Upgrade cost: 600", engine->buildUpgradeLevelInfo());
     EXPECT_EQ("Engine", engine->getLocalizedName());
@@ -169,7 +169,7 @@ TEST_F(Engines, randomRewardsAreWorthHaving) {
 }
 
 TEST(Reward, saysWhatItBrings) {
-    make<Translator>();
+    Translator::translator = make<Translator>();
     const double cog = Purchaser::findIdOfStringCode("PURC_CLAS_COG21");
     const std::pair<RewardDesc, std::string> cases[] = {
         {{REW_MORE_MONEY, 1500}, "+1.5K coins"},

@@ -162,7 +162,7 @@ TEST_F(Placing, spreadsButtons) {
 }
 
 TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
-    const Ref<MyPool> pool = make<MyPool>();
+    const Ref<MyPool> pool = MyPool::pool = make<MyPool>();
     Cogwheel *cog = put(300, 800), *away = put(5000, 800);
     place.begin();
     const int parts = cog->count(), buttons = place.view->getTopLayer()->count();

@@ -57,7 +57,7 @@ struct ProvingWorld {
 
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
     Ref<MainFactory> factory = make<MainFactory>();
-    Ref<Purchaser> purchaser = make<Purchaser>();
+    Ref<Purchaser> purchaser = Purchaser::purchaser = make<Purchaser>();
     Ref<World> world;
     MenuCommandsPerformer commands{*view};
 };

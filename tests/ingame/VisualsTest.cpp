@@ -6,13 +6,13 @@
 #include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/CoinInformer.h"
 #include "ingame/newcore/visuals/DigInformer.h"
-#include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/SegmentedDigInformer.h"
 #include "ingame/newcore/visuals/TeleportWindowVis.h"
 #include "ingame/newcore/visuals/WaterInformer.h"
 #include "ingame/newcore/visuals/effects/BeamOfLightImpulse.h"
+#include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 
 namespace {
 void frames(int count) {

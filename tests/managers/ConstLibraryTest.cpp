@@ -17,7 +17,7 @@ TEST(ConstLibrary, GivesTheWorldsOfAGameSlotsOfTheirOwn) {
 
 TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
     using enum WorldOpenCode;
-    const Ref<PlayersAccount> account = make<PlayersAccount>();
+    const Ref<PlayersAccount> account = PlayersAccount::account = make<PlayersAccount>();
     for (const int world : {1, 8}) account->miscSaveData->setWorldUnlockedInCurrentGame(world);
     const struct {
         int current;

@@ -21,7 +21,7 @@ protected:
     void startAgain() {
         TearDown();
         Store::startAfresh();
-        account = make<PlayersAccount>();
+        account = PlayersAccount::account = make<PlayersAccount>();
     }
     void save(double first) {
         account->newSavedGame->getBigSaveArOfId(WORKSHOP) = {first, 2, 3};

@@ -38,7 +38,7 @@ protected:
     void load(bool doesGameHaveSound) {
         Assets::loadCommon(doesGameHaveSound);
         Later::finish();
-        make<SoundPlayer>();
+        SoundPlayer::player = make<SoundPlayer>();
         player().init(true, false);
     }
     SoundPlayer& player() { return *SoundPlayer::player; }

@@ -13,7 +13,7 @@ struct Smoke : PooledObject {
 }  // namespace
 
 TEST(MyPool, HandsOutWhatIsFreeBeforeItBuilds) {
-    const Ref<MyPool> pool = make<MyPool>();
+    const Ref<MyPool> pool = MyPool::pool = make<MyPool>();
     Puff* const first = pool->get<Puff>(Point{1, 2});
     Puff* const second = pool->get<Puff>(Point{});
     Smoke* const smoke = pool->get<Smoke>();

@@ -18,7 +18,6 @@ class Purchaser : public Counted {
 public:
     static Single<Purchaser> purchaser;
 
-    Purchaser() { purchaser = this; }
     void registerFactory(MainFactory* factory) { factory_ = factory; }
 
     static const Kit& getKit(int id);                      ///< an empty one for a number that no kit has

@@ -4,9 +4,7 @@
 #include "managers/SoundPlayer.h"
 #include "platform/Stage.h"
 
-Single<FancyGuiController> FancyGuiController::controller;
-
-FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) { controller = this; }
+FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) {}
 FancyGuiController::~FancyGuiController() = default;
 
 void FancyGuiController::handleTouch(const TouchEvent& event) {

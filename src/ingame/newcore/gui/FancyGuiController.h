@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Single.h"
+#include "platform/Ref.h"
 #include "platform/geometry.h"
 
 class SoundingSprite;
@@ -11,8 +11,6 @@ struct TouchEvent;
 /// on: every touch also goes its usual way.
 class FancyGuiController : public Counted {
 public:
-    static Single<FancyGuiController> controller;
-
     explicit FancyGuiController(const Sprite* screen);
     ~FancyGuiController() override;
 

@@ -13,7 +13,7 @@ protected:
     void onConnected(bool) override;
     Point way() const;
     Ref<Image> buildTraveller(Texture* texture);  ///< waits unseen at the origin
-    Ref<ImageModifier> buildWhirl(double wait);  ///< sets out at this share of its cycle, again and again
+    Ref<ImageModifier> buildWhirl(double wait);   ///< sets out at this share of its cycle, again and again
 };
 
 /// From a narrativium machine or a crystal: a whirl wanders over to the target.
