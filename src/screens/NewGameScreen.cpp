@@ -233,6 +233,8 @@ void NewGameScreen::onFrame() {
     }
     fgc->onFrame();
     hud->keepToastsBelow(menu_->findRoomFor(AchToastShower::HEIGHT));
+    hud->holdToasts(menu_->hasBigScreenOpen() || messages_->isSmallTextShowing() || messages_->isAwaitingAnswer() ||
+                    (currentWorld && currentWorld->tutController->isCardAtTop()));
     hud->onFrame();
 }
 

@@ -15,6 +15,11 @@ std::string_view Routines::takePart(std::string_view& text, char separator) {
     return part;
 }
 
+bool Routines::beginsWithClosingMark(std::string_view text) {
+    return !text.empty() &&
+           isStringInArray(takeSymbol(text), {"。", "、", "，", "！", "？", "：", "」", "）", "ー", "…"});
+}
+
 bool Routines::isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar) {
     return std::find(ar.begin(), ar.end(), str) != ar.end();
 }

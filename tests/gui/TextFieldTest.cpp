@@ -75,7 +75,8 @@ TEST_F(TextFields, wrapAtTheWidth) {
         {"ab\n\ncd", "ab||cd", 100, WrapMode::Normal, -1},
         {"one two three four", "one_two_t", 100, WrapMode::Crop, -1},
         {"one two three four", "one_two|three_fou", 100, WrapMode::Crop, 2},
-        {"日本語のゲーム", "日本語のゲ|ーム", 50, WrapMode::Normal, -1},
+        {"日本語のげえむ", "日本語のげ|えむ", 50, WrapMode::Normal, -1},
+        {"日本語です。はい", "日本語で|す。はい", 50, WrapMode::Normal, -1},
     };
     for (const auto& [text, shown, width, mode, maxLines] : cases) {
         const auto field =
@@ -153,6 +154,7 @@ TEST_F(TextFields, oldFieldWraps) {
         {"one two three", "one_two_t", true, false},
         {"12.5K?", "12.5K", false, true},
         {"日本 語のゲームです", "日本_語のゲームで|す", false, false},
+        {"日本 語のゲームだ。", "日本_語のゲーム|だ。", false, false},
     };
     for (const auto& [text, shown, mustCrop, isNumber] : cases) {
         const auto field = make<OldField>(100, "", 36);

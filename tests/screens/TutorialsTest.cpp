@@ -62,14 +62,13 @@ TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
 
     play({"follow 45", "press purchFromPlan 2",  // "Buy every one you can"
           "follow 120 Open the shop", "follow 10 Large wheel to small: twice as fast.",
-          "follow 10 Tap twice to keep it", "follow 20"});
+          "follow 10 Tap twice to keep it", "follow 2"});
     const ClassicCog& bought = lastCog();
     ASSERT_EQ(world().calcObjectsOfType<ClassicCog>(), 5);
     EXPECT_NEAR(std::abs(world().factory->findAll<ClassicCog>()[1]->coefFromSystem / bought.coefFromSystem), 8, .01);
 
-    play({"tapon 40", "tapon Engine", "follow 5 Bring the blinking marks together.", "follow 3",
-          "carry " + place(bought.position() + Point{0, 150}), "press groupApprove 2", "follow 70 This one sells it",
-          "follow 8", "key back"});
+    play({"follow 60 Buy it", "follow 5 Put it on the outermost cog. It spins even while you're away.",
+          "follow 10 Tap twice to keep it", "follow 70 This one sells it", "follow 8", "key back"});
     EXPECT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_FALSE(tutor().hasActiveTutSprite());
     const double money = world().money;
@@ -180,6 +179,15 @@ TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
     tutor().createObjectTapTutorial(*world().factory->find<ClassicMoneyMachine>(), {}, [] { return false; });
     play({"follow 10"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
+    play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
+    tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);
+    play({"wait 15"});
+    EXPECT_LT(tutor().getCue()->at.y, ConstLibrary::gameHeight() / 2);
+    EXPECT_FALSE(isShown("It works!"));
+    play({"key back", "wait 1", "see It works!"});
 }
 
 TEST_F(Tutorials, waitBehindTheWelcome) {

@@ -32,13 +32,15 @@ PICTURE("w000_bitBtnBase4new0000", 270, 75) {  // both in one
     top(c, LOOKS[0]);
 }
 
-// A seal at the left end of the plate.
-static const Symbol SEALS[] = {check,    upgrade, videoLarge, gift, achievements, restart,
+// A seal at the left end of the plate. The usual one is a mere ornament, as it stands beside a yes and a no alike.
+static const Symbol SEALS[] = {nullptr,  upgrade, videoLarge, gift, achievements, restart,
                                question, play,    cross,      next, back,         coinSign};
 SERIES("w000_bitBtnIcons4new", std::size(SEALS), 50, 50) {
     c.disc(25, 25, 21).cast(2).solid(BRASS, {.line = SEAM});
-    c.disc(25, 25, 17.5).solid(frame == 0 ? VERDIGRIS : NIGHT, {.edge = 0, .line = SEAM});
-    paint(c, SEALS[frame], 25, 25, .68);
+    c.disc(25, 25, 17.5).solid(NIGHT, {.edge = 0, .line = SEAM});
+    if (SEALS[frame]) return paint(c, SEALS[frame], 25, 25, .68);
+    cogPath(c, 25, 25, 12, 8).solid(BRASS, {.edge = 1, .line = SEAM});
+    c.disc(25, 25, 4).solid(NIGHT, {.edge = 0, .line = SEAM});
 }
 
 // One of seven rays that turn behind a highlighted button; (0, 0) of the button lies at its lower middle.

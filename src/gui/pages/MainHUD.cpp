@@ -15,6 +15,7 @@ void MainHUD::registerBaseDob(Sprite* container) {
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
 void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
+void MainHUD::holdToasts(bool mustWait) { toasts_->setVisible(!mustWait); }
 
 void MainHUD::request(PageClass pageClass, Value params) {
     const auto page = std::ranges::find(pages_, pageClass, &decltype(pages_)::value_type::first);
@@ -41,7 +42,7 @@ void MainHUD::onFrame() {
         page->setVisible(false);
         showPage(*page, next.params);
     }
-    toasts_->doFrameStep();
+    if (toasts_->visible()) toasts_->doFrameStep();
 }
 
 void MainHUD::forEachVisible(void (InterfacePage::*call)()) {

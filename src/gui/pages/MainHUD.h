@@ -21,6 +21,7 @@ public:
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
     void keepToastsBelow(double y);  ///< where the menu ends
+    void holdToasts(bool mustWait);  ///< one that shows steps aside, and goes on later
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

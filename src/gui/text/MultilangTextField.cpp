@@ -108,7 +108,8 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
                 pen.x = lineX = start.x;
             } else {
                 // The word that does not fit moves down whole, unless it has the line for itself.
-                endLine(space > first ? space + 1 : next);
+                const bool keepsLast = position > first && Routines::beginsWithClosingMark(rest);
+                endLine(space > first ? space + 1 : keepsLast ? position : next);
                 for (size_t i = first; i < next; ++i) letters_[i].position.y = pen.y;
                 lineX = first < next ? letters_[first].position.x : pen.x;
             }

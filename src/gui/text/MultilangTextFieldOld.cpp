@@ -84,7 +84,7 @@ void MultilangTextFieldOld::layOut() {
         lineWidth += (glyph.width() + LETTER_GAP) * letterScale_;
         textWidth_ = std::max(textWidth_, lineWidth);
 
-        if (!isNumber_ && isSeparator(symbol, isAfterDigit))
+        if (!isNumber_ && isSeparator(symbol, isAfterDigit) && !Routines::beginsWithClosingMark(rest))
             word.reset();
         else if (!word)
             word = position;

@@ -43,7 +43,7 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     for (const Ref<SomethingNewInformer>& informer : informers_)
         if (near.contains(informer->associatedMachine->position()) || near.contains(informer->position()))
             informer->step(seconds);
-    for (const Ref<InterfaceButton>& marker : markers_) place(*marker);
+    placeMarkers();
 }
 
 void MomentaryButtonsController::updateInformersOnObjects() {
@@ -114,14 +114,22 @@ void MomentaryButtonsController::updateMarkers() {
         marker->setAssociatedMachine(slot);
         marker->setOnClickHandler(
             [&view, slot](InterfaceButton*) { view.showWorldPointAtScreenCenter(slot->position(), true); });
-        place(*marker);
         markers_.push_back(marker);
     }
 }
 
-void MomentaryButtonsController::place(InterfaceButton& marker) const {
+/// One is enough for a direction.
+void MomentaryButtonsController::placeMarkers() const {
     const VisibleWorld& view = *world_.visualization;
-    marker.setScale(1 / view.zoom());
-    marker.moveTo(Routines::keepInsideRect(marker.associatedMachine()->position(), view.screenRectWoMenuInWorld,
-                                           InterfaceButton::RADIUS / view.zoom()));
+    const double radius = InterfaceButton::RADIUS / view.zoom();
+    for (size_t i = 0; i < markers_.size(); ++i) {
+        InterfaceButton& marker = *markers_[i];
+        marker.setScale(1 / view.zoom());
+        marker.moveTo(
+            Routines::keepInsideRect(marker.associatedMachine()->position(), view.screenRectWoMenuInWorld, radius));
+        marker.setVisible(std::none_of(markers_.begin(), markers_.begin() + i, [&](const InterfaceButton* other) {
+            return other->visible() &&
+                   Routines::isDistBetweenPointsSmallerThan(other->position(), marker.position(), 2 * radius);
+        }));
+    }
 }

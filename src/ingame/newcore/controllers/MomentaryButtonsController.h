@@ -25,7 +25,7 @@ public:
 private:
     bool deservesLevelButton(const Machine& machine) const;
     void updateMarkers();
-    void place(InterfaceButton& marker) const;
+    void placeMarkers() const;
 
     World& world_;
     std::vector<Ref<SomethingNewInformer>> informers_;

@@ -35,6 +35,7 @@ TutSprite* TutorSpritesController::findShown() const {
 }
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
+bool TutorSpritesController::isCardAtTop() const { return findShown() && findShown()->isCardAtTop(); }
 
 void TutorSpritesController::react2Touch(const TouchEvent& event) {
     for (const Touch& touch : event.touches)

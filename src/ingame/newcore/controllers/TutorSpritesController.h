@@ -20,6 +20,7 @@ public:
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
     const Cue* getCue() const;  ///< of the one on show
+    bool isCardAtTop() const;
 
     void doStep(double seconds);
     void react2Touch(const TouchEvent& event);  ///< it only looks

@@ -18,7 +18,7 @@
 using Messages::say;
 
 namespace {
-constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, LINES_X = -120;
+constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;
 constexpr int VIDEO_ICON = 2, GLAD = 1, SHAKING = 5;
 
 const char* tellHowToReach(WorldOpenCode code) {
@@ -109,10 +109,11 @@ void AfterLoadEarningsScreen::react2Resize() {
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
     place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);
     place(worlds_, 0, 75);
-    place(world_, LINES_X, 325);
-    place(openInfo_, LINES_X, 375);
-    place(otherGameButton_, LINES_X, 435);
     face_->moveTo(half - 140, ConstLibrary::gameHeight());
+    const double linesX = face_->y() - face_->height() < spread(390) ? BESIDE_FACE : 0;
+    place(world_, linesX, 325);
+    place(openInfo_, linesX, 375);
+    place(otherGameButton_, linesX, 435);
     worlds_->showCurrentWorldButton(Messages::world().worldTypeId);
 }
 

@@ -13,7 +13,7 @@ namespace {
 constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
 constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 90;
 constexpr double BUTTON_X = 150, BUTTON_WIDTH = 290;
-constexpr int CROSS = 74, TICK = 0, VIDEO = 2;
+constexpr int CROSS = 74, PLAIN = 0, VIDEO = 2;
 
 /// Two ends, and a middle of any width between them.
 std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
@@ -61,7 +61,7 @@ void Call2ActionMessage::show(Content content) {
     for (size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i]->setVisible(i < answers.size());
         if (i >= answers.size()) continue;
-        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO : TICK);
+        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO : PLAIN);
         buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -BUTTON_X : BUTTON_X);
     }
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);

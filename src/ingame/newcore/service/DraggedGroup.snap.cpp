@@ -186,8 +186,9 @@ std::optional<Point> DraggedGroup::suggestPlace() const {
     std::tuple<bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         for (int side = 0; side < 12 && isBasement(moved); ++side) {
-            const Point from = still.outer() + Routines::rotatePointByAngle({0, MARGIN}, side * PI / 6);
+            const Point from = still.outer() + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
             const Point place = from + Point{x.value_or(0), y.value_or(0)};
             double room = INFINITY;

@@ -13,9 +13,11 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
+#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
+#include "screens/NewGameScreen.h"
 #include "service/formatting.h"
 
 class Booster4ClassicPump;
@@ -161,9 +163,17 @@ void WorkshopWorld::spendNarrativium2UnlockNewWorld() {
 
 bool WorkshopWorld::processGiftObject(const Gift& gift) {
     if (gift.action != Gift::GIVE_STARTER_PACK) return World::processGiftObject(gift);
-    receiveReward({REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_COG21")), 3});
-    receiveReward({REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_ENGINE")), 1});
-    receiveReward({REW_MORE_MONEY, 1000});
+    const RewardDesc pack[] = {{REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_COG21")), 3},
+                               {REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_ENGINE")), 1},
+                               {REW_MORE_MONEY, 1000}};
+    std::string all;  // one note, in place of three of which only the last would be seen
+    for (const RewardDesc& reward : pack) {
+        receiveReward(reward);
+        all += (all.empty() ? "" : "\n") + reward.getTextDesc();
+    }
+    if (NewGameScreen::screen)
+        NewGameScreen::screen->getMsgController().showSmallText(
+            {.caption = "Reward received:", .text = all, .milliseconds = 6000});
     return true;
 }
 

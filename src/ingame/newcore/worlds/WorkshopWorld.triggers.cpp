@@ -53,6 +53,7 @@ enum WorkshopFlag {
     TOLD_INEFFECTIVE_COGS,
     TOLD_SLOT,
     TOLD_OUTER_COG,
+    TOLD_ENGINE,
 };
 
 /// What the shop offers once so many of a class are at work.
@@ -110,6 +111,15 @@ static void teachSlots(World& world) {
                      tutor.createWheelTutorial(*world.factory->findAll<ClassicCog>().back(), false);
                      tutor.createComicsPage(52);
                  });
+}
+
+// Without an engine nothing is earned overnight.
+static void teachEngine(World& world) {
+    static constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
+    registerOnce(world, TOLD_ENGINE,
+                 until(exists(world, classOf<ClassicOldStyleEngine>()),
+                       [&] { return !hasSomethingPreventingTutorial(world) && canAfford(world, ENGINE); }),
+                 [&] { world.tutController->createOpenShopTutorial(ENGINE); });
 }
 
 static bool areCogsIneffective(const World& world) {
@@ -171,9 +181,11 @@ static void teachFirstSteps(World& world) {
     registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
                  [&] { tutor.createFullCogsTutorial(TutorSpritesController::FIRST_COG); });
     const Condition isPlacingEngine = trigCond_IsPlacing(classOf<ClassicOldStyleEngine>());
+    const auto mayInterrupt = [&world] {  // the lesson that has led him here
+        return world.trigCont->getParamOfId(TOLD_ENGINE) != 0 || !hasBigTutorialOpen(world);
+    };
     registerOnce(
-        world, TOLD_PINS, [=, &world] { return isPlacingEngine() && !hasBigTutorialOpen(world); },
-        [&] { tutor.createFullPinsTutorial(); });
+        world, TOLD_PINS, [=] { return isPlacingEngine() && mayInterrupt(); }, [&] { tutor.createFullPinsTutorial(); });
 
     const Condition hasGrown = [&world] {
         return world.maxShownRect.width() > 2 * ConstLibrary::gameWidth() && !world.objects.isEmpty() &&
@@ -248,7 +260,8 @@ static void teachLongTaps(World& world) {
         first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
         withFirst<ClassicPortal>(world, [&](auto& portal) {
             tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
-            world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come so far knows the shop
+            // Whoever has come so far knows the shop.
+            for (const int flag : {TOLD_SHOP, TOLD_ENGINE}) world.trigCont->setParamOfId(flag, 1);
         }));
 }
 
@@ -266,6 +279,7 @@ void WorkshopWorld::createTriggers4World() {
     const auto always = [this](Condition condition, Action action) {
         trigCont->registerTrigger({"", std::move(condition), std::move(action)});
     };
+    teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
     teachBetterCogs(*this);

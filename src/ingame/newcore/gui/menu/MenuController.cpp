@@ -63,6 +63,7 @@ MenuController::MenuController()
     createButtons();
 
     for (HorizontalPanel* band : bands_) band->onVisibilityChanged = [this] { restack(); };
+    for (MenuWindow* window : bigPanels_) window->onVisibilityChanged = [this] { restack(); };
     shop->onRowsChanged = [this] { hpTabContent_->setPanelHeight(shop->getPayloadHeight()); };
     MenuCommandsPerformer::self->onNewState = [this] { react2NewState(); };
     hpTopTabs_->setShown(true);
@@ -175,6 +176,8 @@ void MenuController::restack() {
     ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height() + 1);
 
     topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
+    shopTab_->allowArrow(!mchPanel->visible() && !hpTabContent_->visible() &&
+                         std::ranges::none_of(bigPanels_, &MenuWindow::visible));
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
     if (world_) world_->visualization->setMenuHeight(bottom);
@@ -183,8 +186,6 @@ void MenuController::restack() {
 double MenuController::findRoomFor(double height) const {
     double y = groundEdge_->y();
     if (isPanelWithSliderShopVisible() && shop->isButtonSelected()) y = shop->getApproveButtonCoords().y + 50;
-    for (const MenuWindow* window : bigPanels_)
-        if (window->visible() && window->top() < y + height) y = std::max(y, window->bottom());
     return std::min(y, ConstLibrary::gameHeight() - height);
 }
 

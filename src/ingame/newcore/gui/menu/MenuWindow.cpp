@@ -30,8 +30,6 @@ void MenuWindow::setContentHeight(double height) {
     bgd_->setDims(WIDTH, TITLE_HEIGHT + height + FOOT - NinePartsBgd::BORDER);
 }
 
-double MenuWindow::bottom() const { return top() + bgd_->height(); }
-
 void MenuWindow::keepBelow(double y) {
     if (std::exchange(freeFrom_, y) != y && visible()) react2Resize();
 }

@@ -16,8 +16,6 @@ public:
     ~MenuWindow() override;
 
     void keepBelow(double y);  ///< where the menu's bands end
-    double top() const { return parSprite_->y(); }
-    double bottom() const;
     Point getCloseButtonOnMenuScreenCoords() const;
 
     void react2Resize() override;

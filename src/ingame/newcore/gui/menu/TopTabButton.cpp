@@ -49,6 +49,8 @@ void TopTabButton::showNewContentMarker() {
     marker_->setVisible(true);
 }
 
+void TopTabButton::allowArrow(bool isAllowed) { arrow_->setVisible(isAllowed); }
+
 void TopTabButton::hideNewContentMarker() {
     marker_->setVisible(false);
     rocking_.cancelTweening();

@@ -17,6 +17,7 @@ public:
 
     void showNewContentMarker();  ///< unless it is selected
     void hideNewContentMarker();
+    void allowArrow(bool isAllowed);  ///< the part of the marker that hangs far below the bar
     bool hasNewContent() const { return marker_->visible(); }
 
 private:

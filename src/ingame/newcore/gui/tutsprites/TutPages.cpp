@@ -3,7 +3,14 @@
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/NinePartsBgd.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
+#include "ingame/newcore/service/DraggedGroup.h"
+#include "localparams/ConstLibrary.h"
+#include "service/plane.h"
+
+static constexpr double BELOW_BAR = 58, AROUND_KIT = 150;
 
 TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
     NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
@@ -37,4 +44,19 @@ void TutPages::teach(double seconds) {
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
+    keepClearOfKit();
+}
+
+/// It goes to the top while what the player carries is in its place, unless it would hide that there too.
+void TutPages::keepClearOfKit() {
+    cardTop_.reset();
+    const DraggedGroup* const carried = MenuCommandsPerformer::self->theOnlyDraggedGroup;
+    if (!carried) return;
+    const Point kit = carried->mainMachine->toStage({});
+    const double scene = stage_->visible() ? stage_->boundsIn(nullptr).height() : 0;
+    const double top = ConstLibrary::topMenuDelta() + BELOW_BAR + scene;
+    Rect home = getHomeOfCard();
+    if (kit.y < top + home.height()) return;
+    home.top -= scene;
+    if (Routines::addFrameAroundRect(home, AROUND_KIT).contains(kit)) cardTop_ = top;
 }

@@ -17,6 +17,7 @@ public:
 private:
     void teach(double seconds) override;
     void turnTo(size_t page);
+    void keepClearOfKit();
 
     const std::vector<Page> pages_;
     const double patience_;

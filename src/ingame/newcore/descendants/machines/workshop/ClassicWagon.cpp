@@ -167,10 +167,11 @@ std::string ClassicWagon::getLocalizedExplanation() const {
 std::string ClassicWagon::buildInfoTextString() const {
     if (!mine_) return buildUpgradeLevelInfo();
     const double roundTrip = 2 * neededPhi2ChangeState / (ownOmega * getOmegaCoefFromParams());
+    const double trips = std::max(1., 1 / roundTrip);  // a clock shows nothing shorter than a second
     return buildUpgradeLevelInfo() + '\n' +
            Messages::say("Transports _0_ ore every _1_",
-                         {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
-                          Routines::convertSeconds2TimeString(std::floor(roundTrip))});
+                         {Routines::showNumberInAAFormat(trips * outputVal * getOutputCoefFromParams()),
+                          Routines::convertSeconds2TimeString(std::max(1., std::floor(roundTrip)))});
 }
 
 void ClassicWagon::insideInitVisuals() {
