@@ -9,7 +9,7 @@
 static int refuse(std::string_view reason) {
     GameLanguage::setupLang(-1);
     Translator::translator = make<Translator>();
-    Device::alert(Translator::translator->getLocalizedVersionOfPhraseWithParams(reason, {Folder::own().path()}));
+    Device::alert(say(reason, {Folder::own().path()}));
     return 1;
 }
 

@@ -98,3 +98,9 @@ std::string Translator::selectTextOfLanguageFromObOrAutoTranslateFromEn(const Va
 void Translator::changeLanguage() {
     for (MultilangTextField* field : fields_) field->updateTextTranslation();
 }
+
+std::string say(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
+
+std::string say(std::string_view phrase, std::initializer_list<std::string_view> values) {
+    return Translator::translator->getLocalizedVersionOfPhraseWithParams(phrase, values);
+}

@@ -43,3 +43,7 @@ private:
     int languageOfPhrases_ = -1;
     std::vector<MultilangTextField*> fields_;
 };
+
+/// In the player's language, for texts that are put together; whole phrases are translated when they are shown.
+std::string say(std::string_view text);
+std::string say(std::string_view phrase, std::initializer_list<std::string_view> values);

@@ -5,9 +5,6 @@
 #include "service/formatting.h"
 
 std::string RewardDesc::getTextDesc() const {
-    const auto say = [](std::string_view phrase, std::initializer_list<std::string_view> values) {
-        return Translator::translator->getLocalizedVersionOfPhraseWithParams(phrase, values);
-    };
     const auto kit = [this] { return Purchaser::getNameOfPurchaseLoc(toWhole(rewardVal1)); };
     const auto amount = [](double value) { return Routines::showNumberInAAFormat(value); };
     const auto time = [](double seconds) { return Routines::convertSeconds2TimeString(seconds); };
@@ -21,7 +18,7 @@ std::string RewardDesc::getTextDesc() const {
             const double percent = std::round((1 - rewardVal2) * 1000) / 10;  // 7, not 6.9999
             return say("_0_ cheaper by _1_%", {kit(), rate(percent)});
         }
-        case REW_PURC_FREE: return say("Free purchase: ", {}) + kit() + "(" + std::to_string(toWhole(rewardVal2)) + ")";
+        case REW_PURC_FREE: return say("Free purchase: ") + kit() + "(" + std::to_string(toWhole(rewardVal2)) + ")";
         case REW_TAP_BOOST:
             return say("Taps are _0_ stronger for next _1_", {amount((rewardVal1 - 1) * 100) + "%", time(rewardVal2)});
         default: return "";

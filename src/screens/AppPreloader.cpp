@@ -41,7 +41,7 @@ void AppPreloader::listenToTaps(bool isOn) {
 
 void AppPreloader::react2Tap(Point place) {
     constexpr std::array<Point, 4> QUARTERS{{{-1, -1}, {1, 1}, {1, -1}, {-1, 1}}};
-    const Point fromMiddle = place - Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()) * .5;
+    const Point fromMiddle = place - ConstLibrary::gameSize() * .5;
     const Point expected = QUARTERS[tapsMade_];
     if (fromMiddle.x * expected.x <= 0 || fromMiddle.y * expected.y <= 0) return;
     tapsMade_ = (tapsMade_ + 1) % QUARTERS.size();

@@ -19,16 +19,12 @@ constexpr int QUESTION_MARK = 6;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
 
 std::string explain() {
-    const auto translated = [](std::string_view text) {
-        return Translator::translator->getLocalizedVersionOfText(text);
-    };
-    std::string text = translated(
+    std::string text = say(
         "The game uses the players data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
         "ads to stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you "
         "are below the age of consent)");
     if (IS_ASKED_AGAIN)
-        text += "\n" +
-                translated("You will be able to select your tracking preferences when you continue to the next screen");
+        text += "\n" + say("You will be able to select your tracking preferences when you continue to the next screen");
     return text;
 }
 }  // namespace

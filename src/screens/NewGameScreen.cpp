@@ -37,7 +37,7 @@
 Single<NewGameScreen> NewGameScreen::screen;
 
 NewGameScreen::NewGameScreen()
-    : visWorld(make<VisibleWorld>(Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()))),
+    : visWorld(make<VisibleWorld>(ConstLibrary::gameSize())),
       factory(make<MainFactory>()),
       playerRankController(std::make_unique<PlayerRankController>(LocalParams::newDefaultWorld)),
       bgd_(make<Image>()),
@@ -275,7 +275,7 @@ void NewGameScreen::react2Resize() {
     if (consentGate_) consentGate_->react2Resize();
     if (startScreen_) startScreen_->react2Resize();
     messages_->react2Resize();
-    const Point size(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+    const Point size = ConstLibrary::gameSize();
     bgd_->setSize(size.x, size.y);
     if (currentWorld)
         currentWorld->react2Resize(size);

@@ -106,17 +106,15 @@ bool PreStartScreen::handleBack() {
 
 void PreStartScreen::react2NewWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
-    Translator& translator = *Translator::translator;
-    info_->showText(translator.getLocalizedVersionOfText(world.worldName) + ": " +
-                    translator.getLocalizedVersionOfText(world.worldDescription));
+    info_->showText(say(world.worldName) + ": " + say(world.worldDescription));
 
     const bool isOpen = worlds_->selectedButtonCode() == WorldOpenCode::JustOpenSaved;
     startButton_->setVisible(isOpen);
     if (!isOpen) return state_->showText("Locked. Gain more resources in other worlds to unlock it");
     const double explored =
         PlayersAccount::account->miscSaveData->getWorldExplorationValueInCurrentGame(world.idOfWorld);
-    state_->showText(translator.getLocalizedVersionOfPhraseWithParams(
-        "Explored by _0_%", {Routines::showNumberInSmallFormat(100 * explored / world.worldMaxExplorationValue)}));
+    state_->showText(
+        say("Explored by _0_%", {Routines::showNumberInSmallFormat(100 * explored / world.worldMaxExplorationValue)}));
 }
 
 void PreStartScreen::start() {

@@ -23,7 +23,6 @@ constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
 constexpr double FITTING_MIDDLE = 60;  // from a lower corner of its picture
 constexpr uint32_t IN_DUSK = 0xB09A94, IN_DARK = 0x8A7478;
 
-Point hallSize() { return Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()); }
 bool hasSideFields() { return ConstLibrary::sideField() > 250; }
 }  // namespace
 
@@ -35,7 +34,7 @@ StartHall::StartHall(const AssetManager& pictures)
     frameTimer_.start();
 }
 
-double StartHall::railTop() { return hallSize().y - RAIL_ABOVE - 2 * COIN_RADIUS; }
+double StartHall::railTop() { return ConstLibrary::gameHeight() - RAIL_ABOVE - 2 * COIN_RADIUS; }
 
 void StartHall::react2Resize() {
     static constexpr Gear LEFT_TRAIN[] = {{26}, {11, -1.05, true}, {20, -2.1, true}},
@@ -44,7 +43,7 @@ void StartHall::react2Resize() {
     wheels_.clear();
     buildWalls();
     buildRail();
-    const Point size = hallSize();
+    const Point size = ConstLibrary::gameSize();
     const double axle = std::max(size.y - 206, Dialogue::spread(400));
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
     buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
@@ -59,7 +58,7 @@ Image* StartHall::put(std::string_view thing, Sprite* where, Point place, Anchor
 }
 
 void StartHall::lineUp(std::string_view thing, Sprite* where, double y) const {
-    for (double x = -20; x < hallSize().x;) {
+    for (double x = -20; x < ConstLibrary::gameWidth();) {
         Image* const piece = put(thing, where, {x, y}, TOP_LEFT);
         piece->setTint(IN_DARK);
         x += std::max(100., piece->width()) - .5;  // they overlap, or a rounded edge would let the wall through
@@ -68,7 +67,7 @@ void StartHall::lineUp(std::string_view thing, Sprite* where, double y) const {
 
 // What does not fit is cut off at the sides or below.
 void StartHall::buildWalls() {
-    const Point size = hallSize();
+    const Point size = ConstLibrary::gameSize();
     for (const double side : {1, -1}) {
         const Ref<Image> half = Routines::buildImageFromTexture(pictures_.texture("w000_preloaderBackground4new0000"),
                                                                 this, (size.x - side) / 2, 0, TOP_LEFT);
@@ -81,10 +80,10 @@ void StartHall::buildRail() {
     rail->removeAll();
     coins_.clear();
     add(rail);
-    const double top = hallSize().y - RAIL_ABOVE;
+    const double top = ConstLibrary::gameHeight() - RAIL_ABOVE;
     lineUp("Rail", rail, top);
     const Textures faces = pictures_.textures("w000_startCoin4new");
-    for (int i = 0; COIN_STEP * (i - 1) < hallSize().x; ++i) {
+    for (int i = 0; COIN_STEP * (i - 1) < ConstLibrary::gameWidth(); ++i) {
         const Ref<Clip> coin = Routines::buildMCFromTextures(faces, rail, 0, top + 2 - COIN_RADIUS);
         coin->setFrame(i % 3);
         coin->setTint(IN_DUSK);
@@ -113,8 +112,8 @@ void StartHall::buildTrain(Point place, double teethPerSecond, std::span<const G
 }
 
 void StartHall::buildFittings() {
-    const double lowest = hasSideFields() ? hallSize().y : PreStartScreen::logoY() - 135;
-    const Point lamp{125, std::min(236., lowest)}, dial{hallSize().x - 135, std::min(160., lowest + 15)};
+    const double lowest = hasSideFields() ? ConstLibrary::gameHeight() : PreStartScreen::logoY() - 135;
+    const Point lamp{125, std::min(236., lowest)}, dial{ConstLibrary::gameSize().x - 135, std::min(160., lowest + 15)};
     lampLight_ = put("LampLight", this, lamp);
     lampLight_->setSize(1100, 1100);
     put("Lamp", this, lamp + Point{FITTING_MIDDLE, FITTING_MIDDLE}, BOTTOM_RIGHT);

@@ -9,6 +9,8 @@ namespace Routines {
 /// From the smaller bound to the larger, both included.
 double randomNumberFromToIncl(double a, double b);
 
+inline int randomSign() { return Chance::next() < .5 ? -1 : 1; }
+
 /// An index, each as likely as its share of all weights; -1 when there is no weight at all.
 int getRandomIndexFromWeightedAr(std::span<const double> ar);
 

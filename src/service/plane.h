@@ -34,6 +34,12 @@ inline Matrix turnAboutOrigin(double phi) {
     return {rct.left - frame, rct.top - frame, rct.right + frame, rct.bottom + frame};
 }
 
+/// What two rectangles share; empty and at the origin when they do not meet.
+[[nodiscard]] inline Rect intersectRects(const Rect& a, const Rect& b) {
+    if (!a.meets(b)) return {};
+    return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
+}
+
 /// The nearest point that is at least a margin inside.
 [[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin = 0) {
     return {std::min(std::max(pt.x, rct.left + margin), rct.right - margin),

@@ -9,6 +9,7 @@
 #include "gui/Tooltip.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/SmallButton.h"
+#include "gui/colors.h"
 #include "gui/elements/AchToastShower.h"
 #include "gui/elements/ArrowIndicator.h"
 #include "gui/elements/GearsOrnament.h"
@@ -113,15 +114,17 @@ void texts(Sprite* page, double width) {
         const char* const sentence = "Locked. Gain more resources in other worlds to unlock it";
         write("Welcome back!", 90, {.boxHeight = 60, .fontScale = 1.3, .color = 0xFFC65C});
         write(sentence, 170, {.fontScale = .8});
-        write(sentence, 310, {.maxLines = 2, .fontScale = .8, .color = 0x7FC2AE, .wrapMode = WrapMode::Scale});
+        write(sentence, 310, {.maxLines = 2, .fontScale = .8, .color = Colors::VERDIGRIS, .wrapMode = WrapMode::Scale});
         write(sentence, 430, {.maxLines = 1, .fontScale = .8, .color = 0x9A9090, .wrapMode = WrapMode::Crop});
         write("", 500, {.fontScale = .8})
-            .showTextsOfDifferentColors(
-                {{"Workshop", 0xFFC65C}, {", "}, {"Floating islands", 0x7FC2AE}, {", "}, {"Assembly line", 0xDE7C5C}});
+            .showTextsOfDifferentColors({{"Workshop", 0xFFC65C},
+                                         {", "},
+                                         {"Floating islands", Colors::VERDIGRIS},
+                                         {", "},
+                                         {"Assembly line", 0xDE7C5C}});
         double y = top + 620;
         for (const char* text : {"Start", "Clockwork city", "Build a factory by arranging machines as you like"}) {
-            put(page, make<ShadowedTextFieldOld>(350, Translator::translator->getLocalizedVersionOfText(text), 36), x,
-                y);
+            put(page, make<ShadowedTextFieldOld>(350, say(text), 36), x, y);
             y += 50;
         }
     }

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 #include "ingame/newcore/worlds/WorkshopWorld.h"
@@ -12,18 +12,11 @@
 class ClassicCog;
 
 namespace {
-class FirstChapter : public testing::Test {
+class FirstChapter : public PlayedGame {
 protected:
     void SetUp() override {
-        const RegisteredWorld<WorkshopWorld> again(4);  // other tests put worlds of their own there
         play({"screen 360 640", "start", "wait 1", "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
     }
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
-    static World& world() { return *NewGameScreen::screen->currentWorld; }
-
-    Puppet puppet{Folder::own().path()};
 };
 }  // namespace
 

@@ -1,7 +1,7 @@
 // The menu under a finger, on a screen whose pixels are the game's units.
 #include <gtest/gtest.h>
 
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
@@ -64,22 +64,14 @@ struct Cinema : AdvertService {
     void showRewardedAd(std::function<void(Outcome)> onEnd) override { end = std::move(onEnd); }
 };
 
-class Menu : public testing::Test {
+class Menu : public PlayedGame {
 protected:
     template <class Kind = QuietWorld>
     void enter() {
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<Kind>(); });
         play({"screen 960 1600", "start", "world 4", "wait .1"});
     }
-    void TearDown() override { ConstLibrary::registerWorldClass(4, workshop_); }
 
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
-    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
-    void tap(Point at) { play({"tap " + std::to_string(at.x) + ' ' + std::to_string(at.y)}); }
-
-    static World& world() { return *NewGameScreen::screen->currentWorld; }
     static MenuController& menu() { return *MenuController::menu; }
     static GameState::Code state() { return MenuCommandsPerformer::self->stateCode(); }
     static PurchaseParam& entry(std::string_view code) {
@@ -89,11 +81,6 @@ protected:
     static void unlockAll() {
         for (PurchaseParam* one : world().shop->purchaseParams) world().shop->trigUnlockPurchase(one->codeInPurchaser);
     }
-
-    Puppet puppet{Folder::own().path()};
-
-private:
-    const ConstLibrary::WorldClass workshop_ = ConstLibrary::findWorldClassById(4);
 };
 }  // namespace
 

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "../stage/Cinema.h"
-#include "../stage/Puppet.h"
 #include "Main.h"
+#include "PlayedGame.h"
 #include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
@@ -43,7 +43,7 @@ public:
 
 ScreenMessagesController& hub() { return NewGameScreen::screen->getMsgController(); }
 
-class Talk : public testing::Test {
+class Talk : public PlayedGame {
 protected:
     void SetUp() override {
         ConstLibrary::registerWorldClass(4, QuietWorld<4>::create);
@@ -51,16 +51,8 @@ protected:
         play({"screen 960 1700", "start", "wait .5", "tapon Accept & Start!", "tapon Start"});
         hub().clear();
     }
-    void TearDown() override {
-        ConstLibrary::registerWorldClass(4, workshop);
-        ConstLibrary::registerWorldClass(31, oldWorld);
-    }
 
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
     void answer(const std::string& text) { play({"wait .3", "tapon " + text}); }
-    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static bool wasLogged(std::string_view text) {
         return Folder::own().readText("analytics.log").value_or("").find(text) != std::string::npos;
     }
@@ -68,10 +60,6 @@ protected:
     static double savedMoney() {
         return World::findMoneyInSave(PlayersAccount::account->newSavedGame->getBigSaveArOfId(3));
     }
-
-    const ConstLibrary::WorldClass workshop = ConstLibrary::findWorldClassById(4),
-                                   oldWorld = ConstLibrary::findWorldClassById(31);
-    Puppet puppet{Folder::own().path()};
 };
 
 void offerTenCoins() {

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "../ingame/ProvingGround.h"
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -11,18 +11,14 @@
 #include "screens/NewGameScreen.h"
 
 namespace {
-class Purchase : public testing::Test {
+class Purchase : public PlayedGame {
 protected:
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
-    }
     /// The coins roll, but are worth next to nothing.
     void begin(const std::string& money) {
         play({"start", "world proving-ground", "money " + money});
         for (Machine* machine : world().objects) machine->outputVal = 1e-9;
         static_cast<ProvingGround&>(world()).tapCoef = 1e-9;
     }
-    static World& world() { return *NewGameScreen::screen->currentWorld; }
     void loadAgain() {
         NewGameScreen::screen->beginWorldAgain();
         play({"wait .3"});
@@ -35,8 +31,6 @@ protected:
         for (const Machine* machine : world().objects) sum += machine->purchasedPrice;
         return sum;
     }
-
-    Puppet puppet{Folder::own().path()};
 };
 }  // namespace
 

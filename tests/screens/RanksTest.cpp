@@ -1,7 +1,7 @@
 // Statistics and achievements, gift codes and news.
 #include <gtest/gtest.h>
 
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "gui/pages/MainHUD.h"
@@ -16,8 +16,6 @@
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 #include "service/SavedNumbers.h"
-
-using Messages::world;
 
 namespace {
 const Achievement& find(const PlayerRankController& ranks, std::string_view id) {
@@ -76,26 +74,20 @@ TEST(Ranks, areSavedWholeAndSurviveAnyNumbers) {
     }
 }
 
-class Play : public testing::Test {
+class Play : public PlayedGame {
 protected:
     void SetUp() override {
         play({"screen 960 1700", "start", "world 4"});
         Messages::clear();
     }
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
     static PlayerRankController& ranks() { return *NewGameScreen::screen->playerRankController; }
-
-    Puppet puppet{Folder::own().path()};
 };
 
 TEST_F(Play, everyAchievementHasItsWordsItsMedalAndSomethingThatCounts) {
     using namespace WorldsController;
     for (const AchievementProps& props : achData) {
         const Achievement achievement{&props};
-        for (const std::string& code : {achievement.name(), achievement.description()})
-            EXPECT_NE(code, Translator::translator->getLocalizedVersionOfText(code));
+        for (const std::string& code : {achievement.name(), achievement.description()}) EXPECT_NE(code, say(code));
         EXPECT_TRUE(achievement.medal()) << props.id;
         EXPECT_EQ(1, std::ranges::count(statsData, props.statsCode)) << props.id;
     }

@@ -3,8 +3,8 @@
 
 #include <filesystem>
 
-#include "../stage/Puppet.h"
 #include "Main.h"
+#include "PlayedGame.h"
 #include "StarApp.h"
 #include "gui/DebugConsole.h"
 #include "gui/text/MultilangTextField.h"
@@ -33,20 +33,14 @@ public:
     }
 };
 
-class Start : public testing::Test {
+class Start : public PlayedGame {
 protected:
     void SetUp() override {
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<SmallWorld>(); });
     }
 
-    void play(std::initializer_list<const char*> steps) {
-        for (const char* step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
     void startAndAgree() { play({"start", "wait 1", "tapon Accept & Start!", "wait 1"}); }
-    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static const World* world() { return NewGameScreen::screen->currentWorld.get(); }
-
-    Puppet puppet{Folder::own().path()};
 };
 }  // namespace
 

@@ -1,7 +1,7 @@
 // The workshop as a newcomer meets it, on a small phone.
 #include <gtest/gtest.h>
 
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/RetentionController.h"
@@ -21,20 +21,11 @@
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 
-using Messages::world;
-
 namespace {
-class Tutorials : public testing::Test {
+class Tutorials : public PlayedGame {
 protected:
-    void SetUp() override {
-        const RegisteredWorld<WorkshopWorld> again(4);  // other tests put worlds of their own there
-        play({"screen 720 1280", "start", "wait .5", "tapon Accept & Start!", "tapon Start"});
-    }
+    void SetUp() override { play({"screen 720 1280", "start", "wait .5", "tapon Accept & Start!", "tapon Start"}); }
 
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
-    }
-    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static TutorSpritesController& tutor() { return *world().tutController; }
     static ClassicCog& lastCog() { return *world().factory->findAll<ClassicCog>().back(); }
     static std::string place(Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y); }
@@ -46,8 +37,6 @@ protected:
         world().trigCont->clearAll();
         world().createTriggers4World();
     }
-
-    Puppet puppet{Folder::own().path()};
 };
 }  // namespace
 

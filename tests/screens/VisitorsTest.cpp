@@ -2,13 +2,12 @@
 #include <gtest/gtest.h>
 
 #include "../stage/Cinema.h"
-#include "../stage/Puppet.h"
+#include "PlayedGame.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/BonusSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visitors/BonInsta.h"
 #include "ingame/newcore/visitors/FBZeppelin.h"
 #include "ingame/newcore/visitors/FlyingBonus.h"
@@ -19,7 +18,6 @@
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 
-using Messages::world;
 using Outcome = AdvertService::Outcome;
 
 namespace {
@@ -38,17 +36,13 @@ public:
     }
 };
 
-class Visitors : public testing::Test {
+class Visitors : public PlayedGame {
 protected:
     void SetUp() override {
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<HostWorld>(); });
         play({"screen 960 1700", "start", "world 4"});
     }
-    void TearDown() override { ConstLibrary::registerWorldClass(4, workshop); }
 
-    void play(std::initializer_list<std::string> steps) {
-        for (const std::string& step : steps) EXPECT_EQ("", puppet.perform(step)) << step;
-    }
     template <class T>
     static T* shown() {
         for (const Sprite* holder : {world().visualization->parent(), world().visualization->getBottomLayer()})
@@ -67,12 +61,9 @@ protected:
         }
         ASSERT_TRUE(shown<T>());
         const Point at = shown<T>()->toStage({});
-        play({"tap " + std::to_string(at.x) + " " + std::to_string(at.y)});
+        tap(at);
         EXPECT_FALSE(shown<T>());
     }
-
-    const ConstLibrary::WorldClass workshop = ConstLibrary::findWorldClassById(4);
-    Puppet puppet{Folder::own().path()};
 };
 }  // namespace
 

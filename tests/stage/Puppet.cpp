@@ -477,8 +477,7 @@ void Puppet::days(std::istringstream& words) {
 // ---- eyes ----------------------------------------------------------------------------------------------------------
 
 std::optional<Puppet::ShownText> Puppet::findText(const std::string& english) const {
-    const std::string shown =
-        Translator::translator ? Translator::translator->getLocalizedVersionOfText(english) : english;
+    const std::string shown = Translator::translator ? say(english) : english;
     for (const ShownText& one : shownTexts())
         if (one.text == shown) return one;
     return {};

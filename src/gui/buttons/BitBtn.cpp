@@ -1,6 +1,7 @@
 #include "gui/buttons/BitBtn.h"
 
 #include "gui/buttons/HighlightOfButton.h"
+#include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -10,7 +11,6 @@ constexpr double PLATE_BORDER = 18, PLATE_Y = -3, PUSHED_Y = 7;
 constexpr double FRONT_BELOW = 4.5;    // how far the front looks out under the upper plate
 constexpr double ICON_FROM_LEFT = 32;  // to its middle
 constexpr double CAPTION_SCALE = 32. / 36, CAPTION_HEIGHT = 52;
-constexpr uint32_t INK = 0x24141A, CHALK = 0xFFF8E8;  // on brass, on iron
 }  // namespace
 
 BitBtn::BitBtn(std::string_view caption, int icon) {
@@ -22,7 +22,8 @@ BitBtn::BitBtn(std::string_view caption, int icon) {
     icon_ = Routines::buildMCFromTextures(Assets::NEX_BITBTNICONS, top_, 0, PLATE_Y);
     caption_ = make<MultilangTextField>(
         "", Point{},
-        TextStyle{.boxHeight = CAPTION_HEIGHT, .fontScale = CAPTION_SCALE, .color = INK, .followsLanguage = true});
+        TextStyle{
+            .boxHeight = CAPTION_HEIGHT, .fontScale = CAPTION_SCALE, .color = Colors::INK, .followsLanguage = true});
     top_->add(caption_);
     setBaseHeight(topPlate_->height());
     prepareView(caption, icon);
@@ -66,7 +67,7 @@ void BitBtn::setViewMode(ViewMode mode) {
     const bool isBrass = mode == STANDARD || mode == HIGHLIGHTED;
     icon_->setAlpha(isBrass ? 1 : .7);
     caption_->setAlpha(icon_->alpha());
-    caption_->setTextColor(isBrass ? INK : CHALK);
+    caption_->setTextColor(isBrass ? Colors::INK : Colors::CHALK);
     if (mode == mode_) return;
     if (mode == BLOCKED || mode_ == BLOCKED) top_->setY(mode == BLOCKED ? PUSHED_Y : 0);
     highlight_ = mode == HIGHLIGHTED ? std::make_unique<HighlightOfButton>(look_) : nullptr;

@@ -95,7 +95,7 @@ void AchPage::hide() {
 }
 
 void AchPage::alignOnScreen() {
-    const Point screen(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+    const Point screen = ConstLibrary::gameSize();
     shade_->setSize(screen.x, screen.y);
 
     const int columns = screen.x > WIDE_COLUMNS * CELL.x + 2 * SIDE ? WIDE_COLUMNS : NARROW_COLUMNS;

@@ -35,7 +35,7 @@ void MultilangTextField::showTextsOfDifferentColors(const std::vector<Piece>& pi
     std::string text;
     std::vector<Run> runs;
     for (const Piece& piece : pieces) {
-        text += style_.isTranslatable ? Translator::translator->getLocalizedVersionOfText(piece.text) : piece.text;
+        text += style_.isTranslatable ? say(piece.text) : piece.text;
         runs.push_back({text.size(), piece.color});
     }
     if (text == text_ && !mustAlwaysRebuild) return;

@@ -30,9 +30,7 @@ MultilangTextFieldOld::MultilangTextFieldOld(double width, std::string_view text
 
 MultilangTextFieldOld::~MultilangTextFieldOld() { std::erase(GameLanguage::allTextFields, this); }
 
-void MultilangTextFieldOld::updateLang() {
-    showText(Translator::translator->getLocalizedVersionOfText(englishString_));
-}
+void MultilangTextFieldOld::updateLang() { showText(say(englishString_)); }
 
 void MultilangTextFieldOld::setFontSize(int size, bool mustRebuild) {
     set(fontSize_, size);

@@ -6,9 +6,8 @@
 #include "ingame/newcore/controllers/VisButtonsLocController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/PinVisualization.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/GroupOfPossiblePositions.h"
-#include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 #include "service/plane.h"
 
@@ -96,11 +95,10 @@ void VisibleWorld::clearExistingVisButtonsExcept(InterfaceButton* kept) {
 // ---- the search for a place ----------------------------------------------------------------------------------------
 
 static void tellThatNothingFits() {
-    if (!NewGameScreen::screen) return;
-    NewGameScreen::screen->getMsgController().showSmallText({.caption = "No connections available",
-                                                             .text = "Try the highlighted places",
-                                                             .milliseconds = 1500,
-                                                             .height = .7});
+    Messages::notify({.caption = "No connections available",
+                      .text = "Try the highlighted places",
+                      .milliseconds = 1500,
+                      .height = .7});
 }
 
 std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(

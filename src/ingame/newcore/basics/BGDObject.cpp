@@ -3,13 +3,7 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/TmpBgdMachine.h"
-
-/// What two rectangles share; empty and at the origin when they do not meet.
-static Rect intersection(const Rect& a, const Rect& b) {
-    return a.meets(b) ? Rect{std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
-                             std::min(a.bottom, b.bottom)}
-                      : Rect{};
-}
+#include "service/plane.h"
 
 BGDObject::BGDObject() : tmpPinMachine_(make<TmpBgdMachine>()) {
     layersIds = {0, 0};
@@ -43,13 +37,13 @@ void BGDObject::loadProperties(SaveReader& from) {
 }
 
 void BGDObject::fit2World(const Rect& shownWorld) {
-    currentExpansionRect = intersection(shownWorld, maxExpansionRect);
+    currentExpansionRect = Routines::intersectRects(shownWorld, maxExpansionRect);
     updatePins2FitRect();
 }
 
 void BGDObject::react2ScreenViewExpansion(const Rect& shownWorld) {
     const Rect before = currentExpansionRect;
-    currentExpansionRect = intersection(shownWorld, maxExpansionRect);
+    currentExpansionRect = Routines::intersectRects(shownWorld, maxExpansionRect);
     updateArtWithNewWorldRect(before);
     updatePins2FitRect();
 }

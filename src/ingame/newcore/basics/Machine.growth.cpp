@@ -63,8 +63,6 @@ static int findKit(const Machine& machine) {
 std::string Machine::getLocalizedName() const { return Purchaser::getNameOfPurchaseLoc(findKit(*this)); }
 std::string Machine::getLocalizedExplanation() const { return Purchaser::getExplOfPurchaseLoc(findKit(*this)); }
 
-std::string Machine::say(std::string_view phrase) { return Translator::translator->getLocalizedVersionOfText(phrase); }
-
 static double toRPM(double omega) { return omega * 60 / (2 * PI); }
 static std::string whole(double number) { return std::to_string(std::llround(number)); }
 

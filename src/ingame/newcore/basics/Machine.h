@@ -131,8 +131,6 @@ public:
     Point getMovedItemCoords(double progress) const override;
 
 protected:
-    static std::string say(std::string_view phrase);  ///< in the player's language
-
     virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first
     virtual void insideInitVisuals() {}           ///< builds the pictures
     virtual void applyObjScaleX2Visuals();

@@ -1,5 +1,6 @@
 #include "ingame/newcore/basics/World.h"
 
+#include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/ShopContents.h"
@@ -140,13 +141,13 @@ void World::showChapterCaption() const {
     const WorldProps* props = ConstLibrary::findWorldsPropsObjectByWorldId(worldTypeId);
     if (!NewGameScreen::screen || !props || props->chapterNumber < 0) return;
     const std::string caption =
-        Messages::say("Chapter") + " " + std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
-    NewGameScreen::screen->getMsgController().showSmallText({.caption = caption,
-                                                             .text = std::string(props->worldName),
-                                                             .milliseconds = 7000,
-                                                             .height = .1,
-                                                             .delay = .1,
-                                                             .isPatient = true});
+        say("Chapter") + " " + std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
+    Messages::notify({.caption = caption,
+                      .text = std::string(props->worldName),
+                      .milliseconds = 7000,
+                      .height = .1,
+                      .delay = .1,
+                      .isPatient = true});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }

@@ -7,17 +7,15 @@
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/TimedBonusesController.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
-#include "screens/NewGameScreen.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "service/chance.h"
 
 /// A boost and an upgrade are seen on their machine.
 static void tellPlayer(const RewardDesc& reward) {
     const RewardType type = reward.type;
-    if (!NewGameScreen::screen || type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000});
+    if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
+    Messages::notify({.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000});
 }
 
 void World::receiveReward(const RewardDesc& reward) {

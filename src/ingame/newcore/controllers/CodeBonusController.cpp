@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "globals/Translator.h"
 #include "ingame/Gift.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -43,7 +44,6 @@ std::string_view CodeBonusController::enterCode(std::string_view digits) {
     if (std::ranges::count(world_.usedGiftCodes, double(number)) > 0) return "TXID_CODEERR_ALREADYUSED";
     if (Clock::seconds() > code->goodUntil) return "TXID_CODEERR_EXPIRED";
 
-    using Messages::say;
     if (world_.processGiftObject(*gift)) {
         world_.usedGiftCodes.push_back(double(number));
         informOfGift("Gift received!", say(gift->gname));

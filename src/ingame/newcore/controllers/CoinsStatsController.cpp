@@ -29,7 +29,6 @@ void CoinsStatsController::reset() {
 }
 
 std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const {
-    const auto say = [](std::string_view phrase) { return Translator::translator->getLocalizedVersionOfText(phrase); };
     const auto show = [](double value) { return Routines::showNumberInAAFormat(value) + "; "; };
     using Entry = std::pair<int, double>;
     const auto largestFirst = [](const Entry& a, const Entry& b) { return a.second > b.second; };

@@ -29,13 +29,9 @@ int Purchaser::findIdOfStringCode(std::string_view code) {
     return found == KITS.end() ? -1 : int(found - KITS.begin());
 }
 
-std::string Purchaser::getNameOfPurchaseLoc(int id) {
-    return Translator::translator->getLocalizedVersionOfText(getKit(id).name);
-}
+std::string Purchaser::getNameOfPurchaseLoc(int id) { return say(getKit(id).name); }
 
-std::string Purchaser::getExplOfPurchaseLoc(int id) {
-    return Translator::translator->getLocalizedVersionOfText(getKit(id).description);
-}
+std::string Purchaser::getExplOfPurchaseLoc(int id) { return say(getKit(id).description); }
 
 // ---- the purchase --------------------------------------------------------------------------------------------------
 

@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/AfterLoadEarningsScreen.h"
 
+#include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/colors.h"
 #include "gui/elements/SilentFilmFrame.h"
@@ -14,8 +15,6 @@
 #include "managers/SoundPlayer.h"
 #include "service/display.h"
 #include "service/formatting.h"
-
-using Messages::say;
 
 namespace {
 constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;

@@ -121,10 +121,7 @@ void InterfaceButton::showHintTab() {
     if (hintCaption_.empty()) return;
     if (InterfaceButton* last = std::exchange(holderOfHintTab, this)) hintTab_ = std::exchange(last->hintTab_, nullptr);
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();
-    const auto translated = [](const std::string& text) {
-        return Translator::translator->getLocalizedVersionOfText(text);
-    };
-    hintTab_->showHint(translated(hintCaption_), translated(hintExplanation_), !requiresDoubleClick);
+    hintTab_->showHint(say(hintCaption_), say(hintExplanation_), !requiresDoubleClick);
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);

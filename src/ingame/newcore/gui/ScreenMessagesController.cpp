@@ -10,7 +10,6 @@
 #include "localparams/ConstLibrary.h"
 #include "platform/Stage.h"
 
-static std::string translated(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }
 static double onScreen(double height) { return height < 1 ? height * ConstLibrary::gameHeight() : height; }
 
 ScreenMessagesController::ScreenMessagesController(Sprite* msgsParent)
@@ -29,15 +28,15 @@ void ScreenMessagesController::show(FilmMessage message, double secondsLater) {
         delayTimer_.setDelay(1000 * secondsLater);
         return delayTimer_.start();
     }
-    message.text = translated(message.text);
-    for (Answer& answer : message.answers) answer.text = translated(answer.text);
+    message.text = say(message.text);
+    for (Answer& answer : message.answers) answer.text = say(answer.text);
     silentMessage_->showOnScreen(std::move(message));
     msgsParent_->add(silentMessage_);
 }
 
 void ScreenMessagesController::show(Call2Action box) {
-    box.caption = translated(box.caption);
-    box.text = translated(box.text);
+    box.caption = say(box.caption);
+    box.text = say(box.text);
     open<Call2ActionMessage>(onAnswer_).show(std::move(box));
 }
 
@@ -52,15 +51,15 @@ void ScreenMessagesController::performEffect(const Answer& answer) {
 // ---- small texts -----------------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::showSmallText(const SmallText& text) {
-    toolTip_->showAfterDelay(text.delay, {translated(text.caption), translated(text.text), text.milliseconds,
-                                          int(onScreen(text.height)), text.isPatient});
+    toolTip_->showAfterDelay(
+        text.delay, {say(text.caption), say(text.text), text.milliseconds, int(onScreen(text.height)), text.isPatient});
 }
 
 void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }
 bool ScreenMessagesController::isSmallTextShowing() const { return toolTip_->isShownOrPlanned(); }
 
 void ScreenMessagesController::showStoryMessage(std::string_view caption, std::string_view text, double height) {
-    msgsParent_->add(storyMessage_)->show(translated(caption), translated(text), onScreen(height));
+    msgsParent_->add(storyMessage_)->show(say(caption), say(text), onScreen(height));
 }
 
 void ScreenMessagesController::showProgressOf(const World& world) {

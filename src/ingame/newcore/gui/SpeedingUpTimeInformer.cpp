@@ -1,8 +1,8 @@
 #include "ingame/newcore/gui/SpeedingUpTimeInformer.h"
 
+#include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -16,7 +16,7 @@ SpeedingUpTimeInformer::SpeedingUpTimeInformer() {
     const Ref<Image> ground = Routines::buildImageFromTexture(Assets::TEX_TOOLTIPBGD, this);
     ground->setScale(2);
     ground->setAlpha(.8);
-    caption_ = add(make<MultilangTextFieldOld>(WIDTH, Messages::say("Loading..."), 36, 0xFFFFFF));
+    caption_ = add(make<MultilangTextFieldOld>(WIDTH, say("Loading..."), 36, 0xFFFFFF));
     caption_->setY(-42);
     value_ = add(make<MultilangTextFieldOld>(WIDTH, "", 28, 0xFFFFFF));
     value_->setY(4);
@@ -39,7 +39,7 @@ void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMo
     if (timeAwayTotal_ == 0) {
         timeAwayStart_ = modelledMoment;
         timeAwayTotal_ = realMoment - modelledMoment;
-        caption_->showText(Messages::say("Calculating offline progress..."));
+        caption_->showText(say("Calculating offline progress..."));
     }
     value_->showText(Routines::convertSeconds2SmallTimeString(modelledMoment - timeAwayStart_));
     bar_->showValue(modelledMoment - timeAwayStart_, timeAwayTotal_);

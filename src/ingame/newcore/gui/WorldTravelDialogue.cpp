@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/WorldTravelDialogue.h"
 
+#include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
@@ -16,8 +17,6 @@
 #include "platform/Stage.h"
 #include "service/display.h"
 #include "service/formatting.h"
-
-using Messages::say;
 
 namespace {
 // From the middle of the screen

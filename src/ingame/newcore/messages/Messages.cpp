@@ -1,7 +1,6 @@
 #include "ingame/newcore/messages/Messages.h"
 
 #include "Main.h"
-#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/World.h"
 #include "screens/NewGameScreen.h"
@@ -18,9 +17,12 @@ void Messages::show(Call2Action box) {
     if (hub()) hub()->show(std::move(box));
 }
 
+void Messages::notify(const ScreenMessagesController::SmallText& text) {
+    if (hub()) hub()->showSmallText(text);
+}
+
 void Messages::notify(std::string caption, double height) {
-    if (hub())
-        hub()->showSmallText({.caption = std::move(caption), .milliseconds = 1500, .height = height, .delay = .2});
+    notify({.caption = std::move(caption), .milliseconds = 1500, .height = height, .delay = .2});
 }
 
 void Messages::clear() {
@@ -43,7 +45,3 @@ void Messages::grantAfterVideo(const RewardDesc& reward) {
 }
 
 World& Messages::world() { return *NewGameScreen::screen->currentWorld; }
-
-std::string Messages::say(std::string_view phrase, std::initializer_list<std::string_view> values) {
-    return Translator::translator->getLocalizedVersionOfPhraseWithParams(phrase, values);
-}

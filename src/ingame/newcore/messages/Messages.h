@@ -9,6 +9,7 @@ class World;
 namespace Messages {
 void show(FilmMessage message);
 void show(Call2Action box);
+void notify(const ScreenMessagesController::SmallText& text);
 void notify(std::string caption, double height = .7);  ///< a few words, for a moment
 void clear();
 
@@ -22,7 +23,4 @@ Answer::Effect grant(const RewardDesc& reward);  ///< to the world that is playe
 void grantAfterVideo(const RewardDesc& reward);
 
 World& world();  ///< the one that is played
-
-/// For texts that are put together; whole phrases are translated when they are shown.
-std::string say(std::string_view phrase, std::initializer_list<std::string_view> values = {});
 }  // namespace Messages

@@ -1,5 +1,6 @@
 #include "ingame/newcore/messages/backups.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"

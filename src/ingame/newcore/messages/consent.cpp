@@ -1,6 +1,7 @@
 #include "ingame/newcore/messages/consent.h"
 
 #include "Main.h"
+#include "globals/Translator.h"
 #include "gui/elements/GearsOrnament.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/LocalParams.h"

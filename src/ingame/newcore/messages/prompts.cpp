@@ -1,5 +1,6 @@
 #include "ingame/newcore/messages/prompts.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/RetentionController.h"
@@ -10,7 +11,6 @@
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
-#include "screens/NewGameScreen.h"
 
 using namespace Messages;
 
@@ -56,10 +56,9 @@ void Messages::ask4Idea() {
 
 static void ask2Review() {
     if (LocalParams::isWebVersion)
-        return NewGameScreen::screen->getMsgController().showSmallText(
-            {.caption = "Thank you!",
-             .text = "Please, leave your comment below the game to let more people know about it",
-             .height = .5});
+        return notify({.caption = "Thank you!",
+                       .text = "Please, leave your comment below the game to let more people know about it",
+                       .height = .5});
     const auto review = [] {
         world().retController->fixReviewGiven();
         EnhanceWrapper::openURL(MultiplatformManager::currentGameLink());

@@ -1,5 +1,6 @@
 #include "ingame/newcore/messages/rewards.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -10,7 +11,6 @@
 #include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "platform/Clock.h"
-#include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 #include "service/formatting.h"
 
@@ -111,8 +111,7 @@ void Messages::sharePhotoAndGetReward(bool isRewarded) {
     const RewardDesc reward = world().buildRandomGremlinReward({});
     if (reward.type == REW_NONE) return;
     world().receiveReward(reward);
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = "Reward received:", .text = reward.getTextDesc()});
+    notify({.caption = "Reward received:", .text = reward.getTextDesc()});
 }
 
 void Messages::giveAwardFromFlyingBonus(RewardType type) {

@@ -1,6 +1,7 @@
 #include "ingame/newcore/messages/sharing.h"
 
 #include "Main.h"
+#include "globals/Translator.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
@@ -70,10 +71,9 @@ static Bytes photographWorld() {
 void Messages::takePhoto(const std::string& caption) {
     const std::string file = "photos/" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".png";
     if (!Folder::own().write(file, photographWorld())) return notify("The picture could not be saved");
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = caption.empty() ? "My #Gyrelore" : caption,
-         .text = say("The picture is in _0_", {Folder::own().path() + "/" + file}),
-         .height = .25});
+    notify({.caption = caption.empty() ? "My #Gyrelore" : caption,
+            .text = say("The picture is in _0_", {Folder::own().path() + "/" + file}),
+            .height = .25});
 }
 
 static void tellOfUpload(bool isGood) {

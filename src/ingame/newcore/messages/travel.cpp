@@ -1,5 +1,6 @@
 #include "ingame/newcore/messages/travel.h"
 
+#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"

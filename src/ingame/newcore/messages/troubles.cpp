@@ -1,9 +1,9 @@
 #include "ingame/newcore/messages/troubles.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/LocalParams.h"
-#include "screens/NewGameScreen.h"
 
 static constexpr const char *NOT_SAVED = "The game could not be saved",
                             *ANY_ROOM = "Is there any room left on the device?";
@@ -50,8 +50,7 @@ void Messages::tellOfUnsupportedSave() {
 }
 
 void Messages::tellThatSavingFailed() {
-    NewGameScreen::screen->getMsgController().showSmallText(
-        {.caption = NOT_SAVED, .text = ANY_ROOM, .milliseconds = 5000, .height = .25});
+    notify({.caption = NOT_SAVED, .text = ANY_ROOM, .milliseconds = 5000, .height = .25});
 }
 
 void Messages::tellThatWorldMustWait(const Answer::Effect& tryAgain) {

@@ -1,5 +1,6 @@
 // What the player sees while the group is in his hands.
 #include "ingame/newcore/service/DraggedGroup.h"
+#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -7,13 +8,10 @@
 #include "ingame/newcore/gui/Ghost.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/SimpleRectHighlight.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "service/formatting.h"
 #include "service/plane.h"
 
 static constexpr std::string_view WHAT_TO_DO = "Drag it and attach to the blinking details";
-
-using Messages::say;
 
 void DraggedGroup::show() {
     VisibleWorld& view = *world_.visualization;

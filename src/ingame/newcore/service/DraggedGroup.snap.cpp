@@ -212,10 +212,7 @@ static void intersectZones(std::span<const std::vector<Rect>> lists, int needed,
     if (needed == 0) return found(common);
     for (size_t i = 0; i < lists.size(); ++i)
         for (const Rect& zone : lists[i])
-            intersectZones(lists.subspan(i + 1), needed - 1,
-                           {std::max(common.left, zone.left), std::max(common.top, zone.top),
-                            std::min(common.right, zone.right), std::min(common.bottom, zone.bottom)},
-                           found);
+            intersectZones(lists.subspan(i + 1), needed - 1, Routines::intersectRects(common, zone), found);
 }
 
 std::optional<Point> DraggedGroup::defineScreenShift2HaveBasements() const {

@@ -5,14 +5,13 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "platform/Clock.h"
+#include "service/chance.h"
 #include "service/plane.h"
 
 FreeFallController::FreeFallController(ItemTransported& item) : item_(item) {}
 FreeFallController::~FreeFallController() = default;
 
 ProcessorOfItems* FreeFallController::objWhereImFalling() const { return receiver_.get(); }
-
-static int randomSign() { return Chance::next() < .5 ? -1 : 1; }
 
 void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, double speed) {
     const Ref<ProcessorOfItems> left = item_.getMoverObject();
@@ -43,7 +42,7 @@ void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, 
     maxTime_ = isHeavy ? (std::sqrt(std::max(0., reach)) - speed_) / gravity_ : distance / speed_;
     if (!std::isfinite(maxTime_) || maxTime_ < 0) maxTime_ = 0;
 
-    const int direction = left && left->x() != from.x ? (left->x() > from.x ? -1 : 1) : randomSign();
+    const int direction = left && left->x() != from.x ? (left->x() > from.x ? -1 : 1) : Routines::randomSign();
     item_.setRolling(true, direction * (3 + 3 * Chance::next()));
 }
 
@@ -56,7 +55,7 @@ void FreeFallController::startParabolicFall(Point from, Point end, double speed,
     maxTime_ = speed > 0 ? distance / speed : 0;
     timeSpent_ = 0;
     isFalling_ = isParabolic_ = true;
-    item_.setRolling(true, randomSign() * 10 * (1 + Chance::next()));
+    item_.setRolling(true, Routines::randomSign() * 10 * (1 + Chance::next()));
 }
 
 double FreeFallController::receiveFallTime(double seconds) {

@@ -5,9 +5,8 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/Purchaser.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/DraggedGroup.h"
-#include "screens/NewGameScreen.h"
 
 namespace {
 class PurchasePlacementState : public GameState {
@@ -53,12 +52,11 @@ public:
 
 private:
     static void tellThatNothingBearsIt() {
-        if (!NewGameScreen::screen) return;
-        NewGameScreen::screen->getMsgController().showSmallText({.caption = "no possible places for this machine yet",
-                                                                 .text = "try other purchases",
-                                                                 .milliseconds = 2000,
-                                                                 .height = .2,
-                                                                 .delay = .2});
+        Messages::notify({.caption = "no possible places for this machine yet",
+                          .text = "try other purchases",
+                          .milliseconds = 2000,
+                          .height = .2,
+                          .delay = .2});
     }
 
     const int kit_;

@@ -1,5 +1,6 @@
 #include "ingame/newcore/visitors/BonInsta.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -20,7 +21,7 @@ BonInsta::~BonInsta() = default;
 
 void BonInsta::showUp() {
     if (!hint_) hint_ = add(make<ButtonHintTab>());
-    hint_->showHint(Messages::say("Share Picture"), Messages::say("and get reward!"));
+    hint_->showHint(say("Share Picture"), say("and get reward!"));
     hint_->setX(200);
 }
 

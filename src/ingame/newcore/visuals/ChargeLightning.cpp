@@ -2,6 +2,7 @@
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"
+#include "service/chance.h"
 #include "service/display.h"
 
 ChargeLightning::ChargeLightning() : spark_(Routines::buildImageFromTexture(Assets::NEW_EL_CHARGE, this)) {
@@ -12,5 +13,5 @@ void ChargeLightning::setNewCharge(double charge) { showProb_ = charge < 1 ? 0 :
 
 void ChargeLightning::showCharge() {
     spark_->setVisible(showProb_ > 0 && Chance::next() < showProb_);
-    if (spark_->visible()) spark_->setScale(Chance::next() < .5 ? -1 : 1, .8 + .4 * Chance::next());
+    if (spark_->visible()) spark_->setScale(Routines::randomSign(), .8 + .4 * Chance::next());
 }

@@ -1,5 +1,6 @@
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 
+#include "gui/colors.h"
 #include "service/display.h"
 
 LongScrewOfSegments::LongScrewOfSegments(Texture* segment, int count, int segmentHeight) {
@@ -13,7 +14,7 @@ LongScrewOfSegments::LongScrewOfSegments(Texture* segment, int count, int segmen
 void LongScrewOfSegments::addTrough() {
     const Rect thread = bounds();
     const Ref<Image> trough = make<Image>();
-    trough->setTint(0x1C1319);
+    trough->setTint(Colors::NIGHT);
     trough->moveTo(thread.left - 2, thread.top);
     trough->setSize(thread.width() + 4, thread.height());
     addAt(trough, 0);

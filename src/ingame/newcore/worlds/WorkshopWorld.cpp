@@ -1,5 +1,6 @@
 #include "ingame/newcore/worlds/WorkshopWorld.h"
 
+#include "globals/Translator.h"
 #include "ingame/Gift.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
@@ -14,7 +15,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/gui/ScreenMessagesController.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
 #include "screens/NewGameScreen.h"
@@ -144,7 +144,6 @@ std::optional<RewardDesc> WorkshopWorld::getReward4Restart() const {
 }
 
 std::string WorkshopWorld::buildRestartMessage() const {
-    using Messages::say;
     const int portals = calcObjectsOfType<ClassicPortal>();
     const std::string narrativium = Routines::showNumberInAAFormat(narrativium4NextRun);
     if (portals == 0)

@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
+#include "service/chance.h"
 #include "service/display.h"
 
 static const Registered<DistantFieldConnection2Cog> registered("DistantFieldConnection2Cog");
@@ -25,7 +26,7 @@ DistantFieldConnection2Cog::DistantFieldConnection2Cog() {
 
 Ref<ImageModifier> FieldLink::buildWhirl(double wait) {
     const Point end = way();
-    const double turns = 4 * PI * (Chance::next() < .5 ? -1 : 1);
+    const double turns = 4 * PI * Routines::randomSign();
     const Ref<Image> whirl = buildTraveller(Assets::DPW_SPIRALWAKE_CIRCLE);
     const Ref<ImageModifier> flight = make<ImageModifier>();
     flight->registerDob(whirl, FLIGHT);

@@ -1,16 +1,15 @@
 #include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/controllers/Purchaser.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/PriceButton.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "service/formatting.h"
 
 using namespace MenuLook;
-using Messages::say;
 
 AllMachinesUpgradeInformer::AllMachinesUpgradeInformer() {
     name_ = add(make<ShadowedTextField>("", Point{0, -52}, line(24, 350, WHITE)));

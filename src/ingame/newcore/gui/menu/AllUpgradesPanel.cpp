@@ -1,12 +1,10 @@
 #include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
 #include "ingame/newcore/gui/menu/PriceButton.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
-
-using Messages::say;
 
 constexpr Point CELL{(MenuWindow::WIDTH - 52) / 2, 140};
 

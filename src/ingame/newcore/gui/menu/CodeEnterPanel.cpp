@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 
+#include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
 #include "ingame/newcore/controllers/CodeBonusController.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
@@ -8,7 +9,6 @@
 #include "service/display.h"
 
 using namespace MenuLook;
-using Messages::say;
 
 namespace {
 constexpr Point KEY_PITCH{238, 96};

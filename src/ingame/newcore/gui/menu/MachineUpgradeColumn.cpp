@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/menu/MachineUpgradeColumn.h"
 
+#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -12,7 +13,6 @@
 #include "service/formatting.h"
 
 using namespace MenuLook;
-using Messages::say;
 
 constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_HEIGHT = 44;
 

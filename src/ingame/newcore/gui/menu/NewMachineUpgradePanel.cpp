@@ -1,17 +1,15 @@
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/menu/MachineUpgradeColumn.h"
 #include "ingame/newcore/gui/menu/ParamLines.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "localparams/ConstLibrary.h"
 #include "service/formatting.h"
-
-using Messages::say;
 
 constexpr double INNER_WIDTH = MenuWindow::WIDTH - 52, COLUMN = INNER_WIDTH / 3;
 constexpr double ROUND_BUTTONS = 35;  // the room that a machine's own buttons take

@@ -1,12 +1,11 @@
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 #include "service/formatting.h"
 
 using namespace MenuLook;
-using Messages::say;
 
 constexpr size_t EARNINGS_COUNTED = 20;
 

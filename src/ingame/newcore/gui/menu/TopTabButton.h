@@ -18,7 +18,6 @@ public:
     void showNewContentMarker();  ///< unless it is selected
     void hideNewContentMarker();
     void allowArrow(bool isAllowed);  ///< the part of the marker that hangs far below the bar
-    bool hasNewContent() const { return marker_->visible(); }
 
 private:
     const Ref<Sprite> lights_ = make<Sprite>(), marker_ = make<Sprite>();

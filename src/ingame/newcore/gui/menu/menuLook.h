@@ -1,11 +1,13 @@
 // The colours and the lettering that all parts of the menu share.
 #pragma once
 
+#include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 
 namespace MenuLook {
+using Colors::INK;
 constexpr uint32_t WHITE = 0xFFFFFF, CREAM = 0xF4DFA8, GOLD = 0xECBE44, GREEN = 0x9FE3C8, RED = 0xF08A6C,
-                   DIM = 0xB3A9A6, INK = 0x24141A;
+                   DIM = 0xB3A9A6;
 constexpr uint32_t SILHOUETTE = 0x6A6266;  ///< tints the picture of what is too dear
 
 /// One line round its place, drawn smaller when it is too long. Texts are shown as they are.

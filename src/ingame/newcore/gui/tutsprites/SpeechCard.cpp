@@ -2,6 +2,7 @@
 
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/SmallButton.h"
+#include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -13,7 +14,7 @@ constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends nea
 constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 606, MARGIN = 28;
 constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 220, BUTTON_ROOM = 32, HALF_A_LINE = 25;
 
-constexpr uint32_t INK = 0x24141A, RED_INK = 0x762826;
+constexpr uint32_t RED_INK = 0x762826;
 constexpr int CROSS = 74;
 }  // namespace
 
@@ -24,8 +25,11 @@ SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallB
     paper_ = Routines::buildImageFromTexture(Assets::TEX_SPEECHBUBBLE, bubble_, 0, 0, TOP_LEFT);
     paper_->setBorder(64);
 
-    TextStyle style{
-        .maxWidth = TEXT_WIDTH, .fontScale = .95, .color = INK, .align = TextAlign::Left, .followsLanguage = true};
+    TextStyle style{.maxWidth = TEXT_WIDTH,
+                    .fontScale = .95,
+                    .color = Colors::INK,
+                    .align = TextAlign::Left,
+                    .followsLanguage = true};
     text_ = bubble_->add(make<MultilangTextField>("", Point{TEXT_LEFT, 0}, style));
     style.fontScale = 1.1;
     style.color = RED_INK;

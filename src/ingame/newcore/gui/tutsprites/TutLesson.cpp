@@ -32,7 +32,7 @@ void TutLesson::teach(double seconds) {
     const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
     leadIntoSight();
     gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;
-    hand_->isLeftHand = cue_.at.x + HAND_LENGTH > screenSize().x;
+    hand_->isLeftHand = cue_.at.x + HAND_LENGTH > ConstLibrary::gameWidth();
     hand_->show(cue_, gestureAge_);
 
     card_->setVisible(!cue_.text.empty());
@@ -42,7 +42,7 @@ void TutLesson::teach(double seconds) {
 }
 
 void TutLesson::leadIntoSight() {
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     const double top = ConstLibrary::topMenuDelta();
     const Rect inSight{0, cue_.isInWorld ? top + BELOW_BAR : 0, screen.x, screen.y};
     const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);

@@ -8,11 +8,9 @@ TutSprite::TutSprite() {
     card_->closeButton->upFunction = [this](BasicButton*) { isActive = false; };
 }
 
-Point TutSprite::screenSize() { return Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()); }
-
 // On a wide screen there is no room under the machines: it is smaller there, and keeps to the corner.
 Rect TutSprite::getHomeOfCard() const {
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? .7 : 1;
     return {0, screen.y - scale * card_->getTallness(), scale * SpeechCard::WIDTH, screen.y};
 }

@@ -17,8 +17,7 @@ public:
 
 protected:
     virtual void teach(double seconds) = 0;  ///< brings the cue and the card up to date
-    static Point screenSize();
-    Rect getHomeOfCard() const;  ///< at the foot of the screen
+    Rect getHomeOfCard() const;              ///< at the foot of the screen
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;

@@ -1,4 +1,5 @@
 // What the buttons that float over a machine, and those on its panel, do to it.
+#include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -10,8 +11,6 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "service/formatting.h"
-
-using Messages::say;
 
 namespace {
 bool isWithAds(const InterfaceButton& button) { return button.subTxtCode.ends_with("WithAds"); }

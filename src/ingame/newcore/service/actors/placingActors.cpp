@@ -7,12 +7,12 @@
 #include "ingame/newcore/service/DraggedGroup.h"
 #include "managers/SoundPlayer.h"
 
-static MenuCommandsPerformer& commands() { return *MenuCommandsPerformer::self; }
+static MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
 
 /// The kit that is being placed, or else the machine's own group.
 static DraggedGroup* findGroup(const InterfaceButton& button) {
     Machine* machine = button.associatedMachine();
-    return machine->canBRolledBack ? commands().theOnlyDraggedGroup.get() : commands().pickUp(machine);
+    return machine->canBRolledBack ? game().theOnlyDraggedGroup.get() : game().pickUp(machine);
 }
 
 // ---- drags ---------------------------------------------------------------------------------------------------------
@@ -28,46 +28,46 @@ void Grip::take(DraggedGroup* group, Point finger) {
 }
 
 void Grip::move(Point finger) {
-    if (!group_ || group_.get() != commands().theOnlyDraggedGroup) return;
+    if (!group_ || group_.get() != game().theOnlyDraggedGroup) return;
     group_->setMainMachine2Coords(finger + offset_);
     group_->showOutlook();
 }
 
 bool Grip::release() {
     const Ref<DraggedGroup> held = std::exchange(group_, nullptr);
-    return held && held.get() == commands().theOnlyDraggedGroup;
+    return held && held.get() == game().theOnlyDraggedGroup;
 }
 
 void GroupDragActor::react2ButtonDragStart(InterfaceButton& button) { grip_.take(findGroup(button), button.home()); }
 void GroupDragActor::react2ButtonDrag(InterfaceButton& button) { grip_.move(button.position()); }
 
 void GroupDragActor::react2ButtonDragStop(InterfaceButton&) {
-    if (grip_.release()) commands().dropDraggedGroup();
+    if (grip_.release()) game().dropDraggedGroup();
 }
 
 void DirectDragActor::react2DirectDragStart(Machine* machine, Point finger) {
-    if (commands().stateCode() == GameState::DragExisting) commands().cancelCurrentGameState();
-    grip_.take(commands().pickUp(machine), finger);
+    if (game().stateCode() == GameState::DragExisting) game().cancelCurrentGameState();
+    grip_.take(game().pickUp(machine), finger);
 }
 
 void DirectDragActor::react2DirectDragStop() {
     if (!grip_.release()) return;
-    DraggedGroup& group = *commands().theOnlyDraggedGroup;
+    DraggedGroup& group = *game().theOnlyDraggedGroup;
     group.snap2ConnectedPosition();
-    if (!group.isHangingWithoutBasement()) commands().try2ChangeState(GameState::Normal);
+    if (!group.isHangingWithoutBasement()) game().try2ChangeState(GameState::Normal);
 }
 
 // ---- taps ----------------------------------------------------------------------------------------------------------
 
 namespace {
 struct PurchaseRollBackActor : LongTapHandlingActor {
-    void react2ButtonTouch(InterfaceButton&) override { commands().try2ChangeState(GameState::Normal); }
+    void react2ButtonTouch(InterfaceButton&) override { game().try2ChangeState(GameState::Normal); }
 };
 
 struct PurchaseApproveActor : LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton&) override {
         // The button is there only while the kit has a place; but its price may have been spent meanwhile.
-        if (!commands().try2ChangeState(GameState::Normal, GameState::APPROVE))
+        if (!game().try2ChangeState(GameState::Normal, GameState::APPROVE))
             Messages::notify("not enough money");
         else if (SoundPlayer::player)
             SoundPlayer::player->playNewSound("purchaseComplete");
@@ -80,7 +80,7 @@ struct ReflectMachineActor : LongTapHandlingActor {
         DraggedGroup* group = findGroup(button);
         if (!group) return;
         group->getReflected();
-        commands().dropDraggedGroup();
+        game().dropDraggedGroup();
     }
 };
 
@@ -89,7 +89,7 @@ struct Rot180Actor : LongTapHandlingActor {
         DraggedGroup* group = findGroup(button);
         if (!group) return;
         group->getRotatedBy(PI);
-        commands().dropDraggedGroup();
+        game().dropDraggedGroup();
     }
 };
 

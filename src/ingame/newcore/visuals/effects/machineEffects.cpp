@@ -1,5 +1,6 @@
 #include "ingame/newcore/visuals/effects/machineEffects.h"
 
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
@@ -43,7 +44,7 @@ void EffectInTheWay::begin(Machine& machine) {
 }
 
 EffectPreventingFromPosition::EffectPreventingFromPosition()
-    : caption_(add(make<ShadowedTextFieldOld>(160, "", 36, 0xFFF8E8, 0x24141A, "Intersection!"))) {
+    : caption_(add(make<ShadowedTextFieldOld>(160, "", 36, Colors::CHALK, Colors::INK, "Intersection!"))) {
     caption_->updateLang();
 }
 

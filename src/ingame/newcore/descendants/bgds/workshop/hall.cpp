@@ -5,8 +5,6 @@
 #include "service/display.h"
 #include "service/numbers.h"
 
-static Point screenSize() { return Point(ConstLibrary::gameWidth(), ConstLibrary::gameHeight()); }
-
 /// Follows a movement evenly up to `transition`, where it has come `there`, and never gets beyond `limit`.
 static double follow(double movement, double transition, double limit, double there) {
     return std::copysign(Routines::buildLinearAndAsyptoticGrowth(std::abs(movement), transition, 0, limit, there),
@@ -14,7 +12,7 @@ static double follow(double movement, double transition, double limit, double th
 }
 
 static void layOverScreen(Image& image, double fromShareOfHeight) {
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     image.moveTo(-screen.x / 2 - 10, screen.y * (fromShareOfHeight - .5) - 10);
     image.setSize(screen.x + 20, screen.y * (1 - fromShareOfHeight) + 20);
 }
@@ -40,7 +38,7 @@ SingleLightVisual::SingleLightVisual()
 }
 
 void SingleLightVisual::setXCoord(double ax) {
-    const double side = 2 * ax / screenSize().x;
+    const double side = 2 * ax / ConstLibrary::gameWidth();
     const auto along = [side](std::initializer_list<Point> line) {
         return Routines::getValFromPartiallyLinearFunction(side, line);
     };
@@ -68,7 +66,7 @@ WorkshopBgdWindows::WorkshopBgdWindows() {
 
 void WorkshopBgdWindows::react2NewVisPos(Point view, double) {
     constexpr double LOWEST_PANES = 430;
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     const double field = 1.5 * screen.x, top = 60 - screen.y / 2 + follow(view.y, 200, 100, 20);
     for (size_t i = 0; i < columns_.size(); ++i) {
         const double x = std::remainder((double(i) + .5) * field / double(columns_.size()) + view.x - field / 2, field);
@@ -83,7 +81,7 @@ void WorkshopBgdWindows::react2NewVisPos(Point view, double) {
 static constexpr double ABOVE_SCREEN = 130;  // of an arch's picture, for it slides down as well
 
 static void buildHalfArch(Sprite* arch, int k, double side) {
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     const auto stack = [&](const Textures& pictures, double y) {
         const Ref<Clip> stones = Routines::buildMCFromTextures(pictures, arch, -side / 2, y, TOP_LEFT);
         stones->setFrame(k);
@@ -105,12 +103,12 @@ void WorkshopBgdArc::react2ScreenResize() {
     Image* dusk = add(make<Image>(Assets::ART_HALLDUSK));
     dusk->setAlpha(.55);
     layOverScreen(*dusk, .25);
-    const Point lamp = Point{70, 190} - screenSize() * .5;
+    const Point lamp = Point{70, 190} - ConstLibrary::gameSize() * .5;
     Routines::buildImageFromTexture(Assets::ART_HALLGASLIGHT, this, lamp.x, lamp.y)->setSize(1100, 1100);
 }
 
 void WorkshopBgdArc::react2NewVisPos(Point view, double) {
-    const Point screen = screenSize();
+    const Point screen = ConstLibrary::gameSize();
     const double maxSideShift = 150 * screen.x / 720;
     for (size_t i = 0; i < arches_.size(); ++i) {
         const double k = double(i), maxRise = 120 - 30 * k;

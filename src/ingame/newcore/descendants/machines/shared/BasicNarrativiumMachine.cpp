@@ -1,7 +1,7 @@
 #include "ingame/newcore/descendants/machines/shared/BasicNarrativiumMachine.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/CoinInformer.h"
 #include "service/formatting.h"
 
@@ -54,6 +54,6 @@ void BasicNarrativiumMachine::createOnscreenButtons4PossibleActions() {
     if (!canSpend()) return;
     InterfaceButton* spend = createVisButton({60, "narrSpend", spendButtonPoint_});
     spend->requiresDoubleClick = true;
-    spend->setHint("Get bonus", Messages::say("Price: _0_ narrativium",
-                                              {Routines::showNumberInAAFormat(calcNarrPrice4NextCharge())}));
+    spend->setHint("Get bonus",
+                   say("Price: _0_ narrativium", {Routines::showNumberInAAFormat(calcNarrPrice4NextCharge())}));
 }

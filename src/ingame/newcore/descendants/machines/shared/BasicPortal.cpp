@@ -1,8 +1,8 @@
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "service/formatting.h"
 
 void BasicPortal::bankNarrativium(double amount) {
@@ -13,7 +13,7 @@ void BasicPortal::bankNarrativium(double amount) {
 
 std::string BasicPortal::buildInfoTextString() const {
     const double inMinute = outputVal * getOutputCoefFromParams() * 60 * ownOmega / neededPhi2ChangeState;
-    return Messages::say("Narrativium generation rate: _0_ NPM", {Routines::showNumberInSmallFormat(inMinute)}) + '\n' +
+    return say("Narrativium generation rate: _0_ NPM", {Routines::showNumberInSmallFormat(inMinute)}) + '\n' +
            say("Already produced: ") + Routines::showNumberInAAFormat(narrProduced);
 }
 

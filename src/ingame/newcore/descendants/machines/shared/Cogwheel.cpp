@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

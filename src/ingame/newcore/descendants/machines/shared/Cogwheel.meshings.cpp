@@ -5,10 +5,9 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/GroupOfPossiblePositions.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
-#include "screens/NewGameScreen.h"
 #include "service/formatting.h"
 #include "service/plane.h"
 
@@ -45,11 +44,9 @@ struct CogAltConnectionActor : LongTapHandlingActor {
             cog.disconnectFromMachine(other.staticPin->host);
         chosen.createConnections();
         cog.world().recalcMechSystems();
-        if (NewGameScreen::screen)
-            NewGameScreen::screen->getMsgController().showSmallText(
-                {.caption = "connection ratio changed",
-                 .text = Routines::ratio2String(chosen.gearRatio(), 5),
-                 .milliseconds = 1500});
+        Messages::notify({.caption = "connection ratio changed",
+                          .text = Routines::ratio2String(chosen.gearRatio(), 5),
+                          .milliseconds = 1500});
     }
 };
 const RegisteredActor<CogAltConnectionActor> registered("changeCogConnection");

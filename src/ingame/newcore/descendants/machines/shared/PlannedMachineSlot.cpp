@@ -1,7 +1,9 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 
 #include "Main.h"
+#include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
@@ -173,7 +175,7 @@ static void buildDashedFrame(const Rect& zone, Sprite* parent) {
             const Ref<Image> dashes = Routines::buildImageFromTexture(Assets::ART_DASHEDLINE, parent, at.x, at.y, LEFT);
             dashes->setWidth(length / pieces);
             dashes->setRotation(side * PI / 2);
-            dashes->setTint(0xF4CC70);
+            dashes->setTint(Colors::BRASS);
         }
     }
 }
@@ -199,19 +201,20 @@ void PlannedMachineSlot::insideInitVisuals() {
 
     const auto write = [&](Sprite* parent, const std::string& english, int size, uint32_t color, double y) {
         MultilangTextFieldOld* text =
-            parent->add(make<ShadowedTextFieldOld>(.9 * zone.width(), say(english), size, color, 0x24141A, english));
+            parent->add(make<ShadowedTextFieldOld>(.9 * zone.width(), say(english), size, color, Colors::INK, english));
         text->moveTo(zone.center().x, y);
         text->touchable = false;
         return text;
     };
-    write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, 0xFFF8E8, zone.top + 20);
+    write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, Colors::CHALK, zone.top + 20);
     constexpr double CLEAR_OF_BUTTON = 58;  // which buys it, and floats over its position
     const double priceY = zone.top + .75 * zone.height();
-    priceText_ = write(writing_, "", 36, 0xF4CC70, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
+    priceText_ =
+        write(writing_, "", 36, Colors::BRASS, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
 
     videoOffer_ = writing_->add(make<Sprite>());
     videoOffer_->setVisible(false);
-    write(videoOffer_, "Unlock for ads", 24, 0xFFF8E8, zone.top - 110);
+    write(videoOffer_, "Unlock for ads", 24, Colors::CHALK, zone.top - 110);
     videoButton_ = videoOffer_->add(make<BitBtn>("", 2));
     videoButton_->setBaseWidth(160);
     videoButton_->moveTo(zone.center().x, zone.top - 45);

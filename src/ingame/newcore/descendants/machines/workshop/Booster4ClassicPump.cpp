@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/Booster4ClassicPump.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"

@@ -1,12 +1,12 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
 #include "service/MyPool.h"
@@ -79,8 +79,8 @@ void ClassicBalloon::registerBeacon(ClassicBalloonBeacon* beacon) {
 std::string ClassicBalloon::buildInfoTextString() const {
     const std::string coins = Routines::showNumberInAAFormat(numBalloonsMerged * outputVal * getOutputCoefFromParams());
     const double seconds = std::floor(bigCyclePhi_ / (ownOmega * getOmegaCoefFromParams()));
-    return Messages::say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
-                         {coins, Routines::convertSeconds2TimeString(seconds)}) +
+    return say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
+               {coins, Routines::convertSeconds2TimeString(seconds)}) +
            '\n' + buildTotalEarningsInfo();
 }
 

@@ -1,8 +1,8 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/ChargeLightning.h"
 #include "managers/Assets.h"
@@ -60,8 +60,8 @@ std::string ClassicHammer::buildInfoTextString() const {
     const double hits = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
     const double power = outputVal * getOutputCoefFromParams();
     return buildUpgradeLevelInfo() + '\n' +
-           Messages::say("Makes _0_ hits per minute with the power of _1_",
-                         {Routines::showNumberInAAFormat(hits), Routines::showNumberInAAFormat(power)}) +
+           say("Makes _0_ hits per minute with the power of _1_",
+               {Routines::showNumberInAAFormat(hits), Routines::showNumberInAAFormat(power)}) +
            '\n' + buildBoostInfo();
 }
 

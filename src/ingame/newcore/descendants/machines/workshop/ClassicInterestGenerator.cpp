@@ -1,11 +1,11 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicInterestGenerator.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "ingame/newcore/visuals/workshop/PistonRow.h"
@@ -53,9 +53,8 @@ std::string ClassicInterestGenerator::timeToTurn(double phi) const {
 }
 
 std::string ClassicInterestGenerator::buildInfoTextString() const {
-    const std::string promise =
-        Messages::say("Increases the stored money by _0_% every _1_",
-                      {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
+    const std::string promise = say("Increases the stored money by _0_% every _1_",
+                                    {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
     return buildUpgradeLevelInfo() + '\n' + promise + '\n' + buildTotalEarningsInfo();
 }
 

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"

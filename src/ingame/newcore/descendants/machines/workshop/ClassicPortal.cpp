@@ -1,10 +1,10 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
@@ -53,7 +53,7 @@ void ClassicPortal::createConnectionPointsAndPins() {
 static std::string showTime(double seconds) { return Routines::convertSeconds2TimeString(std::floor(seconds)); }
 
 std::string ClassicPortal::buildInfoTextString() const {
-    return (isClosed ? Messages::say("Closed. Will open in _0_", {showTime(time2Open)}) + '\n' : "") +
+    return (isClosed ? say("Closed. Will open in _0_", {showTime(time2Open)}) + '\n' : "") +
            BasicPortal::buildInfoTextString();
 }
 

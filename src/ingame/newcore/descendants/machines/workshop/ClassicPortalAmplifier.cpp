@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"

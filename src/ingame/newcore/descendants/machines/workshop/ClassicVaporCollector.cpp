@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

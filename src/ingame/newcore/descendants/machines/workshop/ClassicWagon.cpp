@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
@@ -7,7 +8,6 @@
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/WagonsAccelerator.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/workshop/OreFlight.h"
 #include "ingame/newcore/visuals/workshop/OreHeap.h"
 #include "managers/Assets.h"
@@ -169,9 +169,9 @@ std::string ClassicWagon::buildInfoTextString() const {
     const double roundTrip = 2 * neededPhi2ChangeState / (ownOmega * getOmegaCoefFromParams());
     const double trips = std::max(1., 1 / roundTrip);  // a clock shows nothing shorter than a second
     return buildUpgradeLevelInfo() + '\n' +
-           Messages::say("Transports _0_ ore every _1_",
-                         {Routines::showNumberInAAFormat(trips * outputVal * getOutputCoefFromParams()),
-                          Routines::convertSeconds2TimeString(std::max(1., std::floor(roundTrip)))});
+           say("Transports _0_ ore every _1_",
+               {Routines::showNumberInAAFormat(trips * outputVal * getOutputCoefFromParams()),
+                Routines::convertSeconds2TimeString(std::max(1., std::floor(roundTrip)))});
 }
 
 void ClassicWagon::insideInitVisuals() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/IResourceTransferrer.h"
 #include "ingame/newcore/service/UpgradedParam.h"

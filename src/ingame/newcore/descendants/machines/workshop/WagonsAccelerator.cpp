@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/WagonsAccelerator.h"
 
+#include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/OptimalOmegaChecker.h"

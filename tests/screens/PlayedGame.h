@@ -1,0 +1,31 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "../stage/Puppet.h"
+#include "ingame/newcore/basics/World.h"
+#include "localparams/ConstLibrary.h"
+#include "platform/Folder.h"
+#include "screens/NewGameScreen.h"
+
+/// The whole game, played in the steps of the stage. A test may put worlds of its own in the place of the real ones.
+class PlayedGame : public testing::Test {
+protected:
+    void TearDown() override {
+        ConstLibrary::registerWorldClass(4, workshop_);
+        ConstLibrary::registerWorldClass(31, oldWorld_);
+    }
+
+    void play(std::initializer_list<std::string> steps) {
+        for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
+    }
+    void tap(Point at) { play({"tap " + std::to_string(at.x) + ' ' + std::to_string(at.y)}); }
+    bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
+    static World& world() { return *NewGameScreen::screen->currentWorld; }
+
+    Puppet puppet{Folder::own().path()};
+
+private:
+    const ConstLibrary::WorldClass workshop_ = ConstLibrary::findWorldClassById(4),
+                                   oldWorld_ = ConstLibrary::findWorldClassById(31);
+};
