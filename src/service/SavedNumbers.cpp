@@ -33,11 +33,6 @@ std::string_view symbolAt(int place) {
 }
 }  // namespace
 
-int toWhole(double number) {
-    using Limits = std::numeric_limits<int>;
-    return std::isnan(number) ? 0 : int(std::clamp<double>(number, Limits::min(), Limits::max()));
-}
-
 bool isSaveVersionIsAtLeast(std::string_view saveVersion, std::string_view minVersion) {
     while (!saveVersion.empty() && !minVersion.empty()) {
         const int ours = Routines::convertString2Int(Routines::takePart(saveVersion, '.'));

@@ -6,6 +6,7 @@
 #include <span>
 
 #include "platform/geometry.h"
+#include "service/numbers.h"
 
 /// True when a save of this version holds what `minVersion` introduced. Versions are compared number by
 /// number, and a missing part is less than any: "0.5" is below "0.5.0".
@@ -14,9 +15,6 @@ bool isSaveVersionIsAtLeast(std::string_view saveVersion, std::string_view minVe
 /// The characters that a save can hold in texts. A character is stored as its place in here, so the order
 /// never changes.
 extern const std::string_view SAVED_SYMBOLS;
-
-/// The nearest whole number that an int can hold, towards zero; 0 for what is no number.
-int toWhole(double number);
 
 class SaveWriter {
 public:

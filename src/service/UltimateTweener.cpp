@@ -1,6 +1,5 @@
 #include "service/UltimateTweener.h"
 
-#include "service/SavedNumbers.h"
 #include "service/numbers.h"
 
 namespace {

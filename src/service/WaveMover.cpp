@@ -1,6 +1,6 @@
 #include "service/WaveMover.h"
 
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 void WaveMover::startAnimation(int imId) {
     currentImageId_ = imId;

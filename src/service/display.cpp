@@ -1,7 +1,7 @@
 #include "service/display.h"
 
-#include "service/SavedNumbers.h"
 #include "service/chance.h"
+#include "service/numbers.h"
 #include "service/plane.h"
 
 template <class T>

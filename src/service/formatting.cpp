@@ -4,7 +4,7 @@
 #include <cstdio>
 
 #include "platform/Clock.h"
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 namespace {
 constexpr std::string_view MAGNITUDES[] = {"",   "K",  "M",  "B",   "T",   "Qa",  "Qi",  "Sx",  "Sp", "Oc", "N",

@@ -1,5 +1,10 @@
 #include "service/numbers.h"
 
+int toWhole(double number) {
+    using Limits = std::numeric_limits<int>;
+    return std::isnan(number) ? 0 : int(std::clamp<double>(number, Limits::min(), Limits::max()));
+}
+
 double Routines::getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points) {
     const Point* next = std::find_if(points.begin(), points.end(), [val](Point each) { return val < each.x; });
     if (next == points.begin()) return next->y;

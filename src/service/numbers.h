@@ -1,9 +1,12 @@
-// Ranges, and the curves along which sizes, speeds and offsets grow.
+// Whole numbers, ranges, and the curves along which sizes, speeds and offsets grow.
 #pragma once
 
 #include <bit>
 
 #include "platform/geometry.h"
+
+/// The nearest whole number that an int can hold, towards zero; 0 for what is no number.
+int toWhole(double number);
 
 namespace Routines {
 /// Both bounds included, in either order.

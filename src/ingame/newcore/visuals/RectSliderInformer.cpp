@@ -1,8 +1,8 @@
 #include "ingame/newcore/visuals/RectSliderInformer.h"
 
 #include "managers/Assets.h"
-#include "service/SavedNumbers.h"
 #include "service/display.h"
+#include "service/numbers.h"
 
 RectSliderInformer::RectSliderInformer(double width, int maxHeight, uint32_t backgroundColor, uint32_t fillColor)
     : maxHeight_(maxHeight) {

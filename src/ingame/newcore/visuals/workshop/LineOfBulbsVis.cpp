@@ -1,6 +1,6 @@
 #include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 LineOfBulbsVis::LineOfBulbsVis(int numBulbs, int spacing, double valuePerPhase, SquareBulb::Color color, bool mustCycle)
     : valuePerPhase_(valuePerPhase), mustCycle_(mustCycle) {
