@@ -72,11 +72,6 @@ void Clip::setFrame(int frame) {
     setTexture(frames_.empty() ? nullptr : frames_[size_t(frame_)]);
 }
 
-void Clip::setFrames(const Textures& frames) {
-    frames_ = frames;
-    setFrame(frame_);
-}
-
 void Clip::play(double framesPerSecond) {
     framesPerSecond_ = framesPerSecond;
     startedAt_ = double(Clock::milliseconds()) - frame_ * 1000 / framesPerSecond;

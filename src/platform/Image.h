@@ -34,7 +34,6 @@ public:
     int numFrames() const { return int(frames_.size()); }
     int frame() const { return frame_; }
     void setFrame(int frame);  ///< an index without a frame shows the nearest one
-    void setFrames(const Textures& frames);
 
     void play(double framesPerSecond = 12);  ///< in a loop, from the current frame
     void stop() { framesPerSecond_ = 0, changed(); }

@@ -46,7 +46,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     logo_ = add(make<GameLogo>(Assets::allTextures.texture(LOGO), *Assets::manager));
     add(worlds_);
     const auto addText = [this](std::string_view text, const TextStyle& style) {
-        return Ref<MultilangTextField>(add(make<MultilangTextField>(text, Point{}, style)));
+        return add(make<MultilangTextField>(text, Point{}, style));
     };
     title_ = addText("Select the game world", {.boxHeight = 46});
     info_ = addText("Info", {.boxHeight = 60, .fontScale = .8});

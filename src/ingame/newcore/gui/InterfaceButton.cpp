@@ -156,11 +156,6 @@ void InterfaceButton::showUpdateInformer() {
     rocking_.tweenItem2State(informer_, 30'000, {.rotation = .16 * PI, .scale = 1.4});
 }
 
-void InterfaceButton::hideUpdateInformer() {
-    informer_->setVisible(false);
-    rocking_.cancelTweening();
-}
-
 // ---- the icon's place ------------------------------------------------------------------------------------------------
 
 void InterfaceButton::showVisAtCoords(Point screen) {

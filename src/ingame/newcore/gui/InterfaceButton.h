@@ -66,7 +66,6 @@ public:
     Point getMCWorldCoords() const;
 
     void showUpdateInformer();  ///< a mark that rocks: there is something new
-    void hideUpdateInformer();
 
     void setDownState() override;
     void setUpState() override;
