@@ -14,10 +14,9 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
-#include "screens/NewGameScreen.h"
 #include "service/formatting.h"
 
 class Booster4ClassicPump;
@@ -170,9 +169,7 @@ bool WorkshopWorld::processGiftObject(const Gift& gift) {
         receiveReward(reward);
         all += (all.empty() ? "" : "\n") + reward.getTextDesc();
     }
-    if (NewGameScreen::screen)
-        NewGameScreen::screen->getMsgController().showSmallText(
-            {.caption = "Reward received:", .text = all, .milliseconds = 6000});
+    Messages::notify({.caption = "Reward received:", .text = all, .milliseconds = 6000});
     return true;
 }
 
