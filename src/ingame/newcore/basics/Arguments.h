@@ -6,10 +6,6 @@
 /// first. Whatever is missing, or of another kind than expected, gives the default.
 class Arguments {
 public:
-#pragma GCC diagnostic push  // when it optimises, GCC 12 believes that the text of a number is read
-#ifndef __clang__
-#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
-#endif
     struct Argument {
         Argument() = default;
         Argument(double number) : value(number) {}
@@ -21,7 +17,6 @@ public:
 
         std::variant<std::monostate, double, std::string, Ref<BasicGameObject>> value;
     };
-#pragma GCC diagnostic pop
 
     Arguments(std::initializer_list<Argument> all) : all_(all) {}
     explicit Arguments(std::vector<Argument> all) : all_(std::move(all)) {}
