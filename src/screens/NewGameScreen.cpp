@@ -232,6 +232,7 @@ void NewGameScreen::onFrame() {
         if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();
+    if (screen != this) return;  // the click that it carried out leads to a world with other art
     hud->keepToastsBelow(menu_->findRoomFor(AchToastShower::HEIGHT));
     hud->holdToasts(menu_->hasBigScreenOpen() || messages_->isSmallTextShowing() || messages_->isAwaitingAnswer() ||
                     (currentWorld && currentWorld->tutController->isCardAtTop()));
