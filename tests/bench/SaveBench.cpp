@@ -6,6 +6,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
+#include "platform/Later.h"
 
 static void savingAWorldOf400000Numbers(benchmark::State& state) {
     const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
@@ -21,6 +22,7 @@ static void savingAWorldOf400000Numbers(benchmark::State& state) {
         account->save2DiscNew();
     }
     PlayersAccount::account = nullptr;
+    Later::finish();  // the last save is still on its way to the disk
     std::filesystem::remove_all(own);
 }
 BENCHMARK(savingAWorldOf400000Numbers)->ArgName("worlds")->Arg(1)->Arg(4)->Unit(benchmark::kMillisecond);

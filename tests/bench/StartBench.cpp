@@ -8,6 +8,7 @@
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
+#include "platform/Later.h"
 #include "screens/NewGameScreen.h"
 
 using Now = std::chrono::steady_clock;
@@ -28,6 +29,7 @@ static void firstStart(benchmark::State& state) {
         benchmark::DoNotOptimize(game->stage->picture());
         game->leave();
     }
+    Later::finish();  // the last save is still on its way to the disk
     std::filesystem::remove_all(own);
 }
 BENCHMARK(firstStart)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);

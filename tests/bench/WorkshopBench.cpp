@@ -7,6 +7,7 @@
 #include "../stage/Puppet.h"
 #include "Main.h"
 #include "platform/Clock.h"
+#include "platform/Later.h"
 #include "platform/Painter.h"
 
 static void fullestWorkshop(benchmark::State& state, const char* view) {
@@ -34,6 +35,7 @@ static void fullestWorkshop(benchmark::State& state, const char* view) {
             painter.flush();
         }
     }
+    Later::finish();  // the last save is still on its way to the disk
     std::filesystem::remove_all(own);
 }
 BENCHMARK_CAPTURE(fullestWorkshop, atHome, "look 480 800 1")->Unit(benchmark::kMillisecond)->Iterations(1200);
