@@ -44,7 +44,7 @@ NewGameScreen::NewGameScreen()
       commands_(std::make_unique<MenuCommandsPerformer>(*visWorld)),
       touchController_(std::make_unique<TouchController>(*ground_, *visWorld, *commands_)),
       glueTimer_(2'000, Timer::FOREVER, [this] {
-          if (currentWorld && !commands_->isModifyingObjects()) currentWorld->glueMultipleObjects();
+          if (currentWorld) currentWorld->glueMultipleObjects();
       }) {
     Purchaser::purchaser = make<Purchaser>();
     Purchaser::purchaser->registerFactory(factory);

@@ -32,18 +32,6 @@ struct PlayedWorkshop : ProvingWorld {
         spend(1e10);
     }
 
-    std::vector<double> save() {
-        std::vector<double> cells;
-        world->save2Ar(cells);
-        return cells;
-    }
-
-    void load(const std::vector<double>& cells) {
-        world->clearEverything();
-        world->load(cells, "0.5.8");
-        while (world->isLoadingNow()) world->makeAMoveOnFrame();
-    }
-
     Timer glueTimer{2000, Timer::FOREVER, [this] { world->glueMultipleObjects(); }};  // as on the game screen
     Player player{*world, [this](double seconds) {
                       Clock::advance(seconds * 1000);

@@ -46,6 +46,18 @@ struct ProvingWorld {
         object->react2Touch(touch, finger);
     }
 
+    std::vector<double> save() {
+        std::vector<double> cells;
+        world->save2Ar(cells);
+        return cells;
+    }
+
+    void load(const std::vector<double>& cells) {
+        world->clearEverything();
+        world->load(cells, "0.5.8");
+        while (world->isLoadingNow()) world->makeAMoveOnFrame();
+    }
+
     template <class T>
     T* put(Arguments from) {
         return factory->create<T>(std::move(from));

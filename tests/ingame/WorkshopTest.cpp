@@ -54,17 +54,6 @@ protected:
     Machine* buy(std::string_view code, Point at) { return purchaser->makePurchaseAndFinalize(kit(code), at); }
     void remove(BasicGameObject* object) { world->sellDraggedObjects({object}, false); }
 
-    std::vector<double> save() {
-        std::vector<double> cells;
-        world->save2Ar(cells);
-        return cells;
-    }
-    void load(const std::vector<double>& cells) {
-        world->clearEverything();
-        world->load(cells, "0.5.8");
-        while (world->isLoadingNow()) world->makeAMoveOnFrame();
-    }
-
     template <class T>
     std::vector<T*> drawings() const {
         std::vector<T*> found;

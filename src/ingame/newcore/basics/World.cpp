@@ -213,8 +213,7 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
-    const bool isPlacing = MenuCommandsPerformer::self && MenuCommandsPerformer::self->isModifyingObjects();
-    if (isSpeedingTime() && !isPlacing) glueMultipleObjects();  // the screen's timer would come once in hours
+    if (isSpeedingTime()) glueMultipleObjects();  // the screen's timer would come once in hours
     bonusSpritesController->calcStateInMoment(realMoment);
     retController->calcStateInMoment(realMoment);
     tutController->doStep(timeController->outerWorldDt);
@@ -441,6 +440,7 @@ Machine* World::findMachineAtLongTapAtCoords(Point at) const {
 // ---- keeping the lists short ---------------------------------------------------------------------------------------
 
 void World::glueMultipleObjects() {
+    if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->isModifyingObjects()) return;
     if (isLoadingNow()) return;
     const Rect near = Routines::addFrameAroundRect(visualization->screenRectInWorld, 100);
     std::vector<std::vector<Machine*>> groups;
