@@ -8,7 +8,7 @@ namespace {
 constexpr double MIDDLE = 155;  // of the box, below the height asked for
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
-constexpr int SHAKING = 20;
+constexpr int TIP_SHAKING = 20;
 constexpr double PAUSE = .4;  // seconds between two that follow each other
 }  // namespace
 
@@ -51,7 +51,7 @@ void Tooltip::show() {
     isShowing_ = true;
     baseSprite_->setAlpha(0);
     fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 1});
-    film_.start(notice_.height + MIDDLE, SHAKING);
+    film_.start(notice_.height + MIDDLE, TIP_SHAKING);
 
     hideTimer_.reset();
     touchable = notice_.milliseconds == UNTIL_HIDDEN;

@@ -1,7 +1,7 @@
 #include "ingame/RewardDesc.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "service/formatting.h"
 
 std::string RewardDesc::getTextDesc() const {

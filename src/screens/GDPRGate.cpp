@@ -14,7 +14,7 @@ namespace {
 constexpr bool IS_ASKED_AGAIN = LocalParams::platform == "iOS";  // by the system, on the next screen
 constexpr double GAP = 50, PRIVACY_ABOVE = 60;                   // the lower edge
 constexpr double CAPTION_GAP = GAP + 18;                         // from one base line to the next
-constexpr double BUTTON_WIDTH = 490, TEXT_WIDTH = 820;
+constexpr double GATE_BUTTON_WIDTH = 490, GATE_TEXT_WIDTH = 820;
 constexpr int QUESTION_MARK = 6;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
 
@@ -33,8 +33,9 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     : preloader_(preloader),
       caption_(make<ShadowedTextField>(
           "Ready to start!", Point{},
-          TextStyle{.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
-      explanation_(make<ShadowedTextField>(explain(), Point{}, TextStyle{.maxWidth = TEXT_WIDTH, .fontScale = .8})),
+          TextStyle{.maxWidth = GATE_TEXT_WIDTH, .maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
+      explanation_(
+          make<ShadowedTextField>(explain(), Point{}, TextStyle{.maxWidth = GATE_TEXT_WIDTH, .fontScale = .8})),
       acceptButton_(make<BitBtn>(IS_ASKED_AGAIN ? "Accept & Continue" : "Accept & Start!", 0)),
       privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
     acceptButton_->upFunction = [onAccept](BasicButton*) {
@@ -45,7 +46,7 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
         EnhanceWrapper::logEventObject("gdpr_policy");
         EnhanceWrapper::openURL(LocalParams::privacyPage);
     };
-    for (BitBtn* button : {acceptButton_, privacyButton_}) button->setBaseWidth(BUTTON_WIDTH);
+    for (BitBtn* button : {acceptButton_, privacyButton_}) button->setBaseWidth(GATE_BUTTON_WIDTH);
     acceptHolder_->add(acceptButton_);
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{preloader, caption_, explanation_, acceptHolder_, privacyButton_})

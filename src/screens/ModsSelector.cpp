@@ -8,7 +8,8 @@
 #include "managers/Assets.h"
 
 namespace {
-constexpr double WIDTH = 810, TEXT_WIDTH = 720, BUTTON_WIDTH = 200, SELECT_WIDTH = 270, STEP_BETWEEN_BUTTONS = 250;
+constexpr double WIDTH = 810, MOD_TEXT_WIDTH = 720, MOD_BUTTON_WIDTH = 200, SELECT_WIDTH = 270,
+                 STEP_BETWEEN_BUTTONS = 250;
 constexpr double NAME_BELOW = 20, DESCRIPTION_BELOW = 75;  // the panel's inner upper edge
 constexpr double AUTHOR_ABOVE = 75, BUTTONS_ABOVE = 15;    // its inner lower edge
 
@@ -29,13 +30,16 @@ void showAsMuchAsFits(MultilangTextField& field, std::string_view text, int line
 ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePartsBgd>()) {
     add(panel_);
     const auto addText = [this](const TextStyle& style) { return add(make<MultilangTextField>("", Point{}, style)); };
-    name_ = addText({.maxWidth = TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
-    description_ = addText({.maxWidth = TEXT_WIDTH, .fontScale = .7});
-    author_ = addText(
-        {.maxWidth = TEXT_WIDTH, .maxLines = 1, .fontScale = .7, .color = Colors::BRASS, .wrapMode = WrapMode::Scale});
+    name_ = addText({.maxWidth = MOD_TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
+    description_ = addText({.maxWidth = MOD_TEXT_WIDTH, .fontScale = .7});
+    author_ = addText({.maxWidth = MOD_TEXT_WIDTH,
+                       .maxLines = 1,
+                       .fontScale = .7,
+                       .color = Colors::BRASS,
+                       .wrapMode = WrapMode::Scale});
     const auto addButton = [this](const char* caption, int icon, BasicButton::Callback onClick) {
         buttons_.push_back(make<BitBtn>(caption, icon));
-        buttons_.back()->setBaseWidth(icon == BitBtn::NO_ICON ? BUTTON_WIDTH : SELECT_WIDTH);
+        buttons_.back()->setBaseWidth(icon == BitBtn::NO_ICON ? MOD_BUTTON_WIDTH : SELECT_WIDTH);
         buttons_.back()->upFunction = std::move(onClick);
         add(buttons_.back());
     };

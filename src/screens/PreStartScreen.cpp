@@ -7,7 +7,7 @@
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
-#include "ingame/newcore/gui/WorldsBtnsSlider.h"
+#include "ingame/newcore/gui/dialogues/WorldsBtnsSlider.h"
 #include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"

@@ -7,8 +7,8 @@
 #include "platform/Stage.h"
 
 namespace {
-struct Crowd {
-    Crowd() {
+struct Sprites {
+    Sprites() {
         stage->setSize(1000, 1000);
         const Ref<TexturePage> atlas = make<TexturePage>(Bitmap(1024, 1024, 0xFFFFFFFF));
         Textures pictures;
@@ -39,7 +39,7 @@ struct Crowd {
 };
 
 void fromChangedTree(benchmark::State& state) {
-    Crowd crowd;
+    Sprites crowd;
     for (auto _ : state) {
         state.PauseTiming();
         Renderer::show();
@@ -52,7 +52,7 @@ void fromChangedTree(benchmark::State& state) {
 }
 
 void fromTurningGroups(benchmark::State& state) {
-    Crowd crowd;
+    Sprites crowd;
     for (auto _ : state) {
         state.PauseTiming();
         Renderer::show();
@@ -67,7 +67,7 @@ void fromTurningGroups(benchmark::State& state) {
 
 /// The same turning, worked out sprite by sprite into an array of vertices.
 void filledByHand(benchmark::State& state) {
-    Crowd crowd;
+    Sprites crowd;
     std::vector<Vertex> vertices(4 * crowd.images.size());
     std::vector<int> corners;
     for (int i = 0; i < int(crowd.images.size()); ++i)
@@ -93,7 +93,7 @@ void filledByHand(benchmark::State& state) {
 }
 
 void readyMade(benchmark::State& state) {
-    Crowd crowd;
+    Sprites crowd;
     std::vector<Vertex> vertices;
     std::vector<int> corners;
     for (int i = 0; i < int(crowd.images.size()); ++i) {

@@ -1,7 +1,7 @@
 // What it costs to write a save of 20,000 objects, which happens twice a minute, and to read it back.
 #include <benchmark/benchmark.h>
 
-#include "../ingame/ProvingWorld.h"
+#include "ingame/ProvingWorld.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"

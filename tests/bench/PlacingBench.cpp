@@ -1,10 +1,10 @@
 // A cog in the player's hands, among 2,000 others of which 300 are on the screen.
 #include <benchmark/benchmark.h>
 
-#include "../ingame/ProvingWorld.h"
 #include "globals/Translator.h"
+#include "ingame/ProvingWorld.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
-#include "ingame/newcore/service/DraggedGroup.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/MyPool.h"
 
 namespace {

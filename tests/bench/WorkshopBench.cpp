@@ -4,11 +4,11 @@
 
 #include <filesystem>
 
-#include "../stage/Puppet.h"
 #include "Main.h"
 #include "platform/Clock.h"
 #include "platform/Later.h"
 #include "platform/Painter.h"
+#include "stage/Puppet.h"
 
 static void fullestWorkshop(benchmark::State& state, const char* view) {
     const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench-workshop";

@@ -3,7 +3,7 @@
 // budget cuts a frame short. Drawing ends where the triangles are ready: the driver's part is not ours.
 #include <benchmark/benchmark.h>
 
-#include "../ingame/ProvingWorld.h"
+#include "ingame/ProvingWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"

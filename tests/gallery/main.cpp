@@ -1,8 +1,6 @@
 // Paints pages of the interface's widgets in all their states, to be looked at:  gallery [folder] [language] [scale]
 #include <iostream>
 
-#include "../ingame/ProvingGround.h"
-#include "../ingame/ProvingWorld.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/SilentFilmMessage.h"
@@ -16,8 +14,10 @@
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/ProvingGround.h"
+#include "ingame/ProvingWorld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/StoryMessage.h"
+#include "ingame/newcore/gui/dialogues/StoryMessage.h"
 #include "localparams/ConstLibrary.h"
 #include "machineParts.h"
 #include "managers/Assets.h"

@@ -3,8 +3,8 @@
 
 #include "ProvingWorld.h"
 #include "gui/text/DrawnText.h"
-#include "ingame/newcore/controllers/MomentaryButtonsController.h"
-#include "ingame/newcore/controllers/VisButtonsLocController.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"

@@ -2,8 +2,8 @@
 
 #include "ProvingWorld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/service/GroupOfPossiblePositions.h"
-#include "ingame/newcore/service/pinFit.h"
+#include "ingame/newcore/service/placing/GroupOfPossiblePositions.h"
+#include "ingame/newcore/service/placing/pinFit.h"
 
 namespace {
 /// Has the pins that a test gives it.

@@ -2,14 +2,14 @@
 
 #include <chrono>
 
-#include "PlayedWorkshop.h"
 #include "ProvingGround.h"
 #include "ProvingWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/LoadingController.h"
-#include "ingame/newcore/controllers/TimedBonusesController.h"
-#include "ingame/newcore/controllers/TriggerController.h"
+#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
+#include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "workshop/PlayedWorkshop.h"
 
 namespace {
 using Cells = std::vector<double>;

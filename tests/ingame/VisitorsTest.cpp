@@ -4,7 +4,7 @@
 #include <set>
 
 #include "ProvingWorld.h"
-#include "ingame/newcore/controllers/BonusSpritesController.h"
+#include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/visitors/BonInsta.h"
 #include "ingame/newcore/visitors/FBZeppelin.h"

@@ -7,19 +7,19 @@
 #include "platform/Value.h"
 
 namespace {
-constexpr int WORKSHOP = 3;  // a world's index is its id minus one
+constexpr int EXPORTED_WORLD = 3;  // a world's index is its id minus one
 
 class SaveExports : public testing::Test {
 protected:
     void SetUp() override {
         for (int i = 0; i < 100; ++i) cells.push_back(50 - i * 1.25);
-        game.getBigSaveArOfId(WORKSHOP) = cells;
-        game.setSaveVersion(WORKSHOP, "0.5.8");
+        game.getBigSaveArOfId(EXPORTED_WORLD) = cells;
+        game.setSaveVersion(EXPORTED_WORLD, "0.5.8");
     }
     void expectWorkshop(const NewSavedGame& of) {
         NewSavedGame copy = of;
-        EXPECT_EQ(copy.getBigSaveArOfId(WORKSHOP), cells);
-        EXPECT_EQ(copy.getSaveVersion(WORKSHOP), "0.5.8");
+        EXPECT_EQ(copy.getBigSaveArOfId(EXPORTED_WORLD), cells);
+        EXPECT_EQ(copy.getSaveVersion(EXPORTED_WORLD), "0.5.8");
     }
 
     std::vector<double> cells;
@@ -34,34 +34,35 @@ Bytes toBytes(std::initializer_list<double> numbers) {
 }  // namespace
 
 TEST_F(SaveExports, ComeBackFromAFile) {
-    const Bytes bytes = game.exportWorldSave2ByteArray(WORKSHOP);
+    const Bytes bytes = game.exportWorldSave2ByteArray(EXPORTED_WORLD);
     EXPECT_EQ(bytes.size(), 8 * 106u);
     NewSavedGame other{Value()};
-    EXPECT_EQ(other.importWorldSaveFromByteArray(bytes), WORKSHOP);
+    EXPECT_EQ(other.importWorldSaveFromByteArray(bytes), EXPORTED_WORLD);
     expectWorkshop(other);
 }
 
 TEST_F(SaveExports, ComeBackFromAPicture) {
-    const std::optional<Bitmap> picture = game.exportWorldSave2BMD(WORKSHOP);
+    const std::optional<Bitmap> picture = game.exportWorldSave2BMD(EXPORTED_WORLD);
     EXPECT_EQ(picture->width(), 29);
     EXPECT_EQ(picture->height(), 32);
     EXPECT_EQ(picture->pixel(0, 0), 0xFF000000 | 800u);
     EXPECT_EQ(picture->pixel(1, 0), 0xFF000000 | 0xC0u);  // the first byte of 50 is 0x40
     NewSavedGame other{Value()};
-    EXPECT_EQ(other.importWorldSaveFromBMD(Bitmap::fromPng(picture->toPng()).value()), WORKSHOP);
+    EXPECT_EQ(other.importWorldSaveFromBMD(Bitmap::fromPng(picture->toPng()).value()), EXPORTED_WORLD);
     expectWorkshop(other);
 }
 
 TEST_F(SaveExports, ThatAreNotWholeChangeNothing) {
-    Bytes cut = game.exportWorldSave2ByteArray(WORKSHOP);
+    Bytes cut = game.exportWorldSave2ByteArray(EXPORTED_WORLD);
     cut.pop_back();
     for (const Bytes& bytes :
-         {cut, Bytes{}, Bytes(64, 'x'), toBytes({0, 1, 5, WORKSHOP}), toBytes({2, 7, 7, 0, WORKSHOP}),
-          toBytes({2, 7, 7, 1, -5, WORKSHOP}), toBytes({2, 7, 7, 1, 5, 1e300}), toBytes({2, 7, 7, 1, 5, 3.5}),
-          toBytes({1e300, 7, 7, 1, 5, WORKSHOP}), toBytes({2, 7, 7, 1, 5, 13})})  // its slot would be the workshop's
+         {cut, Bytes{}, Bytes(64, 'x'), toBytes({0, 1, 5, EXPORTED_WORLD}), toBytes({2, 7, 7, 0, EXPORTED_WORLD}),
+          toBytes({2, 7, 7, 1, -5, EXPORTED_WORLD}), toBytes({2, 7, 7, 1, 5, 1e300}), toBytes({2, 7, 7, 1, 5, 3.5}),
+          toBytes({1e300, 7, 7, 1, 5, EXPORTED_WORLD}),
+          toBytes({2, 7, 7, 1, 5, 13})})  // its slot would be the workshop's
         EXPECT_FALSE(game.importWorldSaveFromByteArray(bytes));
 
-    const Bitmap good = game.exportWorldSave2BMD(WORKSHOP).value();
+    const Bitmap good = game.exportWorldSave2BMD(EXPORTED_WORLD).value();
     std::vector<Bitmap> pictures{Bitmap(),      Bitmap(0, 3), Bitmap(1, 4), Bitmap(29, 32), Bitmap(29, 32, 0xFFFFFFFF),
                                  Bitmap(29, 31)};
     for (const auto& [x, y] : {std::pair(0, 0), std::pair(5, 5), std::pair(0, 29)})
@@ -71,15 +72,15 @@ TEST_F(SaveExports, ThatAreNotWholeChangeNothing) {
 }
 
 TEST_F(SaveExports, RefusePicturesWhoseSizeWouldNotFitIntoAPixel) {
-    game.getBigSaveArOfId(WORKSHOP).assign((1 << 21) - 1, 0);
-    EXPECT_TRUE(game.exportWorldSave2BMD(WORKSHOP));
-    game.getBigSaveArOfId(WORKSHOP).push_back(0);
-    EXPECT_FALSE(game.exportWorldSave2BMD(WORKSHOP));
+    game.getBigSaveArOfId(EXPORTED_WORLD).assign((1 << 21) - 1, 0);
+    EXPECT_TRUE(game.exportWorldSave2BMD(EXPORTED_WORLD));
+    game.getBigSaveArOfId(EXPORTED_WORLD).push_back(0);
+    EXPECT_FALSE(game.exportWorldSave2BMD(EXPORTED_WORLD));
 }
 
 TEST_F(SaveExports, SpellNumbersInWordsOfFive) {
-    game.getBigSaveArOfId(WORKSHOP) = {0, 1, -1};
-    const std::string text = game.exportWorldSave2String(WORKSHOP);
+    game.getBigSaveArOfId(EXPORTED_WORLD) = {0, 1, -1};
+    const std::string text = game.exportWorldSave2String(EXPORTED_WORLD);
     EXPECT_EQ(text.substr(0, 10), "!!!!!!!!!!");
     EXPECT_EQ(text.size(), 30u);
     const auto digit = [](char sign) { return sign - '!' - (sign > '&') - (sign > '<') - (sign > '>'); };
@@ -89,7 +90,7 @@ TEST_F(SaveExports, SpellNumbersInWordsOfFive) {
 }
 
 TEST(WorldBkpMetaInfo, ReadsNamesOfBackups) {
-    const std::string built = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), "0.5.8", WORKSHOP);
+    const std::string built = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), "0.5.8", EXPORTED_WORLD);
     const struct {
         std::string name;
         bool isSaveFile;

@@ -6,10 +6,10 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MachineSpecialOffersController.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/Purchaser.h"
-#include "ingame/newcore/controllers/TutorSpritesController.h"
+#include "ingame/newcore/controllers/bonuses/MachineSpecialOffersController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -17,8 +17,8 @@
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
-#include "ingame/newcore/service/DraggedGroup.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/AdvertService.h"
 #include "managers/Assets.h"
@@ -26,15 +26,16 @@
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
+#include "stage/Cinema.h"
 
 namespace {
 constexpr const char* SHOP_TAB = "tap 110 30";
 constexpr const char* MENU_TAB = "tap 920 30";
 
 /// The workshop's shop, and nothing that earns by itself.
-class QuietWorld : public World {
+class MenuWorld : public World {
 public:
-    QuietWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
+    MenuWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
     void createInitialObjects() override {
         factory->create<ClassicOldStyleEngine>({480, 1400});
         Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURC_CLAS_COG21"), {480, 800});
@@ -43,7 +44,7 @@ public:
 };
 
 /// Its one kit costs a hundred coins a level.
-class KitsWorld : public QuietWorld, public ClassWideUpgrades {
+class KitsWorld : public MenuWorld, public ClassWideUpgrades {
 public:
     int level = 0;
     std::vector<ClassWideUpgrade> getListOfUpgrades2Show() override {
@@ -57,16 +58,9 @@ public:
 };
 
 /// Always has a video, which lasts until the test ends it.
-struct Cinema : AdvertService {
-    std::function<void(Outcome)> end;
-
-    bool isRewardedAdReady() const override { return true; }
-    void showRewardedAd(std::function<void(Outcome)> onEnd) override { end = std::move(onEnd); }
-};
-
 class Menu : public PlayedGame {
 protected:
-    template <class Kind = QuietWorld>
+    template <class Kind = MenuWorld>
     void enter() {
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<Kind>(); });
         play({"screen 960 1600", "start", "world 4", "wait .1"});

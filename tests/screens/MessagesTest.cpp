@@ -1,7 +1,6 @@
 // What the game says and what comes of the answers, played on the real screen.
 #include <gtest/gtest.h>
 
-#include "../stage/Cinema.h"
 #include "Main.h"
 #include "PlayedGame.h"
 #include "StarApp.h"
@@ -21,6 +20,7 @@
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
+#include "stage/Cinema.h"
 
 using namespace Messages;
 using Outcome = AdvertService::Outcome;

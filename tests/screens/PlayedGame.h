@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "../stage/Puppet.h"
 #include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
+#include "stage/Puppet.h"
 
 /// The whole game, played in the steps of the stage. A test may put worlds of its own in the place of the real ones.
 class PlayedGame : public testing::Test {

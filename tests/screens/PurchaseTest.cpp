@@ -1,8 +1,8 @@
 // The road of a purchase, played on the real screen: by a player who knows his way, and by one who does not.
 #include <gtest/gtest.h>
 
-#include "../ingame/ProvingGround.h"
 #include "PlayedGame.h"
+#include "ingame/ProvingGround.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"

@@ -11,7 +11,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/messages/consent.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"

@@ -1,12 +1,11 @@
 // What a finger gets from visitors, and from the buttons over machines.
 #include <gtest/gtest.h>
 
-#include "../stage/Cinema.h"
 #include "PlayedGame.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/BonusSpritesController.h"
+#include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/visitors/BonInsta.h"
 #include "ingame/newcore/visitors/FBZeppelin.h"
@@ -17,6 +16,7 @@
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
+#include "stage/Cinema.h"
 
 using Outcome = AdvertService::Outcome;
 

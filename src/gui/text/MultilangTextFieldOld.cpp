@@ -5,7 +5,7 @@
 #include "gui/text/FontsController.h"
 #include "service/texts.h"
 
-static constexpr double SIZE_OF_FONT = 36, LINE_HEIGHT = 43.2, LETTER_GAP = 2;
+static constexpr double SIZE_OF_FONT = 36, OLD_LINE_HEIGHT = 43.2, OLD_LETTER_GAP = 2;
 static constexpr std::string_view NUMBER_SYMBOLS = "0123456789.+-<>kmbtqsondz%KMBTQSONDZeE";
 static constexpr std::string_view SEPARATORS = " \n.,;:!?/-";
 
@@ -37,7 +37,9 @@ void MultilangTextFieldOld::setFontSize(int size, bool mustRebuild) {
     if (mustRebuild) showText(text_, false, isNumber_);
 }
 
-double MultilangTextFieldOld::getVisLinesHeight() const { return double(lines_.size()) * LINE_HEIGHT * letterScale_; }
+double MultilangTextFieldOld::getVisLinesHeight() const {
+    return double(lines_.size()) * OLD_LINE_HEIGHT * letterScale_;
+}
 
 void MultilangTextFieldOld::showText(std::string_view text, bool mustUseBuiltSize, bool isNumber) {
     if (text.empty()) text = " ";
@@ -79,7 +81,7 @@ void MultilangTextFieldOld::layOut() {
         const bool isGap = isNumber_ && NUMBER_SYMBOLS.find(symbol) == NUMBER_SYMBOLS.npos;
         const FontsController::Glyph glyph = FontsController::getGlyph(isGap ? " " : symbol);
         letters_.push_back({glyph.isMissing ? nullptr : glyph.picture, glyph.width(), {}, color_});
-        lineWidth += (glyph.width() + LETTER_GAP) * letterScale_;
+        lineWidth += (glyph.width() + OLD_LETTER_GAP) * letterScale_;
         textWidth_ = std::max(textWidth_, lineWidth);
 
         if (!isNumber_ && isSeparator(symbol, isAfterDigit) && !Routines::beginsWithClosingMark(rest))
@@ -94,7 +96,7 @@ void MultilangTextFieldOld::layOut() {
         const size_t line = lines_.back();
         lines_.push_back(word && 2 * (*word - line) >= next - line ? *word : next);
         lineWidth = 0;
-        for (size_t i = lines_.back(); i < next; ++i) lineWidth += (letters_[i].width + LETTER_GAP) * letterScale_;
+        for (size_t i = lines_.back(); i < next; ++i) lineWidth += (letters_[i].width + OLD_LETTER_GAP) * letterScale_;
         word.reset();
     }
 }
@@ -102,16 +104,16 @@ void MultilangTextFieldOld::layOut() {
 void MultilangTextFieldOld::centerLines() {
     for (size_t line = 0; line < lines_.size(); ++line) {
         const size_t first = lines_[line], end = line + 1 < lines_.size() ? lines_[line + 1] : letters_.size();
-        const double y = roundUp((double(line) - .5) * LINE_HEIGHT * letterScale_);
+        const double y = roundUp((double(line) - .5) * OLD_LINE_HEIGHT * letterScale_);
         double x = 0;
         for (size_t i = first; i < end; ++i) {
             letters_[i].position = {x, y};
-            x = roundUp(x + (letters_[i].width + LETTER_GAP) * letterScale_);
+            x = roundUp(x + (letters_[i].width + OLD_LETTER_GAP) * letterScale_);
         }
         const std::span<Letter> visible = visiblePart(first, end);
         if (visible.empty()) continue;
         const Letter& last = visible.back();
-        const double right = last.position.x + (last.width + LETTER_GAP / 2) * letterScale_;
+        const double right = last.position.x + (last.width + OLD_LETTER_GAP / 2) * letterScale_;
         const double middle = roundUp((visible.front().position.x + right) / 2);
         for (Letter& letter : visible) letter.position.x -= middle;
     }

@@ -1,7 +1,7 @@
 #include "ingame/newcore/PurchaseParam.h"
 
 #include "ingame/newcore/basics/BasicGameObject.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "service/SavedNumbers.h"
 
 constexpr int MAX_LEVEL = BasicGameObject::MAX_UPGRADE_LEVEL;

@@ -1,7 +1,7 @@
 #include "ingame/newcore/ShopContents.h"
 
 #include "ingame/newcore/basics/ProcessorOfItems.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/chance.h"
 

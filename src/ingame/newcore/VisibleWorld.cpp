@@ -2,10 +2,10 @@
 
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/PinVisualization.h"
+#include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "service/UltimateTweener.h"
 
 VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(std::make_unique<UltimateTweener>()) {

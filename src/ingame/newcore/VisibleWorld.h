@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/service/PossiblePosition.h"
+#include "ingame/newcore/service/placing/PossiblePosition.h"
 #include "platform/Sprite.h"
 
 class BasicGameObject;

@@ -2,10 +2,10 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MachineSpecialOffersController.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/bonuses/MachineSpecialOffersController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "service/formatting.h"
 
 void Machine::upgrade(int levels) {

@@ -12,8 +12,8 @@
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/gui/BitBtnsController.h"
 #include "ingame/newcore/service/MachineSoundMaker.h"
-#include "ingame/newcore/service/MechaSystem.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/rotation/MechaSystem.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 
 ProcessorOfItems::ProcessorOfItems() { layersIds = {2}; }
 

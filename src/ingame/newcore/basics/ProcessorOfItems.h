@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/BasicGameObject.h"
 #include "ingame/newcore/service/ConnectorPin.h"
-#include "ingame/newcore/service/NewOmegaDamper.h"
+#include "ingame/newcore/service/rotation/NewOmegaDamper.h"
 
 class BitBtn;
 class BitBtnsController;

@@ -9,7 +9,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {
     return std::any_of(group.begin(), group.end(), [object](const Ref<BasicGameObject>& one) { return one == object; });

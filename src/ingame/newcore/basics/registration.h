@@ -1,5 +1,5 @@
 // A class of world objects makes itself known in its own .cpp file, with one line:
-//     const Registered<ClassicCog> registered("ClassicCog");
+//     static const Registered<ClassicCog> classicCog("ClassicCog");
 #pragma once
 
 #include "ingame/newcore/basics/BGDObject.h"

@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/BonusSpritesController.h"
-#include "ingame/newcore/controllers/RetentionController.h"
+#include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
+#include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "platform/Clock.h"
 
 namespace {

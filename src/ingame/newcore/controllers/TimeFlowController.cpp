@@ -1,7 +1,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/messages/travel.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"

@@ -3,7 +3,7 @@
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "localparams/ConstLibrary.h"

@@ -1,7 +1,7 @@
 // What all messages are made with. Without a game screen there is nobody to talk to, and nothing is shown.
 #pragma once
 
-#include "ingame/newcore/gui/ScreenMessagesController.h"
+#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 
 struct RewardDesc;
 class World;

@@ -4,7 +4,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/gui/OpenBkpDialogue.h"
+#include "ingame/newcore/gui/dialogues/OpenBkpDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/PlayersAccount.h"

@@ -3,7 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/controllers/RetentionController.h"
+#include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"

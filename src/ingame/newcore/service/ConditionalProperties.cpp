@@ -1,7 +1,7 @@
 #include "ingame/newcore/service/ConditionalProperties.h"
 
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/service/DraggedGroup.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 static bool doOverlap(const Rect& one, const Rect& other) {
     return one.meets(other) && !one.isEmpty() && !other.isEmpty();

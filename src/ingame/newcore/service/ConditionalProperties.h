@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/service/PossiblePosition.h"
+#include "ingame/newcore/service/placing/PossiblePosition.h"
 
 class DraggedGroup;
 class Machine;

@@ -7,7 +7,7 @@
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 
-static const Registered<ChainConnector> registered("ChainConnector");
+static const Registered<ChainConnector> chainConnector("ChainConnector");
 
 ChainConnector::ChainConnector() {
     isMechanical = isModifiedWhenPartsDragged = true;

@@ -6,7 +6,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<PusherConnector> registered("PusherConnector");
+static const Registered<PusherConnector> pusherConnector("PusherConnector");
 
 PusherConnector::PusherConnector() {
     isFlexibleDirectionIfTowardsMechSystem = true;

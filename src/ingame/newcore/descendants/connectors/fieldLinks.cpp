@@ -7,7 +7,7 @@
 #include "service/chance.h"
 #include "service/display.h"
 
-static const Registered<DistantFieldConnection2Cog> registered("DistantFieldConnection2Cog");
+static const Registered<DistantFieldConnection2Cog> distantFieldConnection2Cog("DistantFieldConnection2Cog");
 
 void FieldLink::onConnected(bool) { moveTo(obFrom->position()); }
 Point FieldLink::way() const { return obTo->position() - obFrom->position(); }

@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "managers/SoundPlayer.h"
 
-static const Registered<Coin> registered("Coin");
+static const Registered<Coin> coinClass("Coin");
 
 void Coin::setFactory(MainFactory* factory) {
     Money::setFactory(factory);

@@ -1,7 +1,7 @@
 #include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/PriceButton.h"
 #include "ingame/newcore/gui/menu/menuLook.h"

@@ -1,6 +1,6 @@
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 #include "ingame/newcore/gui/menu/menuLook.h"

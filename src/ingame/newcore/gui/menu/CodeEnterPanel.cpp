@@ -2,7 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
-#include "ingame/newcore/controllers/CodeBonusController.h"
+#include "ingame/newcore/controllers/bonuses/CodeBonusController.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "managers/Assets.h"

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "localparams/ConstLibrary.h"
@@ -10,7 +10,8 @@
 using namespace MenuLook;
 
 namespace {
-constexpr double LEAST_HEIGHT = 180, WIDEST = 1200, CAPTION_Y = 42, TEXTS_Y = 102, MARGIN = 28, BUTTON_STEP = 76;
+constexpr double LEAST_HEIGHT = 180, WIDEST = 1200, CAPTION_Y = 42, TEXTS_Y = 102, DETAILS_MARGIN = 28,
+                 BUTTON_STEP = 76;
 
 template <MachineAction action>
 bool isOffered(const Machine& machine, uint32_t actions) {
@@ -96,7 +97,7 @@ void MachineDetailsPanel::showStats() {
 
 void MachineDetailsPanel::showButtons() {
     offer_ = findOffer();
-    double x = MARGIN + 26;
+    double x = DETAILS_MARGIN + 26;
     for (size_t i = 0; i < btns_.size(); ++i) {
         InterfaceButton& button = *btns_[i];
         button.setUntouchedState();
@@ -115,14 +116,14 @@ void MachineDetailsPanel::update() {
 
 // The description and the buttons on the left, the figures on the right; the band grows with the longer side.
 void MachineDetailsPanel::react2Resize() {
-    const double width = std::min<double>(ConstLibrary::gameWidth(), WIDEST), column = width / 2 - 2 * MARGIN;
+    const double width = std::min<double>(ConstLibrary::gameWidth(), WIDEST), column = width / 2 - 2 * DETAILS_MARGIN;
     setX((ConstLibrary::gameWidth() - width) / 2);
     mchCaption_->moveTo(width / 2, CAPTION_Y);
     cancelBtn_->moveTo(width - 42, CAPTION_Y + 10);
-    mchExpl_->moveTo(MARGIN, TEXTS_Y);
-    mchStats_->moveTo(width / 2 + MARGIN, TEXTS_Y);
+    mchExpl_->moveTo(DETAILS_MARGIN, TEXTS_Y);
+    mchStats_->moveTo(width / 2 + DETAILS_MARGIN, TEXTS_Y);
     mchExpl_->setMaxTextWidth(column);
-    mchStats_->setMaxTextWidth(column - MARGIN);
+    mchStats_->setMaxTextWidth(column - DETAILS_MARGIN);
 
     const bool hasButtons = std::ranges::any_of(btns_, [](const InterfaceButton* button) { return button->visible(); });
     const double left = mchExpl_->getTextHeight() + (hasButtons ? BUTTON_STEP + 4 : 0);

@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/TouchController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
@@ -17,8 +17,8 @@
 using namespace MenuLook;
 
 namespace {
-constexpr double CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 300;
-constexpr double FIRST_CELL = MARGIN + CELL / 2;
+constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 300;
+constexpr double FIRST_CELL = MARGIN + KIT_CELL / 2;
 constexpr double TAP_SLIP = 30;  // sideways; a finger that goes further only scrolls
 
 // A finger that leaves in motion sends the row on, as far as it would itself have come in so long.
@@ -26,7 +26,7 @@ constexpr double FLICK_SPEED = .5, FLICK_CARRIES = 260;
 constexpr int64_t FINGER_RESTS = 80;  // milliseconds
 constexpr int GLIDING = 30;           // frames
 
-int maxRows() { return std::max(1, int((ConstLibrary::gameHeight() - MARGIN - MARGIN_BOTTOM) / CELL)); }
+int maxRows() { return std::max(1, int((ConstLibrary::gameHeight() - MARGIN - MARGIN_BOTTOM) / KIT_CELL)); }
 }  // namespace
 
 SliderShop::SliderShop() {
@@ -78,7 +78,7 @@ void SliderShop::markAsNew(int kit, bool isNew) {
 // ---- layout ----------------------------------------------------------------------------------------------------------
 
 int SliderShop::getNumRows() const { return std::clamp(world_->viewSettings.numShopRows, 1, maxRows()); }
-double SliderShop::getPayloadHeight() const { return 2 * MARGIN + CELL * getNumRows(); }
+double SliderShop::getPayloadHeight() const { return 2 * MARGIN + KIT_CELL * getNumRows(); }
 
 void SliderShop::setNumRows(int rows) {
     world_->viewSettings.numShopRows = rows;
@@ -94,8 +94,8 @@ void SliderShop::updateView() {
     for (SliderShopButton* button : shopButtons_) {
         button->updateStateFromActualShop(world_->money);
         if (!button->visible()) continue;
-        button->moveTo(FIRST_CELL + CELL * (shown / rows), FIRST_CELL + CELL * (shown % rows));
-        rightEdge = button->x() + CELL / 2 + MARGIN_RIGHT;
+        button->moveTo(FIRST_CELL + KIT_CELL * (shown / rows), FIRST_CELL + KIT_CELL * (shown % rows));
+        rightEdge = button->x() + KIT_CELL / 2 + MARGIN_RIGHT;
         ++shown;
     }
     sliderMostLeftPos_ = std::min(0., width - rightEdge);
@@ -107,7 +107,7 @@ void SliderShop::updateView() {
     rowButtons_->setX(width);
     unlockNeededText_->setVisible(shown == 0);
     unlockNeededText_->setX(width / 2);
-    purchaseButton_->moveTo(width / 2, MARGIN + CELL * rows + 130);
+    purchaseButton_->moveTo(width / 2, MARGIN + KIT_CELL * rows + 130);
     purchaseCancelButton_->moveTo(purchaseButton_->position() + Point{300, -72});
     if (selectedButton_) purchaseButton_->showDataRegardingSelectedButton(*selectedButton_);
 }
@@ -133,7 +133,7 @@ bool SliderShop::handleTouch(const TouchEvent& event) {
 }
 
 void SliderShop::handleMouseWheel(double lines) {
-    if (!isGliding_) scrollTo(slider_->x() + CELL * lines);
+    if (!isGliding_) scrollTo(slider_->x() + KIT_CELL * lines);
 }
 
 void SliderShop::begin(const Touch& touch) {
@@ -163,7 +163,7 @@ void SliderShop::letGo(double x) {
     if (std::abs(x - drag.from.x) < TAP_SLIP) {
         if (drag.startBtn) setSelectedButton(drag.startBtn);
     } else if (std::abs(drag.speed) > FLICK_SPEED && Clock::milliseconds() - drag.lastMovedAt < FINGER_RESTS) {
-        const double wholeColumns = CELL * std::round((slider_->x() + drag.speed * FLICK_CARRIES) / CELL);
+        const double wholeColumns = KIT_CELL * std::round((slider_->x() + drag.speed * FLICK_CARRIES) / KIT_CELL);
         const double goal = std::clamp(wholeColumns, sliderMostLeftPos_, 0.);
         isGliding_ = goal != slider_->x();
         if (isGliding_) glide_.tweenItem2State(slider_, GLIDING, {.x = goal});

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/visuals/RectSliderInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"

@@ -2,7 +2,7 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/visuals/RectSliderInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "service/formatting.h"
 
 using namespace MenuLook;

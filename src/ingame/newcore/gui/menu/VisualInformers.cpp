@@ -1,7 +1,7 @@
 #include "ingame/newcore/gui/menu/VisualInformers.h"
 
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/TimedBonusesController.h"
+#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/gui/menu/TimedBonusGauge.h"
 #include "localparams/ConstLibrary.h"
 

@@ -4,13 +4,13 @@
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
-#include "ingame/newcore/service/DraggedGroup.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
-static constexpr double BELOW_BAR = 58, AROUND_KIT = 150;
+static constexpr double PAGE_BELOW_BAR = 58, AROUND_KIT = 150;
 
 TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
     NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
@@ -54,7 +54,7 @@ void TutPages::keepClearOfKit() {
     if (!carried) return;
     const Point kit = carried->mainMachine->toStage({});
     const double scene = stage_->visible() ? stage_->boundsIn(nullptr).height() : 0;
-    const double top = ConstLibrary::topMenuDelta() + BELOW_BAR + scene;
+    const double top = ConstLibrary::topMenuDelta() + PAGE_BELOW_BAR + scene;
     Rect home = getHomeOfCard();
     if (kit.y < top + home.height()) return;
     home.top -= scene;

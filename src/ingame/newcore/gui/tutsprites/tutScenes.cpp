@@ -4,8 +4,8 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/gui/PinVisualization.h"
-#include "ingame/newcore/gui/SimpleRectHighlight.h"
+#include "ingame/newcore/gui/placing/PinVisualization.h"
+#include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 #include "service/plane.h"
 
 namespace {

@@ -1,5 +1,5 @@
 // A kind of actor makes itself known in its own .cpp file, with a line for each sub-code that it serves:
-//     const RegisteredActor<PortalActor> registered("enterPortal");
+//     const RegisteredActor<PortalActor> entersPortal("enterPortal");
 #pragma once
 
 #include "platform/Ref.h"

@@ -20,4 +20,4 @@ public:
     }
 };
 
-static const RegisteredActor<NarrSpendActor> registered("narrSpend");
+static const RegisteredActor<NarrSpendActor> spendsNarrativium("narrSpend");

@@ -7,4 +7,4 @@ public:
     void react2ButtonTouch(InterfaceButton&) override { Messages::showWorldTravelDialogue(); }
 };
 
-static const RegisteredActor<PortalActor> registered("enterPortal");
+static const RegisteredActor<PortalActor> entersPortal("enterPortal");

@@ -1,10 +1,10 @@
 #include "ingame/newcore/service/actors/placingActors.h"
 
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/service/DraggedGroup.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "managers/SoundPlayer.h"
 
 static MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/visuals/SquareBulb.h"
+#include "ingame/newcore/visuals/gauges/SquareBulb.h"
 
 /// A row of lamps. As a value grows, lights run in from the far end, a lamp for each phase, and gather at the origin.
 class LineOfBulbsVis : public Sprite {

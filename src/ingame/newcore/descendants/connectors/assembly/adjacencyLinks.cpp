@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/ConnectorPin.h"
-#include "ingame/newcore/visuals/ChargeLightning.h"
+#include "ingame/newcore/visuals/electric/ChargeLightning.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 
-static const Registered<SunLightConnection> registered("SunLightConnection");
+static const Registered<SunLightConnection> sunLightConnection("SunLightConnection");
 
 SunLightConnection::SunLightConnection() {
     isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;

@@ -4,7 +4,7 @@
 #include "platform/Clock.h"
 #include "service/plane.h"
 
-static const Registered<LightningConnection> registered("LightningConnection");
+static const Registered<LightningConnection> lightningConnection("LightningConnection");
 
 void LightningConnection::initVisuals() {
     lightning_ = make<LightningTrack>();

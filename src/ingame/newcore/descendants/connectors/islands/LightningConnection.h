@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/descendants/connectors/fieldLinks.h"
-#include "ingame/newcore/visuals/LightningTrack.h"
+#include "ingame/newcore/visuals/electric/LightningTrack.h"
 
 /// From a thunder cloud to its receiver, as strong as both together.
 class LightningConnection : public FieldLink {

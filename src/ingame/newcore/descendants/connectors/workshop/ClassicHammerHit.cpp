@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 
-static const Registered<ClassicHammerHit> registered("ClassicHammerHit");
+static const Registered<ClassicHammerHit> classicHammerHit("ClassicHammerHit");
 
 void ClassicHammerHit::deliver(Machine& source, double cycles) {
     ImpulseLink::deliver(source, cycles);

@@ -5,7 +5,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<ClassicRailWay> registered("ClassicRailWay");
+static const Registered<ClassicRailWay> classicRailWay("ClassicRailWay");
 
 static constexpr double BUFFER = 26;  // wide
 

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/registration.h"
 
-static const Registered<ClassicSteamLine> registered("ClassicSteamLine");
+static const Registered<ClassicSteamLine> classicSteamLine("ClassicSteamLine");
 
 void ClassicSteamLine::actualizeVisualsFromCurrentPhaseAndState() {
     ConnWithDeltas::actualizeVisualsFromCurrentPhaseAndState();

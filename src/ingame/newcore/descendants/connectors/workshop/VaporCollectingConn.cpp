@@ -6,7 +6,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<VaporCollectingConn> registered("VaporCollectingConn");
+static const Registered<VaporCollectingConn> vaporCollectingConn("VaporCollectingConn");
 
 static constexpr struct {
     double moment, shareOfWay, scale, alpha;

@@ -5,7 +5,7 @@
 #include "ingame/newcore/descendants/connectors/ConnWithDeltas.h"
 #include "ingame/newcore/descendants/connectors/fieldLinks.h"
 #include "ingame/newcore/service/IDepletableBonusProvider.h"
-#include "ingame/newcore/visuals/LightningTrack.h"
+#include "ingame/newcore/visuals/electric/LightningTrack.h"
 
 template <class Base>
 class LinkWithPoints : public Base, public IDepletableBonusProvider {

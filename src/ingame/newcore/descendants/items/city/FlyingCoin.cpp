@@ -11,7 +11,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<FlyingCoin> registered("FlyingCoin");
+static const Registered<FlyingCoin> flyingCoin("FlyingCoin");
 
 void FlyingCoin::initProperties(Arguments& from) {
     Money::initProperties(from);

@@ -6,7 +6,7 @@
 #include "managers/SoundPlayer.h"
 #include "service/display.h"
 
-static const Registered<OldCoin> registered("OldCoin");
+static const Registered<OldCoin> oldCoin("OldCoin");
 
 void OldCoin::initVisuals() {
     Money::initVisuals();

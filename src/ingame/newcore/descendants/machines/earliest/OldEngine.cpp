@@ -5,7 +5,7 @@
 #include "platform/Clock.h"
 #include "service/display.h"
 
-static const Registered<OldEngine> registered("OldEngine");
+static const Registered<OldEngine> oldEngine("OldEngine");
 
 void OldEngine::insideInitVisuals() {
     FacingEngine::insideInitVisuals();

@@ -4,7 +4,7 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-static const Registered<IslandEngine> registered("IslandEngine");
+static const Registered<IslandEngine> islandEngine("IslandEngine");
 
 IslandEngine::IslandEngine() {
     layersIds = {4, 5};

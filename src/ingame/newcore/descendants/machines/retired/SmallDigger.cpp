@@ -1,7 +1,7 @@
 #include "ingame/newcore/descendants/machines/retired/SmallDigger.h"
 
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/SteamStream.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
@@ -9,7 +9,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<SmallDigger> registered("SmallDigger");
+static const Registered<SmallDigger> smallDigger("SmallDigger");
 
 static constexpr Point AXLE{0, -62}, ANCHOR{-34, -92};
 

@@ -5,7 +5,7 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-static const Registered<TestMoneyProducer> registered("TestMoneyProducer");
+static const Registered<TestMoneyProducer> testMoneyProducer("TestMoneyProducer");
 
 void TestMoneyProducer::insideInitVisuals() { Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this); }
 

@@ -2,7 +2,7 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/visuals/CoinInformer.h"
+#include "ingame/newcore/visuals/gauges/CoinInformer.h"
 #include "service/formatting.h"
 
 constexpr int MAX_CHARGES = 1024;  // the next one would cost more than any number

@@ -6,7 +6,7 @@
 #include "platform/Clock.h"
 #include "service/display.h"
 
-static const Registered<ClassicCog> registered("ClassicCog");
+static const Registered<ClassicCog> classicCog("ClassicCog");
 
 void ClassicCog::initProperties(Arguments& from) {
     Cogwheel::initProperties(from);

@@ -4,15 +4,15 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/service/MechaSystem.h"
 #include "ingame/newcore/service/MouseController.h"
+#include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
 #include "service/formatting.h"
 #include "service/plane.h"
 
-static const Registered<Cogwheel> registered("Cogwheel");
+static const Registered<Cogwheel> cogwheel("Cogwheel");
 
 static constexpr double LARGEST = 1000;  // that a save may hold
 

@@ -3,11 +3,11 @@
 
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/service/GroupOfPossiblePositions.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "ingame/newcore/service/placing/GroupOfPossiblePositions.h"
 #include "service/formatting.h"
 #include "service/plane.h"
 
@@ -49,7 +49,7 @@ struct CogAltConnectionActor : LongTapHandlingActor {
                           .milliseconds = 1500});
     }
 };
-const RegisteredActor<CogAltConnectionActor> registered("changeCogConnection");
+const RegisteredActor<CogAltConnectionActor> changesMeshing("changeCogConnection");
 }  // namespace
 
 void Cogwheel::createOnscreenButtons4PossibleActions() {

@@ -9,8 +9,8 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "managers/AdvertService.h"
@@ -23,7 +23,7 @@
 #include "service/formatting.h"
 #include "service/plane.h"
 
-static const Registered<PlannedMachineSlot> registered("PlannedMachineSlot");
+static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSlot");
 
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front

@@ -3,14 +3,14 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/ArrowInformer.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<Booster4ClassicPump> registered("Booster4ClassicPump");
+static const Registered<Booster4ClassicPump> booster4ClassicPump("Booster4ClassicPump");
 
 Booster4ClassicPump::Booster4ClassicPump() {
     strengthInPurchaseGroup = 3;

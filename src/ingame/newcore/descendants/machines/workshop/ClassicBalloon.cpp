@@ -16,7 +16,7 @@
 #include "service/numbers.h"
 #include "service/plane.h"
 
-static const Registered<ClassicBalloon> registered("ClassicBalloon");
+static const Registered<ClassicBalloon> classicBalloon("ClassicBalloon");
 
 constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
 constexpr double DROP_INTERVAL = 5;  // seconds

@@ -9,7 +9,7 @@
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicBalloonBeacon> registered("ClassicBalloonBeacon");
+static const Registered<ClassicBalloonBeacon> classicBalloonBeacon("ClassicBalloonBeacon");
 
 constexpr double POWER_HALF_LIFE = 2000, WEAR_HALF_LIFE = 100;  // seconds
 constexpr double HEAD = -445;

@@ -9,9 +9,9 @@
 #include "service/ImageModifier.h"
 #include "service/display.h"
 
-static const Registered<ClassicBalloonPump> registered("ClassicBalloonPump");
+static const Registered<ClassicBalloonPump> classicBalloonPump("ClassicBalloonPump");
 
-constexpr double RELEASE_INTERVAL = 3, SWELLING_TIME = 3;  // seconds
+constexpr double LAUNCH_INTERVAL = 3, SWELLING_TIME = 3;  // seconds
 
 /// Of the balloon in each frame of its inflation, with one more at both ends.
 constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
@@ -68,7 +68,7 @@ void ClassicBalloonPump::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
     const double now = world().getCurrentModelledMomentInWorldTime();
     lastBalloonReleaseTime_ = std::min(lastBalloonReleaseTime_, now);
-    if (numUnreleasedBalloons <= 0 || now - lastBalloonReleaseTime_ <= RELEASE_INTERVAL) return;
+    if (numUnreleasedBalloons <= 0 || now - lastBalloonReleaseTime_ <= LAUNCH_INTERVAL) return;
     if (world().isSpeedingTime() || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1))
         releaseBalloons();
 }
@@ -124,7 +124,7 @@ void ClassicBalloonPump::insideInitVisuals() {
 // The balloon grows by a frame at the height of a swelling, and goes on from the depth of the next: it never jumps.
 void ClassicBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    double fullness = (lastCalculatedRealTimeMoment - lastBalloonReleaseTime_) / RELEASE_INTERVAL;
+    double fullness = (lastCalculatedRealTimeMoment - lastBalloonReleaseTime_) / LAUNCH_INTERVAL;
     if (numUnreleasedBalloons <= 0) fullness = std::min(fullness, gatheredPhiInCurrentState / neededPhi2ChangeState);
     const int next = inflation_->frame() + 1;
     if (next > std::min(toWhole(fullness * (LAST_FRAME + 1)), LAST_FRAME) || !swelling_->hasJustCrossedLambda(1. / 3))

@@ -5,7 +5,7 @@
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
-#include "ingame/newcore/visuals/LightningTrack.h"
+#include "ingame/newcore/visuals/electric/LightningTrack.h"
 #include "ingame/newcore/visuals/workshop/RayLiftingVisual.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
@@ -13,7 +13,7 @@
 #include "service/numbers.h"
 #include "service/plane.h"
 
-static const Registered<ClassicBeaconFueler> registered("ClassicBeaconFueler");
+static const Registered<ClassicBeaconFueler> classicBeaconFueler("ClassicBeaconFueler");
 
 static const UpgradeRule ORE_CAPACITY{
     .paramName = "Ore capacity",
@@ -24,8 +24,8 @@ static const UpgradeRule ORE_CAPACITY{
 };
 
 constexpr Point HATCH{10, 51};
-constexpr double PHI_OF_UNIT = .02;         // of its way
-constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than a year's absence holds
+constexpr double PHI_OF_UNIT = .02;      // of its way
+constexpr int MAX_TRIP_PHASES = 10'000;  // more than a year's absence holds
 
 ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade_(*this, ORE_CAPACITY) {
     ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step
@@ -94,7 +94,7 @@ void ClassicBeaconFueler::calcStateInMoment(double ingameMoment) {
 
 void ClassicBeaconFueler::handleCurrentStateCompletion() {
     const std::optional<Route> route = findRoute();
-    for (int left = route ? MAX_PHASES_IN_STEP : 0; gatheredPhiInCurrentState > neededPhi2ChangeState; --left) {
+    for (int left = route ? MAX_TRIP_PHASES : 0; gatheredPhiInCurrentState > neededPhi2ChangeState; --left) {
         if (left == 0 || (currentMovePhaseId == WAITING && route->mine.oreOutside <= 0)) {
             gatheredPhiInCurrentState = 0;
             return;

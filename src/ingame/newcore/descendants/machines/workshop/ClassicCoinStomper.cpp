@@ -2,16 +2,16 @@
 
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/Purchaser.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
-#include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicCoinStomper> registered("ClassicCoinStomper");
+static const Registered<ClassicCoinStomper> classicCoinStomper("ClassicCoinStomper");
 
 static const UpgradeRule COIN_INCREASE{
     .paramName = "Increasing coefficient",

@@ -3,14 +3,14 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/ChargeLightning.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/electric/ChargeLightning.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicHammer> registered("ClassicHammer");
+static const Registered<ClassicHammer> classicHammer("ClassicHammer");
 
 ClassicHammer::ClassicHammer() {
     layersIds = {3};

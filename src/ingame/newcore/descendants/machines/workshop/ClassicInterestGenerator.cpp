@@ -14,7 +14,7 @@
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicInterestGenerator> registered("ClassicInterestGenerator");
+static const Registered<ClassicInterestGenerator> classicInterestGenerator("ClassicInterestGenerator");
 
 static constexpr int MARKER_STEPS = 120;  // whoever has waited an hour gets two seconds to read it
 

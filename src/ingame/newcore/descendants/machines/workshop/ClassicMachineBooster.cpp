@@ -6,16 +6,16 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/visuals/ArrowInformer.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
-#include "ingame/newcore/visuals/SquareBulb.h"
-#include "ingame/newcore/visuals/WaterInformer.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/SquareBulb.h"
+#include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "ingame/newcore/visuals/workshop/OreFlight.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicMachineBooster> registered("ClassicMachineBooster");
+static const Registered<ClassicMachineBooster> classicMachineBooster("ClassicMachineBooster");
 
 static constexpr Point DOOR{-72, -78};
 

@@ -4,7 +4,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/service/MouseController.h"
@@ -14,7 +14,7 @@
 #include "service/display.h"
 #include "service/numbers.h"
 
-static const Registered<ClassicMine> registered("ClassicMine");
+static const Registered<ClassicMine> classicMine("ClassicMine");
 
 constexpr Point PILE{78, 21};
 constexpr double HANDFUL = 100;  // of a plain tap

@@ -4,13 +4,13 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/visuals/SegmentedDigInformer.h"
+#include "ingame/newcore/visuals/gauges/SegmentedDigInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicMoneyBox> registered("ClassicMoneyBox");
+static const Registered<ClassicMoneyBox> classicMoneyBox("ClassicMoneyBox");
 
 ClassicMoneyBox::ClassicMoneyBox() {
     layersIds = {2, 6};  // coins pass between the box and its hood

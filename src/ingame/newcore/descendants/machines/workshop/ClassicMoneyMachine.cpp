@@ -6,18 +6,18 @@
 #include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/ArrowInformer.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/SteamStream.h"
-#include "ingame/newcore/visuals/WaterInformer.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "ingame/newcore/visuals/workshop/PistonRow.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicMoneyMachine> registered("ClassicMoneyMachine");
+static const Registered<ClassicMoneyMachine> classicMoneyMachine("ClassicMoneyMachine");
 
 static constexpr double RELEASE_INTERVAL = 1.5;  // seconds
 

@@ -1,14 +1,14 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/visuals/SimpleTextCoinInformer.h"
-#include "ingame/newcore/visuals/SquareBulb.h"
+#include "ingame/newcore/visuals/gauges/SimpleTextCoinInformer.h"
+#include "ingame/newcore/visuals/gauges/SquareBulb.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
 
-static const Registered<ClassicNarrMachine> registered("ClassicNarrMachine");
+static const Registered<ClassicNarrMachine> classicNarrMachine("ClassicNarrMachine");
 
 constexpr Point TANK{-131, -82};
 

@@ -8,7 +8,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<ClassicOldStyleEngine> registered("ClassicOldStyleEngine");
+static const Registered<ClassicOldStyleEngine> classicOldStyleEngine("ClassicOldStyleEngine");
 
 void ClassicOldStyleEngine::setCreatedAndCurrentMoment(double ingameMoment) {
     FacingEngine::setCreatedAndCurrentMoment(ingameMoment);

@@ -11,7 +11,7 @@
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicPortal> registered("ClassicPortal");
+static const Registered<ClassicPortal> classicPortal("ClassicPortal");
 
 ClassicPortal::ClassicPortal() {
     neededPhi2ChangeState = 1;

@@ -4,13 +4,13 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/BlinkingCrystalVis.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicPortalAmplifier> registered("ClassicPortalAmplifier");
+static const Registered<ClassicPortalAmplifier> classicPortalAmplifier("ClassicPortalAmplifier");
 
 ClassicPortalAmplifier::ClassicPortalAmplifier() {
     neededPhi2ChangeState = 5;

@@ -4,7 +4,7 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-static const Registered<ClassicSmallEngine> registered("ClassicSmallEngine");
+static const Registered<ClassicSmallEngine> classicSmallEngine("ClassicSmallEngine");
 
 void ClassicSmallEngine::insideInitVisuals() {
     CogEngine::insideInitVisuals();

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 
-static const Registered<ClassicTrackUpgrader> registered("ClassicTrackUpgrader");
+static const Registered<ClassicTrackUpgrader> classicTrackUpgrader("ClassicTrackUpgrader");
 
 ClassicTrackUpgrader::ClassicTrackUpgrader() {
     strengthInPurchaseGroup = 2;

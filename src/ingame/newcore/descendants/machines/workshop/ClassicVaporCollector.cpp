@@ -6,13 +6,13 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
-#include "ingame/newcore/visuals/WaterInformer.h"
+#include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "ingame/newcore/visuals/workshop/IronMouth.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<ClassicVaporCollector> registered("ClassicVaporCollector");
+static const Registered<ClassicVaporCollector> classicVaporCollector("ClassicVaporCollector");
 
 ClassicVaporCollector::ClassicVaporCollector() {
     numRequiredBasements = 0;

@@ -16,7 +16,7 @@
 #include "service/formatting.h"
 #include "service/plane.h"
 
-static const Registered<ClassicWagon> registered("ClassicWagon");
+static const Registered<ClassicWagon> classicWagon("ClassicWagon");
 
 constexpr Point LOAD{0, -27};
 constexpr double WHEEL_RADIUS = 10;

@@ -6,9 +6,9 @@
 #include "service/ImageModifier.h"
 #include "service/display.h"
 
-static const Registered<CoinsBatoot> registered("CoinsBatoot");
+static const Registered<CoinsBatoot> coinsBatoot("CoinsBatoot");
 
-static const UpgradeRule COIN_INCREASE{
+static const UpgradeRule BOUNCE_INCREASE{
     .paramName = "Increasing coefficient",
     .paramExpl = "Coin increase when jumping x",
     .startValue = 1,
@@ -17,7 +17,7 @@ static const UpgradeRule COIN_INCREASE{
     .nodeStep = [](double times, int nodes) { return times + 2 * (nodes + 1); },
 };
 
-CoinsBatoot::CoinsBatoot() : paramCoinIncreaseCoef(*this, COIN_INCREASE) {
+CoinsBatoot::CoinsBatoot() : paramCoinIncreaseCoef(*this, BOUNCE_INCREASE) {
     numRequiredBasements = 0;
     omitStateChangeFunction = isNewUpgradeSystem = canReceiveItemsFromDrop = true;
     enterZoneRect = Rect::at(-50, -80, 100, 6);

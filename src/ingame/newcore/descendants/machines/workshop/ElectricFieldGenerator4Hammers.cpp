@@ -4,8 +4,8 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/ElectricCoinAnim.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
 #include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 #include "ingame/newcore/visuals/workshop/RotatingPoleVis.h"
 #include "managers/Assets.h"
@@ -14,7 +14,7 @@
 
 using Generator = ElectricFieldGenerator4Hammers;
 
-static const Registered<Generator> registered("ElectricFieldGenerator4Hammers");
+static const Registered<Generator> generator("ElectricFieldGenerator4Hammers");
 
 Generator::ElectricFieldGenerator4Hammers() {
     strengthInPurchaseGroup = 3;

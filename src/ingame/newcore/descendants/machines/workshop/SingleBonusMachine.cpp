@@ -9,7 +9,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static const Registered<SingleBonusMachine> registered("SingleBonusMachine");
+static const Registered<SingleBonusMachine> singleBonusMachine("SingleBonusMachine");
 
 SingleBonusMachine::SingleBonusMachine() {
     layersIds = {1};

@@ -3,7 +3,7 @@
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/service/OptimalOmegaChecker.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
@@ -11,7 +11,7 @@
 #include "service/display.h"
 #include "service/formatting.h"
 
-static const Registered<WagonsAccelerator> registered("WagonsAccelerator");
+static const Registered<WagonsAccelerator> wagonsAccelerator("WagonsAccelerator");
 
 WagonsAccelerator::WagonsAccelerator() {
     strengthInPurchaseGroup = 3;

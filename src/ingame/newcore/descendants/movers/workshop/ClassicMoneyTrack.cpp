@@ -6,7 +6,7 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-static const Registered<ClassicMoneyTrack> registered("ClassicMoneyTrack");
+static const Registered<ClassicMoneyTrack> classicMoneyTrack("ClassicMoneyTrack");
 
 static const UpgradeRule COIN_INCREASE{
     .paramName = "Coin increase after tap",

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/service/UpgradedParam.h"
-#include "ingame/newcore/visuals/InductivityVis.h"
+#include "ingame/newcore/visuals/electric/InductivityVis.h"
 
 /// The workshop's coin roller. A tap on a coin that rolls along it pays the coin at once, several times over.
 class ClassicMoneyTrack : public VisibleTrackWithRolling {

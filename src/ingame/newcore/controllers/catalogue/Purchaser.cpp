@@ -1,0 +1,122 @@
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "managers/EnhanceWrapper.h"
+
+Single<Purchaser> Purchaser::purchaser;
+
+// ---- the catalogue -------------------------------------------------------------------------------------------------
+
+bool Kit::canBeMade() const {
+    return !parts.empty() &&
+           std::ranges::all_of(parts, [](const KitPart& part) { return ObjectClass::find(part.type); });
+}
+
+bool Kit::holds(const ObjectClass* type) const {
+    return type && std::ranges::any_of(parts, [type](const KitPart& part) { return part.type.id == type->id; });
+}
+
+const Kit& Purchaser::getKit(int id) {
+    static const Kit none;
+    return id >= 0 && size_t(id) < KITS.size() ? KITS[size_t(id)] : none;
+}
+
+int Purchaser::findIdOfStringCode(std::string_view code) {
+    const auto found = std::ranges::find(KITS, code, &Kit::code);
+    return found == KITS.end() ? -1 : int(found - KITS.begin());
+}
+
+std::string Purchaser::getNameOfPurchaseLoc(int id) { return say(getKit(id).name); }
+
+std::string Purchaser::getExplOfPurchaseLoc(int id) { return say(getKit(id).description); }
+
+// ---- the purchase --------------------------------------------------------------------------------------------------
+
+static Arguments findArguments(const KitPart& part, const Group& made) {
+    std::vector<Arguments::Argument> all;
+    for (int end : {part.from, part.to}) {
+        if (end < 0) continue;
+        const BasicGameObject& object = *made[size_t(end)];
+        all.push_back(double(object.arId));
+        if (part.kind == KitPart::LINK_ACROSS_LISTS) all.push_back(double(object.objCodeId()));
+    }
+    all.insert(all.end(), part.arguments.begin(), part.arguments.end());
+    return Arguments(std::move(all));
+}
+
+Group Purchaser::makePurchase(int id, Point at) {
+    const Kit& kit = getKit(id);
+    if (kit.isUpgrade() || !kit.canBeMade()) return {};
+    int& ordinal = numPurchasesOfEachType_[id];
+    ordinal = ordinal % MAX_ORDINAL + 1;
+
+    Group made;
+    Machine* main = nullptr;
+    for (const KitPart& part : kit.parts) {
+        BasicGameObject* object =
+            factory_->createObjectOfClass(ObjectClass::find(part.type), findArguments(part, made), true);
+        object->setPurchaseCode(uint32_t(id) + CODES * uint32_t(ordinal));
+        // At once, as a link may later take its ends along; links find their place by their ends.
+        if (part.kind == KitPart::OBJECT)
+            object->changePos(object->x() + std::trunc(at.x), object->y() + std::trunc(at.y));
+        made.push_back(object);
+        Machine* machine = as<Machine>(object);
+        if (machine && (!main || machine->strengthInPurchaseGroup > main->strengthInPurchaseGroup)) main = machine;
+    }
+    for (const Ref<BasicGameObject>& object : made)
+        if (Machine* machine = as<Machine>(object)) machine->setMainMachineInPurchase(main);
+
+    const World& world = factory_->world();
+    EnhanceWrapper::logEventObject(
+        "purchase", {{"W", world.worldTypeId}, {"Iteration", world.iterationNumber}, {"desc", std::string(kit.code)}});
+    return made;
+}
+
+void Purchaser::calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
+                                                                              bool mustPay) {
+    World& world = factory_->world();
+    const Ref<PurchaseParam> entry = world.shop->getPurchaseParamOfCode(id);
+    if (!entry) return;
+    if (mainMachine) mainMachine->purchasedNumber = uint32_t(entry->nextIdOfPurchase());
+    const bool isFree = entry->numFreeAvailable > 0;
+    const double price = entry->getMachineCurrentPrice();
+    if (isFree && mustPay) --entry->numFreeAvailable;
+    if (!isFree && mainMachine) mainMachine->purchasedPrice = price;
+    entry->fixPurchaseOfNextId();  // before the money changes, so that the shop sees the new price
+    if (!isFree && mustPay) world.fixMoneyEarnings(-price);
+    world.countPlayersAct("purchevent_" + std::string(entry->textCodeInPurchaser));
+}
+
+Machine* Purchaser::makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how) {
+    World& world = factory_->world();
+    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromPurchase(world, id, at);
+    if (!group) return nullptr;
+    Machine* main = group->mainMachine;
+    if (how.isReflected) group->getReflected();
+    group->snap2ConnectedPosition({.connectAsIs = how.isFromSlot, .ignoreIntersections = how.isFromSlot});
+    group->approvePreparedConnections4CurrentPosition();
+    world.launchPurchasedObjects(group->draggedGroup);
+    calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(id, main, how.mustPay);
+    world.shop->updateItemsAvailabilityWithMoney(world.money);
+    if (how.needsPostMoveFunctions) world.react2NewLayout(group->draggedGroup);
+    return main;
+}
+
+// ---- how often each kit was built ----------------------------------------------------------------------------------
+
+int Purchaser::getNumPurchasesOfType(int id) const {
+    const auto found = numPurchasesOfEachType_.find(id);
+    return found == numPurchasesOfEachType_.end() ? 0 : found->second;
+}
+
+void Purchaser::setNumPurchasesOfType(int id, int number) {
+    numPurchasesOfEachType_[id] = std::clamp(number, 0, MAX_ORDINAL);
+}
+
+void Purchaser::react2LoadedPurchase(uint32_t purchaseCode) {
+    const int id = getKitOfPurchase(purchaseCode);
+    setNumPurchasesOfType(id, std::max(getNumPurchasesOfType(id), int(purchaseCode / CODES)));
+}

@@ -1,0 +1,144 @@
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+
+#include "Main.h"
+#include "globals/GameLanguage.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/PlayersAccount.h"
+#include "managers/SoundPlayer.h"
+#include "screens/NewGameScreen.h"
+
+MenuCommandsPerformer::MenuCommandsPerformer(VisibleWorld& view)
+    : view_(view), currentState_(GameState::create(*this, GameState::Normal, 0)) {
+    self = this;
+}
+
+MenuCommandsPerformer::~MenuCommandsPerformer() {
+    if (self == this) self = nullptr;
+}
+
+World& MenuCommandsPerformer::world() const { return *view_.realWorld; }
+
+// ---- states --------------------------------------------------------------------------------------------------------
+
+bool MenuCommandsPerformer::try2ChangeState(GameState::Code code, int param) {
+    if (!currentState_->canChangeState(code, param)) return false;
+    const bool hasEdited = stateCode() == GameState::DragPurchase || stateCode() == GameState::MachineWithButtons;
+    const bool hasBegun = changeState(code, param);
+    if (hasEdited && stateCode() == GameState::Normal && NewGameScreen::screen) NewGameScreen::screen->saveGame();
+    return hasBegun;
+}
+
+void MenuCommandsPerformer::cancelCurrentGameState() {
+    if (stateCode() != GameState::Normal) changeState(GameState::Normal, 0);
+}
+
+// Whatever the two states set off, such as the triggers of a machine that is launched, finds Normal in between.
+bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
+    const Ref<GameState> next = GameState::create(*this, code, param);  // while its machine still has that number
+    std::exchange(currentState_, GameState::create(*this, GameState::Normal, 0))->finalizeBeforeGoing2(code, param);
+    theOnlyDraggedGroup = nullptr;
+    view_.clearVisPins();
+    const bool hasBegun = next->initialize();
+    if (hasBegun) currentState_ = next;
+    if (stateCode() != GameState::DragExisting) rebuildButtons();  // a finger may be on one of them
+    if (onNewState) onNewState();
+    return hasBegun;
+}
+
+bool MenuCommandsPerformer::select(const Machine* machine) {
+    return !machine->isQueued4Removal && try2ChangeState(GameState::MachineWithButtons, machine->arId);
+}
+
+void MenuCommandsPerformer::rebuildButtons() {
+    view_.clearExistingVisButtons();
+    currentState_->showButtons();
+}
+
+void MenuCommandsPerformer::onFrame() {
+    const Machine* machine = theOnlyDraggedGroup ? theOnlyDraggedGroup->mainMachine.get() : selectedMachine();
+    if (machine && machine->isQueued4Removal) cancelCurrentGameState();
+    if (theOnlyDraggedGroup) theOnlyDraggedGroup->react2NewView();
+}
+
+// ---- placing -------------------------------------------------------------------------------------------------------
+
+bool MenuCommandsPerformer::isModifyingObjects() const { return bool(theOnlyDraggedGroup); }
+
+DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
+    if (stateCode() == GameState::DragExisting) {
+        if (std::ranges::count(theOnlyDraggedGroup->draggedMachines, machine) > 0) return theOnlyDraggedGroup;
+        cancelCurrentGameState();
+    }
+    return !machine->isQueued4Removal && try2ChangeState(GameState::DragExisting, machine->arId)
+               ? theOnlyDraggedGroup.get()
+               : nullptr;
+}
+
+void MenuCommandsPerformer::dropDraggedGroup() {
+    const Ref<DraggedGroup> group = theOnlyDraggedGroup;
+    group->snap2ConnectedPosition();
+    if (group->isPurchase() || group->isHangingWithoutBasement())
+        rebuildButtons();
+    else
+        select(group->mainMachine);
+}
+
+void MenuCommandsPerformer::react2Glide(bool isOver) {
+    if (!theOnlyDraggedGroup) return view_.adjustVisButtonsPositions();
+    theOnlyDraggedGroup->setMainMachine2Coords(view_.screenRectInWorld.center());
+    isOver ? dropDraggedGroup() : rebuildButtons();
+}
+
+void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
+    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(machine);
+    group->snap2ConnectedPosition({.connectAsIs = true});
+    group->approvePreparedConnections4CurrentPosition();
+}
+
+void MenuCommandsPerformer::applyPossiblePosition(const PossiblePosition& position) {
+    position.createConnections();
+    position.movedPin->host->world().recalcEndDropProperties();
+}
+
+void MenuCommandsPerformer::react2MomentaryButtonTouch(InterfaceButton* touched) {
+    const Ref<InterfaceButton> button = touched;  // its actor may take it away, and the machine too
+    const Ref<Machine> machine = button->associatedMachine();
+    if (!machine || machine->isQueued4Removal || machine->canBRolledBack) return;
+    const std::string codes = "_Code_" + button->txtCode + "_Sub_" + button->subTxtCode;
+    if (const auto actor = LongTapHandlingActor::makeFor(*button)) actor->react2ButtonTouch(*button);
+    world().momentaryButtonsController->updateInformersOnObjects();
+    EnhanceWrapper::logEventObject("MomentaryButtonOnMachine_[class " + std::string(machine->myClass->name) + "]",
+                                   {{"subCode", codes}});
+}
+
+// ---- settings ------------------------------------------------------------------------------------------------------
+
+void MenuCommandsPerformer::chgMapZoom(double factor) { view_.changeScaleAround(view_.screenSize() * .5, factor); }
+
+void MenuCommandsPerformer::set1FingerDrag(bool isOn) {
+    world().viewSettings.is1FingerDrag = isOn;
+    EnhanceWrapper::logEventObject(isOn ? "set1FingerDrag_true" : "set1FingerDrag_false");
+}
+
+void MenuCommandsPerformer::setSound(bool isOn) {
+    PlayersAccount::account->setMute(!isOn);
+    SoundPlayer::player->setSound(isOn);
+}
+
+void MenuCommandsPerformer::setMusic(bool isOn) {
+    PlayersAccount::account->setMusic(isOn);
+    SoundPlayer::player->setMusic(isOn);
+}
+
+void MenuCommandsPerformer::setupLang(int index) {
+    PlayersAccount::account->setLangId(GameLanguage::setupLang(index));
+    EnhanceWrapper::logEventObject("setupLang", {{"lid", index}});
+}
+
+void MenuCommandsPerformer::quitGame() { Main::self->stage->exit(); }

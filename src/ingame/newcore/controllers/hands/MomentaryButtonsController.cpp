@@ -1,0 +1,135 @@
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/SomethingNewInformer.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+class MoneyChestKnocker;
+
+namespace {
+constexpr double NEAR = 200;  // to the screen
+constexpr int MARKER_ICON = 1;
+
+bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
+
+/// The selected machine has its offers on its panel; one that grows in a window makes only one of them.
+uint32_t findOffers(const Machine& machine) {
+    if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->selectedMachine() == &machine) return 0;
+    if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;
+    return machine.getPossibleActionFlagsNow();
+}
+}  // namespace
+
+MomentaryButtonsController::MomentaryButtonsController(World& world) : world_(world) {}
+MomentaryButtonsController::~MomentaryButtonsController() = default;
+
+void MomentaryButtonsController::clear() {
+    Routines::takeOffDisplay(informers_);
+    Routines::takeOffDisplay(markers_);
+    seenSlots_.clear();
+}
+
+void MomentaryButtonsController::doStep(double realMoment, double seconds) {
+    if (untilSlotsAreForgotten_.isDue(realMoment)) seenSlots_.clear();
+    if (betweenUpdates_.isDue(realMoment)) updateInformersOnObjects();
+    Routines::takeOffDisplay(informers_, [](const auto& one) { return !isSettled(*one.associatedMachine); });
+    const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
+    for (const Ref<SomethingNewInformer>& informer : informers_)
+        if (near.contains(informer->associatedMachine->position()) || near.contains(informer->position()))
+            informer->step(seconds);
+    placeMarkers();
+}
+
+void MomentaryButtonsController::updateInformersOnObjects() {
+    const VisibleWorld& view = *world_.visualization;
+    Rect near = Routines::addFrameAroundRect(view.screenRectInWorld, NEAR);
+    near.top += NEAR;  // machines rise from their position
+
+    std::vector<bool> isServed(size_t(world_.objects.size()));
+    Routines::takeOffDisplay(informers_, [&](SomethingNewInformer& informer) {
+        const Machine& machine = *informer.associatedMachine;
+        if (!isSettled(machine)) return true;
+        isServed[size_t(machine.arId)] = true;
+        if (!near.contains(machine.position()) && !near.contains(informer.position())) return false;
+        const uint32_t offers = findOffers(machine);
+        informer.showOffers(offers);
+        return offers == 0 && !machine.isNewUpgradeSystem;
+    });
+
+    std::vector<Ref<SomethingNewInformer>> crowded;
+    for (Machine* machine : world_.objects) {
+        if (isServed[size_t(machine->arId)] || !isSettled(*machine) || !near.contains(machine->position())) continue;
+        const uint32_t offers = findOffers(*machine);
+        if (machine->isNewUpgradeSystem ? !deservesLevelButton(*machine) : offers == 0) continue;
+        const Ref<SomethingNewInformer> informer = view.getTopLayer()->add(make<SomethingNewInformer>(*machine));
+        informer->showOffers(offers);
+        informer->step(0);
+        informers_.push_back(informer);
+        if (machine->myClass == classOf<MoneyChestKnocker>()) crowded.push_back(informer);
+    }
+    if (crowded.size() > 1) VisButtonsLocController(view.screenSize()).updateInformersCoords2AvoidOverlapping(crowded);
+    updateMarkers();
+}
+
+/// Not while its first level is far out of reach.
+bool MomentaryButtonsController::deservesLevelButton(const Machine& machine) const {
+    const bool isTooPoor = machine.upgradeLevel == 0 && world_.money < .1 * machine.getNextUpgradePrice();
+    return world_.upgradeButtonsMode != 0 && (!isTooPoor || machine.hasSomething2DefineBeforeItCanWork);
+}
+
+InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* machine,
+                                                                 std::string_view subCode) const {
+    for (const Ref<SomethingNewInformer>& informer : informers_)
+        if (informer->associatedMachine == machine) return informer->findButtonWithSubCode(subCode);
+    return nullptr;
+}
+
+// ---- markers -------------------------------------------------------------------------------------------------------
+
+void MomentaryButtonsController::updateMarkers() {
+    VisibleWorld& view = *world_.visualization;
+    std::erase_if(seenSlots_, [](const Machine* slot) { return slot->isQueued4Removal; });
+    std::vector<Machine*> unmarked;
+    for (Machine* machine : world_.objects) {
+        const PlannedMachineSlot* slot = as<PlannedMachineSlot>(machine);
+        if (!slot || !isSettled(*slot) || !slot->canBPurchased() ||
+            std::ranges::count(seenSlots_, machine, &Ref<Machine>::get) > 0)
+            continue;
+        if (view.screenRectInWorld.contains(slot->position()))
+            seenSlots_.push_back(machine);
+        else
+            unmarked.push_back(machine);
+    }
+    Routines::takeOffDisplay(
+        markers_, [&](const InterfaceButton& marker) { return std::erase(unmarked, marker.associatedMachine()) == 0; });
+    for (Machine* slot : unmarked) {
+        const Ref<InterfaceButton> marker =
+            view.getTopLayer()->add(make<InterfaceButton>(MARKER_ICON, "handlerInside"));
+        marker->setAssociatedMachine(slot);
+        marker->setOnClickHandler(
+            [&view, slot](InterfaceButton*) { view.showWorldPointAtScreenCenter(slot->position(), true); });
+        markers_.push_back(marker);
+    }
+}
+
+/// One is enough for a direction.
+void MomentaryButtonsController::placeMarkers() const {
+    const VisibleWorld& view = *world_.visualization;
+    const double radius = InterfaceButton::RADIUS / view.zoom();
+    for (size_t i = 0; i < markers_.size(); ++i) {
+        InterfaceButton& marker = *markers_[i];
+        marker.setScale(1 / view.zoom());
+        marker.moveTo(
+            Routines::keepInsideRect(marker.associatedMachine()->position(), view.screenRectWoMenuInWorld, radius));
+        marker.setVisible(std::none_of(markers_.begin(), markers_.begin() + i, [&](const InterfaceButton* other) {
+            return other->visible() &&
+                   Routines::isDistBetweenPointsSmallerThan(other->position(), marker.position(), 2 * radius);
+        }));
+    }
+}

@@ -1,0 +1,193 @@
+#include "ingame/newcore/controllers/hands/TouchController.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "screens/NewGameScreen.h"
+#include "service/plane.h"
+
+TouchController::TouchController(const Sprite& ground, VisibleWorld& view, MenuCommandsPerformer& commands)
+    : ground_(ground), view_(view), commands_(commands) {
+    controller = this;
+}
+
+TouchController::~TouchController() {
+    if (controller == this) controller = nullptr;
+}
+
+// What a finger came down on may have left the world since.
+std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event) const {
+    std::array<const Touch*, 2> found{};
+    for (const Touch& touch : event.touches) {
+        const bool isNew = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Hover;
+        const bool isOurs = (touch.target && touch.target->isWithin(&ground_)) ||
+                            (!isNew && (infoA_.follows(touch) || infoB_.follows(touch)));
+        if (isOurs && !found[1]) found[found[0] != nullptr] = &touch;
+    }
+    return found;
+}
+
+void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
+    auto [a, b] = isConsumed ? std::array<const Touch*, 2>{} : findFingers(event);
+    if (draggedButton_ && !(a && infoA_.follows(*a) && a->phase != TouchPhase::Began && draggedButton_->parent()))
+        stopDraggingButton();  // its finger is lost, or the button itself
+    if (a && a->phase == TouchPhase::Began) {
+        isTap_ = true;
+        longTapTimer_.restart();
+    }
+    if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
+    infoA_.getDataFromTouch(a);
+    infoB_.getDataFromTouch(b);
+    if (view_.realWorld) cheatController.checkCheat(infoA_, *view_.realWorld);
+
+    const bool isDragging = draggedButton_ || grabPurchase();
+    isTap_ = isTap_ && infoA_.isResting() && !b && !isDragging;
+    if (isDragging) return dragButton();
+    infoA_.handleObjectInteraction();
+    infoB_.handleObjectInteraction();
+    if (infoA_.is(TouchPhase::Ended) && std::exchange(isTap_, false)) react2Tap();
+    const bool isMoving = moveView();
+    if (std::exchange(wasMovingView_, isMoving) && !isMoving) view_.adjustVisButtonsPositions();
+}
+
+// ---- buttons -------------------------------------------------------------------------------------------------------
+
+/// True: the finger is spent. One that drags a button is not.
+bool TouchController::offer2Button(const Touch& touch) {
+    const bool hasBegun = touch.phase == TouchPhase::Began;
+    const Ref<InterfaceButton> button = as<InterfaceButton>(touch.target);
+    if (!button) {
+        if (hasBegun && touchedButton_ && touchedButton_->isWaiting4Confirmation()) {
+            abandonTouchedButton();
+            isTap_ = false;
+        }
+        return false;
+    }
+    if (!hasBegun && touch.phase != TouchPhase::Ended) return false;
+    if (hasBegun == button->canBDragged && button->isEnabled && button->isWithin(&ground_))
+        handleOnscreenButtonTap(button);
+    return !draggedButton_;
+}
+
+void TouchController::handleOnscreenButtonTap(const Ref<InterfaceButton>& button) {
+    const bool isAsking = button->requiresDoubleClick && !button->isWaiting4Confirmation();
+    button->changeStateFromTouch();
+    if (!isAsking && button->txtCode == "handlerInside") return button->runAttachedHandler();
+    if (!isAsking && button->txtCode == "momentaryMachineButton") return commands_.react2MomentaryButtonTouch(button);
+
+    const Ref<Machine> machine = button->associatedMachine();
+    if (button->parent() != &view_ || !machine || machine->isQueued4Removal) return;
+    if (isAsking || button->canBDragged) view_.clearExistingVisButtonsExcept(button);
+    if (isAsking) return;
+    if (button->canBDragged) {
+        draggedButton_ = button;
+        actors_.createDragActorFromButton(*button);
+    } else {
+        actors_.createTouchActorFromButtonAndReact2Touch(*button);
+        commands_.rebuildButtons();
+    }
+}
+
+void TouchController::processButtonTouchViewChanges(InterfaceButton* button) {
+    if (button != touchedButton_) abandonTouchedButton();
+    touchedButton_ = button;
+}
+
+void TouchController::abandonTouchedButton() {
+    if (NewGameScreen::screen) NewGameScreen::screen->getMsgController().hideSmallText();
+    const Ref<InterfaceButton> button = std::exchange(touchedButton_, nullptr);
+    if (!button) return;
+    const bool hadSentOthersAway = button->isWaiting4Confirmation() && button->parent() == &view_;
+    button->setUntouchedState();
+    if (hadSentOthersAway) commands_.rebuildButtons();
+}
+
+void TouchController::dragButton() {
+    if (!draggedButton_) return;
+    const Point finger = infoA_.nowPoint(), screen = view_.screenSize();
+    if (infoA_.is(TouchPhase::Began)) {
+        grip_ = draggedButton_->getMCInParentCoords() - view_.scr2World(finger);
+    } else if (infoA_.is(TouchPhase::Moved)) {
+        const auto scroll = [](double at, double size) { return at > size - 50 ? -5. : at < 50 ? 5. : 0.; };
+        const Point step{scroll(finger.x, screen.x), scroll(finger.y, screen.y)};
+        if (step != Point{}) view_.setNewCoords(view_.position() + step);
+        draggedButton_->hideHintTab();
+        draggedButton_->setAlpha(.35);  // what it carries is seen through it
+        draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(finger) + grip_);
+        actors_.react2ButtonDrag(*draggedButton_);
+    } else if (!infoA_.is(TouchPhase::Stationary)) {
+        stopDraggingButton();
+    }
+}
+
+void TouchController::stopDraggingButton() {
+    const Ref<InterfaceButton> button = std::exchange(draggedButton_, nullptr);
+    actors_.react2ButtonDragStop(*button);
+    commands_.rebuildButtons();
+}
+
+/// Anywhere in its frame, as if its button were there.
+bool TouchController::grabPurchase() {
+    if (!infoA_.is(TouchPhase::Began) || commands_.stateCode() != GameState::DragPurchase ||
+        !commands_.theOnlyDraggedGroup->isScreenPointInsideFrameRect(infoA_.nowPoint()))
+        return false;
+    const Ref<InterfaceButton> button = view_.findInterfaceButtonOfSubCode("groupDrag");
+    if (!button) return false;
+    button->showVisAtCoords(infoA_.nowPoint());
+    handleOnscreenButtonTap(button);
+    return true;
+}
+
+// The view jumps to where the kit can stand: a glide would take it out of the hand.
+void TouchController::handPurchaseTo(Touch finger) {
+    DraggedGroup& group = *commands_.theOnlyDraggedGroup;
+    if (const auto place = group.defineScreenShift2HaveBasements()) view_.showWorldPointAtScreenCenter(*place);
+    group.setMainMachine2Coords(view_.scr2World(finger.position));
+    commands_.rebuildButtons();
+    finger.phase = TouchPhase::Began;
+    finger.target = &view_;
+    react2Touch({{finger}}, false);
+}
+
+// ---- the ground ----------------------------------------------------------------------------------------------------
+
+void TouchController::react2Tap() {
+    const Point at = view_.scr2World(infoA_.nowPoint());
+    if (commands_.stateCode() == GameState::DragPurchase) {
+        commands_.theOnlyDraggedGroup->setMainMachine2Coords(at);
+        commands_.dropDraggedGroup();
+    } else if (commands_.stateCode() == GameState::MachineWithButtons &&
+               commands_.world().findMachineAtLongTapAtCoords(at) != commands_.selectedMachine()) {
+        commands_.try2ChangeState(GameState::Normal);
+    }
+}
+
+void TouchController::checkLongTap() {
+    if (!isTap_) return;
+    const Machine* machine = commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(infoA_.nowPoint()));
+    if (machine && commands_.select(machine)) isTap_ = false;
+}
+
+/// Fingers that go opposite ways scale the view; otherwise it follows them.
+bool TouchController::moveView() {
+    const auto way = [](const TouchInfo& finger) { return finger.nowPoint() - finger.lastPoint(); };
+    if (!infoA_.canBUsed4Moving() || !infoB_.canBUsed4Moving()) {
+        const TouchInfo& finger = infoA_.canBUsed4Moving() ? infoA_ : infoB_;
+        if (!finger.canBUsed4Moving() || !finger.is(TouchPhase::Moved) || !commands_.world().viewSettings.is1FingerDrag)
+            return false;
+        view_.setNewCoords(view_.position() + way(finger));
+        return true;
+    }
+    if (!infoA_.is(TouchPhase::Moved) && !infoB_.is(TouchPhase::Moved)) return false;
+    const Point a = way(infoA_), b = way(infoB_);
+    const double before = Routines::getDistBetweenPoints(infoA_.lastPoint(), infoB_.lastPoint());
+    if (a.x * b.x + a.y * b.y >= 0)
+        view_.setNewCoords(view_.position() + (a + b) * .5);
+    else if (before > 1)
+        view_.changeScaleAround((infoA_.nowPoint() + infoB_.nowPoint()) * .5,
+                                Routines::getDistBetweenPoints(infoA_.nowPoint(), infoB_.nowPoint()) / before);
+    return true;
+}

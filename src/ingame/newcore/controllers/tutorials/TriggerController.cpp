@@ -1,0 +1,47 @@
+#include "ingame/newcore/controllers/tutorials/TriggerController.h"
+
+#include "service/SavedNumbers.h"
+
+void TriggerController::registerTrigger(Trigger trigger) {
+    triggers_.push_back(std::make_shared<Trigger>(std::move(trigger)));
+}
+
+void TriggerController::doChecking() {
+    const auto all = triggers_;
+    for (size_t i = all.size(); i-- > 0;) {
+        if (std::find(triggers_.begin(), triggers_.end(), all[i]) == triggers_.end()) continue;  // cleared by an action
+        Trigger& trigger = *all[i];
+        if (trigger.condition()) {
+            trigger.isActive = false;
+            trigger.action();
+            if (trigger.flag2IncreaseOnActivation >= 0) increaseParamOfId(trigger.flag2IncreaseOnActivation);
+        } else if (trigger.deactivateOnFalse) {
+            trigger.isActive = false;
+        }
+        if (!trigger.isActive) std::erase(triggers_, all[i]);
+    }
+}
+
+void TriggerController::deactivateTriggerWithCondition(std::string_view conditionName) {
+    for (const auto& trigger : triggers_)
+        if (trigger->conditionName == conditionName) trigger->isActive = false;
+}
+
+void TriggerController::clearAll() {
+    for (const auto& trigger : triggers_) trigger->isActive = false;
+    triggers_.clear();
+}
+
+double TriggerController::getParamOfId(int flag) const {
+    return flag >= 0 && size_t(flag) < flags_.size() ? flags_[size_t(flag)] : 0;
+}
+
+void TriggerController::setParamOfId(int flag, double value) {
+    if (flag < 0) return;
+    if (size_t(flag) >= flags_.size()) flags_.resize(size_t(flag) + 1);
+    flags_[size_t(flag)] = value;
+}
+
+void TriggerController::resetProps() { std::fill(flags_.begin(), flags_.end(), 0); }
+void TriggerController::save2Ar(SaveWriter& to) const { to.writeNumbers(flags_); }
+void TriggerController::loadFromAr(SaveReader& from) { flags_ = from.numbers(); }

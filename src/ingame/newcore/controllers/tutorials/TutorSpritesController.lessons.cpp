@@ -1,0 +1,266 @@
+// What the hand shows, and when it is content.
+#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
+#include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
+#include "ingame/newcore/gui/tutsprites/TutLesson.h"
+#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+
+using Triggers::trigAct_HighlightMachineWithScreenCentering;
+
+namespace {
+using Progress = TutLesson::Progress;
+using Script = TutLesson::Script;
+using Step = std::optional<Cue>;
+
+constexpr Step DONE, WAIT = Cue{};
+constexpr double FIVE_TURNS = 10 * PI;
+
+MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
+MenuController& menu() { return *MenuController::menu; }
+bool isPlayerBusy() { return game().stateCode() != GameState::Normal || menu().hasBigScreenOpen(); }
+
+Ref<TutSprite> lesson(World& world, Script script) { return make<TutLesson>(*world.visualization, std::move(script)); }
+
+/// It ends with its object.
+Ref<TutSprite> lessonOn(BasicGameObject& object, Script script) {
+    return lesson(object.world(), [kept = Ref(&object), script](const Progress& progress) {
+        return kept->isQueued4Removal ? DONE : script(progress);
+    });
+}
+
+Point onScreen(const BasicGameObject& object, Point offset = {}) {
+    return object.world().visualization->wrl2Screen(object.position() + offset);
+}
+
+/// The hand keeps out of the world while the player is busy with something else.
+Step inWorld(Cue cue) {
+    cue.isInWorld = true;
+    return isPlayerBusy() ? WAIT : cue;
+}
+
+Point middleOf(const Machine& machine) {
+    const Point middle = machine.longTapSensitiveRect().center();
+    return onScreen(machine, {middle.x * machine.objScaleX, middle.y});
+}
+
+/// Far from the screen a machine has no buttons yet.
+Point findButton(const Machine& machine, std::string_view subCode) {
+    const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
+    return button ? button->getMCWorldCoords() : onScreen(machine, machine.point4MomentaryButtons);
+}
+
+std::function<bool()> hasMadeFiveTurns(const Machine& machine) {
+    return [&machine, before = machine.totalPhiGeneratedByLifetime] {
+        return std::abs(machine.totalPhiGeneratedByLifetime - before) >= FIVE_TURNS;
+    };
+}
+
+std::string_view orElse(std::string_view text, std::string_view otherwise) { return text.empty() ? otherwise : text; }
+}  // namespace
+
+// ---- taps ------------------------------------------------------------------------------------------------------------
+
+// A machine may lose what taps give it faster than anybody can tap, so a dozen of them always do.
+void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::string_view text,
+                                                     std::function<bool()> isDone) {
+    start(lessonOn(machine, [=, &machine](const Progress& progress) {
+        if (progress.taps >= 12 || (isDone && isDone())) return DONE;
+        return inWorld({Cue::TAP, middleOf(machine), orElse(text, "Tap it")});
+    }));
+}
+
+void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::string_view subCode,
+                                                      std::string_view text) {
+    constexpr uint32_t PAID = UPGRADE | PURCHASE_FROM_PLAN;
+    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) {
+        if (machine.upgradeLevel > level || !(machine.getPossibleActionFlagsNow() & PAID)) return DONE;
+        return inWorld({Cue::TAP, findButton(machine, subCode), text});
+    }));
+}
+
+/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
+static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
+                              std::function<const ItemTransported*()> findCoin) {
+    const auto earned = [&origin, source] { return origin.world().coinsStatsController->getEarningValOfType(source); };
+    return lessonOn(origin, [=, &origin, before = earned()](const Progress&) {
+        if (earned() > before) return DONE;
+        const ItemTransported* const coin = findCoin();
+        return inWorld({coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : onScreen(origin),
+                        "Tap a rolling coin: it pays more"});
+    });
+}
+
+void TutorSpritesController::createCoinTapTutorialOnTrack(Mover& roller) {
+    start(tapCoin(roller, Earning::COINS_CASHED_BY_TAPS, [&roller] {
+        const ItemTransported* first = nullptr;
+        for (const ItemTransported* coin : roller.slots4MovedObjects)
+            if (coin && coin->proceedingPercentage < .9 &&
+                (!first || coin->proceedingPercentage > first->proceedingPercentage))
+                first = coin;
+        return first;
+    }));
+}
+
+void TutorSpritesController::createTapCoinTutorial() {
+    if (world_.objects.isEmpty()) return;
+    start(tapCoin(*world_.objects[0], Earning::COINS_FROM_TAPS, [this]() -> const ItemTransported* {
+        for (const ItemTransported* item : world_.items)
+            if (item->myClass == classOf<Coin>() && !item->isPooled() && item->parent()) return item;
+        return nullptr;
+    }));
+}
+
+// ---- long taps -------------------------------------------------------------------------------------------------------
+
+static Step holdUntilSelected(const Machine& machine, std::string_view text) {
+    return game().selectedMachine() ? DONE : inWorld({Cue::HOLD, middleOf(machine), orElse(text, "Press and hold")});
+}
+
+void TutorSpritesController::createObjectLongTapTutorial(Machine& machine, std::string_view text) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine](const Progress&) { return holdUntilSelected(machine, text); }));
+}
+
+/// The buttons of the selected machine, one after the other.
+static Step nameButton(int number) {
+    const MachineDetailsPanel& panel = *menu().mchPanel;
+    const std::pair<const InterfaceButton*, std::string_view> buttons[] = {
+        {game().world().visualization->findInterfaceButtonOfSubCode("dragEntireObjectGroup"), "This one moves it"},
+        {panel.findButton("sell"), "This one sells it"},
+        {panel.findButton("stateCancel"), "And this one lets it go"}};
+    for (const auto& [button, text] : buttons)
+        if (button && number-- == 0) return Cue{Cue::POINT, button->getMCWorldCoords(), text};
+    return DONE;
+}
+
+void TutorSpritesController::createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine, heldAt = std::optional<double>()](const Progress& progress) mutable {
+        if (!heldAt) {
+            if (const Step hold = holdUntilSelected(machine, text)) return hold;
+            heldAt = progress.seconds;
+        }
+        return game().stateCode() == GameState::MachineWithButtons ? nameButton(int((progress.seconds - *heldAt) / 2.5))
+                                                                   : DONE;
+    }));
+}
+
+// ---- drags -----------------------------------------------------------------------------------------------------------
+
+void TutorSpritesController::createWheelTutorial(Cogwheel& cog, bool mustCenter) {
+    trigAct_HighlightMachineWithScreenCentering(cog, mustCenter);
+    start(lessonOn(cog, [&cog, isDone = hasMadeFiveTurns(cog)](const Progress&) {
+        return isDone() ? DONE
+                        : inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
+    }));
+}
+
+void TutorSpritesController::createSwipeTutorial(Machine& machine) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [&machine, isDone = hasMadeFiveTurns(machine)](const Progress&) {
+        if (isDone()) return DONE;
+        return inWorld({Cue::DRAG, onScreen(machine, {-70, 0}), "Swipe to spin it", onScreen(machine, {130, 0})});
+    }));
+}
+
+void TutorSpritesController::createDragTutorial(ClassicMine& mine, std::string_view text) {
+    static constexpr Point PILE{78, 0}, HALFWAY{200, 0}, FURNACE_DOOR{-72, -78};
+    world_.visualization->showWorldPointAtScreenCenter(mine.position() + HALFWAY, true);
+    start(lessonOn(mine, [=, &mine, seen = 0.](const Progress&) mutable {
+        const ClassicRailWay* const rail = mine.findOutgoingConnectionOfType<ClassicRailWay>();
+        const double ore = mine.oreOutside + mine.oreDragged;
+        if (!rail || ore == 0 || ore < seen - .5) return DONE;
+        seen = ore;
+        return inWorld({Cue::DRAG, onScreen(mine, PILE), text, onScreen(*rail->obTo, FURNACE_DOOR)});
+    }));
+}
+
+// ---- buying ----------------------------------------------------------------------------------------------------------
+
+static Step chooseInShop(const PurchaseParam& entry) {
+    const SliderShop& shop = *menu().shop;
+    if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
+    if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
+    return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser), "Choose this one"};
+}
+
+static Step place(const DraggedGroup& group, std::optional<Point> suggestion) {
+    const VisibleWorld& view = *game().world().visualization;
+    const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
+    if (approve && (group.isJoined() || !suggestion))
+        return Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"};
+    if (!suggestion || group.isJoined()) return WAIT;
+    return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
+}
+
+void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
+    const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    if (!entry) return;
+    const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
+    start(lesson(world_, [=, before = stock(), placed = Ref<DraggedGroup>(),
+                          suggestion = std::optional<Point>()](const Progress&) mutable {
+        if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
+        if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+        if (placed != game().theOnlyDraggedGroup) {
+            placed = game().theOnlyDraggedGroup;
+            suggestion = placed->suggestPlace();
+            VisibleWorld& view = *game().world().visualization;
+            if (suggestion && !view.screenRectWoMenuInWorld.contains(*suggestion))
+                view.showWorldPointAtScreenCenter(*suggestion, true);
+        }
+        return place(*placed, suggestion);
+    }));
+}
+
+// ---- upgrading -------------------------------------------------------------------------------------------------------
+
+static Step leave(const MenuWindow& window) {
+    return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;
+}
+
+void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) -> Step {
+        const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
+        if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
+        if (window.associatedMachine() == &machine)
+            return Cue{Cue::TAP, window.getFirstUpgradeButtonOnMenuScreenCoords(), "Buy a level"};
+        if (machine.world().upgradeButtonsMode == 0) return DONE;  // he has hidden the buttons
+        return inWorld({Cue::TAP, findButton(machine, "newUpgradePanel"), text});
+    }));
+}
+
+void TutorSpritesController::createNewAllClassUpgradeTutorial(int kit, std::string_view text) {
+    ClassWideUpgrades* const upgrades = as<ClassWideUpgrades>(&world_);
+    if (!upgrades) return;
+    const auto findLevel = [=] {
+        for (const ClassWideUpgrade& one : upgrades->getListOfUpgrades2Show())
+            if (one.intCodeInPurchaser == kit) return one.upgradeLevel;
+        return -1;
+    };
+    start(lesson(world_, [=, level = findLevel()](const Progress&) -> Step {
+        const AllUpgradesPanel& window = *menu().allUpgradesPanel;
+        if (findLevel() != level) return leave(window);
+        if (!window.visible()) return Cue{Cue::TAP, menu().findButton("upgradePanel")->getMCWorldCoords(), text};
+        const std::optional<Point> button = window.getFirstAllUpgradeButtonOnMenuScreenCoords(kit);
+        return button ? Cue{Cue::TAP, *button, "Buy a level"} : leave(window);
+    }));
+}

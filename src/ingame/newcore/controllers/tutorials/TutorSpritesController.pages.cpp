@@ -1,0 +1,115 @@
+// What the butler has to say.
+#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/tutsprites/TutPages.h"
+#include "ingame/newcore/gui/tutsprites/tutScenes.h"
+#include "localparams/LocalParams.h"
+
+class ClassicCog;
+class ClassicOldStyleEngine;
+class Cogwheel;
+
+using enum SpeechCard::Mood;
+using Pages = std::vector<TutPages::Page>;
+
+static constexpr struct {
+    int page;
+    SpeechCard::Mood mood;
+    std::string_view caption, text;
+} COMICS[] = {
+    // clang-format off
+    // The workshop
+    { 0, GLAD,    "A coin!",                  "Keep spinning, and we shall be rich."},
+    { 1, AMAZED,  "They're back!",            "Balloons bring coins. I didn't ask from where."},
+    { 2, SLY,     "A better roller!",         "Tapped coins pay even more now."},
+    { 3, CALM,    "Waste not",                "It collects the engines' steam. We'll find a use for it."},
+    { 4, AMAZED,  "An idea!",                 "Steam rises. So do balloons."},
+    { 5, GLAD,    "Balloons!",                "The pump sends them out to look for money."},
+    { 6, SLY,     "The booster",              "The hotter it burns, the richer the coins."},
+    { 7, AMAZED,  "A mine!",                  "Indoors, yes. Its ore feeds the booster."},
+    { 8, WORRIED, "Your poor finger",         "The shop has a hammer. Let it do the mining."},
+    { 9, AMAZED,  "A portal?",                "There may be other worlds. Start saving."},
+    {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
+    {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Buy every one you can."},
+    {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
+    // The city and the islands
+    {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
+    {12, WORRIED, "Islands in the sky!",      "A fine view. Do mind the edge."},
+    // Under water
+    {13, AMAZED,  "Sea adventure!",           "That volcano breathes air, and air is money here."},
+    {14, GLAD,    "First income!",            "Bubbles in, coins out."},
+    {15, SLY,     "Automation!",              "The hammer taps, so you don't have to."},
+    {16, GLAD,    "Upgraded!",                "The same bubbles, more money."},
+    {17, CALM,    "Exploration!",             "The crab looks around for us. Sideways."},
+    {18, GLAD,    "First engine!",            "It turns the cogs. You may rest."},
+    {19, AMAZED,  "Treasure!!!",              "Finders keepers, I believe."},
+    {20, SLY,     "Useful hint:",             "Some of our swimmers carry coins. Keep an eye on them."},
+    {21, GLAD,    "Surface!",                 "Daylight! I was beginning to rust."},
+    // The assembly line
+    {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
+    {23, GLAD,    "It works!",                "Real coins. I bit one."},
+    {24, GLAD,    "Engines!",                 "Wind it up, and it works for you. For a while."},
+    {25, AMAZED,  "New invention!",           "A stomped coin is worth more. Don't ask."},
+    {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
+    {27, CALM,    "Hint",                     "Hold a machine to see what it can do."},
+    {28, GLAD,    "More space!",              "An empty room. How untidy. Let's fill it."},
+    {29, AMAZED,  "Source of power",          "There is coal right under our feet."},
+    {30, WORRIED, "We need more coal",        "The good seams lie deeper."},
+    {31, CALM,    "Maintenance here!",        "The drone winds the engines for you."},
+    {32, GLAD,    "At last!",                 "Steam! No more winding, just coal."},
+    {33, AMAZED,  "To the Sky!",              "One sees more from above."},
+    {34, SLY,     "Portal!",                  "Step through to begin again, and do it better."},
+    // clang-format on
+};
+
+void TutorSpritesController::createComicsPage(int page) {
+    for (const auto& comic : COMICS)
+        if (comic.page == page) start(make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15));
+}
+
+// ---- cogs, pins and fingers ------------------------------------------------------------------------------------------
+
+static constexpr TutScene::Wheel BRASS_COG{classOf<ClassicCog>(), 14}, PALE_COG{classOf<Cogwheel>(), 28},
+    ENGINE{classOf<ClassicOldStyleEngine>(), 7, true};
+
+static Pages explainCogs(MainFactory& factory, const TutScene::Wheel& cog, const SpeechCard::Speech& opening) {
+    return {{opening, make<CogsScene>(factory, cog, false)},
+            {{"Large wheel to small: twice as fast.", {}, SLY}, make<CogsScene>(factory, cog, true)}};
+}
+
+static constexpr SpeechCard::Speech RIM_TO_RIM{"Rim to rim, nothing is gained."};
+
+void TutorSpritesController::createFullCogsTutorial(CogsOccasion occasion) {
+    const SpeechCard::Speech complaint{"Your cogs meet rim to rim. That gains nothing.", {}, WORRIED};
+    start(make<TutPages>(explainCogs(*world_.factory, BRASS_COG, occasion == FIRST_COG ? RIM_TO_RIM : complaint)));
+}
+
+void TutorSpritesController::createFullCogsTutorial4Deepwick() {
+    start(make<TutPages>(explainCogs(*world_.factory, PALE_COG, RIM_TO_RIM)));
+}
+
+void TutorSpritesController::createFullPinsTutorial() {
+    const auto scene = [this](auto stage) { return make<PinsScene>(*world_.factory, ENGINE, BRASS_COG, stage); };
+    start(make<TutPages>(Pages{
+        {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
+        {{"Put it on the outermost cog. It spins even while you're away.", {}, GLAD}, scene(PinsScene::WORKING)}}));
+}
+
+void TutorSpritesController::createFullPinsTutorial4Factory() {
+    const auto scene = [this](auto stage) { return make<PinsScene>(*world_.factory, PALE_COG, PALE_COG, stage); };
+    start(make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
+                               {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
+                               {{"Now they work as one.", {}, GLAD}, scene(PinsScene::WORKING)}}));
+}
+
+void TutorSpritesController::createFullFingerDragTutorial() {
+    const TutScene::Wheel& cog = world_.factory->findObjectOfType(PALE_COG.type) ? PALE_COG : BRASS_COG;
+    const auto scene = [&](auto gesture) { return make<FingersScene>(*world_.factory, cog, gesture); };
+    const bool hasMouse = LocalParams::isWebVersion || LocalParams::platformGroup == "PC";
+    const bool needsTwo = !world_.viewSettings.is1FingerDrag;
+    start(make<TutPages>(Pages{{{needsTwo ? "Drag with two fingers to look around." : "Drag to look around."},
+                                scene(needsTwo ? Cue::DRAG_WITH_TWO : Cue::DRAG)},
+                               {{hasMouse ? "The mouse wheel zooms." : "Pinch to zoom."}, scene(Cue::PINCH)},
+                               {{"Lost? The house in the menu leads back.", {}, SLY}, nullptr}}));
+}

@@ -1,0 +1,138 @@
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/bonuses/RetentionController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "localparams/StageSizeManager.h"
+#include "screens/NewGameScreen.h"
+
+static GameState::Code stateCode() { return MenuCommandsPerformer::self->stateCode(); }
+
+namespace Triggers {
+void registerOnce(World& world, int flag, Condition condition, Action action) {
+    if (world.trigCont->getParamOfId(flag) == 0)
+        world.trigCont->registerTrigger({"", std::move(condition), std::move(action), false, flag});
+}
+
+// ---- conditions ------------------------------------------------------------------------------------------------------
+
+bool hasBigTutorialOpen(const World& world) {
+    return world.tutController->hasActiveTutSprite() ||
+           (MenuController::menu && MenuController::menu->hasBigScreenOpen());
+}
+
+bool isTutorialFree(const World& world) {
+    return NewGameScreen::screen && !hasBigTutorialOpen(world) && stateCode() == GameState::Normal;
+}
+
+bool hasSomethingPreventingTutorial(const World& world) {
+    return !isTutorialFree(world) || world.isLoadingNow() ||
+           NewGameScreen::screen->getMsgController().isMessageShownNow();
+}
+
+Condition whenTutorialFree(const World& world, Condition condition) {
+    return [=, &world] { return isTutorialFree(world) && condition(); };
+}
+
+Condition until(Condition isTooLate, Condition condition) {
+    return [=, wasTooLate = false]() mutable {
+        wasTooLate = wasTooLate || isTooLate();
+        return !wasTooLate && condition();
+    };
+}
+
+Condition trigCond_NumOfObjOfClassExists(const World& world, const ObjectClass* type, int count, Comparison compare,
+                                         std::vector<double> params) {
+    return [=, &world] { return compare(world.calcObjectsOfType(type, params.empty() ? nullptr : &params), count); };
+}
+
+Condition trigCond_IsPlacing(const ObjectClass* type) {
+    return [type] {
+        return NewGameScreen::screen && stateCode() == GameState::DragPurchase &&
+               MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine->myClass == type;
+    };
+}
+
+bool isUnrotated(const Machine& cog) {
+    return cog.world().getRealTime() - cog.timeOfCreationInRealTime > 1 &&
+           std::abs(cog.totalPhiGeneratedByLifetime) < 10 * PI;
+}
+
+Condition trigCond_HasSingleUnrotatedCog(const World& world) {
+    return whenTutorialFree(world, first<Cogwheel>(world, [&world](const Cogwheel& cog) {
+                                return world.calcObjectsOfType<Cogwheel>() == 1 && isUnrotated(cog);
+                            }));
+}
+
+Condition trigCond_HasCoin(const World& world) {
+    return first<Coin>(world, [](const Coin& coin) { return !coin.isInPool && coin.parent(); });
+}
+
+Condition trigCond_MustShowTapTutor(const World& world) {
+    const auto earned = [&world](Earning source) { return world.coinsStatsController->getEarningValOfType(source); };
+    return until([=] { return earned(Earning::COINS_FROM_TAPS) > 6; },
+                 whenTutorialFree(world, [=, hasCoin = trigCond_HasCoin(world)] {
+                     return earned(Earning::FIRST_MACHINE) > 20 && hasCoin();
+                 }));
+}
+
+// ---- actions ---------------------------------------------------------------------------------------------------------
+
+void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter) {
+    World& world = machine.world();
+    if (mustCenter && stateCode() == GameState::Normal)
+        world.visualization->showWorldPointAtScreenCenter(machine.position(), true);
+    world.machinesEffectsController.showEffectOnMachine(machine, MachineEffect::Highlighted);
+}
+
+Action trigAct_TutShowCharacterComic(World& world, int page, const ObjectClass* type, bool mustCenter,
+                                     std::vector<double> params) {
+    return [=, &world] {
+        world.tutController->createComicsPage(page);
+        if (!type) return;
+        Machine* const machine =
+            as<Machine>(world.factory->findObjectOfType(type, -1, params.empty() ? nullptr : &params));
+        if (machine) trigAct_HighlightMachineWithScreenCentering(*machine, mustCenter);
+    };
+}
+
+Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text) {
+    return [=, &world] {
+        if (Machine* const machine = as<Machine>(world.factory->findObjectOfType(type)))
+            world.tutController->createNewUpgradeTutorial(*machine, text);
+    };
+}
+
+Action trigAct_CreateRotationCogTut(World& world) {
+    return withFirst<Cogwheel>(world, [&world](Cogwheel& cog) { world.tutController->createWheelTutorial(cog); });
+}
+
+Action trigAct_Ask2ReviewGame(World& world) {
+    return [&world] { world.retController->try2Ask4Review(); };
+}
+
+Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree) {
+    return [&world, id = Purchaser::findIdOfStringCode(kit), numFree] {
+        world.shop->trigUnlockPurchase(id, numFree);
+        world.shop->updateItemsAvailabilityWithMoney(world.money);
+    };
+}
+
+Action trigAct_SetWorkingZoneSize(World& world) {
+    return [&world] {
+        // Measured by the smallest screen: a world that is open does not grow again because it is loaded on a wider one.
+        const Rect& now = world.maxShownRect;
+        if (std::min(now.width(), now.height()) >= 21 * StageSizeManager::W0) return;
+        const Point screen = world.visualization->screenSize();
+        world.setMaxShownRect(now.joined(Rect::at(-10 * screen.x, -10 * screen.y, 21 * screen.x, 21 * screen.y)));
+    };
+}
+}  // namespace Triggers

@@ -1,0 +1,124 @@
+#include "ingame/newcore/gui/dialogues/AfterLoadEarningsScreen.h"
+
+#include "globals/Translator.h"
+#include "gui/buttons/BitBtn.h"
+#include "gui/colors.h"
+#include "gui/elements/SilentFilmFrame.h"
+#include "gui/text/MultilangTextField.h"
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/dialogues/WorldsBtnsSlider.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/MultiplatformManager.h"
+#include "managers/SoundPlayer.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+namespace {
+constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;
+constexpr int VIDEO_ICON = 2, GLAD = 1, SHAKING = 5;
+
+const char* tellHowToReach(WorldOpenCode code) {
+    switch (code) {
+        case WorldOpenCode::NarrRestart:
+        case WorldOpenCode::NoNarrRestart: return "You are here now";
+        case WorldOpenCode::LockedTillUpd: return "Coming up soon!";
+        case WorldOpenCode::AnotherApp: return "World in another game";
+        default: return "Available from the Portal in this game";
+    }
+}
+}  // namespace
+
+AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
+    add(page_);
+    frame_ = page_->add(make<SilentFilmFrame>());
+    const auto addText = [this](std::string_view text, const TextStyle& style) {
+        return page_->add(make<MultilangTextField>(text, Point{}, style));
+    };
+    title_ = addText("Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
+    away_ = addText("", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
+    earned_ = addText("", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
+    advertCaption_ = addText("Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
+    page_->add(film_.debris);
+    worlds_ = page_->add(make<WorldsBtnsSlider>());
+    worlds_->onNewSelectedButton = [this] { describeSelectedWorld(); };
+    world_ = addText("", {.maxWidth = 640, .boxHeight = 66, .fontScale = .8});
+    openInfo_ = addText("", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7, .color = Colors::VERDIGRIS});
+    face_ = Routines::buildMCFromTextures(Assets::TXS_FACES, page_, 0, 0, BOTTOM_CENTER);
+    face_->setFrame(GLAD);
+    face_->touchable = false;
+
+    const auto addButton = [](Sprite* holder, std::string_view caption, int icon, const char* event, auto onClick) {
+        BitBtn* const button = holder->add(make<BitBtn>(caption, icon));
+        button->setBaseWidth(BUTTON_WIDTH);
+        button->upFunction = [=](BasicButton*) {
+            EnhanceWrapper::logEventObject(event);
+            onClick();
+        };
+        return button;
+    };
+    continueButton_ = addButton(page_, "Continue", 0, "afterloadearn_answer_play", [this] { removeFromParent(); });
+    advertButton_ = addButton(page_->add(advertHolder_), "", VIDEO_ICON, "afterloadearn_answer_ads", [this] {
+        const RewardDesc prize{REW_MORE_MONEY, prizeMoney()};
+        removeFromParent();
+        Messages::grantAfterVideo(prize);
+    });
+    otherGameButton_ = addButton(page_, "Open another game", 0, "afterloadearn_answer_openworld", [this] {
+        EnhanceWrapper::openURL(MultiplatformManager::getLink2Game(worlds_->selectedWorld()->idOfGameDefaultWorld));
+    });
+
+    pulse_->registerDob(advertButton_, 1);
+    pulse_->addAnimNode(.3, {.scaleX = 1.2, .scaleY = 1.2});
+    pulse_->startAnimation(ImageModifier::FOREVER);
+    film_.onStep = [this] { pulse_->doAnimStep(1. / 24); };
+}
+
+AfterLoadEarningsScreen::~AfterLoadEarningsScreen() = default;
+
+void AfterLoadEarningsScreen::addAbsence(double seconds, double earned) {
+    timeAway_ += seconds;
+    earningsAway_ += std::max(earned, 0.);
+    away_->showText(say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_));
+    earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
+    advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
+    advertButton_->setVisible(Messages::canSeeVideo());
+    advertCaption_->setVisible(advertButton_->visible());
+    react2Resize();
+    film_.start(0, SHAKING);
+    SoundPlayer::player->playNewSound("movieProjector");
+    EnhanceWrapper::logEventObject("showBigSilentFilmScreen",
+                                   {{"analyticsCode", "offlineEarningsNew" + Messages::advertSuffix()}});
+}
+
+void AfterLoadEarningsScreen::react2Resize() {
+    coverScreen();
+    page_->setX(ConstLibrary::gameWidth() / 2.);
+    const double half = ConstLibrary::fitterWidth() / 2.;
+    const Rect block{-half, spread(-480), half, spread(-40)};
+    frame_->setNewRect(block);
+    film_.debris->setNewRect(block);
+
+    const auto place = [](DisplayObject* object, double x, double y) { object->moveTo(x, spread(y)); };
+    place(title_, 0, -370);
+    place(away_, 0, -305);
+    place(earned_, 0, -250);
+    place(advertHolder_, -BUTTON_X, -150);
+    advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
+    place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);
+    place(worlds_, 0, 75);
+    face_->moveTo(half - 140, ConstLibrary::gameHeight());
+    const double linesX = face_->y() - face_->height() < spread(390) ? BESIDE_FACE : 0;
+    place(world_, linesX, 325);
+    place(openInfo_, linesX, 375);
+    place(otherGameButton_, linesX, 435);
+    worlds_->showCurrentWorldButton(Messages::world().worldTypeId);
+}
+
+void AfterLoadEarningsScreen::describeSelectedWorld() {
+    const WorldProps& world = *worlds_->selectedWorld();
+    world_->showText(say(world.worldName) + ": " + say(world.worldDescription));
+    openInfo_->showText(tellHowToReach(worlds_->selectedButtonCode()));
+    otherGameButton_->setVisible(worlds_->selectedButtonCode() == WorldOpenCode::AnotherApp);
+}

@@ -1,0 +1,105 @@
+#include "ingame/newcore/gui/dialogues/Call2ActionMessage.h"
+
+#include "gui/buttons/BitBtn.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
+#include "platform/Stage.h"
+#include "service/display.h"
+
+namespace {
+constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
+constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 90;
+constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
+constexpr int CROSS = 74, PLAIN = 0, VIDEO = 2;
+
+/// Two ends, and a middle of any width between them.
+std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
+                                    Texture* right) {
+    const std::array band{Routines::buildImageFromTexture(middle, parent, 0, y, TOP_CENTER),
+                          Routines::buildImageFromTexture(left, parent, 1 - width / 2, y, TOP_RIGHT),
+                          Routines::buildImageFromTexture(right, parent, width / 2 - 1, y, TOP_LEFT)};
+    for (Image* piece : band) piece->setBorder(16);
+    band[0]->setWidth(width);
+    return band;
+}
+}  // namespace
+
+Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
+    : onAnswer_(std::move(onAnswer)),
+      caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
+      text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
+      cancelButton_(make<InterfaceButton>(CROSS, "handlerInside", 0, Point{296, -100})) {
+    body_ = buildBand(this, BODY_Y, 530, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT,
+                      Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
+    buildBand(this, HEAD_Y, 550, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
+              Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT);
+    caption_->setY(CAPTION_Y);
+    text_->setAdjustSize2Width(false);
+    for (Ref<BitBtn>& button : buttons_) {
+        button = buttonsHolder_->add(make<BitBtn>());
+        button->setBaseWidth(ANSWER_WIDTH);
+    }
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{caption_, text_, cancelButton_, buttonsHolder_})
+        add(part);
+}
+
+Call2ActionMessage::~Call2ActionMessage() = default;
+
+void Call2ActionMessage::show(Content content) {
+    content_ = std::move(content);
+    pressed_ = nullptr;
+    caption_->showText(content_.caption);
+    text_->showText(content_.text);
+    const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
+    for (Image* piece : body_) piece->setHeight(height);
+    text_->setY(BODY_Y + (height - text_->getVisLinesHeight()) / 2 + FIRST_LINE);
+
+    const std::vector<Answer>& answers = content_.answers;
+    for (size_t i = 0; i < buttons_.size(); ++i) {
+        buttons_[i]->setVisible(i < answers.size());
+        if (i >= answers.size()) continue;
+        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO : PLAIN);
+        buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -ANSWER_X : ANSWER_X);
+    }
+    buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
+    buttonsHolder_->setVisible(false);
+    showButtonsTimer_.restart();
+    react2Resize();
+    EnhanceWrapper::logEventObject("showCall2Action",
+                                   {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});
+}
+
+// A long text moves it up, and then makes it smaller: the answers must stay within reach.
+void Call2ActionMessage::react2Resize() {
+    const double screen = ConstLibrary::gameHeight(), bottom = BODY_Y + body_[0]->height() + BOTTOM_BELOW;
+    const double wanted = content_.height < 1 ? content_.height * screen : content_.height;
+    const double scale = std::min(1., screen / (bottom - TOP));
+    setScale(scale);
+    moveTo(ConstLibrary::gameWidth() / 2., std::min(wanted, screen - scale * bottom));
+}
+
+void Call2ActionMessage::react2TouchEvent(const TouchEvent& event) {
+    if (event.find(cancelButton_, TouchPhase::Began)) handleBack();
+    for (size_t i = 0; i < buttons_.size(); ++i) {
+        if (event.find(buttons_[i], TouchPhase::Began)) (pressed_ = buttons_[i])->animTouch();
+        if (parent() && pressed_ == buttons_[i] && event.find(pressed_, TouchPhase::Ended))
+            return choose(content_.answers[i]);
+    }
+}
+
+bool Call2ActionMessage::handleBack() {
+    choose({.analyticsTag = "CancelFromInterface"});
+    return true;
+}
+
+// Gone before the effect comes, as that may ask the next question.
+void Call2ActionMessage::choose(Answer answer) {
+    const Ref<Call2ActionMessage> kept = this;
+    EnhanceWrapper::logEventObject("showCall2ActionAnswer_" + content_.type + content_.addition + "_ANS_" +
+                                   answer.analyticsTag);
+    if (!answer.keepsMessage) removeFromParent();
+    onAnswer_(answer);
+}

@@ -1,0 +1,202 @@
+#include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
+
+#include "globals/Translator.h"
+#include "gui/colors.h"
+#include "gui/elements/SilentFilmFrame.h"
+#include "gui/text/MultilangTextField.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/travel.h"
+#include "ingame/newcore/visuals/Whirlpool.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
+#include "managers/MultiplatformManager.h"
+#include "platform/Clock.h"
+#include "platform/Stage.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+namespace {
+// From the middle of the screen
+constexpr double TITLE_Y = -345, PORTAL_Y = -190, CHOSEN_Y = 75, ROW_Y = 275, HALF_X = 195;
+constexpr int IN_A_ROW = 6, MOVING = 20;  // frames
+constexpr int CLOSING_CROSS = 74;
+
+/// What the portal says about a world, in the order of `WorldOpenCode`.
+constexpr struct {
+    const char *name, *startText, *explanation;
+} OFFERS[] = {{"anotherApp", "Open!", "This world is in another app. Open it!"},
+              {"noNarrRestart", "Restart!", "Start from the very beginning without any boost"},
+              {"narrRestart", "Restart!", "Restart this world and receive _0_ narrativium"},
+              {"justOpenSaved", "Go!", "Check what's new in this world"},
+              {"lockedTillUpd", "Closed...", "World will be unlocked in the next game update"},
+              {"hasEnoughNarr2Unlock", "Unlock!", "Opening the world for the first time costs all the narrativium"},
+              {"notEnoughNarr2Unlock", "Closed...", "Not enough narrativium to unlock. _0_ is needed"}};
+
+std::string explain(const WorldProps& world, WorldOpenCode code) {
+    const bool isTooDear = code == WorldOpenCode::NotEnoughNarr2Unlock;
+    const double amount = isTooDear ? world.narrUnlockCost : Messages::world().narrativium4NextRun;
+    std::string text = say(OFFERS[size_t(code)].explanation, {Routines::showNumberInAAFormat(amount)});
+    if (code == WorldOpenCode::LockedTillUpd) text += " " + say(world.unlockConditionsName);
+    if (isTooDear && world.unlockingWorldId != -1)
+        text += "; " + say("World: ") + say(ConstLibrary::findWorldNameById(world.unlockingWorldId));
+    return text;
+}
+}  // namespace
+
+/// A world's picture, which leaves its place for the middle while it is chosen.
+class WorldTravelButton : public SoundingSprite {
+public:
+    explicit WorldTravelButton(const WorldProps& props) : world(props), codeAtOpening(code()) {
+        Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, this)->setFrame(world.buttonFrame);
+        if (isClosed()) {
+            const Ref<Image> shadow = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, this);
+            shadow->setScale(2);
+            shadow->setAlpha(.7);
+        }
+        name_ =
+            add(make<MultilangTextField>(world.worldName, Point{0, -135}, TextStyle{.maxWidth = 400, .boxHeight = 44}));
+        const bool isForSale = codeAtOpening == WorldOpenCode::HasEnoughNarr2Unlock ||
+                               codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock;
+        price_ = add(make<MultilangTextField>(
+            isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
+            Point{0, 144}, TextStyle{.maxWidth = 180, .boxHeight = 72, .fontScale = .75}));
+    }
+
+    const WorldProps& world;
+    const WorldOpenCode codeAtOpening;
+
+    /// The world goes on behind the portal, and may have made enough narrativium meanwhile.
+    WorldOpenCode code() const { return ConstLibrary::getWorldOpenCode(world.idOfWorld, &Messages::world()); }
+    bool isClosed() const {
+        return code() == WorldOpenCode::LockedTillUpd || code() == WorldOpenCode::NotEnoughNarr2Unlock;
+    }
+
+    void setStandardPos(Point place) {
+        tween_.cancelTweening();
+        moveTo(home_ = place);
+        setScale(homeScale());
+        showName(false);
+    }
+    void highlight2Pos(Point place) { goTo(place, 1); }
+    void unHighlight() { goTo(home_, homeScale()); }
+
+private:
+    double homeScale() const { return codeAtOpening == WorldOpenCode::AnotherApp ? .5 : .75; }
+    void goTo(Point place, double scale) {
+        tween_.tweenItem2State(this, MOVING, {.x = place.x, .y = place.y, .scale = scale});
+        showName(scale == 1);
+    }
+    void showName(bool isShown) {  // or the price
+        name_->setVisible(isShown);
+        price_->setVisible(!isShown);
+    }
+
+    Point home_;
+    Ref<MultilangTextField> name_, price_;
+    UltimateTweener tween_;
+};
+
+WorldTravelDialogue::WorldTravelDialogue() {
+    add(page_);
+    frame_ = page_->add(make<SilentFilmFrame>());
+    emptyPlace_ = Routines::buildImageFromTexture(Assets::NEW_PORTAL, page_);
+    emptyPlace_->setAlpha(.25);
+    for (const WorldProps& world : ConstLibrary::worldsData)
+        buttons_.push_back(page_->add(make<WorldTravelButton>(world)));
+    std::ranges::stable_partition(buttons_, [](const auto& one) { return one->code() != WorldOpenCode::AnotherApp; });
+    highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
+    highlight_->setScale(2);
+    whirl_ = page_->add(make<Whirlpool>(Assets::NEW_PORTAL));
+    const auto addText = [this](const TextStyle& style) {
+        return page_->add(make<ShadowedTextField>("", Point{}, style));
+    };
+    title_ = addText(
+        {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
+    startText_ = addText({.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
+    startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
+    explanation_ = addText({.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
+    cancelButton_ = page_->add(make<InterfaceButton>(CLOSING_CROSS, "handlerInside"));
+    react2Resize();
+    timer_.start();
+    EnhanceWrapper::logEventObject("WorldSelectionDialogue");
+}
+
+WorldTravelDialogue::~WorldTravelDialogue() = default;
+
+// The first two worlds stand beside the chosen one's place, the others in rows below it.
+void WorldTravelDialogue::react2Resize() {
+    coverScreen();
+    page_->setX(ConstLibrary::gameWidth() / 2.);
+    const double width = ConstLibrary::fitterWidth();
+    frame_->setNewRect({-width / 2, 0, width / 2, double(ConstLibrary::gameHeight())});
+    title_->moveTo(0, spread(TITLE_Y));
+    cancelButton_->setPos(Point{width / 2 - 52, ConstLibrary::topMenuDelta() + 50});
+    explanation_->moveTo(-HALF_X, spread(PORTAL_Y));
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{whirl_, startText_})
+        part->moveTo(HALF_X, spread(PORTAL_Y));
+    for (Image* part : {emptyPlace_.get(), highlight_.get()}) part->moveTo(0, spread(CHOSEN_Y));
+
+    const int inRows = int(buttons_.size()) - 2;
+    for (int i = -2; i < inRows; ++i) {
+        const int row = i / IN_A_ROW, length = std::min(IN_A_ROW, inRows - row * IN_A_ROW);
+        buttons_[size_t(i + 2)]->setStandardPos(
+            i < 0 ? Point{(i + 1.5) * .6 * width, spread(CHOSEN_Y)}
+                  : Point{(width - 30) / IN_A_ROW * (i % IN_A_ROW - (length - 1) / 2.), spread(ROW_Y) + 200 * row});
+    }
+    select(std::exchange(selected_, nullptr));
+}
+
+void WorldTravelDialogue::select(WorldTravelButton* button) {
+    if (selected_) selected_->unHighlight();
+    selected_ = button;
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, whirl_, startText_, explanation_})
+        part->setVisible(button);
+    emptyPlace_->setVisible(!button);
+    if (!button) return title_->showText("Select the world to travel");
+    button->highlight2Pos(highlight_->position());
+    title_->showText(say(button->world.worldName) + ": " + say(button->world.worldDescription));
+    whirl_->setAlpha(button->isClosed() ? .4 : 1);
+    startText_->showText(OFFERS[size_t(button->code())].startText);
+    explanation_->showText(explain(button->world, button->code()));
+}
+
+void WorldTravelDialogue::react2TouchEvent(const TouchEvent& event) {
+    if (event.find(cancelButton_, TouchPhase::Ended)) return removeFromParent();
+    if (selected_ && event.find(whirl_, TouchPhase::Ended)) return startSelectedWorld();
+    for (WorldTravelButton* button : buttons_)
+        if (event.find(button, TouchPhase::Ended)) return select(button == selected_ ? nullptr : button);
+}
+
+bool WorldTravelDialogue::handleBack() {
+    removeFromParent();
+    return true;
+}
+
+void WorldTravelDialogue::startSelectedWorld() {
+    const WorldProps& world = selected_->world;
+    const WorldOpenCode code = selected_->code();
+    switch (code) {
+        case WorldOpenCode::NoNarrRestart:
+        case WorldOpenCode::NarrRestart: Messages::world().ask2Restart(); break;
+        case WorldOpenCode::AnotherApp:
+            EnhanceWrapper::openURL(MultiplatformManager::getLink2Game(world.idOfGameDefaultWorld));
+            break;
+        case WorldOpenCode::HasEnoughNarr2Unlock: Messages::ask2UnlockNewWorldFromNarr(world.idOfWorld); break;
+        case WorldOpenCode::JustOpenSaved: Messages::ask2SwapWorld(world.idOfWorld); break;
+        default: break;
+    }
+    EnhanceWrapper::logEventObject("startSelectedWorld_" + std::string(OFFERS[size_t(code)].name) + "_W_" +
+                                   std::to_string(world.idOfWorld));
+}
+
+void WorldTravelDialogue::turnWhirl() {
+    emptyPlace_->setRotation(emptyPlace_->rotation() + .02);
+    if (whirl_->isAnimating())
+        whirl_->doAnimStep(.02);
+    else if (selected_ && !selected_->isClosed() && Chance::next() < .1)
+        whirl_->startAnimation();
+}

@@ -1,0 +1,117 @@
+#include "ingame/newcore/gui/placing/PinVisualization.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
+static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240;
+
+PinVisualization::PinVisualization() {
+    touchable = false;
+    add(shape_);
+    shape_->add(circle_);
+    for (int i = 0; i < 8; ++i)
+        Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
+    box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
+    box_->setBorder(4);
+    dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
+
+    shape_->setAlpha(.9);
+    blinking_->registerDob(shape_, .5);
+    blinking_->addAnimNode(.5, {.alpha = .3});
+    blinking_->addAnimNode(.8, {.alpha = .3, .visible = false});
+}
+
+PinVisualization::~PinVisualization() = default;
+
+void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool isImportant, uint32_t color,
+                                     bool needsButton) {
+    pin_ = pin;
+    (container ? container : pin->host)->add(this);
+    moveToPin();
+    if (color == 0) color = isImportant ? YELLOW : WHITE;
+    ownColor_ = color;
+    showShape(color);
+    blinking_->startAnimation(ImageModifier::FOREVER);
+    needsArrow_ = isImportant && needsButton;
+}
+
+void PinVisualization::moveToPin() { moveTo(parent() == pin_->host ? pin_->rel() : pin_->outer()); }
+
+void PinVisualization::setColor(uint32_t color) {
+    if (color == 0) color = ownColor_;
+    if (pin_ && color != dot_->tint()) showShape(color);
+}
+
+void PinVisualization::animWithTime(double seconds) {
+    blinking_->doAnimStep(seconds);  // so that it stays in step with the others
+    if (dot_->tint() == ownColor_) return;
+    shape_->setVisible(true);
+    shape_->setAlpha(1);
+}
+
+void PinVisualization::showShape(uint32_t color) {
+    const PinShape shape = pin_->shape();
+    const bool isLine = shape == SHAPE_LINE;
+    dot_->setVisible(shape == SHAPE_POINT);
+    box_->setVisible(shape == SHAPE_RECT || isLine);
+    circle_->setVisible(shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER);
+
+    dot_->setTint(color);
+    box_->setTint(color);
+    box_->setPivot(isLine ? LEFT : CENTER);
+    const Point way = isLine ? pin_->lineVector() : Point{};
+    const Point size = isLine ? Point{Routines::getDistBetweenPoints({}, way), 0} : pin_->halfSize() * 2;
+    box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
+    box_->setRotation(std::atan2(way.y, way.x));
+    for (int i = 0; i < circle_->count(); ++i) {
+        Clip* arc = as<Clip>(circle_->child(i));
+        arc->setTint(color);
+        Routines::selectCircleImageFrameAndScaleFromRad(arc, pin_->radius(), {20, 40, 80});
+    }
+}
+
+void PinVisualization::buildArrow() {
+    arrowButton_ = make<InterfaceButton>(0, "handlerInside");
+    arrow_ = Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, arrowButton_);
+    arrowButton_->setOnClickHandler([this](InterfaceButton*) {
+        if (pin_ && pin_->isAlive())
+            pin_->host->world().visualization->showWorldPointAtScreenCenter(pin_->outer(), true);
+    });
+}
+
+void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows) {
+    if (!needsArrow_) return;
+    const Rect& visible = view.screenRectWoMenuInWorld;
+    const Rect inside = Routines::addFrameAroundRect(visible, -FROM_EDGE / view.zoom());
+    const Point pin = pin_->outer(), way = pin - visible.center();
+    const Point at{std::max(inside.left, std::min(pin.x, inside.right)),
+                   std::max(inside.top, std::min(pin.y, inside.bottom))};
+    const bool isShown = !pin_->doesIntersectRect(visible) && std::ranges::none_of(arrows, [&](Point other) {
+        return Routines::isDistBetweenPointsSmallerThan(at, other, BETWEEN_ARROWS / view.zoom());
+    });
+    if (!isShown) return hideArrow();
+    arrows.push_back(at);
+    if (!arrowButton_) buildArrow();
+    if (!arrowButton_->parent()) view.getTopLayer()->add(arrowButton_);
+    arrowButton_->moveTo(at);
+    arrowButton_->setScale(1 / view.zoom());
+    arrow_->setRotation(std::atan2(way.y, way.x));
+    arrow_->setTint(ownColor_);
+}
+
+void PinVisualization::hideArrow() {
+    if (arrowButton_) arrowButton_->removeFromParent();
+}
+
+void PinVisualization::back2Pool() {
+    PooledObject::back2Pool();
+    removeFromParent();
+    hideArrow();
+    pin_ = nullptr;
+}

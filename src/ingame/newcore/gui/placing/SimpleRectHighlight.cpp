@@ -1,0 +1,68 @@
+#include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
+
+#include "ingame/newcore/gui/ButtonHintTab.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/Assets.h"
+
+static constexpr double VEIL = .8, ROOM_BELOW = 100;
+
+SimpleRectHighlight::SimpleRectHighlight() : capTab_(make<ButtonHintTab>()) {
+    touchable = false;
+    setAlpha(.9);
+    backSprite_ = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this, 0, 0, TOP_LEFT);
+    backSprite_->setTint(0x1E141A);
+    backSprite_->setAlpha(0);
+}
+
+SimpleRectHighlight::~SimpleRectHighlight() = default;
+
+void SimpleRectHighlight::showBorderOfRect(const Rect& area) {
+    moveTo(area.left, area.top);
+    rect_ = Rect::at(0, 0, area.width(), area.height());
+    sides_ = Routines::createNewFrameAroundRect(Assets::NEW_DRAG_BORDER, rect_, this, sides_);
+    backSprite_->setSize(area.width(), area.height());
+}
+
+// A verdict is seen at once.
+void SimpleRectHighlight::setBlinking(uint32_t color) {
+    blinkColor_ = color;
+    isColored_ = false;
+    makeBlink();
+    blinkTimer_.restart();
+}
+
+void SimpleRectHighlight::makeBlink() {
+    isColored_ = !isColored_;
+    for (const Ref<Image>& side : sides_) side->setTint(isColored_ ? blinkColor_ : 0xFFFFFF);
+}
+
+void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
+    capTab_->showHint(caption, explanation);
+    add(capTab_);
+    placeText(true);
+}
+
+void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
+
+// It can be read at any zoom, and stays on the screen as long as the frame does.
+void SimpleRectHighlight::placeText(bool isShown) {
+    capTab_->setVisible(isShown);
+    const Matrix view = matrixTo(nullptr);
+    const Rect frame = view(rect_), tab = capTab_->bounds();
+    const double below = frame.bottom + tab.height() / 2;
+    const double inside = std::clamp(frame.center().x, tab.width() / 2, ConstLibrary::gameWidth() - tab.width() / 2);
+    capTab_->setScale(1 / view.a);
+    capTab_->moveTo(
+        fromStage({std::clamp(inside, frame.left, frame.right),
+                   below > ConstLibrary::gameHeight() - ROOM_BELOW ? frame.top - tab.height() / 2 : below}));
+}
+
+void SimpleRectHighlight::showBackSprite(bool isShown) {
+    if (std::exchange(isBackShown_, isShown) != isShown)
+        fading_.tweenItem2State(backSprite_, 15, {.alpha = isShown ? VEIL : 0});
+}
+
+bool SimpleRectHighlight::isScreenPointInsideFrameRect(Point screen) const {
+    const Point at = fromStage(screen);
+    return at.x > 0 && at.y > 0 && rect_.contains(at);
+}

@@ -1,0 +1,138 @@
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/gui/placing/Ghost.h"
+#include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
+#include "service/plane.h"
+
+/// The strongest machine, the first of equals.
+static Machine* findMain(const Group& members) {
+    Machine* main = nullptr;
+    for (const Ref<BasicGameObject>& member : members)
+        if (Machine* one = as<Machine>(member);
+            one && (!main || one->strengthInPurchaseGroup > main->strengthInPurchaseGroup))
+            main = one;
+    return main;
+}
+
+DraggedGroup::DraggedGroup(World& world, Group members, Machine* main)
+    : draggedGroup(std::move(members)),
+      mainMachine(main),
+      world_(world),
+      startPoint_(mainMachine->position()),
+      startScaleX_(mainMachine->objScaleX) {
+    for (const Ref<BasicGameObject>& member : draggedGroup)
+        if (Machine* machine = as<Machine>(member)) draggedMachines.push_back(machine);
+    updateCoordsVec();
+}
+
+DraggedGroup::~DraggedGroup() = default;
+
+Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromPurchase(World& world, int kit, Point at) {
+    Group members = Purchaser::purchaser->makePurchase(kit, at);
+    if (Machine* main = findMain(members)) return adopt(new DraggedGroup(world, std::move(members), main));
+    for (const Ref<BasicGameObject>& member : members) member->prepare4Removal();
+    return nullptr;
+}
+
+Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromMachine(Machine* machine) {
+    World& world = machine->world();
+    Group members;
+    if (machine->purchaseCode == 0)
+        members = {machine};
+    else
+        world.loadObjectsOfPurchaseID2Vec(machine->purchaseCode, members);
+    Machine* main = findMain(members);
+    world.expandDraggedGroupWithExpansionSlotsChildren(members);
+
+    const Ref<DraggedGroup> group = adopt(new DraggedGroup(world, std::move(members), main));
+    const World::LinksAround around = world.findLinksAroundDraggedGroup(group->draggedGroup);
+    group->stretchedLinks_ = around.modified;
+    group->sleepingLinks_.assign(around.breakable.begin(), around.breakable.end());
+    group->sleepingLinks_.insert(group->sleepingLinks_.end(), around.breakableJoints.begin(),
+                                 around.breakableJoints.end());
+    for (const Ref<Link>& link : group->sleepingLinks_) link->setSleeping(true);
+    return group;
+}
+
+bool DraggedGroup::isPurchase() const { return mainMachine->canBRolledBack; }
+
+double DraggedGroup::getPrice() const {
+    return isPurchase() ? world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode))
+                        : 0;
+}
+
+bool DraggedGroup::isBasement(const ConnectorPin& pin) const {
+    return pin.isBasementWhenConnected && pin.host == mainMachine;
+}
+
+// ---- moves ---------------------------------------------------------------------------------------------------------
+
+void DraggedGroup::setMainMachine2Coords(Point place) {
+    if (frame_) {
+        frame_->moveTo(frame_->position() + place - mainMachine->position());
+        frame_->showBackSprite(false);
+    }
+    World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) {
+        member.changePos(place.x + offsets_[i].x, place.y + offsets_[i].y);
+    });
+    react2Move();
+}
+
+void DraggedGroup::getReflected() {
+    world_.reflectDraggedElementsInsideRect(draggedGroup, Rect{} + mainMachine->position());
+    react2NewShape();
+}
+
+void DraggedGroup::getRotatedBy(double angle) {
+    const Point axis = mainMachine->position();
+    World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) {
+        const Point place = axis + Routines::rotatePointByAngle(offsets_[i], angle);
+        member.changePos(place.x, place.y);
+        member.getRotatedRelativelyByAngle(angle);
+    });
+    react2NewShape();
+}
+
+void DraggedGroup::react2NewShape() {
+    for (const Ref<BasicGameObject>& member : draggedGroup)
+        if (Connection* link = as<Connection>(member); link && !link->isQueued4Removal) link->rebuildVisuals();
+    updateCoordsVec();
+    react2Move();
+}
+
+void DraggedGroup::updateCoordsVec() {
+    offsets_.clear();
+    for (const Ref<BasicGameObject>& member : draggedGroup)
+        offsets_.push_back(member->position() - mainMachine->position());
+}
+
+void DraggedGroup::react2Move() {
+    isHanging_ = true;
+    position2BAppliedOnConfirm_.reset();
+    for (const Ref<Connection>& link : stretchedLinks_)
+        if (!link->isQueued4Removal) link->rebuildVisuals();
+}
+
+// ---- the end -------------------------------------------------------------------------------------------------------
+
+void DraggedGroup::approvePreparedConnections4CurrentPosition() {
+    for (const Ref<Link>& link : std::exchange(sleepingLinks_, {})) link->prepare4Removal();
+    if (const auto position = std::exchange(position2BAppliedOnConfirm_, {})) position->createConnections();
+}
+
+void DraggedGroup::resetInitialPos() {
+    if (mainMachine->objScaleX != startScaleX_) getReflected();
+    setMainMachine2Coords(startPoint_);
+    for (const Ref<Link>& link : std::exchange(sleepingLinks_, {})) link->setSleeping(false);
+    tellThatItStands();
+}
+
+void DraggedGroup::tellThatItStands() {
+    for (Machine* member : draggedMachines)
+        if (!member->canBRolledBack && !member->isQueued4Removal) world_.onMachineSnapped2NewPosition(member);
+}

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/service/placing/PossiblePosition.h"
+
+class ConditionalProperties;
+class Ghost;
+class SimpleRectHighlight;
+struct Neighbourhood;
+
+/// Objects that are placed as one piece: a kit that is being bought, or a machine with all that belongs to it. It follows
+/// the finger, looks for the place nearby where the most of its pins meet others, and makes the links there.
+class DraggedGroup : public Counted {
+public:
+    /// Its objects wait for approval. Nothing for a kit that cannot be made.
+    static Ref<DraggedGroup> buildDraggedGroupFromPurchase(World& world, int kit, Point at);
+    /// Its links to the rest of the world sleep from now on.
+    static Ref<DraggedGroup> buildDraggedGroupFromMachine(Machine* machine);
+    ~DraggedGroup() override;
+
+    const Group draggedGroup;
+    const Ref<Machine> mainMachine;  ///< whose place is the group's
+    std::vector<Machine*> draggedMachines;
+    bool isPurchase() const;
+    double getPrice() const;                         ///< that approving it costs
+    bool isBasement(const ConnectorPin& pin) const;  ///< by which the main machine stands on something
+
+    // Each of these leaves it hanging until it has snapped again
+    void setMainMachine2Coords(Point place);
+    void getReflected();
+    void getRotatedBy(double angle);
+
+    // The search for a place
+    struct Snapping {
+        bool connectAsIs = false;  ///< only where it is
+        bool ignoreIntersections = false;
+    };
+    void snap2ConnectedPosition(const Snapping& how);
+    void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
+    bool isHangingWithoutBasement() const { return isHanging_; }
+    bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< a cog may also stand alone
+    bool canStick2Pins() const;                                                   ///< anywhere in the world
+    /// What the view should show so that the group finds something to stand on; nothing when it does already.
+    std::optional<Point> defineScreenShift2HaveBasements() const;
+    std::optional<Point> suggestPlace() const;  ///< for a beginner: on the newest machine, in the fastest gear
+
+    // The end
+    void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep
+    void resetInitialPos();                             ///< with the links that it had there
+
+    // In the player's hands: it glows, has a frame that tells the verdict, and pins are marked
+    void show();
+    void hide();
+    void startDragging();
+    void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
+    void react2NewView();
+    bool isScreenPointInsideFrameRect(Point screen) const;
+    void initDragInterfaceButtons();  ///< of a purchase
+
+private:
+    static constexpr double MARGIN = 50;  // round its pins and bodies
+    using Pins = std::vector<ConnectorPin*>;
+    /// Looked up anew for every question, as the world goes on around the group.
+    struct Surroundings {
+        Pins draggedPins, basementPins;  // free, and with a partner somewhere
+        Pins pins;                       // the partners
+        std::vector<Machine*> machines;  // that it must not overlap
+    };
+    /// What a search has found.
+    struct Landing {
+        Point place;                               // of the main machine
+        std::optional<PossiblePosition> position;  // none where no pins meet
+        bool isHanging = false;
+        std::vector<Machine*> inTheWay = {};
+    };
+
+    DraggedGroup(World& world, Group members, Machine* main);
+    void react2NewShape();
+    void updateCoordsVec();
+    void react2Move();
+    void tellThatItStands();
+
+    Surroundings lookAround() const;
+    Neighbourhood findNeighbourhood(const Surroundings& all, double reach) const;
+    Landing findLanding(const Surroundings& all, bool mustStay) const;
+    std::optional<ConditionalProperties> findExactFit(const Surroundings& all, const Neighbourhood& near) const;
+    void goTo(const Landing& landing, const Surroundings& all);
+    Rect findPinsRect(const Pins& pins) const;
+    Rect findIntersectRect() const;
+
+    void showFrame(const Surroundings& all, uint32_t color);
+    void showCaption(const std::string& caption);
+    void showJoinedPins(const std::optional<PossiblePosition>& position);
+    void hideOutlook();
+    void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);
+
+    World& world_;
+    const Point startPoint_;
+    const double startScaleX_;
+    std::vector<Point> offsets_;  // of the members from the main machine, so that no error adds up
+    std::vector<Ref<Link>> sleepingLinks_;
+    std::vector<Ref<Connection>> stretchedLinks_;
+    bool isHanging_ = true;
+    std::optional<PossiblePosition> position2BAppliedOnConfirm_;
+    Ref<SimpleRectHighlight> frame_;  // while it is shown
+    Ref<Ghost> ghost_;                // while it is dragged
+};

@@ -1,0 +1,249 @@
+// The search for a place.
+#include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/service/ConditionalProperties.h"
+#include "service/plane.h"
+
+using Routines::addFrameAroundRect;
+using Routines::getDistBetweenPoints;
+using Verdicts = std::vector<ConditionalProperties>;
+
+static constexpr int STEPS = 5;  // of the search, to each side
+static constexpr double STEP = 10;
+
+// ---- what is around ------------------------------------------------------------------------------------------------
+
+DraggedGroup::Surroundings DraggedGroup::lookAround() const {
+    Surroundings all;
+    Pins kinds;  // one of each
+    std::vector<const ProcessorOfItems*> members;
+    for (const Ref<BasicGameObject>& object : draggedGroup) {
+        const ProcessorOfItems* member = as<ProcessorOfItems>(object);
+        if (!member) continue;
+        members.push_back(member);
+        for (const Ref<ConnectorPin>& pin : member->connectionPins()) {
+            if (pin->isDistantConnection || !pin->available4Connections) continue;
+            all.draggedPins.push_back(pin);
+            if (std::ranges::none_of(kinds, [&](const ConnectorPin* kind) {
+                    return kind->connectionType == pin->connectionType && kind->pinType == pin->pinType;
+                }))
+                kinds.push_back(pin);
+        }
+    }
+    uint32_t flags = 0;
+    for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
+
+    const auto isStranger = [&](const ProcessorOfItems* one) {
+        return !one->isQueued4Removal && std::ranges::find(members, one) == members.end();
+    };
+    const auto suits = [&](const ConnectorPin* pin) {
+        return pin->available4Connections && pin->isCompatibleWithAny(kinds);
+    };
+    for (Machine* machine : world_.objects) {
+        if (!isStranger(machine)) continue;
+        if (machine->intersectionFlags & flags) all.machines.push_back(machine);
+        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
+            if (suits(pin) && world_.isAdditionalStaticPinCheckOK(pin, mainMachine)) all.pins.push_back(pin);
+    }
+    for (const Mover* track : world_.tracks)
+        if (isStranger(track)) std::ranges::copy_if(track->connectionPins(), std::back_inserter(all.pins), suits);
+    for (const BGDObject* background : world_.bgds) background->pushCompatibleStaticPins2Vec(kinds, all.pins);
+
+    std::erase_if(all.draggedPins, [&](const ConnectorPin* pin) { return !pin->isCompatibleWithAny(all.pins); });
+    std::ranges::copy_if(all.draggedPins, std::back_inserter(all.basementPins),
+                         [this](const ConnectorPin* pin) { return isBasement(*pin); });
+    return all;
+}
+
+Rect DraggedGroup::findPinsRect(const Pins& pins) const {
+    Rect area = Rect{} + mainMachine->position();
+    for (const ConnectorPin* pin : pins) pin->expandRect2GetInside(area);
+    return addFrameAroundRect(area, MARGIN);
+}
+
+Rect DraggedGroup::findIntersectRect() const {
+    Rect area = Rect{} + mainMachine->position();
+    for (const Machine* member : draggedMachines) member->expandIntersectionRect(area);
+    return addFrameAroundRect(area, MARGIN);
+}
+
+Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach) const {
+    Neighbourhood near;
+    const Rect bodies = addFrameAroundRect(findIntersectRect(), reach);
+    std::ranges::copy_if(all.machines, std::back_inserter(near.machines),
+                         [&](const Machine* machine) { return machine->doesIntersectRect(bodies); });
+    const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins), reach);
+    Pins pins;
+    std::ranges::copy_if(all.pins, std::back_inserter(pins),
+                         [&](const ConnectorPin* pin) { return pin->doesIntersectRect(zones); });
+    for (ConnectorPin* moved : all.draggedPins)
+        for (ConnectorPin* still : pins)
+            if (moved->isCompatibleWith(*still)) near.pairs.push_back({moved, still});
+    return near;
+}
+
+// ---- the search ----------------------------------------------------------------------------------------------------
+
+/// The one with the highest score above 0, and of those the nearest.
+static const ConditionalProperties* findBest(const Verdicts& all, Point from, auto score) {
+    const ConditionalProperties* best = nullptr;
+    int highest = 0;
+    double distanceOfBest = 0;
+    for (const ConditionalProperties& one : all) {
+        const int points = std::invoke(score, one);
+        const double distance = getDistBetweenPoints(from, one.place);
+        if (points < std::max(1, highest) || (points == highest && distance >= distanceOfBest)) continue;
+        best = &one;
+        highest = points;
+        distanceOfBest = std::trunc(distance);  // so that a hair's breadth does not decide
+    }
+    return best;
+}
+
+void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
+    Surroundings all = lookAround();
+    if (how.ignoreIntersections) all.machines.clear();
+    const Landing landing = findLanding(all, how.connectAsIs);
+    position2BAppliedOnConfirm_.reset();
+    if (landing.position) goTo(landing, all);
+    isHanging_ = landing.isHanging;
+    if (frame_) showVerdict(all, landing.inTheWay);
+    if (!isHanging_) tellThatItStands();
+}
+
+DraggedGroup::Landing DraggedGroup::findLanding(const Surroundings& all, bool mustStay) const {
+    const Point from = mainMachine->position();
+    const int steps = mustStay ? 0 : STEPS;
+    const Neighbourhood near = findNeighbourhood(all, steps * STEP);
+    Verdicts grid;
+    grid.reserve(size_t((2 * steps + 1) * (2 * steps + 1)));
+    for (int column = -steps; column <= steps; ++column)
+        for (int row = -steps; row <= steps; ++row) grid.emplace_back(*this, from + Point(column, row) * STEP, near);
+
+    const auto landAt = [&](const ConditionalProperties& best) {
+        const std::optional<PossiblePosition> position = best.buildAggregatedPosition();
+        return Landing{mustStay ? from : best.place + position->correctionPt, position};
+    };
+    if (const auto* best = findBest(grid, from, &ConditionalProperties::maxNumOfChosenPositions)) return landAt(*best);
+    if (const auto farther = mustStay ? std::nullopt : findExactFit(all, near)) return landAt(*farther);
+    if (mainMachine->numRequiredBasements == 0 && !grid[grid.size() / 2].errIntersection()) return {from, {}};
+    const auto* blocked = findBest(grid, from, &ConditionalProperties::errIntersection);
+    return {from, {}, true, blocked ? blocked->condSurroundingMachines : std::vector<Machine*>()};
+}
+
+/// Tries the places where the group would stand exactly on one of the pins nearby.
+std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundings& all,
+                                                                const Neighbourhood& near) const {
+    const Point from = mainMachine->position();
+    Pins tried;
+    std::vector<Point> places;
+    double reach = 0;
+    for (const auto& [moved, still] : near.pairs) {
+        if (!isBasement(*moved) || std::ranges::find(tried, still.get()) != tried.end()) continue;
+        tried.push_back(still);
+        const auto [x, y] = correctionToFit(*still, *moved, placeIfHostWereAt(*moved, *still, from));
+        places.push_back(from + Point{x.value_or(0), y.value_or(0)});
+        reach = std::max(reach, getDistBetweenPoints(from, places.back()));
+    }
+    if (places.empty()) return {};
+    const Neighbourhood wider = findNeighbourhood(all, reach);  // other machines stand there than here
+    Verdicts verdicts;
+    for (const Point place : places) verdicts.emplace_back(*this, place, wider);
+    const ConditionalProperties* best = findBest(verdicts, from, &ConditionalProperties::maxNumOfChosenPositions);
+    return best ? std::optional(*best) : std::nullopt;
+}
+
+void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
+    std::optional<PossiblePosition> position = landing.position;
+    if (landing.place != mainMachine->position()) setMainMachine2Coords(landing.place);
+    const double turn = position->findTurn({});
+    if (turn != 0) getRotatedBy(turn);
+    const bool mustMirror = position->mustMirror();
+    if (mustMirror) getReflected();
+    if ((turn != 0 || mustMirror) && all.draggedPins.size() > 1) {
+        // Its other pins have gone elsewhere.
+        const ConditionalProperties turned(*this, mainMachine->position(), findNeighbourhood(all, 0));
+        if (turned.maxNumOfChosenPositions() > 0) position = turned.buildAggregatedPosition();
+    }
+    position2BAppliedOnConfirm_ = std::move(position);
+}
+
+// ---- where it could stand at all -----------------------------------------------------------------------------------
+
+bool DraggedGroup::canStick2Pins() const {
+    return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
+}
+
+// Each pin is approached from all sides. Of places that are equally good, the one wins that is clearest of other machines.
+std::optional<Point> DraggedGroup::suggestPlace() const {
+    const Surroundings all = lookAround();
+    const Neighbourhood everything = findNeighbourhood(all, INFINITY);
+    const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
+    std::optional<Point> best;
+    std::tuple<bool, int, double, double> highest;
+    for (const PinPair& pair : everything.pairs) {
+        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
+        for (int side = 0; side < 12 && isBasement(moved); ++side) {
+            const Point from = still.outer() + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
+            const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
+            const Point place = from + Point{x.value_or(0), y.value_or(0)};
+            double room = INFINITY;
+            for (const Machine* other : all.machines)
+                if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
+            const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
+            if ((best && score <= highest) ||
+                !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())
+                continue;
+            highest = score;
+            best = place;
+        }
+    }
+    return best;
+}
+
+/// Calls `found` with what `needed` zones have in common, of which no two are from one list.
+static void intersectZones(std::span<const std::vector<Rect>> lists, int needed, const Rect& common,
+                           const std::function<void(const Rect&)>& found) {
+    if (common.isEmpty()) return;
+    if (needed == 0) return found(common);
+    for (size_t i = 0; i < lists.size(); ++i)
+        for (const Rect& zone : lists[i])
+            intersectZones(lists.subspan(i + 1), needed - 1, Routines::intersectRects(common, zone), found);
+}
+
+std::optional<Point> DraggedGroup::defineScreenShift2HaveBasements() const {
+    const Surroundings all = lookAround();
+    const Rect& screen = world_.visualization->screenRectInWorld;
+    const int needed = mainMachine->numRequiredBasements;
+    std::vector<std::vector<Rect>> zones;  // for each basement: a screen around each of its partners
+    int numOnScreen = 0;
+    for (const ConnectorPin* basement : all.basementPins) {
+        zones.emplace_back();
+        bool isOnScreen = false;
+        for (const ConnectorPin* pin : all.pins) {
+            if (!pin->isCompatibleWith(*basement)) continue;
+            isOnScreen |= pin->doesIntersectRect(screen);
+            const Rect zone = pin->outerZone();
+            zones.back().push_back({zone.left - screen.width(), zone.top - screen.height(), zone.right + screen.width(),
+                                    zone.bottom + screen.height()});
+        }
+        numOnScreen += isOnScreen;
+    }
+    if (numOnScreen >= needed) return {};
+
+    // One basement: the nearest. Several: where they lie closest together.
+    std::optional<Point> best;
+    double highest = -INFINITY;
+    intersectZones(zones, needed, {-INFINITY, -INFINITY, INFINITY, INFINITY}, [&](const Rect& common) {
+        const double score =
+            needed > 1 ? common.width() * common.height() : -getDistBetweenPoints(common.center(), screen.center());
+        if (score <= highest) return;
+        highest = score;
+        best = common.center();
+    });
+    return best;
+}

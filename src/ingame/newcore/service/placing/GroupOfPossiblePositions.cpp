@@ -1,0 +1,74 @@
+#include "ingame/newcore/service/placing/GroupOfPossiblePositions.h"
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/placing/pinFit.h"
+#include "service/plane.h"
+
+static Machine* findStrongest(const std::vector<Machine*>& machines) {
+    const auto strongest =
+        std::max_element(machines.begin(), machines.end(), [](const Machine* one, const Machine* other) {
+            return one->strengthInPurchaseGroup < other->strengthInPurchaseGroup;
+        });
+    return strongest == machines.end() ? nullptr : *strongest;
+}
+
+GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vector<Machine*>& movedMachines,
+                                                   const std::vector<ConnectorPin*>& movedPins,
+                                                   const std::vector<Machine*>& around,
+                                                   const std::vector<ConnectorPin*>& staticPins)
+    : at{std::trunc(point.x), std::trunc(point.y)} {
+    const Machine* main = findStrongest(movedMachines);
+    if (main)
+        for (Machine* machine : around)
+            if ((machine->intersectionFlags & main->intersectionFlags) &&
+                machine->getIntersectingRect().meets(main->intersectionRect + at) &&
+                std::find(movedMachines.begin(), movedMachines.end(), machine) == movedMachines.end())
+                intersectingMachines_.push_back(machine);
+
+    for (ConnectorPin* moved : movedPins) {
+        const Point host = main ? at + moved->host->position() - main->position() : at;
+        for (ConnectorPin* still : staticPins) {
+            if (!doPinsFit(*still, *moved, placeIfHostWereAt(*moved, *still, host))) continue;
+            const double turn =
+                moved->adjustRotationFromDirection
+                    ? Routines::subtractAngles(Routines::getAngleFromTo(at, still->outer()), moved->direction)
+                    : 0;
+            ppVec_.push_back({{moved, still}, at, turn});
+        }
+    }
+
+    for (const PossiblePosition& position : ppVec_)
+        std::erase(intersectingMachines_, position.staticPin->hostMachine());
+    const int strength = main ? main->strengthInPurchaseGroup : -1;
+    const bool isStanding = std::any_of(ppVec_.begin(), ppVec_.end(), [strength](const PossiblePosition& position) {
+        const ConnectorPin& pin = *position.movedPin;
+        return pin.isBasementWhenConnected && pin.host->strengthInPurchaseGroup >= strength;
+    });
+    if (!intersectingMachines_.empty() || !isStanding) ppVec_.clear();
+    sortPositions(main);
+}
+
+void GroupOfPossiblePositions::sortPositions(const Machine* main) {
+    const auto rank = [main](const PossiblePosition& position) {
+        return std::pair(position.movedPin->host == main, position.gearRatio());
+    };
+    std::stable_sort(ppVec_.begin(), ppVec_.end(), [&](const PossiblePosition& one, const PossiblePosition& other) {
+        return rank(one) > rank(other);
+    });
+}
+
+std::vector<PossiblePosition> GroupOfPossiblePositions::getListOfConflictingPositions(size_t index) const {
+    std::vector<PossiblePosition> conflicting;
+    for (const PossiblePosition& position : ppVec_)
+        if (!position.isCompatibleWith(ppVec_[index])) conflicting.push_back(position);
+    return conflicting;
+}
+
+int GroupOfPossiblePositions::calcMaxUnconflictingPosGroupSize() {
+    chosen_ = PossiblePosition::chooseMost(ppVec_);
+    return int(chosen_.size());
+}
+
+std::optional<PossiblePosition> GroupOfPossiblePositions::buildAggregatedPosition() const {
+    return PossiblePosition::aggregate(ppVec_, chosen_);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ingame/newcore/service/placing/pinFit.h"
+
+/// A pin of something that moves, and one that it meets.
+struct PinPair {
+    Ref<ConnectorPin> movedPin, staticPin;
+
+    double gearRatio() const { return movedPin->outCoef * staticPin->inCoef; }
+    /// Of the moved pin's host, from where it is or after a shift, until it faces the other pin.
+    double requiredRotation(Point shift = {}) const;
+    bool isReflectionRequired() const;  ///< of that host
+};
+
+/// A place where something that moves could be joined to what stands there, by one pair of pins or by several.
+struct PossiblePosition : PinPair {
+    Point posPt;                   ///< of the moved pin's host, in the world
+    double rotAng = 0;             ///< by which that has to be turned
+    bool isPlacedPinOnly = false;  ///< the place is the pin's own: its host stays
+    std::vector<PinPair> morePairs = {};
+    Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position
+
+    std::vector<PinPair> allPairs() const;
+    double findTurn(Point shift) const;  ///< of all that moves; the first pair that cares decides
+    bool mustMirror() const;             ///< likewise
+    bool isCompatibleWith(const PossiblePosition& other) const;  ///< whether both can be joined at once
+    void createConnections() const;  ///< a connection or a joint for each pair, as its type says
+
+    // Of several positions at one place
+    using Choice = std::vector<size_t>;
+    /// The most that can be joined at once; of equally many, those found first.
+    static Choice chooseMost(const std::vector<PossiblePosition>& all,
+                             const std::function<bool(const Choice&)>& isValid = {});
+    static std::optional<PossiblePosition> aggregate(const std::vector<PossiblePosition>& all, const Choice& chosen);
+};

@@ -1,8 +1,0 @@
-#include "ingame/newcore/visuals/SimpleTextCoinInformer.h"
-
-#include "service/formatting.h"
-
-SimpleTextCoinInformer::SimpleTextCoinInformer(int fontSize, uint32_t color)
-    : text_(add(make<MultilangTextFieldOld>(100, "0", fontSize, color))) {}
-
-void SimpleTextCoinInformer::showValAsText(double value) { text_->showText(Routines::showNumberInAAFormat(value)); }

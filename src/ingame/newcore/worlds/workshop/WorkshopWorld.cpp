@@ -1,0 +1,180 @@
+#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+
+#include "globals/Translator.h"
+#include "ingame/Gift.h"
+#include "ingame/RewardDesc.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/descendants/bgds/workshop/hall.h"
+#include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonPump.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/EnhanceWrapper.h"
+#include "service/formatting.h"
+
+class Booster4ClassicPump;
+class ClassicBalloonBeacon;
+class ClassicBeaconFueler;
+class ClassicCog;
+class ClassicCoinStomper;
+class ClassicHammer;
+class ClassicInterestGenerator;
+class ClassicMachineBooster;
+class ClassicMoneyBox;
+class ClassicMoneyMachine;
+class ClassicNarrMachine;
+class ClassicPortalAmplifier;
+class ElectricFieldGenerator4Hammers;
+class WagonsAccelerator;
+
+static constexpr int WORKSHOP = 4;
+static const RegisteredWorld<WorkshopWorld> workshopWorld(WORKSHOP);
+
+/// One is tried each second, so what a player builds first comes first.
+static std::vector<ExplorationRequirement> listExplorationRequirements() {
+    std::vector<ExplorationRequirement> all;
+    for (const ObjectClass* type :
+         {classOf<ClassicMoneyMachine>(), classOf<ClassicMoneyBox>(), classOf<ClassicNarrMachine>(),
+          classOf<ClassicMachineBooster>(), classOf<ClassicVaporCollector>(), classOf<ClassicBalloonPump>(),
+          classOf<Booster4ClassicPump>(), classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>(),
+          classOf<ClassicPortalAmplifier>(), classOf<ClassicMine>(), classOf<ClassicHammer>(),
+          classOf<ElectricFieldGenerator4Hammers>(), classOf<ClassicWagon>(), classOf<WagonsAccelerator>(),
+          classOf<ClassicBalloonBeacon>(), classOf<ClassicBeaconFueler>()})
+        all.push_back({type, 1});
+    for (std::string_view kit : {"PURC_CLAS_COG11", "PURC_CLAS_COG21", "PURC_CLAS_COG31"})
+        all.push_back({classOf<ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
+
+    const struct {
+        const ObjectClass* type;
+        std::vector<int> counts;
+    } GOALS[] = {
+        {classOf<ClassicOldStyleEngine>(), {1}},  {classOf<ClassicCoinStomper>(), {1, 3, 8}},
+        {classOf<ClassicMine>(), {3, 5, 8}},      {classOf<ClassicBeaconFueler>(), {3}},
+        {classOf<ClassicPortal>(), {3, 5}},       {classOf<ClassicWagon>(), {20, 50}},
+        {classOf<WagonsAccelerator>(), {3, 5}},   {classOf<ClassicBalloonPump>(), {5, 10}},
+        {classOf<Booster4ClassicPump>(), {3, 8}}, {classOf<ClassicPortalAmplifier>(), {10, 25}},
+        {classOf<ClassicHammer>(), {4, 14, 54}},  {classOf<ElectricFieldGenerator4Hammers>(), {3, 8}},
+    };
+    for (const auto& [type, counts] : GOALS)
+        for (int count : counts) all.push_back({type, count});
+    return all;
+}
+
+WorkshopWorld::WorkshopWorld() : World(WORKSHOP) {
+    callBacksCreations4Machines.add<ClassicOldStyleEngine>([this](const ClassicOldStyleEngine* engine) {
+        if (const Machine* collector = factory->find<ClassicVaporCollector>()) createVaporConnection(engine, collector);
+    });
+    callBacksCreations4Machines.add<ClassicVaporCollector>([this](const Machine* collector) {
+        for (const ClassicOldStyleEngine* engine : factory->findAll<ClassicOldStyleEngine>())
+            createVaporConnection(engine, collector);
+    });
+    callBacksCreations4Machines.add<ClassicMine>([this](const Machine* mine) { checkIfViewExpansionNeeded(mine); });
+    callBacksCreations4Machines.add<ClassicBalloonPump>(
+        [this](const Machine* pump) { checkIfViewExpansionNeeded(pump); });
+    explPercController->registerExplorationRequirements(listExplorationRequirements());
+}
+
+// ---- what new machines bring about ---------------------------------------------------------------------------------
+
+void WorkshopWorld::createVaporConnection(const ClassicOldStyleEngine* engine, const Machine* collector) {
+    const Point vent = engine->getVent();
+    factory->create<VaporCollectingConn>({engine->arId, collector->arId, 1, -1, -1, vent.x, vent.y, 0, -15});
+}
+
+void WorkshopWorld::checkIfViewExpansionNeeded(const Machine* machine) {
+    constexpr double ROOM = 600;
+    if (machine->x() >= maxShownRect.right - ROOM) expandMaxShownRect("right", ROOM);
+    if (machine->y() >= maxShownRect.bottom - ROOM) expandMaxShownRect("bottom", ROOM);
+    if (machine->x() <= maxShownRect.left + ROOM) expandMaxShownRect("left", ROOM);
+    if (machine->y() <= maxShownRect.top + ROOM) expandMaxShownRect("top", ROOM);
+}
+
+void WorkshopWorld::onMachineSnapped2NewPosition(Machine* machine) {
+    World::onMachineSnapped2NewPosition(machine);
+    basements_.drawBasement4Machine(*machine);
+}
+
+// ---- life ----------------------------------------------------------------------------------------------------------
+
+void WorkshopWorld::createUnmovedParBGDs() {
+    unMovedBackObjects = {make<WorkshopBgdRect>(), make<WorkshopBgdWindows>(), make<WorkshopBgdArc>()};
+    World::createUnmovedParBGDs();
+}
+
+void WorkshopWorld::clearEverything() {
+    World::clearEverything();
+    basements_.clear();
+}
+
+void WorkshopWorld::afterLoadFunctions(std::string_view loadedVersion) {
+    World::afterLoadFunctions(loadedVersion);
+    addMissingSlots(loadedVersion);
+    basements_.drawAll();
+    redeemSurplusGifts();
+    numberWagons();
+}
+
+/// Ten are left in the air; the player gets the others unasked.
+void WorkshopWorld::redeemSurplusGifts() {
+    for (std::vector gifts = factory->findAll<SingleBonusMachine>(); gifts.size() > 10; gifts.pop_back()) {
+        receiveReward(gifts.back()->buildAssociatedReward());
+        gifts.back()->prepare4Removal();
+    }
+    removeQueuedForRemovalObjects();
+}
+
+void WorkshopWorld::numberWagons() {
+    std::map<const Machine*, int> onRoute;
+    for (ClassicWagon* wagon : factory->findAll<ClassicWagon>()) wagon->numOnRoute = onRoute[wagon->getObFrom()]++;
+}
+
+// ---- the next run --------------------------------------------------------------------------------------------------
+
+std::optional<RewardDesc> WorkshopWorld::getReward4Restart() const {
+    const double portals = calcObjectsOfType<ClassicPortal>();
+    return portals > 0 ? RewardDesc{REW_MORE_MONEY, 2000 * portals * portals} : World::getReward4Restart();
+}
+
+std::string WorkshopWorld::buildRestartMessage() const {
+    const int portals = calcObjectsOfType<ClassicPortal>();
+    const std::string narrativium = Routines::showNumberInAAFormat(narrativium4NextRun);
+    if (portals == 0)
+        return say("You have no Portals and _0_ narrativium.", {narrativium}) + "\n" +
+               say("Portals boost your progress after restart");
+    return say("You have _0_ Portals and they generated _1_ narrativium. ", {std::to_string(portals), narrativium}) +
+           say("They will give you an instant reward after restart");
+}
+
+void WorkshopWorld::spendNarrativium2UnlockNewWorld() {
+    World::spendNarrativium2UnlockNewWorld();
+    for (ClassicPortal* portal : factory->findAll<ClassicPortal>()) portal->clearNarrativium();
+}
+
+// ---- the world outside ---------------------------------------------------------------------------------------------
+
+bool WorkshopWorld::processGiftObject(const Gift& gift) {
+    if (gift.action != Gift::GIVE_STARTER_PACK) return World::processGiftObject(gift);
+    const RewardDesc pack[] = {{REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_COG21")), 3},
+                               {REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_ENGINE")), 1},
+                               {REW_MORE_MONEY, 1000}};
+    std::string all;  // one note, in place of three of which only the last would be seen
+    for (const RewardDesc& reward : pack) {
+        receiveReward(reward);
+        all += (all.empty() ? "" : "\n") + reward.getTextDesc();
+    }
+    Messages::notify({.caption = "Reward received:", .text = all, .milliseconds = 6000});
+    return true;
+}
+
+void WorkshopWorld::submitZozaStats() {
+    if (!EnhanceWrapper::submit2Portal) return;
+    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<ClassicCog>());
+    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<ClassicPortal>());
+}

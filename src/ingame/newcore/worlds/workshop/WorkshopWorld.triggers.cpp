@@ -1,0 +1,298 @@
+// What happens in the workshop as it grows. Triggers are tried from the last one to the first.
+#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/SoundPlayer.h"
+
+class ClassicBalloonBeacon;
+class ClassicBalloonPump;
+class ClassicHammer;
+class ClassicNarrMachine;
+class ClassicVaporCollector;
+
+using namespace Triggers;
+
+/// What the player has been told. Saved.
+enum WorkshopFlag {
+    TOLD_UPGRADE,
+    TOLD_SHOP,
+    TOLD_COGS,
+    TOLD_PINS,
+    TOLD_LONG_TAP,
+    TOLD_BOOSTER_TAP,
+    TOLD_MINE_TAP,
+    TOLD_ORE_DRAG,
+    TOLD_PORTAL_ENTRANCE,
+    ASKED_FOR_REVIEW,
+    TOLD_FIRST_COIN,
+    TOLD_BALLOONS,
+    TOLD_COIN_TAP,
+    TOLD_FINGERS,
+    TOLD_ROLLER,
+    TOLD_COLLECTOR,
+    TOLD_PUMP,
+    TOLD_BOOSTER,
+    TOLD_MINE,
+    TOLD_HAMMER,
+    TOLD_PORTAL,
+    TOLD_NARRATIVIUM,
+    TOLD_INEFFECTIVE_COGS,
+    TOLD_SLOT,
+    TOLD_OUTER_COG,
+    TOLD_ENGINE,
+};
+
+/// What the shop offers once so many of a class are at work.
+static constexpr struct {
+    const ObjectClass* type;
+    int count;
+    std::string_view kit;
+} UNLOCKS[] = {
+    {classOf<ClassicCog>(), 4, "PURC_CLAS_COG21"},
+    {classOf<ClassicCog>(), 5, "PURC_CLAS_ENGINE"},
+    {classOf<ClassicBalloonPump>(), 1, "PURC_CLAS_PUMPBOOSTER"},
+    {classOf<ClassicBalloonBeacon>(), 1, "PURC_CLAS_FUELER"},
+    {classOf<ClassicHammer>(), 1, "PURC_CLAS_FIELF4HAMMER"},
+    {classOf<ClassicMine>(), 1, "PURC_CLAS_HAM"},
+    {classOf<ClassicPortal>(), 1, "PURC_CLAS_PORTALAMPL"},
+};
+
+static Condition exists(const World& world, const ObjectClass* type, int count = 1) {
+    return trigCond_NumOfObjOfClassExists(world, type, count);
+}
+
+static bool canAfford(const World& world, std::string_view kit) {
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    return entry && entry->unlockStatus == PurchaseParam::AVAILABLE;
+}
+
+static double earned(const World& world, Earning source) {
+    return world.coinsStatsController->getEarningValOfType(source);
+}
+
+/// Told once, and at a free moment.
+static void tell(World& world, WorkshopFlag flag, Condition condition, Action action) {
+    registerOnce(world, flag, whenTutorialFree(world, std::move(condition)), std::move(action));
+}
+
+static void introduce(World& world, WorkshopFlag flag, const ObjectClass* type, int page) {
+    tell(world, flag, exists(world, type), trigAct_TutShowCharacterComic(world, page, type));
+}
+
+// ---- the first cogs --------------------------------------------------------------------------------------------------
+
+static void teachSlots(World& world) {
+    TutorSpritesController& tutor = *world.tutController;
+    const auto isUndisturbed = [&world] { return !hasSomethingPreventingTutorial(world); };
+    registerOnce(world, TOLD_SLOT,
+                 first<PlannedMachineSlot>(world, [=](auto& slot) { return isUndisturbed() && slot.canBPurchased(); }),
+                 withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
+                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+                     tutor.createComicsPage(51);
+                 }));
+    registerOnce(world, TOLD_OUTER_COG,
+                 until(exists(world, classOf<ClassicCog>(), 4),
+                       [=, &world] { return isUndisturbed() && world.calcObjectsOfType<ClassicCog>() == 3; }),
+                 [&] {
+                     tutor.createWheelTutorial(*world.factory->findAll<ClassicCog>().back(), false);
+                     tutor.createComicsPage(52);
+                 });
+}
+
+// Without an engine nothing is earned overnight.
+static void teachEngine(World& world) {
+    static constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
+    registerOnce(world, TOLD_ENGINE,
+                 until(exists(world, classOf<ClassicOldStyleEngine>()),
+                       [&] { return !hasSomethingPreventingTutorial(world) && canAfford(world, ENGINE); }),
+                 [&] { world.tutController->createOpenShopTutorial(ENGINE); });
+}
+
+static bool areCogsIneffective(const World& world) {
+    int rimToRim = 0;
+    for (const ToothConnector* mesh : world.factory->findAll<ToothConnector>()) {
+        if (!is<ClassicCog>(mesh->obFrom) || !is<ClassicCog>(mesh->obTo)) continue;
+        if (mesh->obFromPin() != mesh->obFrom->getPin(0) || mesh->obToPin() != mesh->obTo->getPin(0)) return false;
+        ++rimToRim;
+    }
+    return rimToRim >= 3;
+}
+
+static void teachBetterCogs(World& world) {
+    const auto showLongTapTutOnLastCog = [&world] {
+        const std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
+        const auto last = std::find_if(cogs.rbegin(), cogs.rend(), [](ClassicCog* cog) {
+            return cog->radiuses.size() > 1 && cog->getMainMachineInPurchase() == cog;
+        });
+        if (last != cogs.rend())
+            world.tutController->createObjectLongTapTutorialExpanded(
+                **last, "You can move the elements after long pressing on them");
+    };
+    tell(
+        world, TOLD_INEFFECTIVE_COGS,
+        [&world] { return world.getCorrespondingIngameTime() > 120 && areCogsIneffective(world); },
+        [=, &world] {
+            world.tutController->createFullCogsTutorial(TutorSpritesController::INEFFECTIVE_COGS);
+            world.trigCont->registerTrigger({"", [&world] { return isTutorialFree(world); }, showLongTapTutOnLastCog});
+        });
+}
+
+static void teachFirstSteps(World& world) {
+    TutorSpritesController& tutor = *world.tutController;
+    const auto findFirstCog = [&world, plain = std::vector<double>{ClassicCog::PLAYERS}] {
+        return world.factory->find<ClassicCog>(-1, &plain);
+    };
+    const Condition isIdle = [=, &world] {
+        return world.money < 100 && findFirstCog() && isUnrotated(*findFirstCog());
+    };
+    world.trigCont->registerTrigger(
+        {"", whenTutorialFree(world, isIdle), [=, &tutor] { tutor.createWheelTutorial(*findFirstCog()); }});
+
+    tell(world, TOLD_UPGRADE,
+         first<ClassicMoneyMachine>(world,
+                                    [&world](auto& machine) {
+                                        return machine.upgradeLevel == 0 &&
+                                               machine.calcMaxNumberOfUpgrades4Money(world.money) > 1;
+                                    }),
+         trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMoneyMachine>(), "You can upgrade the machine"));
+
+    static constexpr std::string_view COG = "PURC_CLAS_COG21";
+    const Condition hasMoney4FirstCog = [&] {
+        return world.calcObjectsOfType<ClassicCog>() == 4 && canAfford(world, COG);
+    };
+    registerOnce(world, TOLD_SHOP,
+                 until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, hasMoney4FirstCog)),
+                 [&] { tutor.createOpenShopTutorial(COG); });
+
+    registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
+                 [&] { tutor.createFullCogsTutorial(TutorSpritesController::FIRST_COG); });
+    const Condition isPlacingEngine = trigCond_IsPlacing(classOf<ClassicOldStyleEngine>());
+    const auto mayInterrupt = [&world] {  // the lesson that has led him here
+        return world.trigCont->getParamOfId(TOLD_ENGINE) != 0 || !hasBigTutorialOpen(world);
+    };
+    registerOnce(
+        world, TOLD_PINS, [=] { return isPlacingEngine() && mayInterrupt(); }, [&] { tutor.createFullPinsTutorial(); });
+
+    const Condition hasGrown = [&world] {
+        return world.maxShownRect.width() > 2 * ConstLibrary::gameWidth() && !world.objects.isEmpty() &&
+               std::abs(world.objects[world.objects.size() - 1]->totalPhiGeneratedByLifetime) > 10;
+    };
+    tell(world, TOLD_FINGERS, hasGrown, [&] { tutor.createFullFingerDragTutorial(); });
+}
+
+static void teachCoins(World& world) {
+    tell(
+        world, TOLD_FIRST_COIN, [&] { return earned(world, Earning::WORKSHOP_MACHINE) > 0; },
+        trigAct_TutShowCharacterComic(world, 0, classOf<ClassicMoneyMachine>()));
+    tell(world, TOLD_BALLOONS,
+         first<ClassicBalloon>(
+             world,
+             [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
+         trigAct_TutShowCharacterComic(world, 1, classOf<ClassicBalloon>()));
+    tell(
+        world, TOLD_COIN_TAP,
+        [&] {
+            return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
+        },
+        withFirst<ClassicMoneyTrack>(world,
+                                     [&](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); }));
+}
+
+// ---- later machines --------------------------------------------------------------------------------------------------
+
+static void introduceMachines(World& world) {
+    const std::vector portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
+    const Condition isPortalSlotVisible = [=, &world] {
+        const PlannedMachineSlot* const slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
+        return slot && slot->isUncovered();
+    };
+    tell(world, TOLD_PORTAL, isPortalSlotVisible,
+         trigAct_TutShowCharacterComic(world, 9, classOf<PlannedSlotWithCloning>(), true, portal));
+
+    const auto mine = [&](std::function<bool(ClassicMine&)> test) { return first<ClassicMine>(world, test); };
+    const auto hasPile = [](ClassicMine& one) { return one.oreOutside > 20; };
+    tell(world, TOLD_HAMMER, mine([&](auto&) { return canAfford(world, "PURC_CLAS_HAM"); }),
+         trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
+    tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
+         trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
+    tell(world, TOLD_ORE_DRAG, mine([=](auto& one) { return one.upgradeLevel == 0 && hasPile(one); }),
+         withFirst<ClassicMine>(
+             world, [&](auto& one) { world.tutController->createDragTutorial(one, "Drag the ore to the booster"); }));
+    introduce(world, TOLD_MINE, classOf<ClassicMine>(), 7);
+
+    tell(world, TOLD_BOOSTER_TAP, exists(world, classOf<ClassicMachineBooster>()),
+         trigAct_TapOnObjTutorial<ClassicMachineBooster>(
+             world, "Tap the booster to charge it", [](auto& one) { return one.getOutputCoefFromParams() > 1.1; }));
+    introduce(world, TOLD_BOOSTER, classOf<ClassicMachineBooster>(), 6);
+
+    introduce(world, TOLD_PUMP, classOf<ClassicBalloonPump>(), 5);
+    tell(world, TOLD_PUMP, exists(world, classOf<ClassicBalloonPump>()), trigAct_TutShowCharacterComic(world, 4));
+    introduce(world, TOLD_COLLECTOR, classOf<ClassicVaporCollector>(), 3);
+    tell(world, TOLD_ROLLER, first<ClassicTrackUpgrader>(world, [](auto& handle) { return handle.upgradeLevel > 0; }),
+         trigAct_TutShowCharacterComic(world, 2, classOf<ClassicTrackUpgrader>(), false));
+}
+
+static void teachLongTaps(World& world) {
+    TutorSpritesController& tutor = *world.tutController;
+    tell(world, TOLD_LONG_TAP,
+         first<ClassicOldStyleEngine>(
+             world, [&](auto& engine) { return world.getRealTime() - engine.timeOfCreationInRealTime > 60; }),
+         withFirst<ClassicOldStyleEngine>(world, [&](auto& engine) {
+             tutor.createObjectLongTapTutorialExpanded(
+                 engine, "You can open additional options after pressing and holding on the machine");
+         }));
+    tell(
+        world, TOLD_PORTAL_ENTRANCE,
+        first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
+        withFirst<ClassicPortal>(world, [&](auto& portal) {
+            tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
+            // Whoever has come so far knows the shop.
+            for (const int flag : {TOLD_SHOP, TOLD_ENGINE}) world.trigCont->setParamOfId(flag, 1);
+        }));
+}
+
+/// While the first of a class is new, and has just begun to work.
+static Condition hasJustBought(const World& world, const ObjectClass* type) {
+    return [&world, type] {
+        const BasicGameObject* const one = world.factory->findObjectOfType(type);
+        return one && one->totalPhiGeneratedByLifetime > 10 && one->totalPhiGeneratedByLifetime < 100;
+    };
+}
+
+// ---- all of them -----------------------------------------------------------------------------------------------------
+
+void WorkshopWorld::createTriggers4World() {
+    const auto always = [this](Condition condition, Action action) {
+        trigCont->registerTrigger({"", std::move(condition), std::move(action)});
+    };
+    teachEngine(*this);
+    teachSlots(*this);
+    introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
+    teachBetterCogs(*this);
+    introduceMachines(*this);
+    teachFirstSteps(*this);
+    always(exists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
+    always(exists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
+    teachLongTaps(*this);
+    for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
+        registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
+    for (const auto& [type, count, kit] : UNLOCKS)
+        always(exists(*this, type, count), trigAct_UnlockPurchaseByName(*this, kit));
+    always([this] { return SoundPlayer::player && earned(*this, Earning::WORKSHOP_MACHINE) > 0; },
+           [] { SoundPlayer::player->setAllMusicWeights(true); });
+    teachCoins(*this);
+}
