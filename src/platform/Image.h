@@ -5,7 +5,10 @@
 /// Shows a texture, or a plain white square of 1 x 1 when it has none, multiplied by a tint.
 class Image : public DisplayObject {
 public:
-    explicit Image(Ref<Texture> texture = nullptr) : texture_(std::move(texture)) {}
+    Image() = default;
+    explicit Image(Ref<Texture> texture) : texture_(std::move(texture)) { numLacking += !texture_; }
+
+    static inline int numLacking = 0;  ///< made for a picture that is not loaded
 
     Texture* texture() const { return texture_.get(); }
     void setTexture(Ref<Texture> texture);  ///< the image takes the new texture's size

@@ -139,7 +139,7 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     Machine& machine = *world().factory->find<ClassicMoneyMachine>();
     const std::function<void()> starters[] = {
         [&] { tutor().createObjectTapTutorial(machine, {}); }, [&] { tutor().createObjectLongTapTutorial(machine); },
-        [&] { tutor().createSwipeTutorial(machine); },         [&] { tutor().createTapCoinTutorial(); },
+        [&] { tutor().createSwipeTutorial(machine); },         [&] { tutor().createTapCoinTutorial(machine); },
         [&] { tutor().createFullCogsTutorial4Deepwick(); },    [&] { tutor().createFullPinsTutorial4Factory(); },
         [&] { tutor().createFullFingerDragTutorial(); }};
     tutor().createComicsPage(11);

@@ -71,7 +71,7 @@ TEST(BalloonPump, releasesAllThatAreReadyAsOneButOnlyWhenTheSilkIsFull) {
     EXPECT_EQ(0, place.world->calcObjectsOfType<ClassicBalloon>());
     place.play(4, .07);
     ASSERT_EQ(2, place.world->calcObjectsOfType<ClassicBalloon>());
-    EXPECT_NEAR(2.5, place.factory->find<ClassicBalloon>()->numBalloonsMerged, 1e-9);
+    EXPECT_NEAR(2.5, place.factory->find<ClassicBalloon>()->numMerged, 1e-9);
     EXPECT_NEAR(3.5, place.earned(Earning::BALLOONS_PRODUCED), 1e-9);
     EXPECT_NEAR(2.5, seen->lifetimeEarnings, 1e-9);
     EXPECT_EQ(1, unseen->lifetimeEarnings);
@@ -80,7 +80,7 @@ TEST(BalloonPump, releasesAllThatAreReadyAsOneButOnlyWhenTheSilkIsFull) {
 TEST(BalloonPump, isNotHeldUpByACalendarThatWasSetBack) {
     Airfield place;
     auto* pump = place.put<ClassicBalloonPump>({480, 1200});
-    pump->numUnreleasedBalloons = 1;
+    pump->balloons.add(1);
     std::vector<double> cells;
     SaveWriter to(cells);
     pump->saveProperties(to);
@@ -88,7 +88,7 @@ TEST(BalloonPump, isNotHeldUpByACalendarThatWasSetBack) {
     SaveReader from(cells, "0.5.8", 2);
     pump->loadProperties(from);
     place.play(4, .1);
-    EXPECT_EQ(0, pump->numUnreleasedBalloons);
+    EXPECT_EQ(0, pump->balloons.waiting().number);
 }
 
 TEST(Balloon, bringsTwoCoinsForEachOfItsNumberAndDropsThemAtHome) {
@@ -141,7 +141,7 @@ TEST(Balloon, mergesWithThoseNearbyInTheSamePhase) {
     EXPECT_FALSE(big->canBGluedOnScreen());
     EXPECT_FALSE(big->canGlueMachine(place.put<ClassicBalloon>({981, 1200})));
     place.mergeBalloons();
-    EXPECT_EQ(4, big->numBalloonsMerged);
+    EXPECT_EQ(4, big->numMerged);
     EXPECT_EQ(1.25, big->outputVal);
     EXPECT_EQ(3, big->numFlightsMade);
     EXPECT_EQ(12, big->draggedCoinVal);

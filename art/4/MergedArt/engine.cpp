@@ -20,9 +20,3 @@ PICTURE("w004_decorativePistonClassic4new0000", 34, 96) {
     c.box(4, 3, 26, 16, 4).column(BRASS);
     collar(c, COPPER, 17, 26, 18, 7);
 }
-
-// Coins stand on the lip, in front of the guard. It is stretched to the track's length.
-PICTURE("w004_coinTrackClassic4new0000", 260, 18) {
-    c.box(3, 2.5, 254, 10, 2).barrel(IRON);
-    c.box(2, 11.5, 256, 5, 2).barrel(BRASS, SEAM);
-}

@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
 #include "service/ImageModifier.h"
 #include "service/plane.h"
@@ -68,6 +69,19 @@ void Machine::handleCurrentStateCompletion() {
 void Machine::react2NewRealTime(double realMoment) {
     realTimePassedSinceLastCheck = realMoment - lastCalculatedRealTimeMoment;
     lastCalculatedRealTimeMoment = realMoment;
+    if (output) output->releaseIfDue();
+}
+
+void Machine::prepare4Removal() {
+    if (output) output->react2Removal();
+    ProcessorOfItems::prepare4Removal();
+}
+
+void Machine::aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) {
+    double outputs = 0, levels = 0;
+    for (const Machine* member : group) outputs += member->outputVal, levels += member->upgradeLevel;
+    outputVal = outputs;
+    if (outputs > 0) upgradeLevel = std::min(toWhole(levels * ownOmega / outputs), MAX_UPGRADE_LEVEL);
 }
 
 void Machine::receiveBoost(double seconds) {
@@ -111,6 +125,15 @@ Point Machine::getMovedItemCoords(double progress) const {
 void Machine::applyObjScaleX2Visuals() {
     setScaleX(objScaleX);
     point4MomentaryButtons = {unModifiedPoint4MomentaryButtons.x * objScaleX, unModifiedPoint4MomentaryButtons.y};
+    getRotatedBy(rotAngle);
+}
+
+void Machine::getRotatedBy(double angle) {
+    if (!canBTurned) return;
+    rotAngle = angle;
+    setRotation(angle);
+    point4MomentaryButtons = Routines::rotatePointByAngle(unModifiedPoint4MomentaryButtons, angle);
+    makePinsCacheDirty();
 }
 
 void Machine::applyObjScaleX2Params(bool alwaysReflect) {

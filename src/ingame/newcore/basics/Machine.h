@@ -6,6 +6,7 @@
 class BasicMachineVisual;
 class ImageModifier;
 class Mover;
+class OutputBatch;
 class UpgradedParam;
 
 /// What a machine can be asked to do now, as bits.
@@ -34,6 +35,7 @@ public:
     double timeWithoutCycleCompletion = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
+    OutputBatch* output = nullptr;  ///< a member of the class that has one
 
     bool omitProcessing = false;  ///< never stepped
     bool isBoostable = false;
@@ -49,7 +51,8 @@ public:
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;
-    bool isGlued = false;  ///< like machines far away melt into one
+    bool canBTurned = false;  ///< picture, pins and momentary buttons follow `getRotatedBy`
+    bool isGlued = false;     ///< like machines far away melt into one
     Rect getOuterCoordsOfEnterZone() const;
     Rect getIntersectingRect() const;
     void expandIntersectionRect(Rect& area) const;
@@ -120,7 +123,7 @@ public:
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }
     virtual bool canGlueMachine(const Machine* other) const { return other->myClass == myClass; }
-    virtual void aggregatePropsFromGluedObjects(const std::vector<Machine*>&) {}
+    virtual void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group);  ///< of which it is the first
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
@@ -129,6 +132,8 @@ public:
     virtual void react2NewRealTime(double realMoment);
     void actualizeVisualsFromCurrentPhaseAndState() override;
     Point getMovedItemCoords(double progress) const override;
+    void getRotatedBy(double angle) override;
+    void prepare4Removal() override;
 
 protected:
     virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first

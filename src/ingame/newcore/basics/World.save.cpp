@@ -18,8 +18,11 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/service/OutputBatch.h"
 
 void World::save2Ar(std::vector<double>& cells) {
+    for (int i = 0; i < objects.size(); ++i)  // what leaves may be a machine
+        if (OutputBatch* output = objects[i]->output) output->react2Save();
     removeQueuedForRemovalObjects();
     cells.clear();
     SaveWriter to(cells);

@@ -18,8 +18,10 @@ constexpr Rect HEAD{-60, -65, 60, 35};
 
 Gremlin::Gremlin(World& world) : BonSensitiveSprite(world, {180, Routines::randomNumberFromToIncl(360, 396)}) {
     const int id = world.worldTypeId;
-    const Textures& own = Assets::allTextures.textures(id == 31 ? "TEX_GREMLIN" : id == 32 ? "TEX_GREMLINFACTORY" : "");
-    Routines::buildMCFromTextures(own.empty() ? Assets::NEX_GREMLIN : own, this)->setFrame(id == 2);
+    const Textures& frames = id == 31   ? Assets::allTextures.textures("TEX_GREMLIN")
+                             : id == 32 ? Assets::allTextures.textures("TEX_GREMLINFACTORY")
+                                        : Assets::NEX_GREMLIN;
+    Routines::buildMCFromTextures(frames, this)->setFrame(id == 2);
 }
 
 void Gremlin::showUp() {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/Ref.h"
+#include "platform/geometry.h"
 
-class ClassicMine;
 class Cogwheel;
 class Machine;
 class Mover;
@@ -34,9 +34,13 @@ public:
     void createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text = {});  ///< then names its buttons
     void createWheelTutorial(Cogwheel& cog, bool mustCenter = true);
     void createSwipeTutorial(Machine& machine);
-    void createDragTutorial(ClassicMine& mine, std::string_view text);
+    struct Way {
+        Point from, to;  ///< in the world
+    };
+    /// Until there is no way any more.
+    void createDragTutorial(Machine& machine, std::string_view text, std::function<std::optional<Way>()> findWay);
     void createCoinTapTutorialOnTrack(Mover& roller);
-    void createTapCoinTutorial();
+    void createTapCoinTutorial(Machine& mint);
     void createOpenShopTutorial(std::string_view kit);
     void createNewUpgradeTutorial(Machine& machine, std::string_view text);
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);

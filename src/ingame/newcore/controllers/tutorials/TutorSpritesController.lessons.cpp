@@ -9,10 +9,8 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
-#include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -119,9 +117,8 @@ void TutorSpritesController::createCoinTapTutorialOnTrack(Mover& roller) {
     }));
 }
 
-void TutorSpritesController::createTapCoinTutorial() {
-    if (world_.objects.isEmpty()) return;
-    start(tapCoin(*world_.objects[0], Earning::COINS_FROM_TAPS, [this]() -> const ItemTransported* {
+void TutorSpritesController::createTapCoinTutorial(Machine& mint) {
+    start(tapCoin(mint, Earning::COINS_FROM_TAPS, [this]() -> const ItemTransported* {
         for (const ItemTransported* item : world_.items)
             if (item->myClass == classOf<Coin>() && !item->isPooled() && item->parent()) return item;
         return nullptr;
@@ -181,15 +178,11 @@ void TutorSpritesController::createSwipeTutorial(Machine& machine) {
     }));
 }
 
-void TutorSpritesController::createDragTutorial(ClassicMine& mine, std::string_view text) {
-    static constexpr Point PILE{78, 0}, HALFWAY{200, 0}, FURNACE_DOOR{-72, -78};
-    world_.visualization->showWorldPointAtScreenCenter(mine.position() + HALFWAY, true);
-    start(lessonOn(mine, [=, &mine, seen = 0.](const Progress&) mutable {
-        const ClassicRailWay* const rail = mine.findOutgoingConnectionOfType<ClassicRailWay>();
-        const double ore = mine.oreOutside + mine.oreDragged;
-        if (!rail || ore == 0 || ore < seen - .5) return DONE;
-        seen = ore;
-        return inWorld({Cue::DRAG, onScreen(mine, PILE), text, onScreen(*rail->obTo, FURNACE_DOOR)});
+void TutorSpritesController::createDragTutorial(Machine& machine, std::string_view text,
+                                                std::function<std::optional<Way>()> findWay) {
+    start(lessonOn(machine, [=, &view = *world_.visualization](const Progress&) {
+        const std::optional<Way> way = findWay();
+        return way ? inWorld({Cue::DRAG, view.wrl2Screen(way->from), text, view.wrl2Screen(way->to)}) : DONE;
     }));
 }
 

@@ -22,7 +22,42 @@ void registerOnce(World& world, int flag, Condition condition, Action action) {
         world.trigCont->registerTrigger({"", std::move(condition), std::move(action), false, flag});
 }
 
+void always(World& world, Condition condition, Action action) {
+    world.trigCont->registerTrigger({"", std::move(condition), std::move(action)});
+}
+
+void tell(World& world, int flag, Condition condition, Action action) {
+    registerOnce(world, flag, whenTutorialFree(world, std::move(condition)), std::move(action));
+}
+
+void introduce(World& world, int flag, const ObjectClass* type, int page) {
+    tell(world, flag, exists(world, type), trigAct_TutShowCharacterComic(world, page, type));
+}
+
+void registerUnlocks(World& world, std::span<const Unlock> unlocks) {
+    for (const auto& [type, count, kit, numFree] : unlocks)
+        always(world, exists(world, type, count), trigAct_UnlockPurchaseByName(world, kit, numFree));
+}
+
 // ---- conditions ------------------------------------------------------------------------------------------------------
+
+Condition exists(const World& world, const ObjectClass* type, int count) {
+    return trigCond_NumOfObjOfClassExists(world, type, count);
+}
+
+bool canAfford(const World& world, std::string_view kit) {
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    return entry && entry->unlockStatus == PurchaseParam::AVAILABLE;
+}
+
+double earned(const World& world, Earning source) { return world.coinsStatsController->getEarningValOfType(source); }
+
+Condition hasJustBought(const World& world, const ObjectClass* type) {
+    return [&world, type] {
+        const BasicGameObject* const one = world.factory->findObjectOfType(type);
+        return one && one->totalPhiGeneratedByLifetime > 10 && one->totalPhiGeneratedByLifetime < 100;
+    };
+}
 
 bool hasBigTutorialOpen(const World& world) {
     return world.tutController->hasActiveTutSprite() ||
@@ -77,10 +112,9 @@ Condition trigCond_HasCoin(const World& world) {
 }
 
 Condition trigCond_MustShowTapTutor(const World& world) {
-    const auto earned = [&world](Earning source) { return world.coinsStatsController->getEarningValOfType(source); };
-    return until([=] { return earned(Earning::COINS_FROM_TAPS) > 6; },
-                 whenTutorialFree(world, [=, hasCoin = trigCond_HasCoin(world)] {
-                     return earned(Earning::FIRST_MACHINE) > 20 && hasCoin();
+    return until([&world] { return earned(world, Earning::COINS_FROM_TAPS) > 6; },
+                 whenTutorialFree(world, [&world, hasCoin = trigCond_HasCoin(world)] {
+                     return earned(world, Earning::FIRST_MACHINE) > 20 && hasCoin();
                  }));
 }
 

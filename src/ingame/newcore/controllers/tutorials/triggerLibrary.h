@@ -13,7 +13,25 @@ using Comparison = std::function<bool(int number, int count)>;
 /// Registers a trigger that fires once in the life of its flag.
 void registerOnce(World& world, int flag, Condition condition, Action action);
 
+void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load
+void tell(World& world, int flag, Condition condition, Action action);      ///< once, and at a free moment
+void introduce(World& world, int flag, const ObjectClass* type, int page);  ///< a comic about the first of a class
+
+/// What the shop offers once so many of a class are at work.
+struct Unlock {
+    const ObjectClass* type;
+    int count;
+    std::string_view kit;
+    int numFree = 0;
+};
+void registerUnlocks(World& world, std::span<const Unlock> unlocks);
+
 // ---- conditions
+
+bool canAfford(const World& world, std::string_view kit);  ///< and the shop offers it
+double earned(const World& world, Earning source);
+Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
+Condition hasJustBought(const World& world, const ObjectClass* type);  ///< the first of a class has just begun to work
 
 bool hasBigTutorialOpen(const World& world);              ///< a tutorial, or a window of the menu
 bool isTutorialFree(const World& world);                  ///< neither, and the player only looks on

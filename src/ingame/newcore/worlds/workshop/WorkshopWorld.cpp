@@ -1,6 +1,5 @@
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 
-#include "globals/Translator.h"
 #include "ingame/Gift.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
@@ -15,9 +14,9 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
-#include "service/formatting.h"
 
 class Booster4ClassicPump;
 class ClassicBalloonBeacon;
@@ -67,7 +66,7 @@ static std::vector<ExplorationRequirement> listExplorationRequirements() {
     return all;
 }
 
-WorkshopWorld::WorkshopWorld() : World(WORKSHOP) {
+WorkshopWorld::WorkshopWorld() : ShelvedWorld(WORKSHOP, Basements::SHELVES_AND_SCAFFOLD) {
     callBacksCreations4Machines.add<ClassicOldStyleEngine>([this](const ClassicOldStyleEngine* engine) {
         if (const Machine* collector = factory->find<ClassicVaporCollector>()) createVaporConnection(engine, collector);
     });
@@ -75,9 +74,11 @@ WorkshopWorld::WorkshopWorld() : World(WORKSHOP) {
         for (const ClassicOldStyleEngine* engine : factory->findAll<ClassicOldStyleEngine>())
             createVaporConnection(engine, collector);
     });
-    callBacksCreations4Machines.add<ClassicMine>([this](const Machine* mine) { checkIfViewExpansionNeeded(mine); });
-    callBacksCreations4Machines.add<ClassicBalloonPump>(
-        [this](const Machine* pump) { checkIfViewExpansionNeeded(pump); });
+    const auto makeRoom = [this](const Machine* machine) {
+        WorldTools::makeRoomAround(*this, machine->position(), {600, 600, 600, 600});
+    };
+    callBacksCreations4Machines.add<ClassicMine>(makeRoom);
+    callBacksCreations4Machines.add<ClassicBalloonPump>(makeRoom);
     explPercController->registerExplorationRequirements(listExplorationRequirements());
 }
 
@@ -88,19 +89,6 @@ void WorkshopWorld::createVaporConnection(const ClassicOldStyleEngine* engine, c
     factory->create<VaporCollectingConn>({engine->arId, collector->arId, 1, -1, -1, vent.x, vent.y, 0, -15});
 }
 
-void WorkshopWorld::checkIfViewExpansionNeeded(const Machine* machine) {
-    constexpr double ROOM = 600;
-    if (machine->x() >= maxShownRect.right - ROOM) expandMaxShownRect("right", ROOM);
-    if (machine->y() >= maxShownRect.bottom - ROOM) expandMaxShownRect("bottom", ROOM);
-    if (machine->x() <= maxShownRect.left + ROOM) expandMaxShownRect("left", ROOM);
-    if (machine->y() <= maxShownRect.top + ROOM) expandMaxShownRect("top", ROOM);
-}
-
-void WorkshopWorld::onMachineSnapped2NewPosition(Machine* machine) {
-    World::onMachineSnapped2NewPosition(machine);
-    basements_.drawBasement4Machine(*machine);
-}
-
 // ---- life ----------------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createUnmovedParBGDs() {
@@ -108,15 +96,9 @@ void WorkshopWorld::createUnmovedParBGDs() {
     World::createUnmovedParBGDs();
 }
 
-void WorkshopWorld::clearEverything() {
-    World::clearEverything();
-    basements_.clear();
-}
-
 void WorkshopWorld::afterLoadFunctions(std::string_view loadedVersion) {
-    World::afterLoadFunctions(loadedVersion);
+    ShelvedWorld::afterLoadFunctions(loadedVersion);
     addMissingSlots(loadedVersion);
-    basements_.drawAll();
     redeemSurplusGifts();
     numberWagons();
 }
@@ -143,13 +125,7 @@ std::optional<RewardDesc> WorkshopWorld::getReward4Restart() const {
 }
 
 std::string WorkshopWorld::buildRestartMessage() const {
-    const int portals = calcObjectsOfType<ClassicPortal>();
-    const std::string narrativium = Routines::showNumberInAAFormat(narrativium4NextRun);
-    if (portals == 0)
-        return say("You have no Portals and _0_ narrativium.", {narrativium}) + "\n" +
-               say("Portals boost your progress after restart");
-    return say("You have _0_ Portals and they generated _1_ narrativium. ", {std::to_string(portals), narrativium}) +
-           say("They will give you an instant reward after restart");
+    return WorldTools::describePortals(*this, classOf<ClassicPortal>());
 }
 
 void WorkshopWorld::spendNarrativium2UnlockNewWorld() {

@@ -1,12 +1,11 @@
 #pragma once
 
-#include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/worlds/Basements.h"
+#include "ingame/newcore/worlds/ShelvedWorld.h"
 
 class ClassicOldStyleEngine;
 
 /// The first chapter: a machine that strikes coins, in a hall at night, and all that the player builds around it.
-class WorkshopWorld : public World {
+class WorkshopWorld : public ShelvedWorld {
 public:
     WorkshopWorld();
 
@@ -14,7 +13,6 @@ public:
     void createUnmovedParBGDs() override;
     void createTriggers4World() override;
     void afterLoadFunctions(std::string_view loadedVersion) override;
-    void clearEverything() override;
 
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
@@ -22,21 +20,15 @@ public:
     bool processGiftObject(const Gift& gift) override;
     void submitZozaStats() override;
 
-    void onMachineSnapped2NewPosition(Machine* machine) override;
-    void onMachineRemoved(Machine* machine) override { basements_.remove(*machine); }
-
 protected:
     void resetTrigContProps() override {}  ///< what the player was told once, he knows in every later run
     Point getHomeCorner() const override;
 
 private:
     void createVaporConnection(const ClassicOldStyleEngine* engine, const Machine* collector);
-    void checkIfViewExpansionNeeded(const Machine* machine);
 
     // What older saves lack, or hold too much of
     void addMissingSlots(std::string_view loadedVersion);
     void redeemSurplusGifts();
     void numberWagons();
-
-    Basements basements_{*this, Basements::SHELVES_AND_SCAFFOLD};
 };

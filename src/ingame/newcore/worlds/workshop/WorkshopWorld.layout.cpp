@@ -1,28 +1,19 @@
 // What stands in the workshop when a run begins, and where the later machines are planned.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
-#include "ingame/newcore/descendants/connectors/markerLinks.h"
-#include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+#include "ingame/newcore/worlds/worldTools.h"
 
 class ClassicBalloonBeacon;
 class ClassicCoinStomper;
 class ClassicMoneyMachine;
 class ClassicVaporCollector;
 
-namespace {
-/// A slot, and where it lies from the machine or the slot that it is measured from.
-struct Plan {
-    std::string_view kit;
-    Point way;
-    Rect zone;
-    std::optional<Point> step = {};  ///< to the next one of its row
-};
+using namespace WorldTools;
 
 // clang-format off
-const Plan
+static const Plan
     FIRST_COG {"PURC_CLAS_COG21",    { 216,  190}, Rect::at(-100, -100, 200, 200)},
     SECOND_COG{"PURC_CLAS_COG21",    { 160,   17}, Rect::at(-100, -100, 200, 200)},
     INTEREST  {"PURC_CLAS_INTEREST", { 167,    0}, Rect::at( -60, -160, 160, 160)},
@@ -36,31 +27,6 @@ const Plan
 // clang-format on
 
 constexpr Point MACHINE_FROM_MIDDLE{-140, 30};  // of the first screen
-
-/// One that is measured from another slot waits until that is bought.
-Machine* planSlot(const Plan& plan, const Machine* from) {
-    MainFactory& factory = *from->myFactory;
-    const Point at = from->position() + plan.way, step = plan.step.value_or(Point{});
-    const Rect& zone = plan.zone;
-    const int kit = Purchaser::findIdOfStringCode(plan.kit);
-    const Arguments arguments{at.x, at.y, zone.left, zone.top, zone.width(), zone.height(), kit, step.x, step.y};
-    Machine* slot =
-        plan.step ? factory.create<PlannedSlotWithCloning>(arguments) : factory.create<PlannedMachineSlot>(arguments);
-    if (is<const PlannedMachineSlot>(from)) factory.link<SlotDependancyConnection>(from, slot);
-    return slot;
-}
-
-/// The first machine of a class, or else the slot in which it is still to be bought.
-const Machine* findBuiltOrPlanned(const MainFactory& factory, const ObjectClass* type, const Plan& plan) {
-    if (const Machine* built = as<Machine>(factory.findObjectOfType(type))) return built;
-    const std::vector kit{double(Purchaser::findIdOfStringCode(plan.kit))};
-    return plan.step ? factory.find<PlannedSlotWithCloning>(-1, &kit) : factory.find<PlannedMachineSlot>(-1, &kit);
-}
-
-Machine* buy(std::string_view kit, Point at) {
-    return Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode(kit), at);
-}
-}  // namespace
 
 void WorkshopWorld::createInitialObjects() {
     const Point screen = visualization->screenSize();

@@ -1,10 +1,10 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
-#include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
+#include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
@@ -56,12 +56,7 @@ enum WorkshopFlag {
     TOLD_ENGINE,
 };
 
-/// What the shop offers once so many of a class are at work.
-static constexpr struct {
-    const ObjectClass* type;
-    int count;
-    std::string_view kit;
-} UNLOCKS[] = {
+static constexpr Unlock UNLOCKS[] = {
     {classOf<ClassicCog>(), 4, "PURC_CLAS_COG21"},
     {classOf<ClassicCog>(), 5, "PURC_CLAS_ENGINE"},
     {classOf<ClassicBalloonPump>(), 1, "PURC_CLAS_PUMPBOOSTER"},
@@ -70,28 +65,6 @@ static constexpr struct {
     {classOf<ClassicMine>(), 1, "PURC_CLAS_HAM"},
     {classOf<ClassicPortal>(), 1, "PURC_CLAS_PORTALAMPL"},
 };
-
-static Condition exists(const World& world, const ObjectClass* type, int count = 1) {
-    return trigCond_NumOfObjOfClassExists(world, type, count);
-}
-
-static bool canAfford(const World& world, std::string_view kit) {
-    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
-    return entry && entry->unlockStatus == PurchaseParam::AVAILABLE;
-}
-
-static double earned(const World& world, Earning source) {
-    return world.coinsStatsController->getEarningValOfType(source);
-}
-
-/// Told once, and at a free moment.
-static void tell(World& world, WorkshopFlag flag, Condition condition, Action action) {
-    registerOnce(world, flag, whenTutorialFree(world, std::move(condition)), std::move(action));
-}
-
-static void introduce(World& world, WorkshopFlag flag, const ObjectClass* type, int page) {
-    tell(world, flag, exists(world, type), trigAct_TutShowCharacterComic(world, page, type));
-}
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
@@ -147,7 +120,8 @@ static void teachBetterCogs(World& world) {
         [&world] { return world.getCorrespondingIngameTime() > 120 && areCogsIneffective(world); },
         [=, &world] {
             world.tutController->createFullCogsTutorial(TutorSpritesController::INEFFECTIVE_COGS);
-            world.trigCont->registerTrigger({"", [&world] { return isTutorialFree(world); }, showLongTapTutOnLastCog});
+            always(
+                world, [&world] { return isTutorialFree(world); }, showLongTapTutOnLastCog);
         });
 }
 
@@ -159,8 +133,7 @@ static void teachFirstSteps(World& world) {
     const Condition isIdle = [=, &world] {
         return world.money < 100 && findFirstCog() && isUnrotated(*findFirstCog());
     };
-    world.trigCont->registerTrigger(
-        {"", whenTutorialFree(world, isIdle), [=, &tutor] { tutor.createWheelTutorial(*findFirstCog()); }});
+    always(world, whenTutorialFree(world, isIdle), [=, &tutor] { tutor.createWheelTutorial(*findFirstCog()); });
 
     tell(world, TOLD_UPGRADE,
          first<ClassicMoneyMachine>(world,
@@ -214,6 +187,20 @@ static void teachCoins(World& world) {
 
 // ---- later machines --------------------------------------------------------------------------------------------------
 
+static void teachDraggingOre(ClassicMine& mine) {
+    static constexpr Point PILE{78, 0}, HALFWAY{200, 0}, FURNACE_DOOR{-72, -78};
+    mine.world().visualization->showWorldPointAtScreenCenter(mine.position() + HALFWAY, true);
+    mine.world().tutController->createDragTutorial(
+        mine, "Drag the ore to the booster",
+        [&mine, seen = 0.]() mutable -> std::optional<TutorSpritesController::Way> {
+            const ClassicRailWay* const rail = mine.findOutgoingConnectionOfType<ClassicRailWay>();
+            const double ore = mine.oreOutside + mine.oreDragged;
+            if (!rail || ore == 0 || ore < seen - .5) return {};
+            seen = ore;
+            return {{mine.position() + PILE, rail->obTo->position() + FURNACE_DOOR}};
+        });
+}
+
 static void introduceMachines(World& world) {
     const std::vector portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
     const Condition isPortalSlotVisible = [=, &world] {
@@ -230,8 +217,7 @@ static void introduceMachines(World& world) {
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
     tell(world, TOLD_ORE_DRAG, mine([=](auto& one) { return one.upgradeLevel == 0 && hasPile(one); }),
-         withFirst<ClassicMine>(
-             world, [&](auto& one) { world.tutController->createDragTutorial(one, "Drag the ore to the booster"); }));
+         withFirst<ClassicMine>(world, teachDraggingOre));
     introduce(world, TOLD_MINE, classOf<ClassicMine>(), 7);
 
     tell(world, TOLD_BOOSTER_TAP, exists(world, classOf<ClassicMachineBooster>()),
@@ -265,34 +251,23 @@ static void teachLongTaps(World& world) {
         }));
 }
 
-/// While the first of a class is new, and has just begun to work.
-static Condition hasJustBought(const World& world, const ObjectClass* type) {
-    return [&world, type] {
-        const BasicGameObject* const one = world.factory->findObjectOfType(type);
-        return one && one->totalPhiGeneratedByLifetime > 10 && one->totalPhiGeneratedByLifetime < 100;
-    };
-}
-
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    const auto always = [this](Condition condition, Action action) {
-        trigCont->registerTrigger({"", std::move(condition), std::move(action)});
-    };
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
     teachBetterCogs(*this);
     introduceMachines(*this);
     teachFirstSteps(*this);
-    always(exists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
-    always(exists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
+    always(*this, exists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
+    always(*this, exists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
     teachLongTaps(*this);
     for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
         registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
-    for (const auto& [type, count, kit] : UNLOCKS)
-        always(exists(*this, type, count), trigAct_UnlockPurchaseByName(*this, kit));
-    always([this] { return SoundPlayer::player && earned(*this, Earning::WORKSHOP_MACHINE) > 0; },
-           [] { SoundPlayer::player->setAllMusicWeights(true); });
+    registerUnlocks(*this, UNLOCKS);
+    always(
+        *this, [this] { return SoundPlayer::player && earned(*this, Earning::WORKSHOP_MACHINE) > 0; },
+        [] { SoundPlayer::player->setAllMusicWeights(true); });
     teachCoins(*this);
 }

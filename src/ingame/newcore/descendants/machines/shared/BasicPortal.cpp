@@ -19,5 +19,5 @@ std::string BasicPortal::buildInfoTextString() const {
 
 void BasicPortal::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (canBEntered()) createVisButton({96, "enterPortal", {0, -147}, "Enter the portal"})->requiresDoubleClick = true;
+    if (canBEntered()) createVisButton({96, "enterPortal", entrance_, "Enter the portal"})->requiresDoubleClick = true;
 }

@@ -5,7 +5,7 @@
 /// What the portals of all worlds share: they turn by themselves, bank narrativium for the next run, and lead out of this one.
 class BasicPortal : public Machine {
 public:
-    BasicPortal() { ownOmega = 1; }
+    explicit BasicPortal(Point entrance) : entrance_(entrance) { ownOmega = 1; }  ///< where its button is
 
     double narrProduced = 0;  ///< for its displays; the world keeps the account
     void clearNarrativium() { narrProduced = 0; }
@@ -16,4 +16,7 @@ public:
 protected:
     virtual bool canBEntered() const { return true; }
     void bankNarrativium(double amount);
+
+private:
+    const Point entrance_;
 };

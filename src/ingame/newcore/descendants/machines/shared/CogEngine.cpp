@@ -1,7 +1,6 @@
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
 #include "platform/Clock.h"
-#include "service/plane.h"
 
 double CogEngine::getOmegaCoefFromParams() const {
     const double way = phiGeneratedByThisFrame != 0 ? phiGeneratedByThisFrame : coef2System;
@@ -24,7 +23,10 @@ static const UpgradeRule ROTATION_SPEED{
     .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
 };
 
-FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, 60 / (2 * PI)) { isNewUpgradeSystem = true; }
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, 60 / (2 * PI)) {
+    isNewUpgradeSystem = canBTurned = true;
+    unModifiedPoint4MomentaryButtons = {-77, -60};
+}
 
 void FacingEngine::saveProperties(SaveWriter& to) const {
     CogEngine::saveProperties(to);
@@ -47,18 +49,6 @@ void FacingEngine::createConnectionPointsAndPins() {
     cog->direction = PI;
     cog->checkDirection = cog->adjustRotationFromDirection = true;
     cog->isBasementWhenConnected = true;
-}
-
-void FacingEngine::getRotatedBy(double angle) {
-    rotAngle = angle;
-    setRotation(angle);
-    point4MomentaryButtons = Routines::rotatePointByAngle({-77, -60}, angle);
-    makePinsCacheDirty();
-}
-
-void FacingEngine::applyObjScaleX2Visuals() {
-    CogEngine::applyObjScaleX2Visuals();
-    getRotatedBy(rotAngle);
 }
 
 void FacingEngine::actualizeVisualsFromCurrentPhaseAndState() {

@@ -24,12 +24,10 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
-    void getRotatedBy(double angle) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
     double speed() const override { return paramRotSpeed.value(); }
-    void applyObjScaleX2Visuals() override;
     virtual bool canReleaseSteam() { return true; }
     virtual void releaseSteam() { lastRelease_ = lastCalculatedMomentInSeconds; }
 

@@ -22,14 +22,12 @@ constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
 constexpr double DROP_INTERVAL = 5;  // seconds
 constexpr Point COIN_POINT{0, 70};
 constexpr int HIGH_LAYER = 5;
-constexpr int MAX_PHASES_IN_STEP = 10'000;  // more than any absence holds
-constexpr double MAX_FLIGHTS = 10'000;      // and more than any life
+constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
 
 ClassicBalloon::ClassicBalloon() {
     ownOmega = 100;
     neededPhi2ChangeState = 150;
     canHostGremlin = false;
-    isGlued = isMovingInAnimation = true;
     layersIds = {1};  // it rises from behind its pump
 }
 
@@ -37,7 +35,7 @@ ClassicBalloon::~ClassicBalloon() = default;
 
 void ClassicBalloon::initProperties(Arguments& from) {
     Machine::initProperties(from);
-    numBalloonsMerged = from.number(1);
+    numMerged = from.number(1);
     creationPoint_ = position();
     raisePoint_ = position() - Point{0, 150};
     dropGoodsPoint_ = {from.number(raisePoint_.x), from.number(raisePoint_.y)};
@@ -51,7 +49,7 @@ void ClassicBalloon::saveProperties(SaveWriter& to) const {
     for (Point point : {creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_}) to.write(point);
     to.write(currentStateId);
     for (double number :
-         {numFlightsMade, lastDroppedCoinTime_, draggedCoinVal, draggedCoinItems, numBalloonsMerged, boostTaps_})
+         {numFlightsMade, lastDroppedCoinTime_, draggedCoinVal, draggedCoinItems, numMerged, boostTaps_})
         to.write(number);
 }
 
@@ -60,7 +58,7 @@ void ClassicBalloon::loadProperties(SaveReader& from) {
     for (Point* point : {&creationPoint_, &raisePoint_, &flyTargetPoint_, &dropGoodsPoint_}) *point = from.point();
     takePathOf(Phase(std::clamp<int>(from.whole(), RISE, RETURN)));
     for (double* number :
-         {&numFlightsMade, &lastDroppedCoinTime_, &draggedCoinVal, &draggedCoinItems, &numBalloonsMerged, &boostTaps_})
+         {&numFlightsMade, &lastDroppedCoinTime_, &draggedCoinVal, &draggedCoinItems, &numMerged, &boostTaps_})
         *number = std::max(0., from.number());
     numFlightsMade = std::min(numFlightsMade, MAX_FLIGHTS);
     layersIds = {HIGH_LAYER};
@@ -77,7 +75,7 @@ void ClassicBalloon::registerBeacon(ClassicBalloonBeacon* beacon) {
 }
 
 std::string ClassicBalloon::buildInfoTextString() const {
-    const std::string coins = Routines::showNumberInAAFormat(numBalloonsMerged * outputVal * getOutputCoefFromParams());
+    const std::string coins = Routines::showNumberInAAFormat(numMerged * outputVal * getOutputCoefFromParams());
     const double seconds = std::floor(bigCyclePhi_ / (ownOmega * getOmegaCoefFromParams()));
     return say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
                {coins, Routines::convertSeconds2TimeString(seconds)}) +
@@ -98,12 +96,11 @@ void ClassicBalloon::takePathOf(Phase phase) {
 void ClassicBalloon::setCurrentState(Phase next) {
     takePathOf(next);
     const double way = std::max(1., Routines::getDistBetweenPoints(from_, to_));
-    neededPhi2ChangeState = isTravelling() ? way : next == AWAY ? calcNeededPhi2StayAway() : SWIRL_PHI;
+    beginLeg(isTravelling() ? way : next == AWAY ? calcNeededPhi2StayAway() : SWIRL_PHI);
     if (next == RETURN) bigCyclePhi_ = 2 * (way + SWIRL_PHI) + calcNeededPhi2StayAway();
 }
 
-void ClassicBalloon::completeSinglePhase() {
-    gatheredPhiInCurrentState -= neededPhi2ChangeState;
+void ClassicBalloon::completeLeg() {
     switch (phase()) {
         case RISE:
             layersIds = {HIGH_LAYER};
@@ -112,7 +109,8 @@ void ClassicBalloon::completeSinglePhase() {
             break;
         case AWAY: pickUpCoins(); break;
         case HOMEWARD:
-            if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numBalloonsMerged);
+            hasComeHome_ = true;
+            if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numMerged);
             defineRandomPoint2Explore();
             break;
         default: break;
@@ -120,21 +118,15 @@ void ClassicBalloon::completeSinglePhase() {
     setCurrentState(phase() == RETURN ? VANISHING : Phase(phase() + 1));
 }
 
-// A long step is flown phase by phase, as each expedition takes longer than the one before.
 void ClassicBalloon::handleCurrentStateCompletion() {
-    bool hasComeHome = false;
-    for (int left = MAX_PHASES_IN_STEP; gatheredPhiInCurrentState >= neededPhi2ChangeState; --left) {
-        hasComeHome |= phase() == HOMEWARD;
-        completeSinglePhase();
-        if (left == 0) gatheredPhiInCurrentState = 0;
-    }
-    if (hasComeHome && draggedCoinItems > 0) dropCoinIfFPSAllows();
+    Flock::handleCurrentStateCompletion();
+    if (std::exchange(hasComeHome_, false) && draggedCoinItems > 0) dropCoinIfFPSAllows();
     showLoad();
 }
 
 void ClassicBalloon::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
-    if (phase() == AWAY && betweenAwayTimes_.isDue(realMoment)) neededPhi2ChangeState = calcNeededPhi2StayAway();
+    if (phase() == AWAY && betweenAwayTimes_.isDue(realMoment)) beginLeg(calcNeededPhi2StayAway());
 }
 
 void ClassicBalloon::defineRandomPoint2Explore() {
@@ -150,7 +142,7 @@ double ClassicBalloon::calcNeededPhi2StayAway() const {
 // ---- coins ---------------------------------------------------------------------------------------------------------
 
 void ClassicBalloon::pickUpCoins() {
-    const double value = 2 * numBalloonsMerged * outputVal * getOutputCoefFromParams();
+    const double value = 2 * numMerged * outputVal * getOutputCoefFromParams();
     world().countEarning(value, Earning::BALLOONS_BROUGHT);
     draggedCoinVal += value;
     ++draggedCoinItems;
@@ -204,25 +196,12 @@ bool ClassicBalloon::canGlueMachine(const Machine* other) const {
            Routines::isDistBetweenPointsSmallerThan(position(), other->position(), 500);
 }
 
-void ClassicBalloon::aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) {
-    double level = upgradeLevel;
-    for (const Machine* machine : group) {
-        const auto* other = as<const ClassicBalloon>(machine);
-        if (!other || other == this) continue;
-        numBalloonsMerged += other->numBalloonsMerged;
-        draggedCoinVal += other->draggedCoinVal;
-        draggedCoinItems += other->draggedCoinItems;
-        if (numBalloonsMerged <= 0) continue;
-
-        const double share = other->numBalloonsMerged / numBalloonsMerged;
-        const auto blend = [share](double& own, double others) { own = std::lerp(own, others, share); };
-        blend(outputVal, other->outputVal);
-        blend(ownOmega, other->ownOmega);
-        blend(numFlightsMade, other->numFlightsMade);
-        blend(boostTaps_, other->boostTaps_);
-        blend(level, other->upgradeLevel);
-    }
-    upgradeLevel = toWhole(level);
+void ClassicBalloon::absorb(const Flock& other, double share) {
+    Flock::absorb(other, share);
+    const auto& balloon = static_cast<const ClassicBalloon&>(other);
+    draggedCoinVal += balloon.draggedCoinVal;
+    draggedCoinItems += balloon.draggedCoinItems;
+    boostTaps_ = std::lerp(boostTaps_, balloon.boostTaps_, share);
     showLoad();
 }
 
@@ -267,7 +246,7 @@ void ClassicBalloon::insideInitVisuals() {
 }
 
 void ClassicBalloon::showLoad() {
-    countLabel_->showText(Routines::showNumberInAAFormat(numBalloonsMerged), true, true);
+    countLabel_->showText(Routines::showNumberInAAFormat(numMerged), true, true);
     broughtCoin_->setVisible(draggedCoinItems > 0);
     broughtCoin_->setTransportedValue(draggedCoinVal);
     broughtCoin_->actualizeVisualsFromCurrentPhaseAndState();
@@ -275,7 +254,7 @@ void ClassicBalloon::showLoad() {
 
 void ClassicBalloon::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    const double t = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
+    const double t = getShareOfLeg();
     BasicGameObject::changePos(std::lerp(from_.x, to_.x, Routines::easeInAndOut(t)), std::lerp(from_.y, to_.y, t));
 
     const bool isSwirling = phase() == VANISHING || phase() == REAPPEARING;

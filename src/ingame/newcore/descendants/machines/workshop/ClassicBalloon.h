@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/shared/Traveller.h"
 
 class ClassicBalloonBeacon;
 class Coin;
@@ -8,15 +8,13 @@ class ShadowedTextFieldOld;
 
 /// Leaves for ever farther and longer expeditions, and brings coins home from each. One balloon stands for all that were
 /// pumped together or have met since. Its phase grows by 100 a second, which in flight are units of its way.
-class ClassicBalloon : public Machine {
+class ClassicBalloon : public Flock {
 public:
     enum Phase { RISE, OUTBOUND, VANISHING, AWAY, REAPPEARING, HOMEWARD, RETURN };
 
     ClassicBalloon();
     ~ClassicBalloon() override;
 
-    double numBalloonsMerged = 1;
-    double numFlightsMade = 0;
     double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
 
     Phase phase() const { return Phase(currentStateId); }
@@ -27,7 +25,6 @@ public:
     double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
     bool canBGluedOnScreen() const override { return phase() == AWAY; }
     bool canGlueMachine(const Machine* other) const override;
-    void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) override;
     std::string buildInfoTextString() const override;
 
     void initProperties(Arguments& from) override;  ///< x, y, how many, and where they drop their coins
@@ -38,6 +35,8 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
+    void completeLeg() override;
+    void absorb(const Flock& other, double share) override;
     void handleCurrentStateCompletion() override;
     void insideInitVisuals() override;
     bool reaction2MouseDown() override;
@@ -45,7 +44,6 @@ protected:
 private:
     void takePathOf(Phase phase);
     void setCurrentState(Phase next);
-    void completeSinglePhase();
     void defineRandomPoint2Explore();
     double calcNeededPhi2StayAway() const;
 
@@ -59,6 +57,7 @@ private:
     Point from_, to_;         // of this phase
     double bigCyclePhi_ = 0;  // of a whole expedition; known once it has come home
     double boostTaps_ = 0;
+    bool hasComeHome_ = false;        // in this step
     double lastDroppedCoinTime_ = 0;  // modelled
     Ref<ClassicBalloonBeacon> myBeacon_;
     Interval betweenAwayTimes_{1};

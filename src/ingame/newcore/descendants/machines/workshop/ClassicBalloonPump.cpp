@@ -11,13 +11,15 @@
 
 static const Registered<ClassicBalloonPump> classicBalloonPump("ClassicBalloonPump");
 
-constexpr double LAUNCH_INTERVAL = 3, SWELLING_TIME = 3;  // seconds
+constexpr double SWELLING_TIME = 3;  // seconds
 
 /// Of the balloon in each frame of its inflation, with one more at both ends.
 constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
 constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
 
-ClassicBalloonPump::ClassicBalloonPump() {
+ClassicBalloonPump::ClassicBalloonPump()
+    : balloons(*this, {.pause = 3, .isReady = [this] { return looksFull(); }, .isInRecord = true},
+               [this](const auto& load) { releaseBalloons(load.number); }) {
     numRequiredBasements = 0;
     neededPhi2ChangeState = 20;
     isMovingInAnimation = true;  // a balloon leaves when it looks full, whether anybody looks or not
@@ -30,14 +32,14 @@ ClassicBalloonPump::ClassicBalloonPump() {
 
 void ClassicBalloonPump::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(numUnreleasedBalloons);
-    to.write(lastBalloonReleaseTime_);
+    to.write(balloons.waiting().number);
+    to.write(balloons.lastRelease);
 }
 
 void ClassicBalloonPump::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    numUnreleasedBalloons = std::max(0., from.number());
-    lastBalloonReleaseTime_ = from.number();
+    balloons.restore({from.number()});
+    balloons.lastRelease = from.number();
 }
 
 void ClassicBalloonPump::createConnectionPointsAndPins() {
@@ -61,20 +63,14 @@ std::string ClassicBalloonPump::buildInfoTextString() const {
 void ClassicBalloonPump::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     auto* booster = findIncomingConnectionOfType<StandardBoosterConnection>();
-    numUnreleasedBalloons += numCyclesBetweenChecks * (booster ? booster->spendOn(numCyclesBetweenChecks) : 1);
+    balloons.add(numCyclesBetweenChecks * (booster ? booster->spendOn(numCyclesBetweenChecks) : 1));
 }
 
-void ClassicBalloonPump::react2NewRealTime(double realMoment) {
-    Machine::react2NewRealTime(realMoment);
-    const double now = world().getCurrentModelledMomentInWorldTime();
-    lastBalloonReleaseTime_ = std::min(lastBalloonReleaseTime_, now);
-    if (numUnreleasedBalloons <= 0 || now - lastBalloonReleaseTime_ <= LAUNCH_INTERVAL) return;
-    if (world().isSpeedingTime() || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1))
-        releaseBalloons();
+bool ClassicBalloonPump::looksFull() const {
+    return world().isSpeedingTime() || inflation_->frame() >= std::min(LAST_FRAME, inflation_->numFrames() - 1);
 }
 
-void ClassicBalloonPump::releaseBalloons() {
-    const double number = std::exchange(numUnreleasedBalloons, 0);
+void ClassicBalloonPump::releaseBalloons(double number) {
     const Point out = position() + outPoint;
     const Machine* collector = myFactory->find<ClassicVaporCollector>();
     const Point drop = collector ? collector->position() - Point{0, 450} : out - Point{0, 150};
@@ -84,7 +80,6 @@ void ClassicBalloonPump::releaseBalloons() {
     balloon->flyAhead(timePassedSinceLastCheck / 2);  // they were pumped all through this step
     world().countEarning(number, Earning::BALLOONS_PRODUCED);
     lifetimeEarnings += number;
-    lastBalloonReleaseTime_ = world().getCurrentModelledMomentInWorldTime();
     inflation_->setFrame(0);
 }
 
@@ -124,10 +119,9 @@ void ClassicBalloonPump::insideInitVisuals() {
 // The balloon grows by a frame at the height of a swelling, and goes on from the depth of the next: it never jumps.
 void ClassicBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    double fullness = (lastCalculatedRealTimeMoment - lastBalloonReleaseTime_) / LAUNCH_INTERVAL;
-    if (numUnreleasedBalloons <= 0) fullness = std::min(fullness, gatheredPhiInCurrentState / neededPhi2ChangeState);
     const int next = inflation_->frame() + 1;
-    if (next > std::min(toWhole(fullness * (LAST_FRAME + 1)), LAST_FRAME) || !swelling_->hasJustCrossedLambda(1. / 3))
+    if (next > std::min(toWhole(balloons.getReadiness() * (LAST_FRAME + 1)), LAST_FRAME) ||
+        !swelling_->hasJustCrossedLambda(1. / 3))
         return;
 
     inflation_->setFrame(next);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Image.h"
 
 /// Blows up balloons with the steam that it is given, and passes the rest on to the next pump. Those that are ready leave
@@ -9,14 +9,13 @@ class ClassicBalloonPump : public Machine {
 public:
     ClassicBalloonPump();
 
-    double numUnreleasedBalloons = 0;
+    OutputBatch balloons;
 
     std::string buildInfoTextString() const override;
     bool isSellable() const override { return false; }
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
-    void react2NewRealTime(double realMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
@@ -25,9 +24,9 @@ protected:
     bool reaction2MouseDown() override;
 
 private:
-    void releaseBalloons();
+    bool looksFull() const;
+    void releaseBalloons(double number);
 
-    double lastBalloonReleaseTime_ = 0;  // modelled
     Ref<Clip> inflation_;
     Ref<ImageModifier> swelling_, tapPulse_;
 };

@@ -24,13 +24,12 @@ static const UpgradeRule ORE_CAPACITY{
 };
 
 constexpr Point HATCH{10, 51};
-constexpr double PHI_OF_UNIT = .02;      // of its way
-constexpr int MAX_TRIP_PHASES = 10'000;  // more than a year's absence holds
+constexpr double PHI_OF_UNIT = .02;  // of its way
 
 ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade_(*this, ORE_CAPACITY) {
     ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step
     neededPhi2ChangeState = .5;
-    isMovingInAnimation = isNewUpgradeSystem = true;
+    isNewUpgradeSystem = true;
     layersIds = {6};
     unModifiedPoint4MomentaryButtons = {-120, -60};
 }
@@ -92,16 +91,12 @@ void ClassicBeaconFueler::calcStateInMoment(double ingameMoment) {
     followLeg();
 }
 
-void ClassicBeaconFueler::handleCurrentStateCompletion() {
+void ClassicBeaconFueler::completeLeg() {
     const std::optional<Route> route = findRoute();
-    for (int left = route ? MAX_TRIP_PHASES : 0; gatheredPhiInCurrentState > neededPhi2ChangeState; --left) {
-        if (left == 0 || (currentMovePhaseId == WAITING && route->mine.oreOutside <= 0)) {
-            gatheredPhiInCurrentState = 0;
-            return;
-        }
-        gatheredPhiInCurrentState -= neededPhi2ChangeState;
+    if (route && (currentMovePhaseId != WAITING || route->mine.oreOutside > 0))
         completePhase(*route);
-    }
+    else
+        gatheredPhiInCurrentState = 0;
 }
 
 void ClassicBeaconFueler::completePhase(const Route& route) {
@@ -124,7 +119,7 @@ void ClassicBeaconFueler::completePhase(const Route& route) {
 
 void ClassicBeaconFueler::enterPhase(Phase next, double neededPhi) {
     currentMovePhaseId = next;
-    neededPhi2ChangeState = neededPhi;
+    beginLeg(neededPhi);
 }
 
 void ClassicBeaconFueler::flyTo(Point end, Phase flight) {
@@ -140,7 +135,7 @@ void ClassicBeaconFueler::flyTo(Point end, Phase flight) {
 // On its way out it climbs beyond the beacon, and settles beside it.
 void ClassicBeaconFueler::followLeg() {
     if (currentMovePhaseId != FLYING_BACK && currentMovePhaseId != FLYING_OUT) return;
-    const double t = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
+    const double t = getShareOfLeg();
     const double climb = currentMovePhaseId == FLYING_OUT ? t * (1.45 - t) / .45 : Routines::easeInAndOut(t);
     BasicGameObject::changePos(std::lerp(ptFrom_.x, ptTo_.x, t), std::lerp(ptFrom_.y, ptTo_.y, climb));
     makePinsCacheDirty();

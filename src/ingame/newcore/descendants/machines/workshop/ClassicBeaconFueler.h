@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/shared/Traveller.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
 class ClassicBalloonBeacon;
@@ -8,7 +8,7 @@ class LightningTrack;
 class RayLiftingVisual;
 
 /// An airship that lifts the ore from its mine and charges the beacon with it. Without either it stands still.
-class ClassicBeaconFueler : public Machine {
+class ClassicBeaconFueler : public Traveller {
 public:
     enum Phase { FLYING_BACK, WAITING, LIFTING, FLYING_OUT, DISCHARGING };
 
@@ -30,7 +30,7 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
-    void handleCurrentStateCompletion() override;
+    void completeLeg() override;
     void insideInitVisuals() override;
     bool reaction2MouseDown() override;
 

@@ -1,14 +1,11 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/visuals/gauges/SegmentedDigInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ClassicMoneyBox> classicMoneyBox("ClassicMoneyBox");
 
@@ -18,7 +15,6 @@ ClassicMoneyBox::ClassicMoneyBox() {
     intersectionFlags = 511;
     eftRect = intersectionRect = Rect::at(-115, -133, 230, 133);
     initLongTapController(intersectionRect);
-    canReceiveItemsFromDrop = true;
     enterZoneRect = Rect::at(-78, -96, 156, 6);
     inPoint = {0, -96};
 }
@@ -30,17 +26,9 @@ void ClassicMoneyBox::createConnectionPointsAndPins() {
     makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 130, 2);
 }
 
-bool ClassicMoneyBox::canTakeMovedObjectFromDrop(const ItemTransported* item) const { return as<const Coin>(item); }
-
-void ClassicMoneyBox::receiveEnteringItem(ItemTransported* item, bool) {
-    world().fixMoneyEarnings(item->transportedValue());
-    consumeItem(item);
+void ClassicMoneyBox::react2Cashed(const ItemTransported&) {
     gulp_->startAnimation(1);
     initiateSound("coinDrop");
-}
-
-std::string ClassicMoneyBox::buildInfoTextString() const {
-    return say("Money stored: ") + Routines::showNumberInAAFormat(world().money);
 }
 
 void ClassicMoneyBox::insideInitVisuals() {

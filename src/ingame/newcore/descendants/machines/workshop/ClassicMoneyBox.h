@@ -1,24 +1,20 @@
 #pragma once
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/shared/CoinCasher.h"
 
 class SegmentedDigInformer;
 
-/// The end of the coins' road: what falls into it is the player's. Its counter shows all his money.
-class ClassicMoneyBox : public Machine {
+/// The safe that the workshop's coins fall into. Its counter shows all the player's money.
+class ClassicMoneyBox : public CoinCasher {
 public:
     ClassicMoneyBox();
     ~ClassicMoneyBox() override;
-
-    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
-    void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
-    std::string buildInfoTextString() const override;
-    bool isSellable() const override { return false; }
 
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
+    void react2Cashed(const ItemTransported&) override;
     void insideInitVisuals() override;
 
 private:

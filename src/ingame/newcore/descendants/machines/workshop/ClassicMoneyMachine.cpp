@@ -19,8 +19,6 @@
 
 static const Registered<ClassicMoneyMachine> classicMoneyMachine("ClassicMoneyMachine");
 
-static constexpr double RELEASE_INTERVAL = 1.5;  // seconds
-
 static const UpgradeRule COIN_VALUE{
     .paramName = "Coin value",
     .unitsName = "$",
@@ -30,7 +28,10 @@ static const UpgradeRule COIN_VALUE{
     .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
 };
 
-ClassicMoneyMachine::ClassicMoneyMachine() : paramProducedCoinPrice(*this, COIN_VALUE) {
+ClassicMoneyMachine::ClassicMoneyMachine()
+    : paramProducedCoinPrice(*this, COIN_VALUE),
+      coins_(*this, {.pause = 1.5, .isMoney = true, .isInRecord = true},
+             [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {3};
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(50);
     neededPhi2ChangeState = 10;
@@ -48,18 +49,14 @@ ClassicMoneyMachine::~ClassicMoneyMachine() = default;
 
 void ClassicMoneyMachine::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(numUnreleasedCoins_);
-    to.write(totalUnreleasedCoinsValue_);
-    to.write(0);
-    to.write(firstUnreleasedCoinCreationGameTime_);
+    for (double cell : {coins_.waiting().number, coins_.waiting().value, 0., coins_.waiting().since}) to.write(cell);
 }
 
 void ClassicMoneyMachine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    numUnreleasedCoins_ = std::max(0., from.number());
-    totalUnreleasedCoinsValue_ = std::max(0., from.number());
+    const double number = from.number(), value = from.number();
     from.skip(1);
-    firstUnreleasedCoinCreationGameTime_ = from.number();
+    coins_.restore({number, value, from.number()});
 }
 
 void ClassicMoneyMachine::createConnectionPointsAndPins() {
@@ -90,30 +87,14 @@ void ClassicMoneyMachine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double coins = numCyclesBetweenChecks;
     IDepletableBonusProvider* ore = findOre();
-    if (numUnreleasedCoins_ == 0)
-        firstUnreleasedCoinCreationGameTime_ = lastCalculatedMomentInSeconds - timePassedSinceLastCheck;
-    numUnreleasedCoins_ += coins;
-    totalUnreleasedCoinsValue_ += coins * outputVal * getValueWithoutOre() * (ore ? ore->spendOn(coins) : 1);
+    coins_.add(coins, coins * outputVal * getValueWithoutOre() * (ore ? ore->spendOn(coins) : 1));
 }
 
-void ClassicMoneyMachine::react2NewRealTime(double realMoment) {
-    Machine::react2NewRealTime(realMoment);
-    const double now = world().getCurrentModelledMomentInWorldTime();
-    lastCoinReleaseTime_ = std::min(lastCoinReleaseTime_, now);  // a device's clock may be set back
-    if (numUnreleasedCoins_ > 0 && now - lastCoinReleaseTime_ > RELEASE_INTERVAL) releaseCoins();
-}
-
-void ClassicMoneyMachine::releaseCoins() {
-    const double number = std::exchange(numUnreleasedCoins_, 0), value = std::exchange(totalUnreleasedCoinsValue_, 0);
-    lastCoinReleaseTime_ = world().getCurrentModelledMomentInWorldTime();
-    world().countEarning(value, Earning::WORKSHOP_MACHINE);
-    lifetimeEarnings += value;
-
-    const Point outlet = getMovedItemCoords(1);
-    Coin* coin = myFactory->create<Coin>({outlet.x, outlet.y, value, number});
-    dropItem2FirstOutJoint(coin);
-    if (world().isSpeedingTime()) coin->setCreatedAndCurrentMoment(firstUnreleasedCoinCreationGameTime_);
-    if (auto* vapor = findOutgoingConnectionOfType<VaporCollectingConn>()) vapor->initVaporTransmission(number);
+void ClassicMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
+    world().countEarning(load.value, Earning::WORKSHOP_MACHINE);
+    lifetimeEarnings += load.value;
+    dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
+    if (auto* vapor = findOutgoingConnectionOfType<VaporCollectingConn>()) vapor->initVaporTransmission(load.number);
 
     door_->openAndClose();
     coinGauge_->showCompletion();
@@ -172,11 +153,7 @@ void ClassicMoneyMachine::actualizeVisualsFromCurrentPhaseAndState() {
     if (std::abs(phiGeneratedByThisFrame) >= 1e-6)
         spiral_->setRotation(std::fmod(spiral_->rotation() + 2 * PI * realTimePassedSinceLastCheck / 3, 2 * PI));
     speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
-
-    // The next coin leaves when it is struck and the door is due, whichever takes longer.
-    const double waited = (lastCalculatedRealTimeMoment - lastCoinReleaseTime_) / RELEASE_INTERVAL;
-    const double struck = numUnreleasedCoins_ > 0 ? 1 : gatheredPhiInCurrentState / neededPhi2ChangeState;
-    coinGauge_->showValue(std::min(waited, struck), 1);
+    coinGauge_->showValue(coins_.getReadiness(), 1);
     oreGauge_->showValue(1 - getValueWithoutOre() / getOutputCoefFromParams(), 1);
     boostGauge_->showValue(boostTimeLeft, std::max(1., boostTimeMax));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
 class ArrowInformer;
@@ -10,8 +11,7 @@ class RoundDoor;
 class SteamStream;
 class WaterInformer;
 
-/// The heart of the workshop: it strikes a coin every ten radians. Coins wait inside and leave as one, so that however fast
-/// it runs the player can follow them.
+/// The heart of the workshop: it strikes a coin every ten radians.
 class ClassicMoneyMachine : public Machine {
 public:
     ClassicMoneyMachine();
@@ -25,7 +25,6 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
-    void react2NewRealTime(double realMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
@@ -35,12 +34,10 @@ protected:
 private:
     IDepletableBonusProvider* findOre() const;
     double getValueWithoutOre() const;
-    void releaseCoins();
+    void releaseCoins(const OutputBatch::Load& load);
 
     const UpgradedParam paramProducedCoinPrice;
-    double numUnreleasedCoins_ = 0, totalUnreleasedCoinsValue_ = 0;
-    double firstUnreleasedCoinCreationGameTime_ = 0;
-    double lastCoinReleaseTime_ = 0;  // modelled
+    OutputBatch coins_;
 
     Ref<ArrowInformer> speedGauge_;
     Ref<WaterInformer> coinGauge_, oreGauge_, boostGauge_;

@@ -13,7 +13,7 @@
 
 static const Registered<ClassicPortal> classicPortal("ClassicPortal");
 
-ClassicPortal::ClassicPortal() {
+ClassicPortal::ClassicPortal() : BasicPortal({0, -147}) {
     neededPhi2ChangeState = 1;
     outputVal = .01;
     numRequiredBasements = 0;

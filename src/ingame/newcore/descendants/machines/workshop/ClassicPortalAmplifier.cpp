@@ -17,6 +17,7 @@ ClassicPortalAmplifier::ClassicPortalAmplifier() {
     strengthInPurchaseGroup = 2;
     layersIds = {6};
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(50);
+    canBTurned = true;
     moveButtonPoint = Point{};
     initLongTapController(Rect::at(-40, -40, 80, 80));
 }
@@ -28,12 +29,6 @@ void ClassicPortalAmplifier::createConnectionPointsAndPins() {
     ConnectorPin* portal = makeOneConnectionPin(0, 0, CONN_PORTALAMPLIFIER, TYPE_DONOR, 1);
     portal->isBasementWhenConnected = true;
     portal->additionalParamsAr = {0, 0};
-}
-
-void ClassicPortalAmplifier::getRotatedBy(double angle) {
-    rotAngle = angle;
-    setRotation(angle);
-    makePinsCacheDirty();
 }
 
 void ClassicPortalAmplifier::handleCurrentStateCompletion() {

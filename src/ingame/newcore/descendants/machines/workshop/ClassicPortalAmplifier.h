@@ -13,7 +13,6 @@ public:
 
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
-    void getRotatedBy(double angle) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

@@ -51,8 +51,8 @@ void ClassicWagon::initProperties(Arguments& from) {
     Machine::initProperties(from);
     start_ = {double(from.whole(toWhole(x()))), double(from.whole(toWhole(y())))};
     end_ = {double(from.whole(toWhole(x()))), double(from.whole(toWhole(y())))};
-    mineId_ = from.whole(-1);
-    receiverId_ = from.whole(-1);
+    mine_.expect(from.whole(-1));
+    receiver_.expect(from.whole(-1));
     measureRoute();
     findPartners();
     gatheredPhiInCurrentState = neededPhi2ChangeState;  // it is just coming home
@@ -63,8 +63,8 @@ void ClassicWagon::saveProperties(SaveWriter& to) const {
     to.write(isOutbound ? SAVED_OUTBOUND : SAVED_HOMEBOUND);
     to.write(start_);
     to.write(end_);
-    to.write(mine_ ? mine_->arId : -1);
-    to.write(receiver_ ? receiver_->arId : -1);
+    to.write(mine_.number());
+    to.write(receiver_.number());
     to.write(oreTransported);
 }
 
@@ -73,8 +73,8 @@ void ClassicWagon::loadProperties(SaveReader& from) {
     isOutbound = from.whole() == SAVED_OUTBOUND;
     start_ = from.point();
     end_ = from.point();
-    mineId_ = from.whole();
-    receiverId_ = from.whole();
+    mine_.expect(from.whole());
+    receiver_.expect(from.whole());
     oreTransported = std::max(0., from.number());
     outputVal = 1;
     measureRoute();
@@ -85,10 +85,7 @@ void ClassicWagon::afterLoadProcessing() {
     findPartners();
 }
 
-void ClassicWagon::prepare4Removal() {
-    Machine::prepare4Removal();
-    losePartners();
-}
+ClassicMine* ClassicWagon::getObFrom() const { return mine_; }
 
 void ClassicWagon::measureRoute() {
     neededPhi2ChangeState = std::max(1., Routines::getDistBetweenPoints(start_, end_));
@@ -96,10 +93,10 @@ void ClassicWagon::measureRoute() {
 }
 
 void ClassicWagon::findPartners() {
-    mine_ = as<ClassicMine>(world().objects.find(mineId_));
-    receiver_ = world().objects.find(receiverId_);
+    mine_.find(world());
+    receiver_.find(world());
     ownOmega = Routines::randomNumberFromToIncl(.99, 1.01);  // so that wagons which came together drift apart
-    if (!mine_ || !as<IResourceTransferrer>(receiver_) || as<ClassicWagon>(receiver_)) losePartners();
+    if (!mine_ || !as<IResourceTransferrer>(receiver_.get()) || as<ClassicWagon>(receiver_.get())) losePartners();
 }
 
 void ClassicWagon::losePartners() {
@@ -128,8 +125,8 @@ double ClassicWagon::getOmegaCoefFromParams() const {
 
 void ClassicWagon::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
-    if (!mine_ || mine_->isQueued4Removal || receiver_->isQueued4Removal) return losePartners();
-    IResourceTransferrer& receiver = *as<IResourceTransferrer>(receiver_);
+    if (!mine_ || !receiver_) return losePartners();
+    IResourceTransferrer& receiver = *as<IResourceTransferrer>(receiver_.get());
     if (numCyclesBetweenChecks > 1)
         settleLegs(numCyclesBetweenChecks, receiver);
     else if (std::exchange(isOutbound, !isOutbound))

@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/HeldMachine.h"
 #include "ingame/newcore/service/IResourceTransferrer.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
@@ -20,7 +21,7 @@ public:
     int numOnRoute = 0;  ///< among the wagons of its mine
     double oreTransported = 0;
     bool isOutbound = false;
-    ClassicMine* getObFrom() const { return mine_.get(); }  ///< none: it stands still
+    ClassicMine* getObFrom() const;  ///< none: it stands still
 
     void receiveResourceFromScreenPoint(double amount, Point screen) override;
     void silentlyReceiveResource(double amount) override { oreTransported += amount; }
@@ -40,7 +41,6 @@ public:
     void afterLoadProcessing() override;
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    void prepare4Removal() override;
 
 protected:
     void handleCurrentStateCompletion() override;
@@ -55,9 +55,8 @@ private:
 
     UpgradedParam paramOreCapacity, paramMovementSpeed;
     Point start_, end_;
-    int mineId_ = -1, receiverId_ = -1;  // until they are looked up
-    Ref<ClassicMine> mine_;
-    Ref<Machine> receiver_;
+    HeldMachine<ClassicMine> mine_;
+    HeldMachine<Machine> receiver_;
     Ref<OreHeap> load_;
     Ref<OreFlight> loading_;
     std::array<Ref<DisplayObject>, 2> wheels_;

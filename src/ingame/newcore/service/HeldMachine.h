@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ingame/newcore/basics/World.h"
+
+/// Another machine, which may be sold at any time: it is none from then on. Arguments and saves name it by its number. Two
+/// machines must not hold each other.
+template <class T>
+class HeldMachine {
+public:
+    T* get() const { return machine_ && !machine_->isQueued4Removal ? machine_.get() : nullptr; }
+    operator T*() const { return get(); }
+    T* operator->() const { return get(); }
+    void operator=(T* machine) { machine_ = machine; }
+
+    int number() const { return get() ? get()->arId : -1; }
+    void expect(int number) { expected_ = number; }  ///< until `find`: at once, or in `afterLoadProcessing`
+    void find(const World& world) { machine_ = as<T>(world.objects.find(std::exchange(expected_, -1))); }
+
+private:
+    Ref<T> machine_;
+    int expected_ = -1;
+};

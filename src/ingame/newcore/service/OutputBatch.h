@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/basics/Machine.h"
+
+/// What a machine has made and not let go yet. It gathers and leaves as one, so that the player can follow it however fast
+/// the machine runs. Its machine steps it, and neither a save nor a sale loses any of it.
+class OutputBatch {
+public:
+    struct Load {
+        double number = 0, value = 0;
+        double since = 0;  ///< the in-game moment of its first cycle
+    };
+    /// All that is asked for must hold before a load leaves. Seconds are real ones unless a name says otherwise.
+    struct Rule {
+        double pause = 0, ingamePause = 0;     ///< since the last one left
+        double hold = 0, holdWhenCrowded = 0;  ///< since it was begun; the second while the world has too many items
+        std::function<bool()> isReady = {};
+        bool isMoney = false;     ///< paid out, not let go, when the machine is sold
+        bool isInRecord = false;  ///< of its machine; otherwise it leaves before each save
+    };
+    OutputBatch(Machine& owner, Rule rule, std::function<void(const Load&)> letGo);
+
+    const Load& waiting() const { return waiting_; }
+    void add(double number, double value = 0);
+    void restore(const Load& saved);  ///< without a moment: since the save
+    double lastRelease = 0;           ///< real time; 0: long ago
+    double getReadiness() const;      ///< for a gauge, 0 to 1: the pause or the cycle, whichever holds the next load up
+
+    /// A load as one item. While lost time is caught up, it has been on its way since its first cycle.
+    template <class T>
+    T* makeItem(const Load& load, Point at, int type = 0) const {
+        T* const item = owner_.myFactory->create<T>({at.x, at.y, load.value, load.number, type});
+        dateBack(*item, load);
+        return item;
+    }
+
+    // Called by the machine and its world
+    void releaseIfDue();
+    void react2Save();
+    void react2Removal();
+
+private:
+    void release();
+    void dateBack(BasicGameObject& item, const Load& load) const;
+
+    Machine& owner_;
+    const Rule rule_;
+    const std::function<void(const Load&)> letGo_;
+    Load waiting_;
+    double begun_ = 0, lastIngameRelease_ = -INFINITY;
+};
