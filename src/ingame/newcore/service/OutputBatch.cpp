@@ -18,8 +18,8 @@ void OutputBatch::add(double number, double value) {
 }
 
 void OutputBatch::restore(const Load& saved) {
-    waiting_ = {std::max(0., saved.number), std::max(0., saved.value),
-                saved.since > 0 ? saved.since : owner_.lastCalculatedMomentInSeconds};
+    waiting_ = {std::max(0., saved.number), std::max(0., saved.value), saved.since};
+    if (saved.number > 0 && saved.since <= 0) waiting_.since = owner_.lastCalculatedMomentInSeconds;
 }
 
 double OutputBatch::getReadiness() const {
