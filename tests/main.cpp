@@ -1,5 +1,5 @@
-// Every test runs on a hidden stage, with time and chance in its own hands and a fresh folder for the
-// player's files.
+// Every test runs on a hidden stage, in the default edition, with time and chance in its own hands and a fresh folder
+// for the player's files.
 #include <gtest/gtest.h>
 
 #include <unistd.h>
@@ -7,6 +7,7 @@
 
 #include <filesystem>
 
+#include "localparams/LocalParams.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -20,6 +21,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         Store::startAfresh();
         Clock::takeOver(1'700'000'000);
         Chance::seed(7);
+        LocalParams::choose({});
     }
     void OnTestEnd(const testing::TestInfo&) override {
         Later::finish();

@@ -1,10 +1,20 @@
 #pragma once
 
-/// What this build of the game is made for.
+/// One code makes three games, each for many stores.
+struct Edition {
+    int game = 4;                          ///< named by its first world: 4 Gyrelore, 1 Rivetmark, 2 Deepwick
+    std::string platform = "GooglePlay";   ///< the store or the web portal
+    std::string platformGroup = "Mobile";  ///< or "PC", or "Web"
+};
+
+/// What this run of the game is made for.
 struct LocalParams {
-    static constexpr int newDefaultWorld = 4;  ///< the world of a new player; it also names the game
-    static constexpr std::string_view platform = "GooglePlay", platformGroup = "Mobile";
-    static constexpr bool isWebVersion = false;
+    /// Before `Main` is made, and never while it lives. Nothing else writes what follows from the edition.
+    static void choose(const Edition& edition);
+    static inline int newDefaultWorld = Edition().game;  ///< the world of a new player; it also names the game
+    static inline std::string platform = Edition().platform;
+    static inline bool isWebVersion = false, isPCVersion = false;
+    static bool hasMouse() { return isWebVersion || isPCVersion; }
 
     // The studio's addresses
     static constexpr std::string_view contactMail = "gyrelore@corvane.example";

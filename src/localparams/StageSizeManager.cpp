@@ -1,5 +1,6 @@
 #include "localparams/StageSizeManager.h"
 
+#include "localparams/LocalParams.h"
 #include "platform/Stage.h"
 
 StageSizeManager StageSizeManager::self;
@@ -17,5 +18,8 @@ void StageSizeManager::setupScales(const Stage& stage) {
     sideField = (gameWidth - fitterWidth) / 2;
     topField = (gameHeight - fitterHeight) / 2;
     screenPixelsInGameRatio = double(screenH) / gameHeight;
-    topMenuDelta = stage.safeArea().top / screenPixelsInGameRatio;
+    if (LocalParams::platform == "iOS")
+        topMenuDelta = ratio > 2.16 ? .046 * gameHeight : 0;  // all of its tall phones have a notch
+    else
+        topMenuDelta = stage.safeArea().top / screenPixelsInGameRatio;
 }

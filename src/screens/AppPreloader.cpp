@@ -13,7 +13,7 @@ AppPreloader::AppPreloader(const AssetManager& pictures) {
     };
     background = add(make<StartHall>(pictures));
     background->rail->setAlpha(0);  // the badge hangs there
-    gameLogo = add(make<GameLogo>(pictures.texture("wadd_GyreloreLogo4StartSingleLine4new0000"), pictures));
+    gameLogo = add(make<GameLogo>(pictures));
     corvaneLogo = show("wadd_makerLogo4new0000", CENTER);
     ukrImg = show("w000_preloaderBadge4new0000", CENTER);
     gauge = show("w000_preloaderGauge4new0000", TOP_LEFT);

@@ -11,19 +11,20 @@
 #include "screens/StartHall.h"
 
 namespace {
-constexpr bool IS_ASKED_AGAIN = LocalParams::platform == "iOS";  // by the system, on the next screen
-constexpr double GAP = 50, PRIVACY_ABOVE = 60;                   // the lower edge
-constexpr double CAPTION_GAP = GAP + 18;                         // from one base line to the next
+constexpr double GAP = 50, PRIVACY_ABOVE = 60;  // the lower edge
+constexpr double CAPTION_GAP = GAP + 18;        // from one base line to the next
 constexpr double GATE_BUTTON_WIDTH = 490, GATE_TEXT_WIDTH = 820;
 constexpr int QUESTION_MARK = 6;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
+
+bool isAskedAgain() { return LocalParams::platform == "iOS"; }  // by the system, on the next screen
 
 std::string explain() {
     std::string text = say(
         "The game uses the players data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
         "ads to stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you "
         "are below the age of consent)");
-    if (IS_ASKED_AGAIN)
+    if (isAskedAgain())
         text += "\n" + say("You will be able to select your tracking preferences when you continue to the next screen");
     return text;
 }
@@ -36,7 +37,7 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
           TextStyle{.maxWidth = GATE_TEXT_WIDTH, .maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
       explanation_(
           make<ShadowedTextField>(explain(), Point{}, TextStyle{.maxWidth = GATE_TEXT_WIDTH, .fontScale = .8})),
-      acceptButton_(make<BitBtn>(IS_ASKED_AGAIN ? "Accept & Continue" : "Accept & Start!", 0)),
+      acceptButton_(make<BitBtn>(isAskedAgain() ? "Accept & Continue" : "Accept & Start!", 0)),
       privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
     acceptButton_->upFunction = [onAccept](BasicButton*) {
         EnhanceWrapper::logEventObject("gdpr_accept");

@@ -6,7 +6,15 @@
 #include "platform/Clock.h"
 #include "service/display.h"
 
-GameLogo::GameLogo(Texture* letters, const AssetManager& pictures)
+static std::string_view lettersOfGame() {
+    switch (LocalParams::newDefaultWorld) {
+        case 1: return "wadd_GameLogoRivetmarkSingleLine4new0000";
+        case 2: return "wadd_GameLogoDeepwickSingleLine4new0000";
+        default: return "wadd_GyreloreLogo4StartSingleLine4new0000";
+    }
+}
+
+GameLogo::GameLogo(const AssetManager& pictures)
     : frameTimer_(0, Timer::FOREVER, [this] {
           if (isWithin(StarApp::app.get())) turn();
       }) {
@@ -20,7 +28,7 @@ GameLogo::GameLogo(Texture* letters, const AssetManager& pictures)
         turn();
         frameTimer_.start();
     }
-    letters_ = Routines::buildImageFromTexture(letters, this);
+    letters_ = Routines::buildImageFromTexture(pictures.texture(lettersOfGame()), this);
 }
 
 void GameLogo::turn() { wheel_->setRotation(double(Clock::milliseconds()) / 2500); }

@@ -6,10 +6,10 @@
 
 class AssetManager;
 
-/// A game's name in brass pipes, around its place. The o of ours is a wheel, which turns.
+/// The game's name in brass pipes, around its place. The o of Gyrelore is a wheel, which turns.
 class GameLogo : public Sprite {
 public:
-    GameLogo(Texture* letters, const AssetManager& pictures);
+    explicit GameLogo(const AssetManager& pictures);
 
     Rect measure(const Matrix& view) const override { return letters_->measure(view * letters_->matrix()); }
 

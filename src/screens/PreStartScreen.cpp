@@ -8,7 +8,6 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/gui/dialogues/WorldsBtnsSlider.h"
-#include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "screens/GameLogo.h"
@@ -17,9 +16,6 @@
 #include "service/formatting.h"
 
 namespace {
-constexpr std::string_view LOGO = LocalParams::newDefaultWorld == 1   ? "TEX_RIVETMARK_LONGLOGO"
-                                  : LocalParams::newDefaultWorld == 2 ? "TEX_DEEPWICK_LONGLOGO"
-                                                                      : "TEX_GYRELORE_LONGLOGO";
 constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
 
 // From the middle of the screen; a tall one spreads them.
@@ -43,7 +39,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
       worlds_(make<WorldsBtnsSlider>(true)) {
     add(backdrop_);
     add(frame_);
-    logo_ = add(make<GameLogo>(Assets::allTextures.texture(LOGO), *Assets::manager));
+    logo_ = add(make<GameLogo>(*Assets::manager));
     add(worlds_);
     const auto addText = [this](std::string_view text, const TextStyle& style) {
         return add(make<MultilangTextField>(text, Point{}, style));
@@ -108,8 +104,10 @@ void PreStartScreen::react2NewWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
     info_->showText(say(world.worldName) + ": " + say(world.worldDescription));
 
-    const bool isOpen = worlds_->selectedButtonCode() == WorldOpenCode::JustOpenSaved;
+    const WorldOpenCode code = worlds_->selectedButtonCode();
+    const bool isOpen = code == WorldOpenCode::JustOpenSaved;
     startButton_->setVisible(isOpen);
+    if (code == WorldOpenCode::LockedTillUpd) return state_->showText("World will be unlocked in the next game update");
     if (!isOpen) return state_->showText("Locked. Gain more resources in other worlds to unlock it");
     const double explored =
         PlayersAccount::account->miscSaveData->getWorldExplorationValueInCurrentGame(world.idOfWorld);

@@ -28,6 +28,7 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
@@ -75,17 +76,17 @@ std::string nextPhrase(std::istringstream& words) {
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
-    {"screen", &Puppet::screen}, {"seed", &Puppet::seed},       {"start", &Puppet::start},
-    {"world", &Puppet::world},   {"wait", &Puppet::wait},       {"tap", &Puppet::tap},
-    {"tapon", &Puppet::tapon},   {"hold", &Puppet::hold},       {"drag", &Puppet::drag},
-    {"pinch", &Puppet::pinch},   {"wheel", &Puppet::wheel},     {"key", &Puppet::key},
-    {"away", &Puppet::away},     {"quit", &Puppet::quit},       {"see", &Puppet::see},
-    {"shot", &Puppet::shot},     {"finger", &Puppet::finger},   {"press", &Puppet::press},
-    {"pick", &Puppet::pick},     {"carry", &Puppet::carry},     {"buy", &Puppet::buy},
-    {"money", &Puppet::money},   {"look", &Puppet::look},       {"print", &Puppet::print},
-    {"load", &Puppet::load},     {"slot", &Puppet::slot},       {"fumble", &Puppet::fumble},
-    {"follow", &Puppet::follow}, {"veteran", &Puppet::veteran}, {"play", &Puppet::playWell},
-    {"days", &Puppet::days},     {"spend", &Puppet::spend}};
+    {"screen", &Puppet::screen}, {"edition", &Puppet::edition}, {"seed", &Puppet::seed},
+    {"start", &Puppet::start},   {"world", &Puppet::world},     {"wait", &Puppet::wait},
+    {"tap", &Puppet::tap},       {"tapon", &Puppet::tapon},     {"hold", &Puppet::hold},
+    {"drag", &Puppet::drag},     {"pinch", &Puppet::pinch},     {"wheel", &Puppet::wheel},
+    {"key", &Puppet::key},       {"away", &Puppet::away},       {"quit", &Puppet::quit},
+    {"see", &Puppet::see},       {"shot", &Puppet::shot},       {"finger", &Puppet::finger},
+    {"press", &Puppet::press},   {"pick", &Puppet::pick},       {"carry", &Puppet::carry},
+    {"buy", &Puppet::buy},       {"money", &Puppet::money},     {"look", &Puppet::look},
+    {"print", &Puppet::print},   {"load", &Puppet::load},       {"slot", &Puppet::slot},
+    {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},   {"veteran", &Puppet::veteran},
+    {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -136,6 +137,7 @@ void Puppet::screen(std::istringstream& words) {
     if (!game_) {
         width_ = width;
         height_ = height;
+        notch_ = nextOr(words, 0.);
         return;
     }
     if (width > width_ || height > height_) throw Problem("the screen cannot outgrow what it started as");
@@ -144,11 +146,23 @@ void Puppet::screen(std::istringstream& words) {
     play(FRAME);
 }
 
+void Puppet::edition(std::istringstream& words) {
+    if (game_) throw Problem("the game runs already");
+    Edition chosen{.game = next<int>(words)};
+    chosen.platform = nextOr(words, chosen.platform);
+    chosen.platformGroup = nextOr(words, chosen.platformGroup);
+    if (!ConstLibrary::gamesNamesByCodes.contains(chosen.game)) throw Problem("there is no such game");
+    if (chosen.platformGroup != "Mobile" && chosen.platformGroup != "PC" && chosen.platformGroup != "Web")
+        throw Problem("a platform is Mobile, PC or Web");
+    LocalParams::choose(chosen);
+}
+
 void Puppet::seed(std::istringstream& words) { Chance::seed(next<uint64_t>(words)); }
 
 void Puppet::start(std::istringstream&) {
     if (game_) throw Problem("the game runs already");
-    game_ = make<Main>(Stage::Settings{"Gyrelore", width_, height_, true});
+    game_ = make<Main>(Stage::Settings{.width = width_, .height = height_, .isHidden = true});
+    game_->stage->setSafeArea({0, notch_, double(width_), double(height_)});
     play(1.1);
 }
 
@@ -175,6 +189,9 @@ void Puppet::load(std::istringstream& words) {
 }
 
 void Puppet::enter(int worldId) {
+    const WorldProps* const props = ConstLibrary::findWorldsPropsObjectByWorldId(worldId);
+    if (props && props->idOfGameDefaultWorld != LocalParams::newDefaultWorld)
+        throw Problem("this world needs `edition " + std::to_string(props->idOfGameDefaultWorld) + "` before `start`");
     StarApp::app->switchMergedArt4World(worldId);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");

@@ -22,6 +22,7 @@ private:
     static const std::map<std::string, Step> STEPS;
 
     void screen(std::istringstream& words);
+    void edition(std::istringstream& words);
     void seed(std::istringstream& words);
     void start(std::istringstream&);
     void world(std::istringstream& words);
@@ -76,4 +77,5 @@ private:
     Ref<Main> game_;
     std::unique_ptr<Player> player_;
     int width_ = 1080, height_ = 1920;
+    double notch_ = 0;
 };

@@ -5,10 +5,9 @@
 #include "service/SavedNumbers.h"
 
 namespace {
-constexpr int GAME = LocalParams::newDefaultWorld;
-constexpr int LAST_SAVED_WORLD = 1000 + GAME;
-constexpr int UNLOCKED_WORLD = 2000 + GAME;      // once for each of them
-constexpr int EXPLORATION = 3000 + 1000 * GAME;  // plus the world's id
+int lastSavedWorldKey() { return 1000 + LocalParams::newDefaultWorld; }
+int unlockedWorldKey() { return 2000 + LocalParams::newDefaultWorld; }  // once for each of them
+int explorationKey(int idOfWorld) { return 3000 + 1000 * LocalParams::newDefaultWorld + idOfWorld; }
 }  // namespace
 
 double* MiscSaveData::find(int key, std::optional<double> value) const {
@@ -25,30 +24,31 @@ void MiscSaveData::set(int key, double value) {
 }
 
 int MiscSaveData::getLastSavedWorldIDInCurrentGame() const {
-    const double* idOfWorld = find(LAST_SAVED_WORLD);
+    const double* idOfWorld = find(lastSavedWorldKey());
     return idOfWorld ? toWhole(*idOfWorld) : -1;
 }
 
-void MiscSaveData::setLastSavedWorldIDInCurrentGame(int idOfWorld) { set(LAST_SAVED_WORLD, idOfWorld); }
+void MiscSaveData::setLastSavedWorldIDInCurrentGame(int idOfWorld) { set(lastSavedWorldKey(), idOfWorld); }
 
-bool MiscSaveData::isWorldUnlockedInCurrentGame(int idOfWorld) const { return find(UNLOCKED_WORLD, idOfWorld); }
+bool MiscSaveData::isWorldUnlockedInCurrentGame(int idOfWorld) const { return find(unlockedWorldKey(), idOfWorld); }
 
 void MiscSaveData::setWorldUnlockedInCurrentGame(int idOfWorld) {
-    if (!isWorldUnlockedInCurrentGame(idOfWorld)) add(UNLOCKED_WORLD, idOfWorld);
+    if (!isWorldUnlockedInCurrentGame(idOfWorld)) add(unlockedWorldKey(), idOfWorld);
 }
 
 double MiscSaveData::getWorldExplorationValueInCurrentGame(int idOfWorld) const {
-    const double* points = find(EXPLORATION + idOfWorld);
+    const double* points = find(explorationKey(idOfWorld));
     return points ? *points : 0;
 }
 
 void MiscSaveData::setWorldExplorationValueInCurrentGame(int idOfWorld, double points) {
-    set(EXPLORATION + idOfWorld, points);
+    set(explorationKey(idOfWorld), points);
 }
 
 double MiscSaveData::getTotalExplorationValue() const {
     double total = 0;
     for (const WorldProps& world : ConstLibrary::worldsData)
-        if (world.idOfGameDefaultWorld == GAME) total += getWorldExplorationValueInCurrentGame(world.idOfWorld);
+        if (world.idOfGameDefaultWorld == LocalParams::newDefaultWorld)
+            total += getWorldExplorationValueInCurrentGame(world.idOfWorld);
     return total;
 }

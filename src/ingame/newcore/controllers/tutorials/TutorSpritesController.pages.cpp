@@ -106,7 +106,7 @@ void TutorSpritesController::createFullPinsTutorial4Factory() {
 void TutorSpritesController::createFullFingerDragTutorial() {
     const TutScene::Wheel& cog = world_.factory->findObjectOfType(PALE_COG.type) ? PALE_COG : BRASS_COG;
     const auto scene = [&](auto gesture) { return make<FingersScene>(*world_.factory, cog, gesture); };
-    const bool hasMouse = LocalParams::isWebVersion || LocalParams::platformGroup == "PC";
+    const bool hasMouse = LocalParams::hasMouse();
     const bool needsTwo = !world_.viewSettings.is1FingerDrag;
     start(make<TutPages>(Pages{{{needsTwo ? "Drag with two fingers to look around." : "Drag to look around."},
                                 scene(needsTwo ? Cue::DRAG_WITH_TWO : Cue::DRAG)},

@@ -23,11 +23,8 @@
 
 namespace {
 enum Place { NOWHERE, TOP_ROW, MENU_PANEL, LANGUAGE_PANEL };
-constexpr Place only(bool condition, Place place) { return condition ? place : NOWHERE; }
+Place only(bool condition, Place place) { return condition ? place : NOWHERE; }
 
-constexpr bool IS_WEB = LocalParams::isWebVersion, IS_PC = LocalParams::platformGroup == "PC";
-constexpr Place HANDY = IS_WEB ? TOP_ROW : MENU_PANEL;
-constexpr Place BACKUPS = only(!IS_WEB, MENU_PANEL);
 constexpr bool CONFIRM = true;
 
 struct Face {
@@ -35,51 +32,57 @@ struct Face {
     std::string_view command = {};
 };
 
-constexpr struct Button {
+struct Button {
     Face face;
     Place place;
     std::string_view hint;
     bool mustConfirm = false;
     Face otherFace = {};  // of a toggle
-} BUTTON_ROWS[] = {
-    // clang-format off
-    {{ 3, "soundOff"},       only(Main::doesGameHaveSound, HANDY), "Sound On/Off", !CONFIRM, {4, "soundOn"}},
-    {{ 5, "musicOff"},       only(Main::doesGameHaveSound, HANDY), "Music On/Off", !CONFIRM, {6, "musicOn"}},
-    {{82, "zoomPlus"},       HANDY,                     IS_WEB ? "" : "Zoom In"},
-    {{83, "zoomMinus"},      HANDY,                     IS_WEB ? "" : "Zoom Out"},
-    {{77, "help"},           MENU_PANEL,                "How to play post in devblog", CONFIRM},
-    {{84, "home"},           MENU_PANEL,                "Machine position"},
-    {{97, "credits"},        MENU_PANEL,                "Credits", CONFIRM},
-    {{53, "wikia"},          MENU_PANEL,                "Game wikia", CONFIRM},
-    {{54, "reddit"},         MENU_PANEL,                "Subreddit", CONFIRM},
-    {{98, "discord"},        MENU_PANEL,                "Discord server", CONFIRM},
-    {{75, "twitter"},        MENU_PANEL,                "Tweet about the game", CONFIRM},
-    {{78, "report"},         MENU_PANEL,                "Send report to the developer", CONFIRM},
-    {{21, "codeboost"},      TOP_ROW,                   "Enter code and gain boost"},
-    {{89, "mobile"},         only(IS_WEB, MENU_PANEL),  "Open the mobile version", CONFIRM},
-    {{80, "bkp"},            BACKUPS,                   "Backup the world", CONFIRM},
-    {{81, "load"},           BACKUPS,                   "Load world backup", CONFIRM},
-    {{74, "hidelanguages"},  LANGUAGE_PANEL,            "Hide languages"},
-    {{88, "GDPR"},           only(!IS_WEB, MENU_PANEL), "Review privacy and data sharing terms", CONFIRM},
-    {{87, "restart"},        MENU_PANEL,                "Restart", CONFIRM},
-    {{56, "languages"},      MENU_PANEL,                "Languages"},
-    {{42, "upgradexmaxoff"}, TOP_ROW,                   "Show/hide upgrade indicators", !CONFIRM, {43, "upgradex1"}},
-    {{23, "upgradePanel"},   TOP_ROW,                   "Show/hide upgrade panel"},
-    {{85, "oneFingerDrag"},  only(!IS_WEB, TOP_ROW),    "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
-    {{91, "informersOnOff"}, TOP_ROW,                   "Show/Hide RPM of cogs"},
-    {{52, "portal"},         TOP_ROW,                   "Check other idle worlds"},
-    {{ 9, "achievements"},   TOP_ROW,                   "Achievements"},
-    {{93, "stats"},          TOP_ROW,                   "View game statistics"},
-    {{69, "dragOn"},         TOP_ROW,                   "Toggle Drag Mode", !CONFIRM, {33, "dragOff"}},
-    {{ 7, "windowscreen"},   only(IS_PC, MENU_PANEL),   "Toggle fullscreen mode", !CONFIRM, {8, "fullscreen"}},
-    {{65, "quit"},           only(IS_PC, MENU_PANEL),   "Quit game", CONFIRM},
-    // clang-format on
 };
+
+std::vector<Button> listButtons() {
+    const bool isWeb = LocalParams::isWebVersion, isPC = LocalParams::isPCVersion;
+    const Place handy = isWeb ? TOP_ROW : MENU_PANEL, backups = only(!isWeb, MENU_PANEL);
+    return {
+        // clang-format off
+        {{ 3, "soundOff"},       only(Main::doesGameHaveSound, handy), "Sound On/Off", !CONFIRM, {4, "soundOn"}},
+        {{ 5, "musicOff"},       only(Main::doesGameHaveSound, handy), "Music On/Off", !CONFIRM, {6, "musicOn"}},
+        {{82, "zoomPlus"},       handy,                     isWeb ? "" : "Zoom In"},
+        {{83, "zoomMinus"},      handy,                     isWeb ? "" : "Zoom Out"},
+        {{77, "help"},           MENU_PANEL,                "How to play post in devblog", CONFIRM},
+        {{84, "home"},           MENU_PANEL,                "Machine position"},
+        {{97, "credits"},        MENU_PANEL,                "Credits", CONFIRM},
+        {{53, "wikia"},          MENU_PANEL,                "Game wikia", CONFIRM},
+        {{54, "reddit"},         MENU_PANEL,                "Subreddit", CONFIRM},
+        {{98, "discord"},        MENU_PANEL,                "Discord server", CONFIRM},
+        {{75, "twitter"},        MENU_PANEL,                "Tweet about the game", CONFIRM},
+        {{78, "report"},         MENU_PANEL,                "Send report to the developer", CONFIRM},
+        {{21, "codeboost"},      TOP_ROW,                   "Enter code and gain boost"},
+        {{89, "mobile"},         only(isWeb, MENU_PANEL),   "Open the mobile version", CONFIRM},
+        {{80, "bkp"},            backups,                   "Backup the world", CONFIRM},
+        {{81, "load"},           backups,                   "Load world backup", CONFIRM},
+        {{74, "hidelanguages"},  LANGUAGE_PANEL,            "Hide languages"},
+        {{88, "GDPR"},           only(!isWeb, MENU_PANEL),  "Review privacy and data sharing terms", CONFIRM},
+        {{87, "restart"},        MENU_PANEL,                "Restart", CONFIRM},
+        {{56, "languages"},      MENU_PANEL,                "Languages"},
+        {{42, "upgradexmaxoff"}, TOP_ROW,                   "Show/hide upgrade indicators", !CONFIRM, {43, "upgradex1"}},
+        {{23, "upgradePanel"},   TOP_ROW,                   "Show/hide upgrade panel"},
+        {{85, "oneFingerDrag"},  only(!isWeb, TOP_ROW),     "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
+        {{91, "informersOnOff"}, TOP_ROW,                   "Show/Hide RPM of cogs"},
+        {{52, "portal"},         TOP_ROW,                   "Check other idle worlds"},
+        {{ 9, "achievements"},   TOP_ROW,                   "Achievements"},
+        {{93, "stats"},          TOP_ROW,                   "View game statistics"},
+        {{69, "dragOn"},         TOP_ROW,                   "Toggle Drag Mode", !CONFIRM, {33, "dragOff"}},
+        {{ 7, "windowscreen"},   only(isPC, MENU_PANEL),    "Toggle fullscreen mode", !CONFIRM, {8, "fullscreen"}},
+        {{65, "quit"},           only(isPC, MENU_PANEL),    "Quit game", CONFIRM},
+        // clang-format on
+    };
+}
 
 MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
 
 void sendReport() {
-    if (IS_WEB) return Messages::sendMail2Dev();
+    if (LocalParams::isWebVersion) return Messages::sendMail2Dev();
     Messages::sendSaveBMD2Dev();
     Messages::showSaveAsString();
 }
@@ -90,7 +93,7 @@ void setDragMode(World* world, bool isOn) {
 }  // namespace
 
 void MenuController::createButtons() {
-    for (const auto& [face, place, hint, mustConfirm, other] : BUTTON_ROWS) {
+    for (const auto& [face, place, hint, mustConfirm, other] : listButtons()) {
         if (place == NOWHERE) continue;
         const Ref<InterfaceButton> button = make<InterfaceButton>(face.icon, std::string(face.command));
         button->setHint(std::string(hint));
