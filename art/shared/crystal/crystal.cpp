@@ -1,0 +1,27 @@
+// The shaking crystal. Its glints lie on its body, corner on corner.
+#include "scenery.h"
+
+constexpr double WIDE = 64, TALL = 76;
+
+PICTURE("w478_smallCrystalBody4new0000", WIDE, TALL) {
+    c.at(WIDE / 2, TALL / 2, [&] {
+        c.poly({{0, -32}, {19, -14}, {19, 14}, {0, 32}, {-19, 14}, {-19, -14}}).fill(FLAME, 2);
+        c.poly({{0, -32}, {-7, -10}, {-7, 10}, {0, 32}, {-19, 14}, {-19, -14}}).fill(CANDLE);
+        c.poly({{0, -32}, {8, -10}, {8, 10}, {0, 32}, {-7, 10}, {-7, -10}}).fill(rgb(0xFFFDF0));
+        c.poly({{8, 10}, {19, 14}, {0, 32}}).fill(EMBER);
+    });
+}
+
+SERIES("w478_crystalBlink4new", 4, WIDE, TALL) {
+    constexpr Three GLINTS[] = {{20, 26, 18}, {45, 30, 15}, {18, 48, 14}, {44, 48, 18}};
+    const auto [x, y, size] = GLINTS[frame];
+    sparkle(c, x, y, size, WHITE);
+}
+
+// The upper one of two claws.
+PICTURE("w478_crystalTeeth4new0000", 28, 28) {
+    c.poly({{3, 17, 1}, {9, 3, 2}, {19, 3, 2}, {25, 17, 1}}).solid(BRASS, FINE);
+}
+
+// Shown twice as large.
+PICTURE("w478_smallCrystalGlow4new0000", 74, 74) { c.glow(37, 37, 37, CANDLE, .75); }
