@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
+#include "platform/Image.h"
 
 class BlinkingCrystalVis;
 
