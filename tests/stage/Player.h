@@ -1,66 +1,72 @@
 #pragma once
 
 #include <set>
+#include <variant>
 
 #include "platform/Ref.h"
 #include "platform/geometry.h"
 
-class ClassicMine;
-class Cogwheel;
+class BasicGameObject;
+class ConnectorPin;
 class Machine;
+class Wishes;
 class World;
 
-/// Plays the workshop as a sensible person would: saves for what promises the most for its price, builds trains of cogs
-/// behind all that has to be turned, taps what pays, and restarts once, when the first portal invites him. He reads his
-/// plans from the world, so he can take over a save.
+/// Plays any world as a sensible person would: comes for visits, saves for what promises the most for its price, finds a
+/// place for it, and works with his fingers in between. What he wants there is told by that world's `Wishes`. He reads
+/// his plans from the world, so he can take over a save.
 class Player {
 public:
     using Frame = std::function<void(double seconds)>;  ///< lets that time pass, and plays one frame
     Player(World& world, Frame frame);
     ~Player();
     World& world() const { return *world_; }
+    Wishes& wishes() const { return *wishes_; }
     double age() const;  ///< seconds since he came
 
+    // His days
     void play(double seconds);
     void stayAway(double seconds);  ///< and waits until the world has caught up
     void liveDay();                 ///< three short visits and a night
     void spendAll();                ///< what he has, at once
-    void restartIfInvited();
+    void restart();                 ///< and takes the reward for it
 
+    // His diary
     std::function<void(const std::string&)> onNews = [](const std::string&) {};
     void report() const;                ///< how far he has come, as news
     double longestWait = 0;             ///< for a purchase, while he was there
     std::set<std::string_view> bought;  ///< rows of the shop
-    std::set<std::string> failures;     ///< what he could pay for, but found no place for
+    std::set<std::string> failures;     ///< what he could pay for, but could not put where he had planned it
+
+    /// A place where the pins of what he holds fit.
+    struct Spot {
+        Point at;                ///< of its main machine
+        int links;               ///< that would be made there
+        const ConnectorPin* on;  ///< by which it was found; none for what stands free
+    };
+    using Judge = std::function<double(const Spot&)>;  ///< the highest wins
+    static constexpr double NEVER = -INFINITY;         ///< as a judge's verdict
+    using Places = std::vector<Point>;
+    using Where = std::variant<Places, Judge>;  ///< the first of these where it stands, or the best of all spots
+
+    // His hands
+    Machine* place(std::string_view kit, const Where& where);  ///< and pays; its main machine, or none
+    bool move(Machine* machine, const Where& where);
+    static void tap(const Ref<BasicGameObject>& object, Point at = {});
+    void stroke(const Ref<BasicGameObject>& object, const Places& way);  ///< around its position, in half a second
+    void spin(Machine* wheel);  ///< a cog once round, anything else with a swipe to the right
 
 private:
-    struct Wish;
-    struct Train;
-    using Places = std::vector<Point>;
-
-    std::vector<Wish> listWishes() const;
-    void wishForSlots(std::vector<Wish>& all) const;
-    void wishForLevels(std::vector<Wish>& all) const;
-    void wishForHelpers(std::vector<Wish>& all) const;
-    void wishForTrains(std::vector<Wish>& all) const;
-    void wishForKit(std::vector<Wish>& all, std::string_view kit, double use, const Machine* at,
-                    std::function<bool()> build) const;
-    double findUseOfOre(const ClassicMine* mine) const;
-    double findUseOfLevel(Machine& machine) const;
     bool buyNext();
-
-    std::vector<Train> findTrains() const;
-    Places findPlacesAround(const Train& train, double distance, double radius, const Cogwheel* moved = nullptr) const;
-    bool lengthen(Train train, std::string_view kit, double radius) const;
-    bool place(std::string_view kit, const Places& places) const;
-    bool move(Machine* machine, const Places& places) const;
-
-    void takeGifts();
-    void tapWhatPays();
-    void spin(Cogwheel* cog);
+    void spendNarrativium();
+    void noteWorldsWithinReach();
+    bool drop(const Where& where) const;
 
     const Ref<World> world_;
     const Frame frame_;
+    const std::unique_ptr<Wishes> wishes_;
     const double cameAt_;
     double waited_ = 0;
+    std::map<std::string_view, double> crowdedOutAt_;  // kits that found no room anywhere, by his age then
+    std::set<int> worldsWithinReach_;
 };

@@ -8,6 +8,7 @@
 #include "Main.h"
 #include "Player.h"
 #include "StarApp.h"
+#include "Wishes.h"
 #include "globals/Translator.h"
 #include "gui/text/DrawnText.h"
 #include "ingame/ProvingGround.h"
@@ -19,14 +20,13 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
-#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/Assets.h"
@@ -421,16 +421,20 @@ void Puppet::spin(Point middle, Point rim) {
     }
 }
 
-/// While he is asked for nothing, he does as he was told at first, and spins the outermost cog.
-static Cue findSomething2Do(const World& world) {
+/// While he is asked for nothing, he does as he was told at first, and turns the wheel.
+static Cue findSomething2Do(const Player& player) {
+    const World& world = player.world();
     const Cue* const cue = world.tutController->getCue();
     if (cue && cue->gesture != Cue::NONE) return *cue;
-    const std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
-    const bool hasLearnt = !cogs.empty() && cogs[0]->totalPhiGeneratedByLifetime != 0;
-    if (!hasLearnt || !world.visualization->screenRectWoMenuInWorld.contains(cogs.back()->position()) ||
-        MenuCommandsPerformer::self->stateCode() != GameState::Normal)
-        return {};
-    return {Cue::TURN, cogs.back()->toStage({}), {}, cogs.back()->toStage({cogs.back()->radiuses[0], 0})};
+    if (MenuCommandsPerformer::self->stateCode() != GameState::Normal) return {};
+    Machine* const wheel = player.wishes().findWheel();
+    const bool hasLearnt = std::ranges::any_of(player.wishes().findKindOf<Machine>(), [=](Machine* machine) {
+        return (machine == wheel || is<Cogwheel>(machine)) && machine->totalPhiGeneratedByLifetime != 0;
+    });
+    if (!wheel || !hasLearnt || !world.visualization->screenRectWoMenuInWorld.contains(wheel->position())) return {};
+    if (const auto* cog = as<Cogwheel>(wheel))
+        return {Cue::TURN, cog->toStage({}), {}, cog->toStage({cog->radiuses[0], 0})};
+    return {Cue::DRAG, wheel->toStage({-70, 0}), {}, wheel->toStage({130, 0})};
 }
 
 void Puppet::follow(std::istringstream& words) {
@@ -439,7 +443,7 @@ void Puppet::follow(std::istringstream& words) {
     for (; wanted.empty() || !findText(wanted); play(.4)) {
         if (Clock::seconds() >= end && wanted.empty()) return;
         if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
-        const Cue cue = findSomething2Do(currentWorld());
+        const Cue cue = findSomething2Do(player());
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
         if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);
         if (cue.gesture == Cue::DRAG) dragAlong(toPixels(cue.at), toPixels(cue.to), .5);
@@ -449,9 +453,7 @@ void Puppet::follow(std::istringstream& words) {
 
 void Puppet::veteran(std::istringstream&) {
     World& world = currentWorld();
-    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1);
-    for (Machine* machine : world.objects)
-        if (is<Cogwheel>(machine)) machine->totalPhiGeneratedByLifetime += 10 * PI;
+    player().wishes().skipLessons();
     world.trigCont->clearAll();
     world.createTriggers4World();
     world.tutController->clearAll();
@@ -460,7 +462,6 @@ void Puppet::veteran(std::istringstream&) {
 // ---- a mind of its own ---------------------------------------------------------------------------------------------
 
 Player& Puppet::player() {
-    if (!is<WorkshopWorld>(&currentWorld())) throw Problem("it only knows the workshop");
     if (player_ && &player_->world() == &currentWorld()) return *player_;
     player_ = std::make_unique<Player>(currentWorld(), [this](double seconds) {
         playFrame(seconds);

@@ -14,6 +14,7 @@ public:
     void initVaporTransmission(double amount);  ///< lost unless the collector stands higher
 
     void initVisuals() override;
+    void rebuildVisuals() override { layCloudsWay(); }
     void calcStateInMoment(double ingameMoment) override { BasicGameObject::calcStateInMoment(ingameMoment); }
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

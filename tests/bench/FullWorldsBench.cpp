@@ -1,0 +1,109 @@
+// The whole game in worlds that are fuller than years of play make them: a frame, stepped and drawn, at home and from
+// afar, and a week away. Drawing ends where the triangles are ready.
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <filesystem>
+#include <iostream>
+
+#include "Main.h"
+#include "ingame/newcore/basics/World.h"
+#include "platform/Clock.h"
+#include "platform/Later.h"
+#include "platform/Painter.h"
+#include "screens/NewGameScreen.h"
+#include "stage/Puppet.h"
+
+namespace {
+using Script = std::vector<std::string>;
+
+struct FullWorld {
+    std::string name;
+    Script opening;
+    int richest;  ///< he comes into fortunes up to this power of ten
+    std::string home, afar;
+};
+
+// clang-format off
+const FullWorld FULL_WORLDS[] = {
+    {"workshop", {"start", "world 4"}, 22, "look 480 800 1", "look -800 600 0.01"},
+
+    {"earliest", {"start", "world 31"}, 22, "look 480 800 1", "look 480 800 0.01"},
+
+    {"city", {"start", "world 7"}, 22, "look 480 800 1", "look 480 800 0.01"},
+
+    {"islands", {"start", "world 8"}, 22, "look 480 800 1", "look 480 800 0.01"},
+
+    {"assembly", {"edition 1", "start", "world 1"}, 22, "look 480 800 1", "look 480 800 0.01"},
+
+    {"underwater", {"edition 2", "start", "world 2"}, 22, "look 480 800 1", "look 480 800 0.01"},
+};
+// clang-format on
+
+using Measure = void (*)(benchmark::State&, const std::function<void()>& playFrame);
+
+void measureFrames(benchmark::State& state, const std::function<void()>& playFrame) {
+    for (auto _ : state) playFrame();
+}
+
+void measureWeekAway(benchmark::State& state, const std::function<void()>& playFrame) {
+    using Watch = std::chrono::steady_clock;
+    std::chrono::duration<double, std::milli> longest{};
+    for (auto _ : state) {
+        Clock::advance(7 * 24 * 3600 * 1000.);
+        do {
+            const Watch::time_point start = Watch::now();
+            playFrame();
+            longest = std::max<decltype(longest)>(longest, Watch::now() - start);
+        } while (NewGameScreen::screen->currentWorld->isSpeedingTime());
+    }
+    state.counters["longest frame, ms"] = longest.count();
+}
+
+void measureFullWorld(benchmark::State& state, const FullWorld& world, const std::string& view, Measure measure) {
+    const std::filesystem::path own = std::filesystem::temp_directory_path() / ("gyrelore-bench-" + world.name);
+    std::filesystem::remove_all(own);
+    {
+        Puppet puppet(own.string());
+        Script script = world.opening;
+        script.push_back("veteran");
+        for (int power = (world.richest - 2) % 3 + 2; power <= world.richest; power += 3)
+            script.insert(script.end(), {"money 1e" + std::to_string(power), "spend", "play 30"});
+        script.insert(script.end(), {"wait 600 .9", view, "wait 2"});
+        std::cout.setstate(std::ios::failbit);  // nobody reads his diary here
+        std::string problem;
+        for (const std::string& line : script)
+            if (problem.empty()) problem = puppet.perform(line);
+        std::cout.clear();
+        if (!problem.empty()) return state.SkipWithError(problem.c_str());
+
+        Stage& stage = *Main::self->stage;
+        const double scale = stage.pixelWidth() / stage.size().x;
+        Renderer::close();
+        Painter painter;
+        measure(state, [&] {
+            Clock::advance(1000. / 60);
+            stage.playFrame();
+            painter.begin({0, 0, double(stage.pixelWidth()), double(stage.pixelHeight())});
+            stage.root()->draw(painter, {scale, 0, 0, scale, 0, 0}, 1);
+            painter.flush();
+        });
+    }
+    Later::finish();  // the last save is still on its way to the disk
+    std::filesystem::remove_all(own);
+}
+
+const bool areFullWorldsRegistered = [] {
+    for (const FullWorld& world : FULL_WORLDS) {
+        const auto add = [&](const char* what, const std::string& view, Measure measure, int iterations) {
+            benchmark::RegisterBenchmark((world.name + what).c_str(), measureFullWorld, world, view, measure)
+                ->Unit(benchmark::kMillisecond)
+                ->Iterations(iterations);
+        };
+        add("/atHome", world.home, measureFrames, 1200);
+        add("/fromAfar", world.afar, measureFrames, 1200);
+        add("/weekAway", world.home, measureWeekAway, 1);
+    }
+    return true;
+}();
+}  // namespace
