@@ -68,11 +68,16 @@ const LinkKind LINKS[] = {
     {"OldRailwayConnection", {CONN_OLDMINESCHAIN}},
 };
 
-const LinkKind* findKind(const ConnectorPin& from, const ConnectorPin& to) {
-    const auto fits = [&](const LinkKind& kind) { return std::ranges::count(kind.madeBy, from.connectionType) > 0; };
-    if (fits(TEETH) && !(from.host->mustBElementOfSystem && to.host->mustBElementOfSystem)) return &PLAIN;
-    const LinkKind* kind = std::ranges::find_if(LINKS, fits);
+const LinkKind* findKind(ConnectionType type) {
+    const LinkKind* kind =
+        std::ranges::find_if(LINKS, [=](const LinkKind& one) { return std::ranges::count(one.madeBy, type) > 0; });
     return kind == std::end(LINKS) ? nullptr : kind;
+}
+
+const LinkKind* findKind(const ConnectorPin& from, const ConnectorPin& to) {
+    const LinkKind* kind = findKind(from.connectionType);
+    const bool canMesh = from.host->mustBElementOfSystem && to.host->mustBElementOfSystem;
+    return kind && kind->type.id == TEETH.type.id && !canMesh ? &PLAIN : kind;
 }
 
 /// Each at its own place; where both pins say something, the one that stood still has the last word.
@@ -127,6 +132,11 @@ void createConnectionBetweenPinPair(const PinPair& pair, Point place) {
     }
 }
 }  // namespace
+
+std::optional<ClassName> PinPair::findLinkClass(ConnectionType type) {
+    const LinkKind* kind = findKind(type);
+    return kind ? std::optional(kind->type) : std::nullopt;
+}
 
 void PossiblePosition::createConnections() const {
     for (const PinPair& pair : allPairs()) createConnectionBetweenPinPair(pair, posPt);
