@@ -1,76 +1,13 @@
 // Placing, moving and selecting machines: by commands, and by fingers.
-#include <gtest/gtest.h>
-
-#include "ProvingWorld.h"
+#include "Hands.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/service/actors/placingActors.h"
-#include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "platform/Image.h"
 #include "service/plane.h"
-
-namespace {
-/// A box that gets the pins that a test gives it.
-class Crate : public Machine {
-public:
-    Crate() { intersectionRect = {-20, -20, 20, 20}; }
-    ConnectorPin* pin(Point at, ConnectionType type, PinType side, double coef = 1) {
-        ConnectorPin* made = makeOneConnectionPin(at.x, at.y, type, side, coef);
-        made->isBasementWhenConnected = true;
-        return made;
-    }
-};
-const Registered<Crate> crate(Unlisted{"Crate"});
-
-int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
-
-struct Hands : testing::Test, ProvingWorld {
-    Hands() {
-        world->setMaxShownRect({-4000, -4000, 4000, 4000});
-        world->fixMoneyEarnings(1000);
-        ground->add(make<Image>())->setSize(960, 1600);
-        ground->add(view);
-    }
-
-    /// Rings of 100 and 50.
-    Machine* addCog(Point at) {
-        return purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_COG21"), at, {.needsPostMoveFunctions = true});
-    }
-    Crate* addCrate(Point at) { return put<Crate>({at.x, at.y}); }
-    bool buy(std::string_view code) { return commands.try2ChangeState(GameState::DragPurchase, kit(code)); }
-    bool approve() { return commands.try2ChangeState(GameState::Normal, GameState::APPROVE); }
-    void drop(Point at) {
-        commands.theOnlyDraggedGroup->setMainMachine2Coords(at);
-        commands.dropDraggedGroup();
-    }
-    int countLinks() {
-        world->removeQueuedForRemovalObjects();
-        return world->connections.size();
-    }
-    InterfaceButton* button(std::string_view code) { return view->findInterfaceButtonOfSubCode(code); }
-
-    void touch(TouchPhase phase, Point at) {
-        if (phase == TouchPhase::Began) target = ground->hitTest(at);
-        router.react2Touch({{{0, phase, at, at, target}}}, false);
-    }
-    void tapAt(Point at, double seconds = 0) {
-        touch(TouchPhase::Began, at);
-        play(seconds);
-        touch(TouchPhase::Ended, at);
-    }
-    void press(std::string_view code) { tapAt(button(code)->getMCWorldCoords()); }
-
-    Ref<Sprite> ground = make<Sprite>();
-    TouchController router{*ground, *view, commands};
-    Ref<DisplayObject> target;
-};
-}  // namespace
 
 // ---- purchases -----------------------------------------------------------------------------------------------------
 
@@ -378,6 +315,57 @@ TEST_F(Hands, aDragEndsWithItsGroup) {
     touch(TouchPhase::Ended, {600, 800});
     EXPECT_EQ(300, cog->x());
     EXPECT_TRUE(view->getVisButtonsVec().empty());
+}
+
+TEST_F(Hands, aTapOnAHandleChangesNothing) {
+    addCog({300, 800});
+    Machine* cog = addCog({460, 800});
+    const Ref<Connection> link = world->connections[0];
+    commands.select(cog);
+    const Point handle = button("dragEntireObjectGroup")->getMCWorldCoords();
+    touch(TouchPhase::Began, handle);
+    touch(TouchPhase::Moved, handle + Point{4, -3});
+    touch(TouchPhase::Ended, handle + Point{4, -3});
+    EXPECT_FALSE(link->isQueued4Removal || link->isSleeping());
+    EXPECT_TRUE(button("dragEntireObjectGroup"));
+
+    DirectDragActor finger;
+    finger.react2DirectDragStart(cog, cog->position());
+    finger.react2DirectDragStop();
+    EXPECT_FALSE(link->isQueued4Removal || link->isSleeping());
+    EXPECT_EQ((Point{460, 800}), cog->position());
+}
+
+TEST_F(Hands, aMoveThatIsUndoneIsTurnedBack) {
+    addCog({0, 0});
+    Machine* engine =
+        purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_ENGINE"), {160, 0}, {.needsPostMoveFunctions = true});
+    const double angle = engine->rotAngle;
+    commands.pickUp(engine)->getRotatedBy(PI);
+    commands.cancelCurrentGameState();
+    EXPECT_NEAR(0, Routines::subtractAngles(angle, engine->rotAngle), 1e-9);
+}
+
+TEST_F(Hands, aMarkerMovesOnlyTheViewAndAPanDoesNotPressIt) {
+    put<PlannedMachineSlot>({2000, 500, -100, -100, 200, 200, kit("PURC_CLAS_COG31")});
+    world->fixMoneyEarnings(1e6);
+    Machine* cog = addCog({300, 800});
+    play(2.2);
+    commands.pickUp(cog);
+    const Point marker{960 - InterfaceButton::RADIUS, 500};
+    ASSERT_TRUE(is<InterfaceButton>(ground->hitTest(marker)));
+
+    touch(TouchPhase::Began, marker);
+    for (const double way : {10, 110, 10}) touch(TouchPhase::Moved, marker - Point{way, 0});
+    touch(TouchPhase::Ended, marker - Point{10, 0});
+    play(.5);
+    EXPECT_EQ(Point{}, view->position());
+
+    tapAt(marker);
+    play(.5);
+    EXPECT_EQ((Point{2000, 500}), view->screenRectInWorld.center());
+    EXPECT_EQ((Point{300, 800}), cog->position());
+    EXPECT_EQ(GameState::DragExisting, commands.stateCode());
 }
 
 TEST_F(Hands, fingersOnTheGroundMoveTheView) {

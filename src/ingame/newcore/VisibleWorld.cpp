@@ -40,6 +40,7 @@ double VisibleWorld::getMinScale() const {
 
 void VisibleWorld::setNewCoords(Point to, bool mustAnimate) {
     moveAnimationTween_->cancelTweening();
+    isOnlyLooking_ = false;
     const Point from = position();
     moveTo(to);
     clampToZone();
@@ -66,6 +67,11 @@ void VisibleWorld::changeScaleAround(Point screen, double factor) {
 void VisibleWorld::showWorldPointAtScreenCenter(Point world, bool mustAnimate) {
     const Point whole{std::trunc(world.x), std::trunc(world.y)};
     setNewCoords(screen_ * .5 - whole * zoom(), mustAnimate);
+}
+
+void VisibleWorld::lookAt(Point world) {
+    showWorldPointAtScreenCenter(world, true);
+    isOnlyLooking_ = true;
 }
 
 // Each edge of the zone that has come into the screen is pushed back to the screen's edge.
@@ -105,6 +111,7 @@ void VisibleWorld::setBGDParallaxAtNewCoords() {
 
 void VisibleWorld::react2Glide(bool isOver) {
     react2NewCamera();
+    if (isOnlyLooking_) return adjustVisButtonsPositions();
     if (MenuCommandsPerformer::self) MenuCommandsPerformer::self->react2Glide(isOver);
 }
 

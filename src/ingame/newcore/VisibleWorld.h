@@ -41,6 +41,7 @@ public:
     void setNewCoordsAndScale(Point position, double scale);
     void changeScaleAround(Point screen, double factor);  ///< which keeps showing the same place
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
+    void lookAt(Point world);  ///< glides there too, but takes nothing along that is being placed
     void updateScreenRectInWorld();
     double getMinScale() const;
 
@@ -94,6 +95,7 @@ private:
     std::vector<Ref<Sprite>> layersAr_;
     Rect zone_;
     std::unique_ptr<UltimateTweener> moveAnimationTween_;
+    bool isOnlyLooking_ = false;  // in this glide
     std::vector<Ref<PinVisualization>> visPins_;
     std::vector<Ref<InterfaceButton>> buttons_;
 };

@@ -8,6 +8,7 @@
 #include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/GroupOfPossiblePositions.h"
+#include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/MyPool.h"
 #include "service/plane.h"
 
@@ -103,7 +104,6 @@ static void tellThatNothingFits() {
 
 std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
     Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
-    constexpr int REACH = 5, STEP = 10;
     constexpr double MARGIN = 50;
 
     Pins moved = draggedPins;
@@ -133,23 +133,15 @@ std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
         return {};
     }
 
-    std::optional<PossiblePosition> best;
-    int most = 0;
-    double distanceOfBest = 0;
-    const Point middle{std::trunc(at.x), std::trunc(at.y)};
-    for (int column = -REACH; column <= REACH; ++column)
-        for (int row = -REACH; row <= REACH; ++row) {
-            GroupOfPossiblePositions group(at + Point{double(column), double(row)} * STEP, draggedMachines, moved,
-                                           around, still);
-            const int number = group.calcMaxUnconflictingPosGroupSize();
-            const double distance = Routines::getDistBetweenPoints(middle, group.at);
-            if (number < std::max(1, most) || (number == most && distance >= distanceOfBest)) continue;
-            best = group.buildAggregatedPosition();
-            most = number;
-            distanceOfBest = std::trunc(distance);  // so that a hair's breadth does not decide
-        }
-    if (best) return best;
-    const GroupOfPossiblePositions central(at, draggedMachines, moved, around, still);
+    const auto grid = SnapSearch::judgePlacesAround(at, [&](Point place) {
+        GroupOfPossiblePositions group(place, draggedMachines, moved, around, still);
+        group.calcMaxUnconflictingPosGroupSize();
+        return group;
+    });
+    const GroupOfPossiblePositions& central = grid[grid.size() / 2];
+    if (const auto* best =
+            SnapSearch::findBest(grid, central.place, &GroupOfPossiblePositions::maxNumOfChosenPositions))
+        return best->buildAggregatedPosition();
     for (Machine* machine : central.intersectingMachines())
         realWorld->machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
     return {};

@@ -14,6 +14,7 @@
 #include "ingame/newcore/service/MachineSoundMaker.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "service/plane.h"
 
 ProcessorOfItems::ProcessorOfItems() { layersIds = {2}; }
 
@@ -412,7 +413,8 @@ bool ProcessorOfItems::try2PlacePin2WorldPositions(ConnectorPin* pin, Point plac
 }
 
 void ProcessorOfItems::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
-    pin->moveOnHost(place - position());
+    const Point unturned = Routines::rotatePointByAngle(place - position(), -rotAngle);
+    pin->moveOnHost({unturned.x * objScaleX, unturned.y * objScaleY});
     makePinsCacheDirty();
 }
 

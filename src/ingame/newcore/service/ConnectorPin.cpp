@@ -41,7 +41,8 @@ void ConnectorPin::setShapeParams(PinShape shape, double p1, double p2) {
 }
 
 void ConnectorPin::moveOnHost(Point rel) {
-    rel_ = cut(rel);
+    constexpr double SLACK = 1 + 1e-9;  // a whole number that has been to the world and back may fall just short
+    rel_ = cut(rel * SLACK);
     setShapeParams(shape_, shapeSize_.x, shapeSize_.y);
     isDirty_ = true;
 }

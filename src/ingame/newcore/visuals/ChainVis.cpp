@@ -3,7 +3,6 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double PITCH = 40;  // stretched so that whole links close the loop
 static constexpr size_t PLACES_PER_LINK = 30;
 
 ChainVis::ChainVis(Texture* link) : link_(link) { touchable = false; }
@@ -18,7 +17,7 @@ static std::vector<Point> cornersAround(ChainVis::Wheel small, ChainVis::Wheel l
     };
     std::vector<Point> corners{onRim(small, start)};
     const auto goRound = [&](const ChainVis::Wheel& wheel, double from, double arc) {
-        const double pieces = std::max(1., std::round(wheel.radius * arc / PITCH));
+        const double pieces = std::max(1., std::round(wheel.radius * arc / ChainVis::PITCH));
         for (int i = 0; i <= pieces; ++i) corners.push_back(onRim(wheel, from + arc * i / pieces));
     };
     goRound(large, start, PI + 2 * spread);

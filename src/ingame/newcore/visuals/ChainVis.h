@@ -6,6 +6,8 @@
 /// A closed chain round two wheels, whose links travel clockwise.
 class ChainVis : public Sprite {
 public:
+    static constexpr double PITCH = 40;  ///< stretched so that whole links close the loop
+
     struct Wheel {
         Point center;
         double radius;

@@ -6,7 +6,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
@@ -40,6 +40,7 @@ void MenuCommandsPerformer::cancelCurrentGameState() {
 
 // Whatever the two states set off, such as the triggers of a machine that is launched, finds Normal in between.
 bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
+    if (theOnlyPointDrag) theOnlyPointDrag->cancel();
     const Ref<GameState> next = GameState::create(*this, code, param);  // while its machine still has that number
     std::exchange(currentState_, GameState::create(*this, GameState::Normal, 0))->finalizeBeforeGoing2(code, param);
     theOnlyDraggedGroup = nullptr;
@@ -56,6 +57,7 @@ bool MenuCommandsPerformer::select(const Machine* machine) {
 }
 
 void MenuCommandsPerformer::rebuildButtons() {
+    if (theOnlyPointDrag) theOnlyPointDrag->cancel();
     view_.clearExistingVisButtons();
     currentState_->showButtons();
 }
@@ -68,7 +70,7 @@ void MenuCommandsPerformer::onFrame() {
 
 // ---- placing -------------------------------------------------------------------------------------------------------
 
-bool MenuCommandsPerformer::isModifyingObjects() const { return bool(theOnlyDraggedGroup); }
+bool MenuCommandsPerformer::isModifyingObjects() const { return theOnlyDraggedGroup || theOnlyPointDrag; }
 
 DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
     if (stateCode() == GameState::DragExisting) {
@@ -101,15 +103,11 @@ void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
     group->approvePreparedConnections4CurrentPosition();
 }
 
-void MenuCommandsPerformer::applyPossiblePosition(const PossiblePosition& position) {
-    position.createConnections();
-    position.movedPin->host->world().recalcEndDropProperties();
-}
-
 void MenuCommandsPerformer::react2MomentaryButtonTouch(InterfaceButton* touched) {
     const Ref<InterfaceButton> button = touched;  // its actor may take it away, and the machine too
     const Ref<Machine> machine = button->associatedMachine();
     if (!machine || machine->isQueued4Removal || machine->canBRolledBack) return;
+    if (theOnlyPointDrag) return;  // a second finger
     const std::string codes = "_Code_" + button->txtCode + "_Sub_" + button->subTxtCode;
     if (const auto actor = LongTapHandlingActor::makeFor(*button)) actor->react2ButtonTouch(*button);
     world().momentaryButtonsController->updateInformersOnObjects();

@@ -4,9 +4,9 @@
 
 class DraggedGroup;
 class InterfaceButton;
+class PointDragActor;
 class VisibleWorld;
 class World;
-struct PossiblePosition;
 
 /// Knows what the player is doing in the world; menus, buttons and fingers ask here to change that. Each game screen has one.
 class MenuCommandsPerformer {
@@ -27,8 +27,10 @@ public:
     Machine* selectedMachine() const { return currentState_->machine(); }  ///< also while it is moved
     void rebuildButtons();                                                 ///< those of the current state
 
-    Ref<DraggedGroup> theOnlyDraggedGroup;   ///< exactly while something is placed or moved
-    bool isModifyingObjects() const;         ///< then the world is not saved
+    Ref<DraggedGroup> theOnlyDraggedGroup;  ///< exactly while something is placed or moved
+    Ref<PointDragActor>
+        theOnlyPointDrag;             ///< while a pin or the like is dragged; a new state or new buttons put it back
+    bool isModifyingObjects() const;  ///< either; then the world is not saved, and nothing merges
     DraggedGroup* pickUp(Machine* machine);  ///< or goes on with it; nothing while a kit is being placed
     void dropDraggedGroup();  ///< it snaps; a moved machine that has found a place stays, and is selected
 
@@ -38,7 +40,6 @@ public:
     void react2MomentaryButtonTouch(InterfaceButton* button);  ///< also for those of a machine's panel
 
     static void initConnections4PlacedObject(Machine* machine);  ///< links it to whatever its pins meet where it stands
-    static void applyPossiblePosition(const PossiblePosition& position);  ///< of the end of a chain or a tentacle
 
     // Settings
     void chgMapZoom(double factor);

@@ -112,8 +112,7 @@ void MomentaryButtonsController::updateMarkers() {
         const Ref<InterfaceButton> marker =
             view.getTopLayer()->add(make<InterfaceButton>(MARKER_ICON, "handlerInside"));
         marker->setAssociatedMachine(slot);
-        marker->setOnClickHandler(
-            [&view, slot](InterfaceButton*) { view.showWorldPointAtScreenCenter(slot->position(), true); });
+        marker->setOnClickHandler([&view, slot](InterfaceButton*) { view.lookAt(slot->position()); });
         markers_.push_back(marker);
     }
 }

@@ -9,6 +9,8 @@
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
+static constexpr double STRAYED = 25;  // a finger that goes further from a button moves the view instead
+
 TouchController::TouchController(const Sprite& ground, VisibleWorld& view, MenuCommandsPerformer& commands)
     : ground_(ground), view_(view), commands_(commands) {
     controller = this;
@@ -33,11 +35,14 @@ std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event
 void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     auto [a, b] = isConsumed ? std::array<const Touch*, 2>{} : findFingers(event);
     if (draggedButton_ && !(a && infoA_.follows(*a) && a->phase != TouchPhase::Began && draggedButton_->parent()))
-        stopDraggingButton();  // its finger is lost, or the button itself
+        stopDraggingButton(false);  // its finger is lost, or the button itself
     if (a && a->phase == TouchPhase::Began) {
         isTap_ = true;
+        pressedAt_ = a->position;
         longTapTimer_.restart();
     }
+    if (a && pressedAt_ && !Routines::isDistBetweenPointsSmallerThan(*pressedAt_, a->position, STRAYED))
+        pressedAt_.reset();
     if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
@@ -66,7 +71,7 @@ bool TouchController::offer2Button(const Touch& touch) {
         }
         return false;
     }
-    if (!hasBegun && touch.phase != TouchPhase::Ended) return false;
+    if (!hasBegun && (touch.phase != TouchPhase::Ended || !pressedAt_)) return false;
     if (hasBegun == button->canBDragged && button->isEnabled && button->isWithin(&ground_))
         handleOnscreenButtonTap(button);
     return !draggedButton_;
@@ -84,7 +89,7 @@ void TouchController::handleOnscreenButtonTap(const Ref<InterfaceButton>& button
     if (isAsking) return;
     if (button->canBDragged) {
         draggedButton_ = button;
-        actors_.createDragActorFromButton(*button);
+        if (commands_.theOnlyDraggedGroup) actors_.createDragActorFromButton(*button);  // it is in the hand already
     } else {
         actors_.createTouchActorFromButtonAndReact2Touch(*button);
         commands_.rebuildButtons();
@@ -111,6 +116,11 @@ void TouchController::dragButton() {
     if (infoA_.is(TouchPhase::Began)) {
         grip_ = draggedButton_->getMCInParentCoords() - view_.scr2World(finger);
     } else if (infoA_.is(TouchPhase::Moved)) {
+        // What stands is not touched until the finger has gone somewhere: a tap on its handle changes nothing.
+        if (!actors_.isDragging()) {
+            if (infoA_.isResting() || draggedButton_->associatedMachine()->isQueued4Removal) return;
+            actors_.createDragActorFromButton(*draggedButton_);
+        }
         const auto scroll = [](double at, double size) { return at > size - 50 ? -5. : at < 50 ? 5. : 0.; };
         const Point step{scroll(finger.x, screen.x), scroll(finger.y, screen.y)};
         if (step != Point{}) view_.setNewCoords(view_.position() + step);
@@ -119,13 +129,13 @@ void TouchController::dragButton() {
         draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(finger) + grip_);
         actors_.react2ButtonDrag(*draggedButton_);
     } else if (!infoA_.is(TouchPhase::Stationary)) {
-        stopDraggingButton();
+        stopDraggingButton(true);
     }
 }
 
-void TouchController::stopDraggingButton() {
+void TouchController::stopDraggingButton(bool isLifted) {
     const Ref<InterfaceButton> button = std::exchange(draggedButton_, nullptr);
-    actors_.react2ButtonDragStop(*button);
+    isLifted ? actors_.react2ButtonDragStop(*button) : actors_.react2ButtonDragCancel(*button);
     commands_.rebuildButtons();
 }
 

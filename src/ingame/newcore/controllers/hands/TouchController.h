@@ -36,7 +36,7 @@ private:
     void handleOnscreenButtonTap(const Ref<InterfaceButton>& button);
     void abandonTouchedButton();
     void dragButton();
-    void stopDraggingButton();
+    void stopDraggingButton(bool isLifted);
     bool grabPurchase();
     void react2Tap();
     void checkLongTap();
@@ -47,7 +47,8 @@ private:
     MenuCommandsPerformer& commands_;
     TouchInfo infoA_{0}, infoB_{1};
     Ref<InterfaceButton> draggedButton_, touchedButton_;
-    Point grip_;  // from the finger to the icon that it drags
+    Point grip_;                      // from the finger to the icon that it drags
+    std::optional<Point> pressedAt_;  // by the first finger, until it strays
     LongTapController actors_;
     bool wasMovingView_ = false;
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything

@@ -122,8 +122,7 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter) {
     World& world = machine.world();
-    if (mustCenter && stateCode() == GameState::Normal)
-        world.visualization->showWorldPointAtScreenCenter(machine.position(), true);
+    if (mustCenter && stateCode() == GameState::Normal) world.visualization->lookAt(machine.position());
     world.machinesEffectsController.showEffectOnMachine(machine, MachineEffect::Highlighted);
 }
 

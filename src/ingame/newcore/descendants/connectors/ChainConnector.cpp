@@ -49,13 +49,13 @@ void ChainConnector::onConnected(bool) {
     coef = radFrom_ / radTo_;
 }
 
-static Texture* linkOfWorld(int world) {
-    if (world == 31) return Assets::allTextures.texture("TEX_CHAILLINK");
-    return world <= 2 ? Assets::NEW_CHAINLINK : Assets::ART_CHAINLINKCLASSIC;
+Texture* ChainConnector::getLinkPicture(const World& world) {
+    if (world.worldTypeId == 31) return Assets::allTextures.texture("TEX_CHAILLINK");
+    return world.worldTypeId <= 2 ? Assets::NEW_CHAINLINK : Assets::ART_CHAINLINKCLASSIC;
 }
 
 void ChainConnector::initVisuals() {
-    chain_ = add(make<ChainVis>(linkOfWorld(world().worldTypeId)));
+    chain_ = add(make<ChainVis>(getLinkPicture(world())));
     rebuildVisuals();
 }
 

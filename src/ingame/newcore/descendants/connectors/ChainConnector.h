@@ -7,6 +7,7 @@
 class ChainConnector : public Connection {
 public:
     ChainConnector();
+    static Texture* getLinkPicture(const World& world);
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;

@@ -18,3 +18,7 @@ void LongTapController::react2ButtonDrag(InterfaceButton& button) {
 void LongTapController::react2ButtonDragStop(InterfaceButton& button) {
     if (const auto actor = std::exchange(currentDragActor_, nullptr)) actor->react2ButtonDragStop(button);
 }
+
+void LongTapController::react2ButtonDragCancel(InterfaceButton& button) {
+    if (const auto actor = std::exchange(currentDragActor_, nullptr)) actor->react2ButtonDragCancel(button);
+}

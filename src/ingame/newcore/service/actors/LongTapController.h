@@ -9,6 +9,8 @@ public:
     void createDragActorFromButton(InterfaceButton& button);  ///< and begins the drag
     void react2ButtonDrag(InterfaceButton& button);
     void react2ButtonDragStop(InterfaceButton& button);
+    void react2ButtonDragCancel(InterfaceButton& button);
+    bool isDragging() const { return bool(currentDragActor_); }
 
 private:
     Ref<LongTapHandlingActor> currentDragActor_;

@@ -20,6 +20,8 @@ public:
     virtual void react2ButtonDragStart(InterfaceButton&) {}
     virtual void react2ButtonDrag(InterfaceButton&) {}
     virtual void react2ButtonDragStop(InterfaceButton&) {}
+    /// The finger was not lifted, but lost; or the button was.
+    virtual void react2ButtonDragCancel(InterfaceButton& button) { react2ButtonDragStop(button); }
 };
 
 template <class T>

@@ -6,6 +6,7 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "managers/SoundPlayer.h"
+#include "service/plane.h"
 
 static MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
 
@@ -47,12 +48,16 @@ void GroupDragActor::react2ButtonDragStop(InterfaceButton&) {
 
 void DirectDragActor::react2DirectDragStart(Machine* machine, Point finger) {
     if (game().stateCode() == GameState::DragExisting) game().cancelCurrentGameState();
-    grip_.take(game().pickUp(machine), finger);
+    DraggedGroup* group = game().pickUp(machine);
+    if (group) home_ = group->mainMachine->position();
+    grip_.take(group, finger);
 }
 
 void DirectDragActor::react2DirectDragStop() {
     if (!grip_.release()) return;
     DraggedGroup& group = *game().theOnlyDraggedGroup;
+    if (Routines::isDistBetweenPointsSmallerThan(home_, group.mainMachine->position(), 1))
+        return game().cancelCurrentGameState();  // a tap: it keeps its links
     group.snap2ConnectedPosition();
     if (!group.isHangingWithoutBasement()) game().try2ChangeState(GameState::Normal);
 }

@@ -41,4 +41,5 @@ public:
 
 private:
     Grip grip_;
+    Point home_;  // of the machine
 };

@@ -89,6 +89,7 @@ void DraggedGroup::getReflected() {
 }
 
 void DraggedGroup::getRotatedBy(double angle) {
+    turn_ += angle;
     const Point axis = mainMachine->position();
     World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) {
         const Point place = axis + Routines::rotatePointByAngle(offsets_[i], angle);
@@ -127,6 +128,7 @@ void DraggedGroup::approvePreparedConnections4CurrentPosition() {
 
 void DraggedGroup::resetInitialPos() {
     if (mainMachine->objScaleX != startScaleX_) getReflected();
+    if (turn_ != 0) getRotatedBy(-turn_);
     setMainMachine2Coords(startPoint_);
     for (const Ref<Link>& link : std::exchange(sleepingLinks_, {})) link->setSleeping(false);
     tellThatItStands();

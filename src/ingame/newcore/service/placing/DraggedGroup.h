@@ -97,6 +97,7 @@ private:
     World& world_;
     const Point startPoint_;
     const double startScaleX_;
+    double turn_ = 0;             // since the start
     std::vector<Point> offsets_;  // of the members from the main machine, so that no error adds up
     std::vector<Ref<Link>> sleepingLinks_;
     std::vector<Ref<Connection>> stretchedLinks_;

@@ -5,14 +5,12 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/service/ConditionalProperties.h"
+#include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
 
 using Routines::addFrameAroundRect;
 using Routines::getDistBetweenPoints;
-using Verdicts = std::vector<ConditionalProperties>;
-
-static constexpr int STEPS = 5;  // of the search, to each side
-static constexpr double STEP = 10;
+using SnapSearch::findBest;
 
 // ---- what is around ------------------------------------------------------------------------------------------------
 
@@ -87,22 +85,6 @@ Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double re
 
 // ---- the search ----------------------------------------------------------------------------------------------------
 
-/// The one with the highest score above 0, and of those the nearest.
-static const ConditionalProperties* findBest(const Verdicts& all, Point from, auto score) {
-    const ConditionalProperties* best = nullptr;
-    int highest = 0;
-    double distanceOfBest = 0;
-    for (const ConditionalProperties& one : all) {
-        const int points = std::invoke(score, one);
-        const double distance = getDistBetweenPoints(from, one.place);
-        if (points < std::max(1, highest) || (points == highest && distance >= distanceOfBest)) continue;
-        best = &one;
-        highest = points;
-        distanceOfBest = std::trunc(distance);  // so that a hair's breadth does not decide
-    }
-    return best;
-}
-
 void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
     Surroundings all = lookAround();
     if (how.ignoreIntersections) all.machines.clear();
@@ -116,12 +98,10 @@ void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
 
 DraggedGroup::Landing DraggedGroup::findLanding(const Surroundings& all, bool mustStay) const {
     const Point from = mainMachine->position();
-    const int steps = mustStay ? 0 : STEPS;
-    const Neighbourhood near = findNeighbourhood(all, steps * STEP);
-    Verdicts grid;
-    grid.reserve(size_t((2 * steps + 1) * (2 * steps + 1)));
-    for (int column = -steps; column <= steps; ++column)
-        for (int row = -steps; row <= steps; ++row) grid.emplace_back(*this, from + Point(column, row) * STEP, near);
+    const double reach = mustStay ? 0 : SnapSearch::REACH;
+    const Neighbourhood near = findNeighbourhood(all, reach);
+    const auto grid = SnapSearch::judgePlacesAround(
+        from, [&](Point place) { return ConditionalProperties(*this, place, near); }, reach);
 
     const auto landAt = [&](const ConditionalProperties& best) {
         const std::optional<PossiblePosition> position = best.buildAggregatedPosition();
@@ -150,7 +130,7 @@ std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundin
     }
     if (places.empty()) return {};
     const Neighbourhood wider = findNeighbourhood(all, reach);  // other machines stand there than here
-    Verdicts verdicts;
+    std::vector<ConditionalProperties> verdicts;
     for (const Point place : places) verdicts.emplace_back(*this, place, wider);
     const ConditionalProperties* best = findBest(verdicts, from, &ConditionalProperties::maxNumOfChosenPositions);
     return best ? std::optional(*best) : std::nullopt;

@@ -16,24 +16,24 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
                                                    const std::vector<ConnectorPin*>& movedPins,
                                                    const std::vector<Machine*>& around,
                                                    const std::vector<ConnectorPin*>& staticPins)
-    : at{std::trunc(point.x), std::trunc(point.y)} {
+    : place{std::trunc(point.x), std::trunc(point.y)} {
     const Machine* main = findStrongest(movedMachines);
     if (main)
         for (Machine* machine : around)
             if ((machine->intersectionFlags & main->intersectionFlags) &&
-                machine->getIntersectingRect().meets(main->intersectionRect + at) &&
+                machine->getIntersectingRect().meets(main->intersectionRect + place) &&
                 std::find(movedMachines.begin(), movedMachines.end(), machine) == movedMachines.end())
                 intersectingMachines_.push_back(machine);
 
     for (ConnectorPin* moved : movedPins) {
-        const Point host = main ? at + moved->host->position() - main->position() : at;
+        const Point host = main ? place + moved->host->position() - main->position() : place;
         for (ConnectorPin* still : staticPins) {
             if (!doPinsFit(*still, *moved, placeIfHostWereAt(*moved, *still, host))) continue;
             const double turn =
                 moved->adjustRotationFromDirection
-                    ? Routines::subtractAngles(Routines::getAngleFromTo(at, still->outer()), moved->direction)
+                    ? Routines::subtractAngles(Routines::getAngleFromTo(place, still->outer()), moved->direction)
                     : 0;
-            ppVec_.push_back({{moved, still}, at, turn});
+            ppVec_.push_back({{moved, still}, place, turn});
         }
     }
 
@@ -66,7 +66,7 @@ std::vector<PossiblePosition> GroupOfPossiblePositions::getListOfConflictingPosi
 
 int GroupOfPossiblePositions::calcMaxUnconflictingPosGroupSize() {
     chosen_ = PossiblePosition::chooseMost(ppVec_);
-    return int(chosen_.size());
+    return maxNumOfChosenPositions();
 }
 
 std::optional<PossiblePosition> GroupOfPossiblePositions::buildAggregatedPosition() const {

@@ -14,13 +14,14 @@ public:
                              const std::vector<ConnectorPin*>& movedPins, const std::vector<Machine*>& around,
                              const std::vector<ConnectorPin*>& staticPins);
 
-    const Point at;  ///< in whole units
+    const Point place;  ///< in whole units
     /// The main machine's pairs come first, and the fastest gears before slower ones.
     const std::vector<PossiblePosition>& ppVec() const { return ppVec_; }
     const std::vector<Machine*>& intersectingMachines() const { return intersectingMachines_; }
     std::vector<PossiblePosition> getListOfConflictingPositions(size_t index) const;
 
     int calcMaxUnconflictingPosGroupSize();
+    int maxNumOfChosenPositions() const { return int(chosen_.size()); }
     std::optional<PossiblePosition> buildAggregatedPosition() const;  ///< of those chosen by the call above
 
 private:

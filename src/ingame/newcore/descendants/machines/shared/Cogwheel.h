@@ -11,6 +11,9 @@ public:
     std::vector<double> radiuses;  ///< the largest first
     double getRadOfId(int ring) const { return radiuses[size_t(ring)]; }
 
+    /// For the engine that drives it, among its own buttons: the handle of its chain, or of a new one.
+    void createChainButton(std::string hint);
+
     // Its picture turns tooth by tooth with its neighbour's, so that they mesh for the eye at any ratio of radii.
     double getDrawnAngle() const override;
     void react2SystemChange(const Connection* joinedThrough) override;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ingame/newcore/basics/Link.h"
+
+/// Links whose end is in the player's hand. They sleep unseen until the drag is over, so that it can be taken back.
+class LiftedLinks {
+public:
+    void add(Link& link);
+    void putBack();
+    void remove();
+
+private:
+    std::vector<Ref<Link>> links_;
+};
