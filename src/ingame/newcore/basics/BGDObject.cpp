@@ -48,6 +48,19 @@ void BGDObject::react2ScreenViewExpansion(const Rect& shownWorld) {
     updatePins2FitRect();
 }
 
+void BGDObject::layPins(Point host, const std::vector<Seat>& seats) {
+    tmpPinMachine_->clearConnectorPins();
+    tmpPinMachine_->moveTo(host);
+    for (const auto& [type, at, half] : seats)
+        tmpPinMachine_->makeConnectorPin(at.x, at.y, type, SHAPE_RECT, half.x, half.y);
+}
+
+void BGDObject::stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang) const {
+    const Rect area = currentExpansionRect;
+    picture.moveTo(Point{area.left - overhang.left, area.top - overhang.top} - position());
+    picture.setSize(area.width() + overhang.left + overhang.right, area.height() + overhang.top + overhang.bottom);
+}
+
 void BGDObject::changePos(double newX, double newY) {
     const Point shift = Point{newX, newY} - position();
     BasicGameObject::changePos(newX, newY);

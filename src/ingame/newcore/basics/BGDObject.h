@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/BasicGameObject.h"
+#include "ingame/newcore/service/ConnectionType.h"
 
 class ConnectorPin;
 class TmpBgdMachine;
@@ -29,7 +30,13 @@ public:
 protected:
     virtual void updateArtWithNewWorldRect(const Rect&) {}  ///< receives what it covered before
     virtual void updatePins2FitRect() {}
-    TmpBgdMachine& pins() const { return *tmpPinMachine_; }
+    /// In place of the pins that it had. Each is a rectangle, given by its middle and its half sides.
+    struct Seat {
+        ConnectionType type;
+        Point fromHost, halfSize;
+    };
+    void layPins(Point host, const std::vector<Seat>& seats);
+    void stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang = {}) const;
 
 private:
     void fit2World(const Rect& shownWorld);

@@ -18,4 +18,6 @@ void registerClass(ObjectClass& type) {
         classes().emplace_back();
     }
     classes()[size_t(type.id)] = &type;
+    for (size_t id = size_t(type.id); id < std::size(CLASS_NAMES); ++id)  // one class has had two numbers
+        if (CLASS_NAMES[id] == type.name) classes()[id] = &type;
 }

@@ -31,6 +31,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/visuals/gauges/DigInformer.h"
 #include "localparams/ConstLibrary.h"
@@ -357,6 +358,8 @@ void World::react2GrownWorld() {
     const Rect zone = getShownZone();
     visualization->setMaxViewedZoneFromRect(zone);
     for (BGDObject* background : bgds) background->react2ScreenViewExpansion(zone);
+    if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->theOnlyDraggedGroup)
+        MenuCommandsPerformer::self->theOnlyDraggedGroup->showPins();  // those of the backgrounds are new ones
 }
 
 void World::setHomeView() {

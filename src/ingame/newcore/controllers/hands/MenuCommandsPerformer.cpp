@@ -101,6 +101,7 @@ void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
     const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(machine);
     group->snap2ConnectedPosition({.connectAsIs = true});
     group->approvePreparedConnections4CurrentPosition();
+    machine->world().react2NewLayout(group->draggedGroup);
 }
 
 void MenuCommandsPerformer::react2MomentaryButtonTouch(InterfaceButton* touched) {

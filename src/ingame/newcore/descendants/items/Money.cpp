@@ -3,16 +3,10 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/service/MouseController.h"
-#include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
 #include "service/MyPool.h"
 #include "service/display.h"
-
-void Money::setTransportedValue(double value) {
-    ItemTransported::setTransportedValue(value < 0 ? 1 : std::isinf(value) ? 100 : value);
-}
 
 bool Money::reaction2MouseDown() {
     if (isPooled()) return false;  // it has been paid already
@@ -29,11 +23,6 @@ void Money::cashIn(double bonusCoef, Earning source, Point markerEnd) {
     mustGo2Pool = true;
     const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
     MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());
-}
-
-void Money::showTap() const {
-    if (Sprite* screen = world().visualization->parent())
-        MyPool::show<EnergeticTouchVisual>(mouseController()->currentGlobalMousePoint(), screen);
 }
 
 void CoinFace::build(Sprite* coin) {

@@ -1,14 +1,13 @@
 #pragma once
 
-#include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/controllers/Earning.h"
+#include "ingame/newcore/descendants/items/Goods.h"
 #include "platform/Image.h"
 
 /// What all coins share: their value is money, and the player may tap them.
-class Money : public ItemTransported {
+class Money : public Goods {
 public:
     bool isMoney() const override { return true; }
-    void setTransportedValue(double value) override;  ///< nonsense becomes a small value
     void initVisuals() override { initMouseController(); }
 
     /// Pays the coin here and now, with a bonus of so many times its value. A marker that tells so drifts to `markerEnd`.
@@ -17,7 +16,6 @@ public:
 protected:
     bool reaction2MouseDown() override;
     virtual void react2Tap() = 0;  ///< left to the coin by what carries it
-    void showTap() const;
 };
 
 /// A coin's face: its leading digits, and a base that tells how many groups of digits follow them.

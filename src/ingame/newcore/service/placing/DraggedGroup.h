@@ -50,6 +50,7 @@ public:
 
     // In the player's hands: it glows, has a frame that tells the verdict, and pins are marked
     void show();
+    void showPins();
     void hide();
     void startDragging();
     void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way

@@ -26,9 +26,15 @@ void DraggedGroup::show() {
     } else {
         world_.react2NewLayout(draggedGroup);  // without the links that sleep
     }
-    view.visualizePossiblePins(all.pins, &all.basementPins);
-    view.visualizeDraggedPins(all.draggedPins);
+    showPins();
     for (Machine* member : draggedMachines) member->highlight();
+}
+
+void DraggedGroup::showPins() {
+    if (!frame_) return;
+    const Surroundings all = lookAround();
+    world_.visualization->visualizePossiblePins(all.pins, &all.basementPins);
+    world_.visualization->visualizeDraggedPins(all.draggedPins);
 }
 
 void DraggedGroup::hide() {

@@ -1,0 +1,96 @@
+#include "ingame/newcore/descendants/bgds/assembly/landscape.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+
+static const Registered<SkyBGD> skyBGD("SkyBGD");
+static const Registered<GroundBGD> groundBGD("GroundBGD");
+static const Registered<MountainsBGD> mountainsBGD("MountainsBGD");
+
+static constexpr Rect OVERHANG{10, 10, 40, 40};
+
+static double anyBetween(double least, double most) { return Routines::randomNumberFromToIncl(least, most); }
+
+// ---- the sky -------------------------------------------------------------------------------------------------------
+
+void SkyBGD::initVisuals() {
+    sky_ = add(make<Image>(Assets::NEW_BGD_SKY));
+    sun_ = Routines::buildImageFromTexture(Assets::NEW_BGD_SUN, this);
+    sun_->setScale(2);
+    clouds_ = add(make<Sprite>());
+    updateArtWithNewWorldRect({});
+}
+
+void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
+    constexpr double AREA_OF_CLOUD = 320'000;
+    constexpr int MOST_CLOUDS = 2000;
+    const Rect area = currentExpansionRect;
+    stretchOverCurrentRect(*sky_, OVERHANG);
+    sun_->setY(area.bottom - 440);
+    while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
+        const double x = anyBetween(area.left, area.right), y = anyBetween(area.top, area.bottom);
+        const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, x, y);
+        cloud->setScaleX(Routines::randomSign() * anyBetween(1.8, 2.2));
+        cloud->setScaleY(anyBetween(1.8, 2.2));
+        cloud->setSkew(anyBetween(-.1, .1), 0);
+    }
+}
+
+void SkyBGD::react2Parallax(double cx, double) {
+    const Rect seen = world().visualization->screenRectInWorld;
+    sun_->setX(seen.left + .17 * seen.width());  // too far away to be left behind
+    clouds_->setX(-.3 * cx);
+}
+
+// ---- the ground ----------------------------------------------------------------------------------------------------
+
+void GroundBGD::initVisuals() {
+    ground_ = add(make<Image>(Assets::NEW_BGD_GROUND));
+    updateArtWithNewWorldRect({});
+}
+
+void GroundBGD::updateArtWithNewWorldRect(const Rect&) { stretchOverCurrentRect(*ground_, OVERHANG); }
+
+void GroundBGD::updatePins2FitRect() {
+    const double half = std::trunc(currentExpansionRect.width() / 2);
+    layPins({currentExpansionRect.left + half, currentExpansionRect.top + 5},
+            {{CONN_BASEMENT4BUILDINS, {0, -4}, {half, 0}}, {CONN_DIGCELLAR, {0, -4}, {half, 0}}});
+}
+
+// ---- the mountains -------------------------------------------------------------------------------------------------
+
+static constexpr double MOUNTAIN_PITCH = 150;
+
+void MountainsBGD::initVisuals() {
+    back_ = add(make<Sprite>());
+    front_ = add(make<Sprite>());
+    firstPlace_ = endPlace_ = toWhole(currentExpansionRect.left / MOUNTAIN_PITCH);
+    updateArtWithNewWorldRect({});
+}
+
+void MountainsBGD::updateArtWithNewWorldRect(const Rect&) {
+    if (currentExpansionRect.isEmpty()) return;
+    while (endPlace_ * MOUNTAIN_PITCH < currentExpansionRect.right + MOUNTAIN_PITCH) addPair(endPlace_++);
+    while (firstPlace_ * MOUNTAIN_PITCH > currentExpansionRect.left) addPair(--firstPlace_);
+}
+
+void MountainsBGD::addPair(int place) {
+    const auto raise = [place](Texture* picture, Sprite* row, double height) {
+        const double x = (place + anyBetween(-.2, .2)) * MOUNTAIN_PITCH;
+        const Ref<Image> mountain = Routines::buildImageFromTexture(picture, row, x, 0, BOTTOM_CENTER);
+        mountain->setScaleX(anyBetween(.5, 1.5));
+        mountain->setScaleY(height * anyBetween(.2, 1));
+        mountain->setSkew(anyBetween(-.1, .1), 0);
+    };
+    raise(Assets::NEW_BGD_MOUNT_BACK, back_, 1);
+    raise(Assets::NEW_BGD_MOUNT_FRONT, front_, .5);
+}
+
+void MountainsBGD::react2Parallax(double cx, double) {
+    back_->setX(-.2 * cx);
+    front_->setX(-.1 * cx);
+}

@@ -1,0 +1,48 @@
+// The land around the mill at sunset: sky, slag heaps and the ground that it is built on.
+#pragma once
+
+#include "ingame/newcore/basics/BGDObject.h"
+#include "platform/Image.h"
+
+/// With a low sun, and as many clouds as there is room for.
+class SkyBGD : public BGDObject {
+public:
+    void initVisuals() override;
+    void react2Parallax(double cx, double cy) override;
+
+protected:
+    void updateArtWithNewWorldRect(const Rect&) override;
+
+private:
+    Ref<Image> sky_, sun_;
+    Ref<Sprite> clouds_;
+};
+
+/// Buildings stand on its upper edge, and cellars hang from it.
+class GroundBGD : public BGDObject {
+public:
+    void initVisuals() override;
+
+protected:
+    void updateArtWithNewWorldRect(const Rect&) override;
+    void updatePins2FitRect() override;
+
+private:
+    Ref<Image> ground_;
+};
+
+/// Two rows that stand on the object's own line.
+class MountainsBGD : public BGDObject {
+public:
+    void initVisuals() override;
+    void react2Parallax(double cx, double cy) override;
+
+protected:
+    void updateArtWithNewWorldRect(const Rect&) override;
+
+private:
+    void addPair(int place);
+
+    Ref<Sprite> back_, front_;
+    int firstPlace_ = 0, endPlace_ = 0;  // of those that are taken
+};

@@ -1,0 +1,73 @@
+// Where coal lies: as it was found, where it was found, and on the ground beside a mine.
+#pragma once
+
+#include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
+
+class Image;
+class ShadowedTextFieldOld;
+
+class CoalContainer : public ContainerOfResources {
+public:
+    std::string buildInfoTextString() const override;
+    void createConnectionPointsAndPins() override;  ///< the one by which a mine or a drill takes from it
+
+protected:
+    CoalContainer();
+};
+
+/// Once it is empty, its world makes a cavern of it.
+class SurfaceDeposit : public CoalContainer {
+public:
+    SurfaceDeposit();
+    ~SurfaceDeposit() override;
+
+    std::string getLocalizedName() const override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void react2Empty() override;
+    void insideInitVisuals() override;
+
+private:
+    std::array<Ref<Image>, 5> lumps_;
+};
+
+/// A drill that stands in it fills it again from deeper deposits; a sonar may stand on its floor.
+class UndergroundCavern : public CoalContainer {
+public:
+    UndergroundCavern();
+
+    std::string getLocalizedName() const override;
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+};
+
+/// Grows with every lump that falls on it. Once it is empty, its world removes it.
+class CoalHeap : public CoalContainer {
+public:
+    CoalHeap();
+    ~CoalHeap() override;
+
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
+    bool hasActualParams(const std::vector<double>& params) const override;  ///< it holds at least so much
+
+    std::string getLocalizedName() const override;
+    std::string getLocalizedExplanation() const override;
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void react2Empty() override;
+    void showSizeChange() override;
+    void insideInitVisuals() override;
+
+private:
+    double getHeapScale() const;
+    void takeShape();
+
+    double shapedScale_ = 0;  // of its zones and its pin
+    Ref<Image> heap_;
+    Ref<ShadowedTextFieldOld> amount_;
+};
