@@ -6,6 +6,7 @@
 #include "localparams/StageSizeManager.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
+#include "managers/WebPortal.h"
 #include "platform/Device.h"
 #include "screens/NewGameScreen.h"
 
@@ -18,6 +19,7 @@ Main::Main(const Stage::Settings& screen)
       startTimer_(1'000, 1, [this] { startDisplay(); }) {
     self = this;
     EnhanceWrapper::init();
+    WebPortal::connect();
     EnhanceWrapper::logEventObject("START", {{"device", Device::description()}, {"GPU", Renderer::description()}});
     setCrashFlag(true);
     crashTimer_.start();
@@ -60,6 +62,7 @@ void Main::leave() {
     stage->root()->removeAll();
     if (const Ref<StarApp> app = std::exchange(app_, nullptr)) app->dropGameScreen();
     Singles::endAll();
+    EnhanceWrapper::submit2Portal = nullptr;
 }
 
 // A run that ends before the flag is cleared makes the next one ask what happened.

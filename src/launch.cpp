@@ -1,7 +1,10 @@
+// Compiled once for each game, whose code is in GAME.
 #include "Main.h"
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
+#include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/MultiplatformManager.h"
 #include "platform/Device.h"
 #include "platform/Folder.h"
 
@@ -9,11 +12,14 @@
 static int refuse(std::string_view reason) {
     GameLanguage::setupLang(-1);
     Translator::translator = make<Translator>();
-    Device::alert(say(reason, {Folder::own().path()}));
+    Device::alert(std::string(MultiplatformManager::currentGameName()), say(reason, {Folder::own().path()}));
     return 1;
 }
 
 int main(int, char**) {
+    LocalParams::choose({.game = GAME, .platform = "Itch", .platformGroup = "PC"});
+    const std::string name(MultiplatformManager::currentGameName());
+    Folder::nameOwn(name);  // worlds of different games share save slots
     if (Folder::own().path().empty()) return refuse("There is no home folder in which the game could be saved");
     const FolderLock lock(Folder::own());
     if (lock.isHeldByAnother()) return refuse("The game is running already");
@@ -22,7 +28,7 @@ int main(int, char**) {
         return refuse("Your saved game in _0_ can't be opened just now. It is left as it is: please, try again");
 
     Device::writeCrashesTo(Folder::own().path() + "/" + EnhanceWrapper::LOG);
-    const Ref<Main> game = make<Main>();
+    const Ref<Main> game = make<Main>(Stage::Settings{.title = name});
     while (game->playFrame()) {
     }
 }

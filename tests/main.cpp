@@ -7,6 +7,7 @@
 
 #include <filesystem>
 
+#include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
@@ -22,12 +23,16 @@ class FreshStart : public testing::EmptyTestEventListener {
         Clock::takeOver(1'700'000'000);
         Chance::seed(7);
         LocalParams::choose({});
+        for (const WorldProps& world : ConstLibrary::worldsData)
+            realWorlds_[world.idOfWorld] = ConstLibrary::findWorldClassById(world.idOfWorld);
     }
     void OnTestEnd(const testing::TestInfo&) override {
         Later::finish();
+        for (const auto& [id, worldClass] : realWorlds_) ConstLibrary::registerWorldClass(id, worldClass);
         std::filesystem::remove_all(own_);
     }
 
+    std::map<int, ConstLibrary::WorldClass> realWorlds_;  // a test may put its own in their places
     std::string own_ = (std::filesystem::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()))).string();
 };
 }  // namespace

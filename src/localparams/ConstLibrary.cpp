@@ -81,8 +81,9 @@ int ConstLibrary::mapWorldId2SaveId10(int worldIndex) {
 
 WorldOpenCode ConstLibrary::getWorldOpenCode(int idOfWorld, const World* current) {
     const WorldProps* world = findWorldsPropsObjectByWorldId(idOfWorld);
-    if (!current || !world || world->idOfGameDefaultWorld != LocalParams::newDefaultWorld)
-        return WorldOpenCode::AnotherApp;
+    if (!current || !world) return WorldOpenCode::AnotherApp;
+    if (!findWorldClassById(idOfWorld)) return WorldOpenCode::LockedTillUpd;
+    if (world->idOfGameDefaultWorld != LocalParams::newDefaultWorld) return WorldOpenCode::AnotherApp;
     const double narrativium = current->narrativium4NextRun;
     if (idOfWorld == current->worldTypeId)
         return narrativium > 0 ? WorldOpenCode::NarrRestart : WorldOpenCode::NoNarrRestart;
@@ -95,6 +96,7 @@ WorldOpenCode ConstLibrary::getWorldOpenCode(int idOfWorld, const World* current
 }
 
 WorldOpenCode ConstLibrary::getWorldOpenCode4PrestartPage(int idOfWorld) {
+    if (!findWorldClassById(idOfWorld)) return WorldOpenCode::LockedTillUpd;
     return PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(idOfWorld)
                ? WorldOpenCode::JustOpenSaved
                : WorldOpenCode::NotEnoughNarr2Unlock;

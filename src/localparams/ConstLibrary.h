@@ -50,7 +50,7 @@ public:
     static WorldOpenCode getWorldOpenCode4PrestartPage(int idOfWorld);
 
     using WorldClass = Ref<World> (*)();                  ///< makes a world
-    static WorldClass findWorldClassById(int idOfWorld);  ///< nothing for a world that is not built
+    static WorldClass findWorldClassById(int idOfWorld);  ///< nothing: it is locked until an update
     static void registerWorldClass(int idOfWorld, WorldClass worldClass);
 
     static const std::map<int, std::string_view> gamesNamesByCodes;  ///< a game's code is its default world

@@ -33,6 +33,8 @@ struct LocalParams {
     static constexpr std::string_view microblogPage = "https://microblog.example/home";
     static constexpr std::string_view socialHandle = "@corvane";
 
+    static constexpr std::string_view kongregateDomain = "kongregate.example";  ///< in the address of its pages
+
     struct StorePage {
         int gameCode;
         std::string_view platform, address;

@@ -14,7 +14,7 @@ std::string latestEvents();  ///< a line each, the newest first
 void openURL(std::string_view address);                              ///< in the browser
 void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself
 
-/// The scores of a web portal: set by the page that shows the game there, empty everywhere else.
+/// The scores of a web portal: set by `WebPortal::connect`, and empty where there is none.
 inline std::function<void(std::string_view name, double value)> submit2Portal;
 
 }  // namespace EnhanceWrapper

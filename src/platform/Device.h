@@ -10,5 +10,6 @@ void onUncaughtError(std::function<void(const std::string&)> handler);
 /// A crash leaves its signal and the stack at the end of this file.
 void writeCrashesTo(const std::string& path);
 
-void alert(const std::string& text);  ///< in a box of the system, for when the game cannot even start
+/// In a box of the system, for when the game cannot even start.
+void alert(const std::string& title, const std::string& text);
 }  // namespace Device

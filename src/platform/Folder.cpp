@@ -72,8 +72,12 @@ const Folder& Folder::installation() {
 }
 
 const Folder& Folder::own() {
-    if (!ownFolder) ownFolder = take(isHomeRelative() ? nullptr : SDL_GetPrefPath("", "Gyrelore"));
+    if (!ownFolder) ownFolder.emplace("");
     return *ownFolder;
+}
+
+void Folder::nameOwn(const std::string& game) {
+    ownFolder = take(isHomeRelative() ? nullptr : SDL_GetPrefPath("", game.c_str()));
 }
 
 void Folder::place(std::string installation, std::string own) {

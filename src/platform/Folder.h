@@ -28,6 +28,7 @@ public:
 
     const std::string& path() const { return path_; }
 
+    static void nameOwn(const std::string& game);  ///< finds or makes it among the player's; before anything is read
     /// Where both folders are, for the puppet stage and the tests; before anything is read.
     static void place(std::string installation, std::string own);
 

@@ -100,10 +100,6 @@ void NewGameScreen::startSession() {
 }
 
 void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
-    if (!ConstLibrary::findWorldClassById(worldId))
-        return messages_->showSmallText({.caption = "World will be unlocked in the next game update",
-                                         .milliseconds = 3000,
-                                         .height = ConstLibrary::gameHeight() / 2. - 210});
     leaveAndSave();
     if (!SoundPlayer::player->music()) SoundPlayer::player->playGyreloreMusic();
     if (isArtLoaded)

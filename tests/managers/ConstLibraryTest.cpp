@@ -18,7 +18,9 @@ TEST(ConstLibrary, GivesTheWorldsOfAGameSlotsOfTheirOwn) {
 TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
     using enum WorldOpenCode;
     const Ref<PlayersAccount> account = PlayersAccount::account = make<PlayersAccount>();
-    for (const int world : {1, 8}) account->miscSaveData->setWorldUnlockedInCurrentGame(world);
+    for (const int world : {1, 7, 8}) ConstLibrary::registerWorldClass(world, [] { return Ref<World>(); });
+    ConstLibrary::registerWorldClass(31, nullptr);
+    for (const int world : {1, 8, 31}) account->miscSaveData->setWorldUnlockedInCurrentGame(world);
     const struct {
         int current;
         double narrativium;
@@ -30,6 +32,8 @@ TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
                  {4, 1e6, 7, HasEnoughNarr2Unlock},
                  {4, 999'999, 7, NotEnoughNarr2Unlock},
                  {31, 1e6, 7, NotEnoughNarr2Unlock},  // narrativium counts only in the workshop
+                 {4, 1e6, 31, LockedTillUpd},         // without a class, whatever the account says
+                 {4, 0, 32, LockedTillUpd},
                  {4, 0, 1, AnotherApp},
                  {4, 0, 5, AnotherApp}};
     for (const auto& [current, narrativium, wanted, code] : cases) {
@@ -40,6 +44,7 @@ TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
     EXPECT_EQ(ConstLibrary::getWorldOpenCode(4, nullptr), AnotherApp);
     EXPECT_EQ(ConstLibrary::getWorldOpenCode4PrestartPage(8), JustOpenSaved);
     EXPECT_EQ(ConstLibrary::getWorldOpenCode4PrestartPage(7), NotEnoughNarr2Unlock);
+    EXPECT_EQ(ConstLibrary::getWorldOpenCode4PrestartPage(31), LockedTillUpd);
     PlayersAccount::account = nullptr;
 }
 

@@ -48,6 +48,8 @@ protected:
     void SetUp() override {
         ConstLibrary::registerWorldClass(4, QuietWorld<4>::create);
         ConstLibrary::registerWorldClass(31, QuietWorld<31>::create);
+        ConstLibrary::registerWorldClass(7, QuietWorld<7>::create);
+        ConstLibrary::registerWorldClass(8, QuietWorld<8>::create);
         play({"screen 960 1700", "start", "wait .5", "tapon Accept & Start!", "tapon Start"});
         hub().clear();
     }

@@ -11,11 +11,6 @@
 /// The whole game, played in the steps of the stage. A test may put worlds of its own in the place of the real ones.
 class PlayedGame : public testing::Test {
 protected:
-    void TearDown() override {
-        ConstLibrary::registerWorldClass(4, workshop_);
-        ConstLibrary::registerWorldClass(31, oldWorld_);
-    }
-
     void play(std::initializer_list<std::string> steps) {
         for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
     }
@@ -24,8 +19,4 @@ protected:
     static World& world() { return *NewGameScreen::screen->currentWorld; }
 
     Puppet puppet{Folder::own().path()};
-
-private:
-    const ConstLibrary::WorldClass workshop_ = ConstLibrary::findWorldClassById(4),
-                                   oldWorld_ = ConstLibrary::findWorldClassById(31);
 };

@@ -36,7 +36,7 @@ public:
 class Start : public PlayedGame {
 protected:
     void SetUp() override {
-        ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<SmallWorld>(); });
+        for (int id : {4, 7}) ConstLibrary::registerWorldClass(id, []() -> Ref<World> { return make<SmallWorld>(); });
     }
 
     void startAndAgree() { play({"start", "wait 1", "tapon Accept & Start!", "wait 1"}); }
@@ -69,12 +69,11 @@ TEST_F(Start, theGateOpensCalmlyAndGivesThePreloaderBackAsItWas) {
     EXPECT_EQ(1, preloader.corvaneLogo->alpha());
 }
 
-TEST_F(Start, aWorldThatIsNotBuiltLeavesThePlayerWhereHeIs) {
+TEST_F(Start, aWorldThatIsNotBuiltIsNotOffered) {
     ConstLibrary::registerWorldClass(4, nullptr);
     startAndAgree();
-    play({"tapon Start", "wait .5"});
-    play({"see World will be unlocked in the next game update", "see Start"});
-    EXPECT_FALSE(world());
+    play({"see World will be unlocked in the next game update"});
+    EXPECT_FALSE(isShown("Start"));
 }
 
 TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {

@@ -19,6 +19,7 @@
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/OutputBatch.h"
+#include "localparams/LocalParams.h"
 
 void World::save2Ar(std::vector<double>& cells) {
     for (int i = 0; i < objects.size(); ++i)  // what leaves may be a machine
@@ -78,6 +79,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     narrativium4NextRun = from.numberSince("0.4.4");
     viewSettings.areSpeedLabelsShown = from.numberSince("0.1.13", viewSettings.areSpeedLabelsShown) == 1;
     viewSettings.is1FingerDrag = from.numberSince("0.2.4", viewSettings.is1FingerDrag) == 1;
+    if (LocalParams::hasMouse()) viewSettings.is1FingerDrag = true;  // it has no second finger
     viewSettings.numShopRows = toWhole(from.numberSince("0.2.1", viewSettings.numShopRows));
     if (from.isAtLeast("0.2.0"))
         timeController->loadFromAr(from);

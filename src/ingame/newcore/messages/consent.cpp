@@ -37,7 +37,7 @@ void Messages::updateConsentDialogue() {
                     {.text = "Do not accept & Exit :(", .effect = exit, .analyticsTag = "withdraw"}},
         .defaultAnswer = 0,
         .fontSize = 28,
-        .payload = make<GearsOrnament>(),
+        .payload = LocalParams::newDefaultWorld == 4 ? make<GearsOrnament>() : nullptr,
         .callType = "actCode:-9",
         .screenName = "GDPR"});
 }

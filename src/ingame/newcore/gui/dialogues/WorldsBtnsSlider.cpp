@@ -2,10 +2,8 @@
 
 #include "gui/buttons/BasicButton.h"
 #include "gui/text/MultilangTextField.h"
-#include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
 #include "managers/Assets.h"
-#include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/display.h"
 
@@ -37,14 +35,13 @@ static Ref<DisplayObject> buildYouAreHere() {
 WorldsBtnsSlider::WorldsBtnsSlider(bool isPreStart)
     : isPreStart_(isPreStart), selectedMarker_(make<Image>(Assets::ART_WBTN_HIGHTLIGHFRAME)) {
     add(strip_);
-    const auto isUnlocked = [](int worldId) {
-        return PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(worldId);
+    const auto isOpen = [](int worldId) {
+        return ConstLibrary::getWorldOpenCode4PrestartPage(worldId) == WorldOpenCode::JustOpenSaved;
     };
     const std::vector<int> ownWorlds = ConstLibrary::getIdsOfExistingWordsInCurrentGame();
     for (const WorldProps& world : ConstLibrary::worldsData) {
         if (isPreStart && std::ranges::find(ownWorlds, world.idOfWorld) == ownWorlds.end()) continue;
-        const Ref<WorldButton4Slider> button =
-            make<WorldButton4Slider>(world, isPreStart && !isUnlocked(world.idOfWorld));
+        const Ref<WorldButton4Slider> button = make<WorldButton4Slider>(world, isPreStart && !isOpen(world.idOfWorld));
         button->upFunction = [this](BasicButton* clicked) { select(static_cast<WorldButton4Slider&>(*clicked)); };
         strip_->add(button);
         buttons_.push_back(button);

@@ -28,7 +28,7 @@
 #include "service/display.h"
 
 constexpr double BAR_HEIGHT = 66, BAR_OVERHANG = 14;  // its buttons reach a little further down than its tabs
-constexpr double TABS_Y = 36, BUTTONS_Y = 38, SHOP_TAB_WIDTH = 220, MENU_TAB_WIDTH = 80;
+constexpr double TABS_Y = 36, BUTTONS_Y = 38, SHOP_TAB_WIDTH = 220, MENU_TAB_WIDTH = 80, TOP_BUTTON_ROOM = 74;
 constexpr int MENU_ICON = 3, SHOP_ICON = 5;
 
 MenuController* MenuController::menu;
@@ -153,10 +153,16 @@ void MenuController::distributeTopTabButtons() {
     menuTab_->moveTo(width - MENU_TAB_WIDTH / 2, TABS_Y);
 
     const auto shown = std::ranges::count_if(btns2DistributeInbetween_, &InterfaceButton::visible);
-    const double step = (width - SHOP_TAB_WIDTH - MENU_TAB_WIDTH) / double(shown + 1);
-    int place = 0;
-    for (InterfaceButton* button : btns2DistributeInbetween_)
-        if (button->visible()) button->setPos(Point{SHOP_TAB_WIDTH + step * ++place, BUTTONS_Y});
+    // Too many for the bar: they first take up the margins beside the tabs, and then shrink.
+    const double room = width - SHOP_TAB_WIDTH - MENU_TAB_WIDTH;
+    const double step = std::max(room / double(shown + 1), std::min(TOP_BUTTON_ROOM, room / double(shown)));
+    double x = SHOP_TAB_WIDTH + (room - step * double(shown - 1)) / 2;
+    for (InterfaceButton* button : btns2DistributeInbetween_) {
+        if (!button->visible()) continue;
+        button->setScale(std::min(1., step / TOP_BUTTON_ROOM));
+        button->setPos(Point{x, BUTTONS_Y});
+        x += step;
+    }
 }
 
 // One ground lies behind all bands. It begins at the screen's very edge; they begin under the notch, if there is one.

@@ -1,0 +1,91 @@
+#include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "localparams/LocalParams.h"
+#include "managers/PlayersAccount.h"
+#include "managers/WebPortal.h"
+#include "screens/PlayedGame.h"
+
+namespace {
+class Editions : public PlayedGame {
+protected:
+    void TearDown() override { WebPortal::page = {}; }
+
+    /// On a small phone, upright; the one before is ended.
+    void startAs(const std::string& edition) {
+        puppet.perform("quit");
+        play({"screen 270 480", "edition " + edition, "start"});
+    }
+    static InterfaceButton* button(std::string_view code) { return MenuController::menu->findButton(code); }
+};
+}  // namespace
+
+TEST_F(Editions, eachGameOffersItsOwnWorldsAndRemembersItsOwnProgress) {
+    ConstLibrary::registerWorldClass(1, [] { return make<World>(1); });
+    startAs("4 Kongregate Web");
+    play({"see Workshop: Expand the money-making machine", "world 4", "wait 1"});
+    EXPECT_NE("", puppet.perform("world 1"));
+    EXPECT_EQ(4, world().worldTypeId);
+
+    startAs("1 Kongregate Web");
+    play({"see Assembly line: Build a money factory", "see Start"});
+    EXPECT_EQ(-1, PlayersAccount::account->miscSaveData->getLastSavedWorldIDInCurrentGame());
+    EXPECT_EQ((std::vector{1, 32}), ConstLibrary::getIdsOfExistingWordsInCurrentGame());
+}
+
+TEST_F(Editions, consentIsAskedInTheWordsOfTheStoreAndNotOnTheWeb) {
+    for (const auto& [edition, text] : {std::pair{"4 iOS Mobile", "Accept & Continue"},
+                                        {"4 Itch PC", "Accept & Start!"},
+                                        {"4 Newgrounds Web", "Select the game world"}}) {
+        startAs(edition);
+        play({"wait 1", std::string("see ") + text});
+    }
+}
+
+TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
+    const struct {
+        std::string edition;
+        std::vector<std::string_view> present, absent;
+        bool hasMouse;
+    } cases[] = {{"4", {"GDPR"}, {"quit", "fullscreen", "mobile"}, false},
+                 {"4 Itch PC", {"GDPR", "quit", "fullscreen"}, {"mobile"}, true},
+                 {"4 Kongregate Web", {"mobile"}, {"GDPR", "bkp", "quit", "oneFingerDrag"}, true}};
+    for (const auto& [edition, present, absent, hasMouse] : cases) {
+        SCOPED_TRACE(edition);
+        startAs(edition);
+        play({"world 4", "wait 1"});
+        for (std::string_view code : present) EXPECT_TRUE(button(code)) << code;
+        for (std::string_view code : absent) EXPECT_FALSE(button(code)) << code;
+        const Rect left = button("achievements")->boundsIn(nullptr), right = button("stats")->boundsIn(nullptr);
+        EXPECT_LE(left.right, right.left);
+
+        world().viewSettings.is1FingerDrag = false;
+        play({"quit", "start", "world 4", "wait 1"});
+        EXPECT_EQ(hasMouse, world().viewSettings.is1FingerDrag);
+    }
+}
+
+TEST_F(Editions, statisticsGoOnlyToThePortalThatTakesThem) {
+    const std::string portal = "https://games." + std::string(LocalParams::kongregateDomain) + "/gyrelore";
+    for (const auto& [edition, address, isSent] : {std::tuple{"4 Kongregate Web", portal, true},
+                                                   {"4 Kongregate Web", "https://copycat.example", false},
+                                                   {"4 Itch PC", portal, false}}) {
+        std::map<std::string, double> sent;
+        WebPortal::page = {address, [&](std::string_view name, double value) { sent[std::string(name)] = value; }};
+        startAs(edition);
+        play({"world 4", "wait 1", "quit"});
+        EXPECT_EQ(isSent, sent["cogs"] > 0) << edition << ' ' << address;
+    }
+}
+
+TEST_F(Editions, theMenuKeepsClearOfTheNotch) {
+    const struct {
+        std::string edition, screen;
+        double delta;
+    } cases[] = {{"4", "270 600 27", 96}, {"4 iOS", "375 812", 95.588}, {"4 iOS", "250 540", 0}};
+    for (const auto& [edition, screen, delta] : cases) {
+        play({"edition " + edition, "screen " + screen, "start"});
+        EXPECT_NEAR(delta, ConstLibrary::topMenuDelta(), .1) << screen;
+        play({"quit"});
+    }
+}
