@@ -10,6 +10,7 @@
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/visuals/Whirlpool.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
@@ -106,7 +107,8 @@ WorldTravelDialogue::WorldTravelDialogue() {
     emptyPlace_->setAlpha(.25);
     for (const WorldProps& world : ConstLibrary::worldsData)
         buttons_.push_back(page_->add(make<WorldTravelButton>(world)));
-    std::ranges::stable_partition(buttons_, [](const auto& one) { return one->code() != WorldOpenCode::AnotherApp; });
+    std::ranges::stable_partition(
+        buttons_, [](const auto& one) { return one->world.idOfGameDefaultWorld == LocalParams::newDefaultWorld; });
     highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
     highlight_->setScale(2);
     whirl_ = page_->add(make<Whirlpool>(Assets::NEW_PORTAL));
