@@ -73,15 +73,27 @@ void Player::restart() {
 
 // ---- spending ------------------------------------------------------------------------------------------------------
 
+/// With a good part of the price of something new in his pocket, he spends on nothing else that he would feel.
+const Wish* Player::choose(const std::vector<Wish>& all) const {
+    const auto weigh = [this](const Wish& one) {
+        return one.price / (bought.contains(one.row) ? one.use : Wishes::NEW);
+    };
+    const Wish *best = nullptr, *novelty = nullptr;
+    for (const Wish& one : all) {
+        if (!best || weigh(one) < weigh(*best)) best = &one;
+        if (!bought.contains(one.row) && (!novelty || one.price < novelty->price)) novelty = &one;
+    }
+    return novelty && novelty->price < 3 * world_->money && best->price > novelty->price / 1000 ? novelty : best;
+}
+
 bool Player::buyNext() {
     std::erase_if(crowdedOutAt_, [this](const auto& kit) { return age() - kit.second > PATIENCE; });
     std::vector<Wish> all = wishes_->list();
     std::erase_if(all, [this](const Wish& wish) {
         return wish.at ? !failures.empty() && failures.contains(wish.name()) : crowdedOutAt_.contains(wish.row);
     });
-    const auto wish = std::ranges::min_element(
-        all, {}, [this](const Wish& one) { return one.price / (bought.contains(one.row) ? one.use : Wishes::NEW); });
-    if (wish == all.end() || wish->price > world_->money) return false;
+    const Wish* const wish = choose(all);
+    if (!wish || wish->price > world_->money) return false;
     const std::string name = wish->name();
     if (wish->fulfil()) {
         if (bought.insert(wish->row).second)

@@ -11,6 +11,7 @@ class ConnectorPin;
 class Machine;
 class Wishes;
 class World;
+struct Wish;
 
 /// Plays any world as a sensible person would: comes for visits, saves for what promises the most for its price, finds a
 /// place for it, and works with his fingers in between. What he wants there is told by that world's `Wishes`. He reads
@@ -57,6 +58,7 @@ public:
     void spin(Machine* wheel);  ///< a cog once round, anything else with a swipe to the right
 
 private:
+    const Wish* choose(const std::vector<Wish>& all) const;
     bool buyNext();
     void spendNarrativium();
     void noteWorldsWithinReach();

@@ -40,6 +40,17 @@ TEST(Balance, aWorkshopThatIsLoadedGoesOnAsItWouldHave) {
     place.expectToGoOnAfterLoad(200);
 }
 
+// The late prices are made for this: what boosters gather in a long step enriches all its cycles.
+TEST(Balance, aNightPaysMoreThanPlayingOn) {
+    constexpr double NIGHT = 8 * 3600, WHILE = 300;
+    PlayedWorkshop place;
+    place.grow();
+    place.play(600, .8);
+    const double played = place.measureGain([&] { place.play(WHILE, .8); }) / WHILE;
+    const double slept = place.measureGain([&] { place.player.stayAway(NIGHT); }) / NIGHT;
+    EXPECT_GT(slept / played, 3);
+}
+
 TEST(Balance, aRestartKeepsTheNarrativiumAndPaysForThePortals) {
     PlayedWorkshop place;
     place.grow();

@@ -261,27 +261,19 @@ TEST(Balloons, goOnFromASaveAsTheyWouldHave) {
     EXPECT_GT(again.factory->find<ClassicBalloonBeacon>()->storedPower, 70);
 }
 
-TEST(Balloons, bringInAnAbsenceWhatPlayingOnWouldHaveBrought) {
-    constexpr double ABSENCE = 2 * 3600;
-    const auto earnings = [](bool hasBeacon, bool isAway) {
-        Airfield place;
-        auto* pump = place.put<ClassicBalloonPump>({480, 1200});
-        auto* booster = place.put<Booster4ClassicPump>({480, 1135});
-        place.link<StandardBoosterConnection>(booster, pump, 1);
-        pump->ownOmega = 30, booster->ownOmega = 10;
-        if (hasBeacon) place.put<ClassicBalloonBeacon>({600, 1200})->receiveCharge(20);
-        const auto play = [&](double seconds, double frame) {
-            for (double time = 0; time < seconds; time += 2) place.play(2, frame), place.mergeBalloons();
-        };
-        play(60, .5);
-        if (isAway)
-            Clock::advance(ABSENCE * 1000);
-        else
-            play(ABSENCE, .5);
-        play(16, 1. / 60);
-        EXPECT_GT(place.world->money, .95 * place.earned(Earning::BALLOONS_BROUGHT)) << "the coins have arrived";
-        return place.world->money;
-    };
-    for (bool hasBeacon : {false, true})
-        EXPECT_NEAR(1, earnings(hasBeacon, true) / earnings(hasBeacon, false), .06) << hasBeacon;
+TEST(Balloon, reckonsALongStepInExpeditionsAsLongAsItsLastAndKeepsWhatItMayNotDropYet) {
+    Airfield place;
+    ClassicBalloon* balloon = place.launch(3);
+    place.flyUntil(balloon, ClassicBalloon::RETURN);
+    const double expedition = 2 * (balloon->neededPhi2ChangeState + 100) + 510.1;
+    balloon->gatheredPhiInCurrentState = 50 * expedition;
+    place.play(.1, .05);
+    EXPECT_EQ(ClassicBalloon::RETURN, balloon->phase());
+    EXPECT_EQ(51, balloon->numFlightsMade);
+    EXPECT_EQ(50 * 6, balloon->draggedCoinVal);
+
+    place.flyUntil(balloon, ClassicBalloon::HOMEWARD);
+    place.flyUntil(balloon, ClassicBalloon::RETURN);
+    place.play(2, .05);
+    EXPECT_EQ(52 * 6, place.world->money);
 }

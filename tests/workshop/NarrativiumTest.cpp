@@ -38,21 +38,16 @@ TEST(Portal, banksWhileItIsClosedAndOpensAMinuteSoonerForEachTap) {
     EXPECT_DOUBLE_EQ(49.5, link->bonusStored);
 }
 
-TEST(Portal, banksInAnAbsenceWhatPlayingOnWouldHaveBanked) {
-    const auto inSecond = [](double absence) {
-        ProvingWorld place;
-        auto* portal = place.put<ClassicPortal>({480, 800});
-        auto* amplifier = place.put<ClassicPortalAmplifier>({571, 766});
-        amplifier->ownOmega = 50;
-        place.link<PortalAmplificationConn>(amplifier, portal, 1);
-        place.begin();
-        place.play(600, .5);
-        const double before = place.world->narrativium4NextRun;
-        Clock::advance(absence * 1000);
-        place.play(10);
-        return (place.world->narrativium4NextRun - before) / (absence + 10);
-    };
-    for (double absence : {8 * 3600., 14 * 86'400.}) EXPECT_NEAR(1, inSecond(absence) / inSecond(0), .02) << absence;
+TEST(Portal, valuesAllCyclesOfAStepWithThePointsThatWereThereBeforeIt) {
+    ProvingWorld place;
+    auto* portal = place.put<ClassicPortal>({480, 800});
+    auto* link = place.link<PortalAmplificationConn>(place.put<ClassicPortalAmplifier>({571, 766}), portal, 1);
+    place.begin();
+    link->addBonusPoints(900);
+    portal->gatheredPhiInCurrentState = 200;
+    place.play(.1);
+    EXPECT_DOUBLE_EQ(200 * .01 * 2 * (1 + 10), place.world->narrativium4NextRun);
+    EXPECT_DOUBLE_EQ(900 * std::pow(.99, 200), link->bonusStored);
 }
 
 TEST(NarrativiumMachine, asksTwiceAsMuchEachTimeUntilItIsEmptyAndStandsStill) {

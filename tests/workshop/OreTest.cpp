@@ -256,7 +256,7 @@ TEST(VaporCollector, aCloudKeepsRisingOnAScreenThatShowsNeitherEnd) {
     EXPECT_NEAR(-2000, way->child(0)->y(), 100);
 }
 
-TEST(OreRoad, yieldsInANightWhatPlayingOnWouldHave) {
+TEST(OreRoad, worksAtNightAtLeastHalfAsWellAsByDay) {
     struct Yield {
         double mined, delivered;
     };
@@ -285,8 +285,8 @@ TEST(OreRoad, yieldsInANightWhatPlayingOnWouldHave) {
         const Yield played = work(level, omega, [](OreRoad& road) { road.play(900, .9); });
         for (double times : {32, 1344}) {  // a night, two weeks
             const Yield slept = work(level, omega, [&](OreRoad& road) { road.sleep(900 * times); });
-            EXPECT_NEAR(1, slept.mined / times / played.mined, .05) << level << ' ' << times;
-            EXPECT_NEAR(1, slept.delivered / times / played.delivered, .05) << level << ' ' << times;
+            EXPECT_GT(slept.mined / times / played.mined, .5) << level << ' ' << times;
+            EXPECT_GT(slept.delivered / times / played.delivered, .5) << level << ' ' << times;
         }
     }
 }

@@ -1,4 +1,5 @@
-// The workshop: a long train behind the money machine, then ore, and all that speeds it on its way.
+// The workshop: a long train behind the money machine, then ore, and all that speeds it on its way. He never
+// restarts: that would only cost him the narrativium that opens the other worlds.
 #include "stage/Wishes.h"
 
 #include "ingame/RewardDesc.h"
@@ -112,6 +113,17 @@ private:
         for (const Generator* generator : generators)
             if (!isBridged(generator))
                 wishForKit("PURC_CLAS_COG11", VITAL, generator, Player::Places{generator->position() - Point{0, 319}});
+
+        // The amplifiers between two portals mesh. With a large wheel over each portal, one train turns them all.
+        for (const ClassicPortal* portal : factory.findAll<ClassicPortal>()) {
+            std::vector<const Cogwheel*> upper;
+            for (const Connection* link : portal->incomingConnections())
+                if (auto* amplifier = as<ClassicPortalAmplifier>(link->obFrom);
+                    amplifier && amplifier->y() < portal->y() - 200)
+                    upper.push_back(findOwnCogs(amplifier)[0]);
+            if (upper.size() == 2 && upper[0]->parentMechSystem != upper[1]->parentMechSystem)
+                wishForKit("PURC_CLAS_COG11", SOME, portal, Player::Places{portal->position() - Point{0, 397}});
+        }
     }
 
     std::vector<Train> planTrains() const override {
@@ -126,7 +138,7 @@ private:
         for (Machine* accelerator : factory.findAll<WagonsAccelerator>())
             all.push_back({accelerator, PI, accelerator == factory.find<WagonsAccelerator>() ? NEW : GOOD});
         if (Machine* booster = factory.find<Booster4ClassicPump>()) all.push_back({booster, .55 * PI, LITTLE});
-        if (Machine* amplifier = factory.find<ClassicPortalAmplifier>()) all.push_back({amplifier, .8 * PI, LITTLE});
+        if (Machine* amplifier = factory.find<ClassicPortalAmplifier>()) all.push_back({amplifier, PI, GOOD});
         return all;
     }
 };

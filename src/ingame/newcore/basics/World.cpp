@@ -214,7 +214,6 @@ void World::doNormalFrameStep() {
     for (BGDObject* background : bgds)
         if (!background->canBRolledBack) background->performAnimationInBGD();
     resolveAfterCycle();
-    if (isSpeedingTime()) glueMultipleObjects();  // the screen's timer would come once in hours
     bonusSpritesController->calcStateInMoment(realMoment);
     retController->calcStateInMoment(realMoment);
     tutController->doStep(timeController->outerWorldDt);

@@ -13,13 +13,10 @@ public:
     virtual double convertBonusStored2Coef() const { return 1 + .01 * bonusStored; }
     virtual void reduceBonusByNumberCycles(double cycles) { bonusStored *= std::pow(.99, cycles); }
 
-    /// What so many cycles get on average while they wear the points down: one long step pays like many short ones.
-    double meanCoefOver(double cycles) const {
-        cycles = std::max(1., cycles);
-        return 1 + (convertBonusStored2Coef() - 1) * (1 - std::pow(.99, cycles)) / (.01 * cycles);
-    }
-    double spendOn(double cycles) {  ///< that mean, and the wear
-        const double coef = meanCoefOver(cycles);
+    /// All cycles of a step get the points as they stood before it, so a night pays more than playing on. The prices are
+    /// made for that.
+    double spendOn(double cycles) {
+        const double coef = convertBonusStored2Coef();
         reduceBonusByNumberCycles(cycles);
         return coef;
     }

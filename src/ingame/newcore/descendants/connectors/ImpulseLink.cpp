@@ -9,6 +9,6 @@ void ImpulseLink::calcStateInMoment(double ingameMoment) {
 }
 
 void ImpulseLink::deliver(Machine& source, double cycles) {
-    const double phi = std::abs(coef * source.getOutputCoefFromParams() * source.outputVal);
-    obTo->receiveImpulse2Transmit(cycles * phi, cycles * std::sqrt(phi));  // many at once fade as fast as one
+    const double phi = std::abs(cycles * coef * source.getOutputCoefFromParams() * source.outputVal);
+    obTo->receiveImpulse2Transmit(phi, std::sqrt(phi));
 }

@@ -19,7 +19,7 @@
 static const Registered<ClassicBalloon> classicBalloon("ClassicBalloon");
 
 constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
-constexpr double DROP_INTERVAL = 5;  // seconds
+constexpr double DROP_INTERVAL = 5;  // real seconds
 constexpr Point COIN_POINT{0, 70};
 constexpr int HIGH_LAYER = 5;
 constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
@@ -107,10 +107,9 @@ void ClassicBalloon::completeLeg() {
             distribute2Layers(myFactory->buildLayers4Object(*this));
             defineRandomPoint2Explore();
             break;
-        case AWAY: pickUpCoins(); break;
+        case AWAY: pickUpCoins(1); break;
         case HOMEWARD:
-            hasComeHome_ = true;
-            if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numMerged);
+            dropCoinIfFPSAllows();
             defineRandomPoint2Explore();
             break;
         default: break;
@@ -118,9 +117,17 @@ void ClassicBalloon::completeLeg() {
     setCurrentState(phase() == RETURN ? VANISHING : Phase(phase() + 1));
 }
 
+/// One leg in a frame. What is left over adds up to whole expeditions, each reckoned as long as the last one was.
 void ClassicBalloon::handleCurrentStateCompletion() {
-    Flock::handleCurrentStateCompletion();
-    if (std::exchange(hasComeHome_, false) && draggedCoinItems > 0) dropCoinIfFPSAllows();
+    const double expeditions = bigCyclePhi_ > 0 ? std::floor(gatheredPhiInCurrentState / bigCyclePhi_) : 0;
+    if (expeditions > 0) {
+        gatheredPhiInCurrentState -= expeditions * std::exchange(bigCyclePhi_, 0);
+        pickUpCoins(expeditions);
+        dropCoinIfFPSAllows();
+    } else {
+        gatheredPhiInCurrentState -= neededPhi2ChangeState;
+        completeLeg();
+    }
     showLoad();
 }
 
@@ -141,13 +148,13 @@ double ClassicBalloon::calcNeededPhi2StayAway() const {
 
 // ---- coins ---------------------------------------------------------------------------------------------------------
 
-void ClassicBalloon::pickUpCoins() {
-    const double value = 2 * numMerged * outputVal * getOutputCoefFromParams();
+void ClassicBalloon::pickUpCoins(double expeditions) {
+    const double value = 2 * expeditions * numMerged * outputVal * getOutputCoefFromParams();
     world().countEarning(value, Earning::BALLOONS_BROUGHT);
     draggedCoinVal += value;
-    ++draggedCoinItems;
-    numFlightsMade = std::min(numFlightsMade + 1, MAX_FLIGHTS);
-    boostTaps_ = std::max(0., boostTaps_ - 1);
+    draggedCoinItems += expeditions;
+    numFlightsMade = std::min(numFlightsMade + expeditions, MAX_FLIGHTS);
+    boostTaps_ = std::max(0., boostTaps_ - expeditions);
 }
 
 Coin* ClassicBalloon::letCoinGo(Point at) {
@@ -158,10 +165,11 @@ Coin* ClassicBalloon::letCoinGo(Point at) {
 }
 
 void ClassicBalloon::dropCoinIfFPSAllows() {
-    const double now = world().getCurrentModelledMomentInWorldTime();
+    const double now = world().getRealTime();
     lastDroppedCoinTime_ = std::min(lastDroppedCoinTime_, now);
-    if (now - lastDroppedCoinTime_ <= DROP_INTERVAL) return;
+    if (draggedCoinItems <= 0 || now - lastDroppedCoinTime_ <= DROP_INTERVAL) return;
     lastDroppedCoinTime_ = now;
+    if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numMerged * draggedCoinItems);
     letCoinGo(dropGoodsPoint_ + COIN_POINT)->startFreeFall();
 }
 
@@ -181,7 +189,7 @@ bool ClassicBalloon::reaction2MouseDown() {
     if (phase() == HOMEWARD) {
         if (draggedCoinItems > 0) throwCoin();
         takePathOf(RETURN);  // it turns back where it is
-        gatheredPhiInCurrentState = neededPhi2ChangeState - gatheredPhiInCurrentState;
+        gatheredPhiInCurrentState = neededPhi2ChangeState * (1 - getShareOfLeg());
     }
     squash_->startAnimation(1);
     boostTaps_ += world().getTapCoef();

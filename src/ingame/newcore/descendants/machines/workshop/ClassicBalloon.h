@@ -19,7 +19,6 @@ public:
 
     Phase phase() const { return Phase(currentStateId); }
     bool isTravelling() const { return phase() < VANISHING || phase() > REAPPEARING; }
-    void flyAhead(double seconds) { gatheredPhiInCurrentState += ownOmega * seconds; }
     void registerBeacon(ClassicBalloonBeacon* beacon);
 
     double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
@@ -47,7 +46,7 @@ private:
     void defineRandomPoint2Explore();
     double calcNeededPhi2StayAway() const;
 
-    void pickUpCoins();
+    void pickUpCoins(double expeditions);
     Coin* letCoinGo(Point at);
     void dropCoinIfFPSAllows();
     void throwCoin();
@@ -55,10 +54,9 @@ private:
 
     Point creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_;
     Point from_, to_;         // of this phase
-    double bigCyclePhi_ = 0;  // of a whole expedition; known once it has come home
+    double bigCyclePhi_ = 0;  // of a whole expedition; known from its coming home until it is reckoned with
     double boostTaps_ = 0;
-    bool hasComeHome_ = false;        // in this step
-    double lastDroppedCoinTime_ = 0;  // modelled
+    double lastDroppedCoinTime_ = 0;  // real
     Ref<ClassicBalloonBeacon> myBeacon_;
     Interval betweenAwayTimes_{1};
 

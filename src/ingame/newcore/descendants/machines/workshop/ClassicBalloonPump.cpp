@@ -77,7 +77,6 @@ void ClassicBalloonPump::releaseBalloons(double number) {
 
     ClassicBalloon* balloon = myFactory->create<ClassicBalloon>({out.x, out.y, number, drop.x, drop.y});
     balloon->outputVal = outputVal * getOutputCoefFromParams();
-    balloon->flyAhead(timePassedSinceLastCheck / 2);  // they were pumped all through this step
     world().countEarning(number, Earning::BALLOONS_PRODUCED);
     lifetimeEarnings += number;
     inflation_->setFrame(0);

@@ -71,9 +71,9 @@ void ClassicCoinStomper::onCreated() {
 
 // ---- stomping ------------------------------------------------------------------------------------------------------
 
-void ClassicCoinStomper::calcStateInMoment(double ingameMoment) {
-    Machine::calcStateInMoment(ingameMoment);
-    if (!world().isSpeedingTime()) storedBoostRounds += numCyclesBetweenChecks;
+void ClassicCoinStomper::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    storedBoostRounds += numCyclesBetweenChecks;
 }
 
 bool ClassicCoinStomper::reaction2MouseDown() {
@@ -83,19 +83,13 @@ bool ClassicCoinStomper::reaction2MouseDown() {
     return false;
 }
 
-double ClassicCoinStomper::getForce() const { return std::round(std::sqrt(storedBoostRounds)); }
+double ClassicCoinStomper::getIncrease() const {
+    return std::round(std::sqrt(storedBoostRounds)) * paramCoinIncreaseCoef.value();
+}
 
-// The coins of a night come in lumps. With the turns of all that time each would be stamped far harder than the coins
-// that it stands for, so it gets the force that coins have had of late, which `storedBonuses` remembers.
 void ClassicCoinStomper::performBlitzEffectOnItem(ItemTransported* item) {
-    double force = std::max(0., storedBonuses);
-    if (!world().isSpeedingTime()) {
-        force = getForce();
-        storedBonuses = storedBonuses > 0 ? std::lerp(storedBonuses, force, .05) : std::min(force, 1.);
-        storedBoostRounds = 0;
-    }
-    if (force == 0) return;
-    const double gain = item->transportedValue() * force * paramCoinIncreaseCoef.value();
+    const double gain = item->transportedValue() * getIncrease();
+    storedBoostRounds = 0;
     item->setTransportedValue(item->transportedValue() + gain);
     world().countEarning(gain, Earning::STOMPERS);
     lifetimeEarnings += gain;
@@ -137,5 +131,5 @@ void ClassicCoinStomper::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void ClassicCoinStomper::seldomActualizeInterface() {
-    label_->showText('x' + Routines::showNumberInAAFormat(1 + getForce() * paramCoinIncreaseCoef.value()));
+    label_->showText('x' + Routines::showNumberInAAFormat(1 + getIncrease()));
 }

@@ -15,6 +15,9 @@ public:
 
     double storedBoostRounds = 0;
 
+    bool canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const override {
+        return storedBoostRounds > 0;
+    }
     void performBlitzEffectOnItem(ItemTransported* item) override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinIncreaseCoef}; }
     std::string buildInfoTextString() const override {
@@ -26,16 +29,16 @@ public:
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
     void onCreated() override;
-    void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
+    void handleCurrentStateCompletion() override;
     bool reaction2MouseDown() override;
     void insideInitVisuals() override;
     void seldomActualizeInterface() override;
 
 private:
-    double getForce() const;  // of the next stamp
+    double getIncrease() const;  // of the next coin, as a share of its value
 
     const UpgradedParam paramCoinIncreaseCoef;
     Ref<ImageModifier> stamp_, squash_;

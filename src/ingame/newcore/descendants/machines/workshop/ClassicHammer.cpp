@@ -33,11 +33,9 @@ void ClassicHammer::createConnectionPointsAndPins() {
 
 double ClassicHammer::getOutputCoefFromParams() const {
     double power = 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + .5 * upgradeLevel);
-    // The other hammers under a generator wear it down meanwhile, at the same pace.
-    const double hits = phiGeneratedByThisFrame / neededPhi2ChangeState;
     for (Connection* link : incomingConnections())
         if (const HammerBoostingConnection* field = as<HammerBoostingConnection>(link))
-            power *= field->fromBooster().meanCoefOver(hits * double(field->obFrom->outgoingConnections().size()));
+            power *= field->fromBooster().convertBonusStored2Coef();
     return power;
 }
 

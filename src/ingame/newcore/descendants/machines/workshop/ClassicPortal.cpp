@@ -59,15 +59,15 @@ std::string ClassicPortal::buildInfoTextString() const {
 
 // ---- narrativium ---------------------------------------------------------------------------------------------------
 
-double ClassicPortal::calcOutputCoefOver(double cycles) const {
+double ClassicPortal::getOutputCoefFromParams() const {
     double sum = 1;
     for (Connection* link : incomingConnections())
-        if (const auto* amplifier = as<PortalAmplificationConn>(link)) sum += amplifier->meanCoefOver(cycles);
+        if (const auto* amplifier = as<PortalAmplificationConn>(link)) sum += amplifier->convertBonusStored2Coef();
     return 2 * sum;
 }
 
 void ClassicPortal::produce(double cycles, double coef) {
-    bankNarrativium(cycles * coef * outputVal * calcOutputCoefOver(cycles));
+    bankNarrativium(cycles * coef * outputVal * getOutputCoefFromParams());
     for (Connection* link : incomingConnections())
         if (auto* amplifier = as<PortalAmplificationConn>(link)) amplifier->reduceBonusByNumberCycles(cycles);
 }

@@ -14,7 +14,7 @@ public:
     bool isClosed = true;
     double time2Open = 3600;
 
-    double getOutputCoefFromParams() const override { return calcOutputCoefOver(1); }
+    double getOutputCoefFromParams() const override;
     std::string buildInfoTextString() const override;
     bool isSellable() const override { return false; }
     void saveProperties(SaveWriter& to) const override;
@@ -30,7 +30,6 @@ protected:
     bool reaction2MouseDown() override;
 
 private:
-    double calcOutputCoefOver(double cycles) const;
     void produce(double cycles, double coef = 1);
     void updateLabels();
 

@@ -120,7 +120,7 @@ WagonsAccelerator* ClassicWagon::findAccelerator() const {
 
 double ClassicWagon::getOmegaCoefFromParams() const {
     const WagonsAccelerator* accelerator = findAccelerator();
-    return paramMovementSpeed.value() * (accelerator ? accelerator->getSpeedCoef() : 1);
+    return paramMovementSpeed.value() * (accelerator ? accelerator->convertBonusStored2Coef() : 1);
 }
 
 void ClassicWagon::handleCurrentStateCompletion() {

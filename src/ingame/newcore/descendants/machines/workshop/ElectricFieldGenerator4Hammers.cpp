@@ -63,7 +63,6 @@ void Generator::receivePhase(double phi, int linkId) {
 
 void Generator::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
-    IDepletableBonusProvider::reduceBonusByNumberCycles(std::exchange(hits_, 0));
     auto& [left, right] = sides_;
     if (std::min(left.charge, right.charge) < FULL_CHARGE) return;
     const double mean = std::sqrt(left.charge) * std::sqrt(right.charge) / FULL_CHARGE;

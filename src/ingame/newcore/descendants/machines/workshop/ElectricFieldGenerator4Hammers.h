@@ -15,8 +15,6 @@ public:
 
     static constexpr double FULL_CHARGE = 22 * PI;  ///< of one side
 
-    /// Not before its next step: in a long one the first of its hammers must not get the whole field.
-    void reduceBonusByNumberCycles(double hits) override { hits_ += hits; }
     void receiveOmega(double omega, double senderStep, double moment, int linkId) override;
     void receivePhase(double phi, int linkId) override;
     void calcStateInMoment(double ingameMoment) override;
@@ -35,7 +33,6 @@ private:
         Ref<LineOfBulbsVis> bulbs;
     };
     std::array<Side, 2> sides_;  // left and right: in the order of the links from the cogs
-    double hits_ = 0;            // of all its hammers, since its last step
     Ref<ElectricCoinAnim> sparks_;
     Ref<MultilangTextFieldOld> label_;
     Interval betweenLabels_{1};

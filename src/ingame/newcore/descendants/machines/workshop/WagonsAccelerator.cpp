@@ -44,17 +44,6 @@ void WagonsAccelerator::createConnectionPointsAndPins() {
     field->canCreateMultipleConnectionsAtMovement = true;
 }
 
-void WagonsAccelerator::reduceBonusByNumberCycles(double legs) {
-    IDepletableBonusProvider::reduceBonusByNumberCycles(legs);
-    legs_ += legs;
-}
-
-void WagonsAccelerator::calcStateInMoment(double ingameMoment) {
-    Machine::calcStateInMoment(ingameMoment);
-    // Only half the way at a time: the legs that it brings about would otherwise swing it to and fro.
-    speedCoef_ = std::sqrt(speedCoef_ * meanCoefOver(std::exchange(legs_, 0)));
-}
-
 void WagonsAccelerator::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     addBonusPoints(numCyclesBetweenChecks);

@@ -12,11 +12,6 @@ public:
     WagonsAccelerator();
     ~WagonsAccelerator() override;
 
-    /// For all its wagons alike: in a long step the first of them must not get the whole field.
-    double getSpeedCoef() const { return speedCoef_; }
-
-    void reduceBonusByNumberCycles(double legs) override;
-    void calcStateInMoment(double ingameMoment) override;
     std::string buildInfoTextString() const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
@@ -28,9 +23,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    double speedCoef_ = 1;
-    double legs_ = 0;  // of all its wagons, since its last step
-
     struct Bubble {
         Ref<DisplayObject> picture;
         Ref<ImageModifier> rising;
