@@ -51,7 +51,9 @@ void Player::liveDay() {
         stayAway(pause);
     }
     play(600);
+    const double evening = world_->money;
     stayAway(end - age());
+    lastNightsGain_ = world_->money - evening;
 }
 
 void Player::spendAll() {
@@ -68,12 +70,13 @@ void Player::restart() {
     world_->doRestart();
     if (reward) world_->receiveReward(*reward);
     failures.clear();
+    lastNightsGain_ = 0;
     crowdedOutAt_.clear();
 }
 
 // ---- spending ------------------------------------------------------------------------------------------------------
 
-/// With a good part of the price of something new in his pocket, he spends on nothing else that he would feel.
+/// When a few more nights would pay for something new, he spends on nothing else that he would feel.
 const Wish* Player::choose(const std::vector<Wish>& all) const {
     const auto weigh = [this](const Wish& one) {
         return one.price / (bought.contains(one.row) ? one.use : Wishes::NEW);
@@ -83,7 +86,8 @@ const Wish* Player::choose(const std::vector<Wish>& all) const {
         if (!best || weigh(one) < weigh(*best)) best = &one;
         if (!bought.contains(one.row) && (!novelty || one.price < novelty->price)) novelty = &one;
     }
-    return novelty && novelty->price < 3 * world_->money && best->price > novelty->price / 1000 ? novelty : best;
+    const bool isInSight = novelty && novelty->price <= world_->money + 6 * lastNightsGain_;
+    return isInSight && best->price > novelty->price / 1000 ? novelty : best;
 }
 
 bool Player::buyNext() {

@@ -68,7 +68,7 @@ private:
     const Frame frame_;
     const std::unique_ptr<Wishes> wishes_;
     const double cameAt_;
-    double waited_ = 0;
+    double waited_ = 0, lastNightsGain_ = 0;
     std::map<std::string_view, double> crowdedOutAt_;  // kits that found no room anywhere, by his age then
     std::set<int> worldsWithinReach_;
 };

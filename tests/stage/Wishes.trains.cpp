@@ -91,13 +91,14 @@ static Player::Judge besideLastCog(const Train& train) {
 void Wishes::wishForTrains(const std::vector<Train>& trains) {
     const std::string_view engine = chooseEngine();
     for (const Train& train : trains) {
-        if (train.engines.empty() && trains[0].engines.size() > 1) {
+        const bool lacksEngine = train.engines.empty() && train.numEngines > 0;
+        if (lacksEngine && trains[0].engines.size() > 1) {
             Machine* spare = trains[0].engines.back();
             wish({engine, train.last, 0, VITAL, [=, this] { return player.move(spare, besideLastCog(train)); }});
         } else if (train.engines.size() < train.numEngines) {
-            wishForKit(engine, train.engines.empty() ? train.use * VITAL : SOME, train.last, besideLastCog(train));
+            wishForKit(engine, lacksEngine ? train.use * VITAL : SOME, train.last, besideLastCog(train));
         }
-        if (!train.mayGrow || (train.engines.empty() && &train != &trains[0])) continue;
+        if (!train.mayGrow || (lacksEngine && &train != &trains[0])) continue;
 
         // Beyond its best speed a machine gains the same from each doubling.
         const double speed = std::abs(train.driven->newOmegaDamper.smoothedOmega4Inf);

@@ -3,6 +3,7 @@
 #include "stage/Wishes.h"
 
 #include "ingame/RewardDesc.h"
+#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
@@ -107,9 +108,12 @@ private:
         // its two.
         const std::vector mines = factory.findAll<ClassicMine>();
         const std::vector generators = factory.findAll<Generator>();
-        if (const size_t next = generators.size(); next < mines.size())
-            wishForKit("PURC_CLAS_FIELF4HAMMER", findUseOfOre() * VITAL, mines[next],
-                       Player::Places{mines[next]->position() - Point{0, next % 2 ? 425. : 165.}});
+        if (const size_t next = generators.size(); next < mines.size()) {
+            Player::Places above;
+            for (double aside : {0, 50, 100, -50})
+                above.push_back(mines[next]->position() - Point{aside, next % 2 ? 425. : 165.});
+            wishForKit("PURC_CLAS_FIELF4HAMMER", findUseOfOre() * VITAL, mines[next], above);
+        }
         for (const Generator* generator : generators)
             if (!isBridged(generator))
                 wishForKit("PURC_CLAS_COG11", VITAL, generator, Player::Places{generator->position() - Point{0, 319}});
@@ -138,7 +142,14 @@ private:
         for (Machine* accelerator : factory.findAll<WagonsAccelerator>())
             all.push_back({accelerator, PI, accelerator == factory.find<WagonsAccelerator>() ? NEW : GOOD});
         if (Machine* booster = factory.find<Booster4ClassicPump>()) all.push_back({booster, .55 * PI, LITTLE});
-        if (Machine* amplifier = factory.find<ClassicPortalAmplifier>()) all.push_back({amplifier, PI, GOOD});
+        if (Machine* amplifier = factory.find<ClassicPortalAmplifier>()) {
+            // An engine on its own cog would push the train aside, into the seats of the next portal.
+            const Cogwheel* own = findOwnCogs(amplifier)[0];
+            const bool isGeared = std::ranges::any_of(factory.findAll<ClassicCog>(), [=](const Cogwheel* cog) {
+                return cog->radiuses.size() > 1 && own->findConnectionWithMachine(cog);
+            });
+            all.push_back({.driven = amplifier, .heading = PI, .use = GOOD, .numEngines = isGeared});
+        }
         return all;
     }
 };
