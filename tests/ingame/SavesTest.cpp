@@ -9,7 +9,8 @@
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
-#include "workshop/PlayedWorkshop.h"
+#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "stage/PlayedWorld.h"
 
 namespace {
 using Cells = std::vector<double>;
@@ -164,8 +165,8 @@ TEST(Saves, surviveAnyNumbers) {
         }
     };
     const auto saveFullWorkshop = [] {
-        PlayedWorkshop place;
-        place.grow();
+        PlayedWorld place(make<WorkshopWorld>());
+        place.grow({.fortunes = {1e2, 1e4, 1e7, 3e9}});
         place.play(30, .5);
         return place.save();
     };
