@@ -142,6 +142,12 @@ std::vector<Ref<Sound>> AssetManager::sounds(std::string_view prefix) const {
     return found;
 }
 
+bool AssetManager::hasWholeAtlasFrom(std::string_view folder) const {
+    const auto isFromThere = [folder](const Page& page) { return page.file.starts_with(std::string(folder) + "/"); };
+    const auto isDamaged = [&](const Page& page) { return isFromThere(page) && page.textures.empty(); };
+    return std::ranges::any_of(pages_, isFromThere) && std::ranges::none_of(pages_, isDamaged);
+}
+
 void AssetManager::removeTextureAtlas(std::string_view name) {
     std::erase_if(pages_, [name](const Page& page) {
         const std::string pageName = nameOf(page.file);

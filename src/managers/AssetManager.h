@@ -24,7 +24,8 @@ public:
     Sound* sound(std::string_view name) const;
     std::vector<Ref<Sound>> sounds(std::string_view prefix) const;
 
-    void removeTextureAtlas(std::string_view name);  ///< with all its pages
+    bool hasWholeAtlasFrom(std::string_view folder) const;  ///< at least a page, and pictures on each
+    void removeTextureAtlas(std::string_view name);         ///< with all its pages
 
 private:
     struct Page {

@@ -4,6 +4,11 @@
 
 static constexpr int MOST_PAGES_OF_MOD = 8;  // of up to 64 MB each
 
+static struct {
+    std::string own, modded;  // the latter only while a mod repaints the world
+    bool isModGivenUp = false;
+} worldArt;
+
 Single<AssetManager> Assets::manager;
 Single<ModsManager> Assets::modsManager;
 Assets::CodeTable Assets::allTextures;
@@ -31,15 +36,33 @@ void Assets::init(int wid, ModsManager::LastModPlayed lastModPlayed) {
 
 void Assets::whenLoaded(AssetManager::Answers answers) {
     answers.onComplete = [then = std::move(answers.onComplete)] { modsManager->listAllMods(then); };
-    manager->loadQueue(std::move(answers));
+    loadQueueOrOwnArt(std::move(answers));
 }
 
 void Assets::switchMergedArt4World(int wid, AssetManager::Answers answers) {
     manager->removeTextureAtlas("MergedArt");
     setVariables();  // lets go of the old art before the new one needs its memory
     enqueueStandardOrModFolder(wid);
+    loadQueueOrOwnArt(std::move(answers));
+}
+
+void Assets::loadQueueOrOwnArt(AssetManager::Answers answers) {
+    answers.onComplete = [then = std::move(answers.onComplete)] {
+        if (!worldArt.modded.empty() && !manager->hasWholeAtlasFrom(worldArt.modded)) {
+            worldArt.isModGivenUp = true;
+            modsManager->lastModPlayed.set(ModsManager::NO_MOD);
+            modsManager->defineCurrentModFromPreviouslyPlayed();
+            manager->removeTextureAtlas("MergedArt");
+            manager->enqueueFolder(worldArt.own);
+            manager->loadQueue({.onComplete = then});
+        } else if (then) {
+            then();
+        }
+    };
     manager->loadQueue(std::move(answers));
 }
+
+bool Assets::takeNewsOfDamagedMod() { return std::exchange(worldArt.isModGivenUp, false); }
 
 void Assets::enqueueStandardOrModFolder(int wid) {
     const Folder& game = Folder::installation();
@@ -50,7 +73,8 @@ void Assets::enqueueStandardOrModFolder(int wid) {
     const std::string modded = "mods/" + mod + "/" + world;
     const auto pages =
         std::ranges::count_if(game.list(modded), [](const std::string& file) { return file.ends_with(".png"); });
-    manager->enqueueFolder(isMod && pages > 0 && pages <= MOST_PAGES_OF_MOD ? modded : "data/" + world);
+    worldArt = {.own = "data/" + world, .modded = isMod && pages > 0 && pages <= MOST_PAGES_OF_MOD ? modded : ""};
+    manager->enqueueFolder(worldArt.modded.empty() ? worldArt.own : worldArt.modded);
 }
 
 static void find(std::string_view name, Ref<Texture>& field) { field = Assets::manager->texture(name); }

@@ -14,6 +14,7 @@ public:
     static void init(int wid, ModsManager::LastModPlayed lastModPlayed);
     static void whenLoaded(AssetManager::Answers answers);  ///< all of that, and the list of mods
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
+    static bool takeNewsOfDamagedMod();  ///< true once, after the game's own art had to take a mod's place
 
     /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.
     static void setVariables();
@@ -49,4 +50,5 @@ public:
 
 private:
     static void enqueueStandardOrModFolder(int wid);
+    static void loadQueueOrOwnArt(AssetManager::Answers answers);
 };

@@ -2,6 +2,8 @@
 
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/SpareSaves.h"
+#include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "platform/Clock.h"
 #include "service/formatting.h"
@@ -41,6 +43,9 @@ PlayersAccount::PlayersAccount() {
 
     newSavedGame = std::make_unique<NewSavedGame>(store_->get("newsave1"));
     miscSaveData = std::make_unique<MiscSaveData>((*store_)["allVals"].asNumbers());
+    spares = std::make_unique<SpareSaves>(*newSavedGame, *miscSaveData);
+    for (const int worldId : ConstLibrary::getIdsOfExistingWordsInCurrentGame())
+        hasTakenSpares_ |= spares->bringBack(worldId - 1);
     store_->flush();
 }
 
@@ -49,6 +54,11 @@ PlayersAccount::~PlayersAccount() = default;
 void PlayersAccount::saveConsent() {
     setParamOfName("dataOptInResult", dataOptInResult);
     store_->flush();
+}
+
+void PlayersAccount::clearSaves(int worldIndex) {
+    newSavedGame->clearSave(worldIndex);
+    spares->forget(worldIndex);
 }
 
 bool PlayersAccount::save2DiscNew() {

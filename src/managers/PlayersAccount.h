@@ -6,6 +6,7 @@
 
 class MiscSaveData;
 class NewSavedGame;
+class SpareSaves;
 
 /// All that the game remembers of its player from one run to the next. Changes reach the disk when the account is made,
 /// whenever the game is saved, and with the answer about data.
@@ -18,6 +19,7 @@ public:
 
     /// What earlier runs left could not be read whole: the file lies beside, and whatever was good in it is here.
     bool wasSetAside() const { return store_->wasSetAside(); }
+    bool hasTakenSpares() const { return hasTakenSpares_; }  ///< for worlds that the store had lost
 
     std::string playerNewUID, playerName4Score;
 
@@ -37,7 +39,9 @@ public:
     // Worlds
     std::unique_ptr<NewSavedGame> newSavedGame;
     std::unique_ptr<MiscSaveData> miscSaveData;
-    bool save2DiscNew();  ///< false when the disk did not take it
+    std::unique_ptr<SpareSaves> spares;
+    void clearSaves(int worldIndex);  ///< nothing of that world can come back
+    bool save2DiscNew();              ///< false when the disk did not take it
 
     // Whatever else has to be remembered, by name; a default is remembered too
     std::string getParamOfName(std::string_view name, std::string_view otherwise);
@@ -58,4 +62,5 @@ private:
     const Ref<Store> store_ = make<Store>("Rivetmark2/Saves");
     std::vector<double>& userInfo_ = (*store_)["UserInfo"].asNumbers();
     std::vector<double>& additionalVals_ = (*store_)["additionalVals"].asNumbers();
+    bool hasTakenSpares_ = false;
 };

@@ -85,7 +85,9 @@ void Device::writeCrashesTo(const std::string& path) {
     for (int signal : {SIGSEGV, SIGBUS, SIGILL, SIGFPE, SIGABRT}) sigaction(signal, &action, nullptr);
 }
 
+void Device::trace(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }
+
 void Device::alert(const std::string& title, const std::string& text) {
-    std::fprintf(stderr, "%s\n", text.c_str());
+    trace(text);
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }

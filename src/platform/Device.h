@@ -10,6 +10,7 @@ void onUncaughtError(std::function<void(const std::string&)> handler);
 /// A crash leaves its signal and the stack at the end of this file.
 void writeCrashesTo(const std::string& path);
 
+void trace(const std::string& line);  ///< to the console that the game was started from; nothing keeps it
 /// In a box of the system, for when the game cannot even start.
 void alert(const std::string& title, const std::string& text);
 }  // namespace Device

@@ -64,6 +64,15 @@ bool put(const fs::path& path, const char* data, size_t size, std::ios::openmode
     file.close();
     return file.good();
 }
+
+/// Or a dead battery could leave the new name with nothing behind it.
+bool sendToDisk(const fs::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return false;
+    const bool isThere = fsync(file) == 0;
+    close(file);
+    return isThere;
+}
 }  // namespace
 
 const Folder& Folder::installation() {
@@ -123,7 +132,7 @@ bool Folder::write(std::string_view path, const Bytes& bytes) const {
     if (target.empty()) return false;
     const fs::path fresh = target.string() + ".new";
     std::error_code error;
-    if (put(fresh, reinterpret_cast<const char*>(bytes.data()), bytes.size(), std::ios::trunc))
+    if (put(fresh, reinterpret_cast<const char*>(bytes.data()), bytes.size(), std::ios::trunc) && sendToDisk(fresh))
         fs::rename(fresh, target, error);
     else
         error = std::make_error_code(std::errc::io_error);

@@ -31,7 +31,7 @@ struct TouchEvent {
 
 struct Key {
     static constexpr int BACK = 16777238;  ///< the device's back key, which ends the game when nobody takes it
-    static constexpr int ESCAPE = 27;      ///< is heard as that one, but never ends the game
+    static constexpr int ESCAPE = 27;      ///< closes what can be closed, and never ends the game
 
     int code;  ///< the capital letter or the sign that the key bears
 };

@@ -181,6 +181,10 @@ Store::File::~File() {
 
 void Store::File::open(const char* locking) {
     close();
+    // These are made as read-only as the file is, and would stay so when it no longer is.
+    std::error_code error;
+    for (const char* ending : {"-wal", "-shm"})
+        fs::permissions(path_ + ending, fs::perms::owner_write, fs::perm_options::add, error);
     sqlite3_open(path_.c_str(), &database_);
     sqlite3_busy_timeout(database_, 100);
     run(database_, locking);

@@ -8,6 +8,7 @@
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/SpareSaves.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/LoadingController.h"
@@ -27,6 +28,7 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/AdvertService.h"
+#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
@@ -96,7 +98,11 @@ void NewGameScreen::startSession() {
     startScreen_ = make<PreStartScreen>(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                                         [this](int worldId, bool isArtLoaded) { openWorld(worldId, isArtLoaded); });
     add(startScreen_);
-    if (PlayersAccount::account->wasSetAside()) Messages::tellOfDamagedStore();
+    if (PlayersAccount::account->hasTakenSpares())
+        Messages::tellOfLostWorlds();
+    else if (PlayersAccount::account->wasSetAside())
+        Messages::tellOfDamagedStore();
+    if (Assets::takeNewsOfDamagedMod()) Messages::tellOfDamagedMod();
 }
 
 void NewGameScreen::openWorld(int worldId, bool isArtLoaded) {
@@ -119,6 +125,7 @@ void NewGameScreen::startWorld(int worldId) {
         Messages::askAfterCrash([this] { loadOrCreateWorld(); });
     else
         loadOrCreateWorld();
+    if (Assets::takeNewsOfDamagedMod()) Messages::tellOfDamagedMod();
 }
 
 void NewGameScreen::receiveWorld(Ref<World> world) {
@@ -142,7 +149,7 @@ void NewGameScreen::loadOrCreateWorld() {
     } else {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
         if (isSaved && !slots.setAside(slot)) return Messages::tellThatWorldMustWait([this] { loadOrCreateWorld(); });
-        slots.clearSave(slot);
+        PlayersAccount::account->clearSaves(slot);
         currentWorld->timeController->initTime4NewWorld();  // the player may have lingered over a question
         currentWorld->createInitialObjects();
         currentWorld->isHibernated = false;
@@ -164,8 +171,11 @@ void NewGameScreen::beginWorldAgain() {
 
 void NewGameScreen::replaceDamagedWorld() {
     currentWorld->isHibernated = true;
-    if (!PlayersAccount::account->newSavedGame->setAside(currentWorld->worldTypeId - 1))
+    PlayersAccount& account = *PlayersAccount::account;
+    const int slot = currentWorld->worldTypeId - 1;
+    if (!account.newSavedGame->setAside(slot))
         return Messages::tellThatWorldMustWait([this] { replaceDamagedWorld(); });
+    account.spares->bringBack(slot);
     beginWorldAgain();
     Messages::tellOfDamagedWorld(currentWorld->isLoadingNow());
 }
@@ -191,10 +201,14 @@ void NewGameScreen::saveGame() {
         const int slot = currentWorld->worldTypeId - 1;
         currentWorld->submitZozaStats();
         account.newSavedGame->defaultLoadedWorldId = slot;
-        account.newSavedGame->keepAsPrevious(slot);
+        if (currentWorld->isOfThisRun(account.newSavedGame->getBigSaveArOfId(slot)))
+            account.newSavedGame->keepAsPrevious(slot);
+        else
+            account.clearSaves(slot);
         account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);
         currentWorld->save2Ar(account.newSavedGame->getBigSaveArOfId(slot));
         account.newSavedGame->fixSavedInitialization(slot);
+        account.spares->keep(slot);
         account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
     }
     if (!account.save2DiscNew()) Messages::tellThatSavingFailed();

@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/descendants/items/city/FlyingCoin.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Bitmap.h"
@@ -92,6 +93,7 @@ TEST(Coins, goOnRollingAfterALoad) {
     {
         ProvingWorld place;
         place.put<VisibleTrackWithRolling>({100., 100., 400., 110.});
+        place.put<Cogwheel>({800., 800., 1., 1., 30.});  // no world is without a machine
         place.begin();
         place.put<Coin>({150., 50., 25., 1., 0., 0.})->startFreeFall();
         place.play(1);

@@ -65,6 +65,7 @@ TEST(Saves, readBackGiveTheSameSave) {
 TEST(Saves, numberTheItemsThatTheyHold) {
     ProvingWorld place;
     TrackWithRolling* track = place.put<TrackWithRolling>({0., 0., 400., 0.});
+    place.put<Cogwheel>({0., 500., 1., 1., 30.});
     place.begin();
     std::array<Coin*, 5> coins;
     for (size_t i = 0; i < coins.size(); ++i) coins[i] = place.put<Coin>({0., 0., 1. + double(i), 1., double(i)});
@@ -118,6 +119,7 @@ TEST(Saves, followTheirVersion) {
     const auto read = [&](std::string_view version, Cells rest) {
         Cells cells = head;
         cells.insert(cells.end(), rest.begin(), rest.end());
+        cells[0] = double(cells.size());
         ProvingWorld place;
         SaveReader from(cells, std::string(version));
         place.world->loadGeneralWorldParams2ar(from);
@@ -143,6 +145,40 @@ TEST(Saves, areGivenUpWhenTheyAreNotWhole) {
         EXPECT_TRUE(place.world->loadController->hasFailed());
         EXPECT_FALSE(place.world->hasSomething2Save());
         place.play(.1);
+    }
+}
+
+TEST(Saves, areGivenUpWhenTheyContradictThemselves) {
+    const Cells whole = saveWorkshop();
+    const std::array<size_t, 6> blocks = findBlocks(whole);
+    const size_t earningSources = 24;
+    ASSERT_GT(whole[earningSources], 0);
+    const std::pair<size_t, double> faults[] = {{earningSources, 0},
+                                                {1, 31},  // of another world
+                                                {blocks[0], whole[blocks[0]] + 1},
+                                                {blocks[5] + 1, whole[blocks[5] + 1] - 1}};
+    for (const auto& [place, number] : faults) {
+        Cells cells = whole;
+        cells[place] = number;
+        ProvingWorld again(make<ProvingGround>());
+        load(again, cells);
+        EXPECT_TRUE(again.world->loadController->hasFailed()) << place;
+    }
+    ProvingWorld empty;
+    load(empty, save(*empty.world));
+    EXPECT_TRUE(empty.world->loadController->hasFailed());
+}
+
+TEST(Saves, ofALaterReleaseMayHoldMoreThanWeKnow) {
+    Cells cells = saveWorkshop();
+    const std::array<size_t, 6> blocks = findBlocks(cells);
+    const double machines = cells[blocks[0] + 1];
+    for (const size_t block : blocks) ++cells[block];
+    cells.insert(cells.begin() + ptrdiff_t(blocks[1]), 77);
+    for (const auto& [version, loaded] : {std::pair{"0.6.0", machines}, {"0.5.8", 0}}) {
+        ProvingWorld place(make<ProvingGround>());
+        load(place, cells, version);
+        EXPECT_EQ(loaded, place.world->objects.size()) << version;
     }
 }
 

@@ -145,6 +145,11 @@ TEST_F(AssetsTest, AModRepaintsTheWorldsThatItHasArtFor) {
     paint("data/7/MergedArt", 7, {"w008_bank4new0000"});
     paint("mods/steam/4/MergedArt", 40, {"w008_bank4new0000"});
     paint("secret/4/MergedArt", 50, {"w008_bank4new0000"});
+    paint("mods/torn/4/MergedArt", 40, {"w008_bank4new0000"});
+    paint("mods/torn/4/MergedArt-1", 40, {"more"});
+    writeText("mods/torn/4/MergedArt-1.png", "no picture");
+    writeText("mods/bare/4/MergedArt.png", "without a description");
+    for (const std::string name : {"torn", "bare"}) writeText("mods/" + name + "/info.json", "{}");
     writeText("mods/steam/info.json", "{\"modname\": \"Steam\"}");
     struct {
         std::string lastPlayed;
@@ -152,13 +157,15 @@ TEST_F(AssetsTest, AModRepaintsTheWorldsThatItHasArtFor) {
         double width;
         std::string lastPlayedThen;
     } const cases[] = {{"none", 4, 4, "none"},    {"steam", 4, 40, "steam"},   {"steam", 7, 7, "steam"},
-                       {"removed", 4, 4, "none"}, {"../secret", 4, 4, "none"}, {"..", 4, 4, "none"}};
+                       {"removed", 4, 4, "none"}, {"../secret", 4, 4, "none"}, {"..", 4, 4, "none"},
+                       {"torn", 4, 4, "none"},    {"bare", 4, 4, "none"}};
     for (const auto& [lastPlayed, world, width, lastPlayedThen] : cases) {
         SCOPED_TRACE(lastPlayed);
         mod = lastPlayed;
         start(world);
         EXPECT_EQ(widthOf(Assets::TEX_BANK), width);
         EXPECT_EQ(mod, lastPlayedThen);
+        EXPECT_EQ(Assets::takeNewsOfDamagedMod(), lastPlayed == "torn" || lastPlayed == "bare");
     }
 }
 

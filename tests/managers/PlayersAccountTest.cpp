@@ -6,6 +6,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
+#include "platform/Later.h"
 
 namespace {
 constexpr int WORKSHOP = 3;  // a world's index is its id minus one
@@ -90,6 +91,7 @@ TEST_F(PlayersAccountTest, KeepsADamagedFileForRescue) {
     account = nullptr;
     PlayersAccount::account = nullptr;
     Store::startAfresh();
+    Later::finish();  // the save is still on its way into the file
     const Folder& own = Folder::own();
     const std::vector<std::string> files = own.list("");
     ASSERT_FALSE(files.empty());

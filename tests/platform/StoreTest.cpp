@@ -228,6 +228,31 @@ TEST(Store, RescuesAFullLogBesideAnEmptyFile) {
     EXPECT_EQ(reopen()->get("world"), world(5000, 1));
 }
 
+TEST(Store, ThatWasReadOnlyForOneRunIsWrittenAgain) {
+    namespace fs = std::filesystem;
+    const auto run = [](double number) {
+        const Ref<Store> store = reopen();
+        (*store)["a"] = number;
+        return store->flush();
+    };
+    run(0);
+    Later::finish();  // a child has no threads, and must not wait for one
+    fs::remove_all(Folder::own().path());
+    const pid_t player = fork();
+    if (player == 0) {
+        if (getuid() == 0 && setuid(65534) != 0) _exit(1);  // root may write anything
+        const std::string file = Folder::own().path() + "/gyrelore.sqlite";
+        run(1);
+        fs::permissions(file, fs::perms::owner_read);
+        const bool wasRefused = !run(2);
+        fs::permissions(file, fs::perms::owner_write, fs::perm_options::add);
+        _exit(wasRefused && run(3) ? 0 : 2);
+    }
+    int status = -1;
+    waitpid(player, &status, 0);
+    EXPECT_EQ(0, status);
+}
+
 TEST(Store, OfANewPlayerOnAFullDiskIsNotDamaged) {
     for (rlim_t room : {0, 20'000}) {
         const FullDisk disk(room);

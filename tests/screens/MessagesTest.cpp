@@ -334,17 +334,36 @@ TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
     const std::string file = "bkps/" + Folder::own().list("bkps")[0];
     setMoney(77);
     const Bytes cutShort(good.begin(), good.end() - 9),
-        ofAnotherGame = withNumber(-1, 0), ofALaterEdition = withNumber(-3, 6), withTooManyJoints = withNumber(-6, 1e6);
-    for (const Bytes& bytes : {cutShort, ofAnotherGame, ofALaterEdition, withTooManyJoints}) {
+        ofAnotherGame = withNumber(-1, 0), ofALaterEdition = withNumber(-3, 6), withTooManyJoints = withNumber(-6, 1e6),
+        withAWrongCount = withNumber(25, 0);
+    for (const Bytes& bytes : {cutShort, ofAnotherGame, ofALaterEdition, withTooManyJoints, withAWrongCount}) {
         hub().clear();
         play({"wait 1"});
         Folder::own().write(file, bytes);
-        choose({"tap 480 450"});
-        EXPECT_TRUE(hub().isShowingSomething());
+        choose({"wait .3", "see This backup cannot be read", "tap 480 450"});
+        EXPECT_TRUE(isShown("This backup cannot be read"));
         EXPECT_EQ(77, world().money);
         EXPECT_EQ(1, world().objects.size());
         EXPECT_FALSE(PlayersAccount::account->newSavedGame->doesSaveExist(30));
     }
+}
+
+TEST_F(Backups, ofALockedWorldWaitUntilItIsPaidFor) {
+    play({"world 31"});
+    setMoney(31);
+    makeBkp();
+    play({"quit"});
+    for (const char* file : {"gyrelore.sqlite", "spares/world-4", "spares/world-31"}) Folder::own().remove(file);
+    play({"start", "world 4"});  // on a new phone
+    hub().clear();
+    choose({"tap 480 450", "wait .3", "see The backup waits for you in the world Good Old Whorlo"});
+    play({"quit", "start", "world 4", "wait .5"});
+    EXPECT_FALSE(PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(31));
+    world().narrativium4NextRun = 1000;
+    ask2UnlockNewWorldFromNarr(31);
+    answer("Unlock!");
+    play({"wait .3"});
+    EXPECT_EQ(31, world().money);
 }
 
 TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {

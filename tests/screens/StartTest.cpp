@@ -9,6 +9,7 @@
 #include "gui/DebugConsole.h"
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/SpareSaves.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
@@ -16,6 +17,7 @@
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/PlayersAccount.h"
+#include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Store.h"
 #include "screens/AppPreloader.h"
@@ -151,6 +153,7 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
         }
         account->flush();
     }
+    Folder::own().write("spares/world-4", Bytes(500, 'x'));
     play({"start", "tapon Start", "wait 1"});
     EXPECT_TRUE(isShown("The save of this world was damaged. It is kept in a file, and the world begins anew"));
     EXPECT_TRUE(std::ranges::any_of(Folder::own().list(""),
@@ -176,6 +179,44 @@ TEST_F(Start, aDamagedSaveGivesWayToTheOneBeforeIt) {
     }
     play({"start", "tapon Start", "wait 1", "see The last save of this world was damaged. The one before it is back"});
     EXPECT_EQ(77, world()->money);
+}
+
+TEST_F(Start, aWorldThatTheStoreHasLostComesBackFromItsSpare) {
+    const auto earnAndSave = [this](double money, double secondsLater) {
+        Clock::advance(1000 * secondsLater);
+        NewGameScreen::screen->currentWorld->money = money;
+        NewGameScreen::screen->saveGame();
+    };
+    const auto loseStore = [this] {
+        play({"quit"});
+        Folder::own().write("gyrelore.sqlite", Bytes(5000, 'x'));
+        startAndAgree();
+        play(
+            {"see Your saved game was damaged. Your worlds are back from their spare copies; a few minutes may be "
+             "missing",
+             "tapon Got it!", "wait .1", "tapon Start", "wait 6"});
+    };
+    startAndAgree();
+    play({"tapon Start", "wait 1"});
+    earnAndSave(77, SpareSaves::PAUSE);
+    earnAndSave(88, 30);
+    loseStore();
+    EXPECT_EQ(77, world()->money);
+
+    earnAndSave(99, SpareSaves::PAUSE);
+    NewGameScreen::screen->currentWorld->doRestart();
+    loseStore();
+    EXPECT_EQ(0, world()->money) << "a run that he has ended stays ended";
+
+    earnAndSave(55, SpareSaves::PAUSE);
+    play({"quit"});
+    {
+        const Ref<Store> account = make<Store>("Rivetmark2/Saves");
+        for (const char* name : {"bigSaveAr3", "prevSaveAr3"}) (*account)["newsave1"][name].asNumbers()[1] = 31;
+        account->flush();
+    }
+    play({"start", "tapon Start", "wait 1"});
+    EXPECT_EQ(55, world()->money);
 }
 
 TEST_F(Start, aSaveThatCanNeitherBeReadNorSetAsideStays) {
@@ -263,6 +304,13 @@ TEST_F(Mods, aLongDescriptionEndsInThreeDotsAfterAWholeWord) {
         EXPECT_EQ(4, shown->getTextLines());
         EXPECT_TRUE(shown->getCurrentText().ends_with(ending)) << shown->getCurrentText();
     }
+}
+
+TEST_F(Mods, oneThatCannotBeReadGivesWayToTheGamesOwnArt) {
+    for (const char* file : {"mods/brass/4/MergedArt.png", "mods/brass/4/MergedArt.json"})
+        Folder::installation().write(file, {'?'});
+    play({"tapon Select", "wait .2", "tapon Start", "wait 1", "see The pictures of this mod cannot be read"});
+    EXPECT_TRUE(Assets::manager->hasWholeAtlasFrom("data/4"));
 }
 
 TEST_F(Mods, anotherOneBringsItsArtAndAFreshScreen) {

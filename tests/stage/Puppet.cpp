@@ -206,6 +206,7 @@ void Puppet::leave() {
     player_ = nullptr;
     game_->leave();
     game_ = nullptr;
+    Later::finish();  // files that are still on their way
     const std::string now = std::to_string(Clock::seconds());
     Folder::own().write("stage-clock", Bytes(now.begin(), now.end()));
 }

@@ -12,8 +12,11 @@ NewSavedGame::NewSavedGame(const Value& stored)
         const Save last{stored["bigSaveAr" + number].numbers(), stored["saveVersion" + number].text()};
         const Save before{stored["prevSaveAr" + number].numbers(), stored["prevSaveVersion" + number].text()};
         const bool isLastLost = last.cells.empty() || last.version.empty();
-        slots_[i] = {isLastLost && !before.cells.empty() ? before : last, before,
-                     i < areWritten.size() && areWritten[i] == 1};
+        const bool isBeforeLost = before.cells.empty() || before.version.empty();
+        slots_[i] = {!isLastLost     ? last
+                     : !isBeforeLost ? before
+                                     : Save{{}, last.version},
+                     isBeforeLost ? Save() : before, i < areWritten.size() && areWritten[i] == 1};
     }
 }
 

@@ -176,6 +176,7 @@ public:
     // Saves
     static constexpr size_t SHORTEST_SAVE = 51;  ///< fewer numbers are no world
     static double findMoneyInSave(const std::vector<double>& cells);
+    bool isOfThisRun(const std::vector<double>& cells) const;  ///< the world was not restarted since that save
     void save2Ar(std::vector<double>& cells);
     void load(const std::vector<double>& cells, const std::string& version);
     bool hasSomething2Save() const;  ///< never a world that could only be read in part

@@ -64,8 +64,13 @@ void World::saveGeneralWorldParams2ar(SaveWriter& to) {
 
 double World::findMoneyInSave(const std::vector<double>& cells) { return std::isfinite(cells[4]) ? cells[4] : 0; }
 
+bool World::isOfThisRun(const std::vector<double>& cells) const {
+    return cells.size() >= SHORTEST_SAVE && cells[3] == iterationNumber;
+}
+
 void World::loadGeneralWorldParams2ar(SaveReader& from) {
-    from.skip(2);
+    const double end = from.number();
+    if (from.number() != worldTypeId) from.markDamaged();
     momentOfWorldCreation = from.number();
     const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
     iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
@@ -94,6 +99,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
         coinsStatsController->totalEarningsAllRuns == coinsStatsController->totalEarningsThisRound)
         iterationNumber = 0;
     if (from.version() == "0.2.6") from.moveTo(from.position() - 1);
+    if (from.isAtLeast("0.2.7")) LoadingController::endBlock(from, end);
 }
 
 void World::saveObjects(SaveWriter& to, const AnyObjectList& list) const {
@@ -174,6 +180,7 @@ void World::saveShop(SaveWriter& to) const {
 }
 
 void World::loadShop(SaveReader& from) {
-    from.skip(1);
+    const double end = from.number();
     shop->loadFromAr(from);
+    LoadingController::endBlock(from, end);
 }

@@ -4,34 +4,70 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
+#include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 
 namespace {
 constexpr ObjectKind ORDER[] = {ObjectKind::Machine, ObjectKind::Track,      ObjectKind::Background,
                                 ObjectKind::Item,    ObjectKind::Connection, ObjectKind::Joint};
 constexpr int SHORTEST_ENTRY = 13;  // of an object that has only what all have, in the oldest saves
+
+/// Walks through the objects without making any. Each list must be whole, and there is no world without a machine.
+bool areObjectsWhole(SaveReader from) {
+    bool hasMachine = false;
+    for (const ObjectKind kind : ORDER) {
+        const double end = from.number();
+        for (int rest = from.count(SHORTEST_ENTRY); rest > 0; --rest) {
+            const int length = from.whole();
+            if (length < SHORTEST_ENTRY) return false;
+            SaveReader entry = from.part(size_t(length) - 1);
+            entry.skip(1);
+            const ObjectClass* type = ObjectClass::find(entry.whole());
+            hasMachine |= kind == ObjectKind::Machine && type && type->kind == kind;
+        }
+        LoadingController::endBlock(from, end);
+    }
+    return hasMachine && !from.isDamaged();
+}
 }  // namespace
 
-void LoadingController::initializeLoading(const std::vector<double>& cells, const std::string& version) {
-    cells_ = cells;  // the slot may be written while the world loads
-    hasFailed_ = false;
-    SaveReader& from = reader_.emplace(cells_, version);
+void LoadingController::endBlock(SaveReader& from, double end) {
+    const double unread = end - double(from.position());
+    if (unread > 0 && !isSaveVersionIsAtLeast(ConstLibrary::NGsaveNum, from.version()))
+        from.skip(size_t(toWhole(unread)));
+    else if (unread != 0)
+        from.markDamaged();
+}
+
+bool LoadingController::readUpToObjects(SaveReader& from) {
     world_.loadGeneralWorldParams2ar(from);
     if (from.isAtLeast("0.1.12")) world_.bonusSpritesController->loadFromAr(from);
     if (from.isAtLeast("0.3.8")) world_.retController->loadFromAr(from);
     world_.loadShop(from);
+    return areObjectsWhole(from);
+}
+
+bool LoadingController::canRead(const std::vector<double>& cells, const std::string& version) {
+    SaveReader from(cells, version);
+    return readUpToObjects(from);
+}
+
+void LoadingController::initializeLoading(const std::vector<double>& cells, const std::string& version) {
+    cells_ = cells;  // the slot may be written while the world loads
+    hasFailed_ = false;
+    if (!readUpToObjects(reader_.emplace(cells_, version))) return giveUp();
     list_ = -1;
     nextList();
 }
 
 void LoadingController::nextList() {
     loaded_ = count_ = 0;
+    if (list_ >= 0) endBlock(*reader_, listEnd_);
     if (++list_ < NUM_OBJECT_KINDS) {
-        reader_->skip(1);
+        listEnd_ = reader_->number();
         count_ = reader_->count(SHORTEST_ENTRY);
+        return;
     }
-    if (reader_->isDamaged()) return giveUp();
-    if (list_ < NUM_OBJECT_KINDS) return;
     const std::string version = reader_->version();
     close();
     world_.afterLoadFunctions(version);
@@ -50,7 +86,7 @@ void LoadingController::close() {
 
 void LoadingController::doLoading() {
     const int64_t startedAt = Clock::milliseconds();
-    while (loaded_ < count_ && !reader_->isDamaged()) {
+    while (loaded_ < count_) {
         if (Clock::milliseconds() - startedAt >= BUDGET) return;
         loadOne();
     }
@@ -59,9 +95,7 @@ void LoadingController::doLoading() {
 
 void LoadingController::loadOne() {
     ++loaded_;
-    const int length = reader_->whole();
-    if (length < SHORTEST_ENTRY) return reader_->markDamaged();
-    SaveReader entry = reader_->part(size_t(length) - 1);
+    SaveReader entry = reader_->part(size_t(reader_->whole()) - 1);
     world_.factory->loadObjectFromAr(entry, ORDER[list_]);
 }
 

@@ -13,6 +13,11 @@ public:
 
     explicit LoadingController(World& world) : world_(world) {}
 
+    /// Whether it would load. Makes no object, but leaves the world good for nothing else.
+    bool canRead(const std::vector<double>& cells, const std::string& version);
+    /// A block must end where it says. Only a later release may have put more into it, which is passed over.
+    static void endBlock(SaveReader& from, double end);
+
     void initializeLoading(const std::vector<double>& cells, const std::string& version);
     void doLoading();
     bool isLoading() const { return reader_.has_value(); }
@@ -20,6 +25,7 @@ public:
     bool hasFailed() const { return hasFailed_; }
 
 private:
+    bool readUpToObjects(SaveReader& from);  ///< false if the save is damaged, there or further on
     void nextList();
     void loadOne();
     void giveUp();
@@ -29,5 +35,6 @@ private:
     std::vector<double> cells_;
     std::optional<SaveReader> reader_;
     int list_ = -1, count_ = 0, loaded_ = 0;
+    double listEnd_ = 0;
     bool hasFailed_ = false;
 };

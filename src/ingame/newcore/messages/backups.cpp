@@ -1,9 +1,13 @@
 #include "ingame/newcore/messages/backups.h"
 
 #include "globals/Translator.h"
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/SpareSaves.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/gui/dialogues/OpenBkpDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
@@ -24,7 +28,16 @@ struct Backup {
     double money;
 };
 
-/// Tries it out on slots that nobody needs. Nothing, unless this edition of the game can play it.
+bool canBePlayed(ConstLibrary::WorldClass makeWorld, const std::vector<double>& cells, const std::string& version) {
+    const Ref<VisibleWorld> view = make<VisibleWorld>(ConstLibrary::gameSize());
+    const Ref<MainFactory> factory = make<MainFactory>();
+    const Ref<World> trial = makeWorld();
+    trial->registerVisualization(view);
+    trial->registerFactory(factory);
+    return trial->isSaveVersionSupported(version) && trial->loadController->canRead(cells, version);
+}
+
+/// Tries it out on slots and a world that nobody needs. Nothing, unless this edition of the game can play it.
 std::optional<Backup> inspect(const Bytes& bytes) {
     NewSavedGame trial{Value()};
     const std::optional<int> index = trial.importWorldSaveFromByteArray(bytes);
@@ -33,7 +46,7 @@ std::optional<Backup> inspect(const Bytes& bytes) {
     const std::string& version = trial.getSaveVersion(*index);
     const ConstLibrary::WorldClass makeWorld = ConstLibrary::findWorldClassById(*index + 1);
     if (cells.size() < World::SHORTEST_SAVE || !isSaveVersionIsAtLeast(ConstLibrary::NGsaveNum, version) ||
-        !makeWorld || !makeWorld()->isSaveVersionSupported(version))
+        !makeWorld || !canBePlayed(makeWorld, cells, version))
         return {};
     return Backup{*ConstLibrary::findWorldsPropsObjectByWorldId(*index + 1), World::findMoneyInSave(cells)};
 }
@@ -53,11 +66,13 @@ void loadGameFromFile(const std::string& file) {
     const std::optional<Backup> backup = inspect(bytes);
     if (!backup) return notify(UNREADABLE, .5);
     NewGameScreen& screen = *NewGameScreen::screen;
-    screen.leaveAndSave();  // the slot falls back on it if the backup turns out to be damaged
+    screen.leaveAndSave();
     NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
     const int index = backup->world.idOfWorld - 1;
     if (slots.doesSaveExist(index) && !write(index)) return notify(UNWRITABLE, .5);
     slots.defaultLoadedWorldId = *slots.importWorldSaveFromByteArray(bytes);
+    PlayersAccount::account->spares->forget(index);
+    PlayersAccount::account->spares->keep(index);
     if (backup->world.idOfWorld == world().worldTypeId)
         screen.beginWorldAgain();
     else

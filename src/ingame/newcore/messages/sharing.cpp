@@ -13,6 +13,7 @@
 #include "managers/PlayersAccount.h"
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
+#include "platform/Device.h"
 #include "platform/Folder.h"
 #include "platform/Web.h"
 #include "screens/NewGameScreen.h"
@@ -53,7 +54,7 @@ void Messages::sendSaveBMD2Dev() {
 
 void Messages::showSaveAsString() {
     const NewSavedGame& saves = *PlayersAccount::account->newSavedGame;
-    EnhanceWrapper::logEventObject("saveAsString", {{"str", saves.exportWorldSave2String(saves.defaultLoadedWorldId)}});
+    Device::trace(saves.exportWorldSave2String(saves.defaultLoadedWorldId));
 }
 
 // ---- pictures --------------------------------------------------------------------------------------------------------

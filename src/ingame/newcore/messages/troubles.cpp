@@ -31,6 +31,15 @@ void Messages::tellOfDamagedStore() {
     tell("Your saved game was damaged. All that could be read of it is back, and the old file is kept", "damagedStore");
 }
 
+void Messages::tellOfLostWorlds() {
+    tell("Your saved game was damaged. Your worlds are back from their spare copies; a few minutes may be missing",
+         "lostWorlds");
+}
+
+void Messages::tellOfDamagedMod() {
+    notify({.caption = "The pictures of this mod cannot be read", .text = "The game shows its own", .height = .4});
+}
+
 void Messages::tellOfDamagedWorld(bool isEarlierSaveBack) {
     tell(isEarlierSaveBack ? "The last save of this world was damaged. The one before it is back"
                            : "The save of this world was damaged. It is kept in a file, and the world begins anew",

@@ -6,6 +6,8 @@
 namespace Messages {
 void askAfterCrash(const Answer::Effect& goOn);
 void tellOfDamagedStore();
+void tellOfLostWorlds();  ///< whose spare copies have taken their place
+void tellOfDamagedMod();
 void tellOfDamagedWorld(bool isEarlierSaveBack);
 void tellOfUnsupportedSave();
 void tellThatSavingFailed();
