@@ -1,4 +1,5 @@
 // The pictures of the worlds, seen through brass windows.
+#include "../../shared/woodwork/woodwork.h"
 #include "paintbox.h"
 
 constexpr double SIZE = 200;
@@ -199,27 +200,25 @@ static void underwater(Canvas& c) {
     c.box(110, 144, 38, 13, 6).solid(BRASS);
 }
 
-// How it all began: a drawing on yellowed paper.
-static void firstSketch(Canvas& c) {
-    c.box(-5, -5, 210, 210).solid(PARCHMENT);
-    for (int i = 1; i < 10; i++) c.from(i * 20, 0).to(i * 20, 200).from(0, i * 20).to(200, i * 20);
-    c.stroke(1, PARCHMENT.deep, .25);
-    const Color pen = mix(OAK.shade, INK, .4);
-    const auto wheel = [&](double x, double y, double radius, int teeth, double turn) {
-        cogPath(c, x, y, radius, teeth, turn).disc(x, y, radius * .66).disc(x, y, radius * .2);
-        c.stroke(3, pen);
-        for (int i = 0; i < 5; i++)
-            c.at(x, y, turn + i * 2 * pi / 5, 1, [&] { c.from(radius * .2, 0).to(radius * .66, 0); });
-        c.stroke(3, pen);
-    };
-    wheel(122, 74, 42, 18, 0);
-    wheel(62, 118, 28, 12, 15 * pi / 180);
-    c.from(20, 168).to(180, 168).from(20, 176).to(180, 176).stroke(3, pen);
-    for (double x : {96.0, 126.0, 156.0}) c.disc(x, 155, 11).disc(x, 155, 6);
-    c.stroke(3, pen);
-    c.from(122, 16).to(122, 132).from(64, 74).to(180, 74).from(62, 82).to(62, 154).from(24, 118).to(100, 118);
-    c.stroke(1.4, SIGNAL.body, .7);
-    c.disc(52, 48, 26).stroke(5, OAK.light, .4);  // somebody put a cup here
+// How it all began: pegged wheels in a summer wood.
+static void earliest(Canvas& c) {
+    sky(c, rgb(0xB4D060), rgb(0x3C7840), rgb(0x183C2C));
+    c.glow(70, 20, 120, rgb(0xFFF8C0), .7);
+    for (const auto& [x, width] : {std::pair{22., 20.}, {74, 7}, {118, 9}, {176, 24}})
+        c.poly({{x - width / 3, 0}, {x + width / 3, 0}, {x + width / 2, 170}, {x - width / 2, 170}})
+            .fill(rgb(0x1C4830), 0, std::min(1., width / 20));
+    c.oval(110, 196, 140, 40).fade(0, 156, 0, 200, {{0, rgb(0x78B048)}, {1, rgb(0x1C4830)}});
+    for (double x = 4; x < SIZE; x += 24) c.disc(x, 2 + std::abs(x - 90) / 6, 20).fill(rgb(0x36521B));
+    c.at(54, 64, 0, .46, [&] { woodwork::patchedBalloon(c); });
+    c.at(124, 106, [&] {
+        woodwork::pegs(c, 46, 18);
+        woodwork::spokedWheel(c, woodwork::WHITTLED, 46);
+        woodwork::plainWheel(c, woodwork::SEASONED, 17);
+    });
+    c.at(54, 146, .1, 1, [&] {
+        woodwork::pegs(c, 26, 11);
+        woodwork::plainWheel(c, woodwork::SEASONED, 26);
+    });
 }
 
 static void belt(Canvas& c, double y) {
@@ -273,7 +272,7 @@ static void (*sceneOf(int frame))(Canvas&) {
         case 2: return islands;
         case 3: return assemblyLine;
         case 4: return underwater;
-        case 13: return firstSketch;
+        case 13: return earliest;
         case 15: return factory;
         default: return shutters;
     }

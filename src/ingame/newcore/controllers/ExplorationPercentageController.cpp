@@ -52,7 +52,7 @@ bool ExplorationPercentageController::isMet(const ExplorationRequirement& requir
         const BasicGameObject* object = list.any(i);
         found += object->myClass == type && !object->canBRolledBack &&
                  (!kit || int(object->purchaseCode % 10'000) == *kit) &&
-                 (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel == *level) &&
+                 (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel >= *level) &&
                  (!check || check(*as<const ProcessorOfItems>(object)));
     }
     return found >= matches;

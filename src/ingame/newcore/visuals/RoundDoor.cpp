@@ -10,17 +10,22 @@ constexpr int CLAWS = 8;
 constexpr double EIGHTH = 2 * PI / CLAWS, STEP = .16;
 
 struct Look {
-    const Ref<Texture>&claw, &rim;
+    Texture *claw, *rim;
     double radius, rimRadius;
     int rimPieces;
 };
-const Look LOOKS[]{{Assets::ART_DOORCLAW, Assets::ART_MONEYROUNDDOORRIM, 53, 64, 1},
-                   {Assets::ART_PORTAL_CLAW, Assets::ART_PORTAL_ROUNDSEGMENT, 100, 116, CLAWS}};
+
+Look lookOf(RoundDoor::Style style) {
+    if (style == RoundDoor::OUTLET) return {Assets::ART_DOORCLAW, Assets::ART_MONEYROUNDDOORRIM, 53, 64, 1};
+    if (style == RoundDoor::PORTAL) return {Assets::ART_PORTAL_CLAW, Assets::ART_PORTAL_ROUNDSEGMENT, 100, 116, CLAWS};
+    return {Assets::allTextures.texture("TEX_DOORCLAW"), Assets::allTextures.texture("TEX_MONEYWINDOWOVERLAY"), 25, 35,
+            1};
+}
 }  // namespace
 
 RoundDoor::RoundDoor(double x, double y, Style style) {
     moveTo(x, y);
-    const Look& look = LOOKS[style];
+    const Look look = lookOf(style);
     for (int i = 0; i < CLAWS; ++i) {
         const Point hinge = Routines::rotatePointByAngle({0, -look.radius}, i * EIGHTH);
         Routines::buildImageFromTexture(look.claw, this, hinge.x, hinge.y, TOP_CENTER)->setRotation(i * EIGHTH);

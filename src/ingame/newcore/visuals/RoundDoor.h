@@ -5,7 +5,7 @@
 /// An iris of eight claws.
 class RoundDoor : public Sprite {
 public:
-    enum Style { OUTLET, PORTAL };  ///< of radius 53 and 100, without the rim
+    enum Style { OUTLET, PORTAL, WOODEN };  ///< of radius 53, 100 and 25, without the rim
 
     RoundDoor(double x, double y, Style style = OUTLET);
 

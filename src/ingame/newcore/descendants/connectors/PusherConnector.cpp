@@ -16,7 +16,7 @@ PusherConnector::PusherConnector() {
 void PusherConnector::setMode(int mode) {
     moveMode_ = Mode(std::clamp<int>(mode, SLIDER_TO_CRANK, SLIDER_TO_SLIDER));
     isMechanical = moveMode_ == CRANK_TO_CRANK;
-    isAbsValueOnly = moveMode_ == CRANK_TO_SLIDER || moveMode_ == SLIDER_TO_SLIDER;
+    isAbsValueOnly = !endsOnCrank();
 }
 
 void PusherConnector::initProperties(Arguments& from) {
@@ -71,13 +71,11 @@ Point PusherConnector::Stroke::at(double phase, bool isCrank) const {
 
 static double angleOf(const ProcessorOfItems* end) { return static_cast<const Machine*>(end)->getDrawnAngle(); }
 
-Point PusherConnector::startOfRod() const {
-    return obFrom->position() + in_.at(angleOf(obFrom), moveMode_ == CRANK_TO_SLIDER || moveMode_ == CRANK_TO_CRANK);
-}
+Point PusherConnector::startOfRod() const { return obFrom->position() + in_.at(angleOf(obFrom), startsOnCrank()); }
 
 Point PusherConnector::endOfRod() const {
     const double phase = angleOf(moveMode_ == SLIDER_TO_CRANK ? obTo : obFrom) + fixedDeltaPhi_;
-    return obTo->position() + out_.at(phase, moveMode_ == SLIDER_TO_CRANK || moveMode_ == CRANK_TO_CRANK);
+    return obTo->position() + out_.at(phase, endsOnCrank());
 }
 
 void PusherConnector::initVisuals() {

@@ -23,18 +23,22 @@ protected:
     void onConnected(bool isFirstTime) override;
     void reflectVertically() override;
 
-private:
     struct Stroke {
         Point middle;  // from its machine's position
         double radius = 0;
         double direction = 0;  // of a slider: 0 to the right, a quarter turn upwards
         Point at(double phase, bool isCrank) const;
     };
+    bool startsOnCrank() const { return moveMode_ == CRANK_TO_SLIDER || moveMode_ == CRANK_TO_CRANK; }
+    bool endsOnCrank() const { return moveMode_ == SLIDER_TO_CRANK || moveMode_ == CRANK_TO_CRANK; }
+    virtual void placeRod();
+
+    Stroke in_, out_;
+    Ref<Image> rod_, inAxis_, outAxis_;
+
+private:
     void setMode(int mode);
-    void placeRod();
 
     Mode moveMode_ = SLIDER_TO_CRANK;
-    Stroke in_, out_;
     double fixedDeltaPhi_ = 0;  // the target's end is so far ahead
-    Ref<Image> rod_, inAxis_, outAxis_;
 };

@@ -1,16 +1,11 @@
 #include "ingame/newcore/descendants/items/Goods.h"
 
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
-#include "service/MyPool.h"
 
 void Goods::setTransportedValue(double value) {
     ItemTransported::setTransportedValue(value < 0 ? 1 : std::isinf(value) ? 100 : value);
 }
 
-void Goods::showTap() const {
-    if (Sprite* screen = world().visualization->parent())
-        MyPool::show<EnergeticTouchVisual>(mouseController()->currentGlobalMousePoint(), screen);
-}
+void Goods::showTap() const { EnergeticTouchVisual::showAt(world(), mouseController()->currentGlobalMousePoint()); }

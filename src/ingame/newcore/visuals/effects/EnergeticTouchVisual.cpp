@@ -1,8 +1,15 @@
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
+#include "service/MyPool.h"
 #include "service/display.h"
+
+void EnergeticTouchVisual::showAt(const World& world, Point finger) {
+    if (Sprite* screen = world.visualization->parent()) MyPool::show<EnergeticTouchVisual>(finger, screen);
+}
 
 EnergeticTouchVisual::EnergeticTouchVisual() {
     touchable = false;

@@ -4,9 +4,13 @@
 #include "service/ImageModifier.h"
 #include "service/PooledObject.h"
 
+class World;
+
 /// Lightnings that rush together under a finger.
 class EnergeticTouchVisual : public PooledObject {
 public:
+    static void showAt(const World& world, Point finger);  ///< on the screen
+
     EnergeticTouchVisual();
     void setProperties(Point at, Sprite* container);
 

@@ -7,18 +7,23 @@
 constexpr double FOOT = 10;
 constexpr uint32_t EMPTY_TINT = 0x2A2630;
 
-WaterInformer::WaterInformer(int liquid) {
+WaterInformer::WaterInformer(int liquid)
+    : WaterInformer(liquid, Assets::ARX_WATERINFBASE, Assets::ART_WATERINFOVERLAY) {}
+
+WaterInformer::WaterInformer(int liquid, const Textures& liquids, Texture* glassPicture) {
     touchable = false;
-    const Textures& liquids = Assets::ARX_WATERINFBASE;
-    Texture* look = liquids.empty() ? nullptr : liquids[size_t(liquid) % liquids.size()].get();
-    Routines::buildImageFromTexture(look, this, 0, -FOOT, BOTTOM_CENTER)->setTint(EMPTY_TINT);
-    liquid_ = Routines::buildImageFromTexture(look, this, 0, -FOOT, BOTTOM_CENTER);
+    Routines::buildMCFromTextures(liquids, this, 0, -FOOT, BOTTOM_CENTER)->setTint(EMPTY_TINT);
+    liquid_ = Routines::buildMCFromTextures(liquids, this, 0, -FOOT, BOTTOM_CENTER);
     liquid_->setScaleY(0);
-    const Ref<Image> glass = Routines::buildImageFromTexture(Assets::ART_WATERINFOVERLAY, this, 0, 0, BOTTOM_CENTER);
+    setBaseMCFrame(liquid);
+    const Ref<Image> glass = Routines::buildImageFromTexture(glassPicture, this, 0, 0, BOTTOM_CENTER);
     glow_ = Routines::buildImageFromTexture(Assets::ART_WATERINFGLOW, this, 0, -glass->height() / 2);
+    glow_->setScale(glass->height() / 90);
     glow_->setAlpha(0);
     glowing_.setTwnMode(UltimateTweener::MODE_THEREANDBACK);
 }
+
+void WaterInformer::setBaseMCFrame(int liquid) { liquid_->setFrame(liquid % std::max(1, liquid_->numFrames())); }
 
 void WaterInformer::showValue(double value, double max) { liquid_->setScaleY(Routines::shareOf(value, max)); }
 

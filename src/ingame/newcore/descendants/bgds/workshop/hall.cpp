@@ -1,15 +1,10 @@
 #include "ingame/newcore/descendants/bgds/workshop/hall.h"
 
+#include "ingame/newcore/descendants/bgds/backdropTools.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/numbers.h"
-
-/// Follows a movement evenly up to `transition`, where it has come `there`, and never gets beyond `limit`.
-static double follow(double movement, double transition, double limit, double there) {
-    return std::copysign(Routines::buildLinearAndAsyptoticGrowth(std::abs(movement), transition, 0, limit, there),
-                         movement);
-}
 
 static void layOverScreen(Image& image, double fromShareOfHeight) {
     const Point screen = ConstLibrary::gameSize();
@@ -67,7 +62,7 @@ WorkshopBgdWindows::WorkshopBgdWindows() {
 void WorkshopBgdWindows::react2NewVisPos(Point view, double) {
     constexpr double LOWEST_PANES = 430;
     const Point screen = ConstLibrary::gameSize();
-    const double field = 1.5 * screen.x, top = 60 - screen.y / 2 + follow(view.y, 200, 100, 20);
+    const double field = 1.5 * screen.x, top = 60 - screen.y / 2 + Backdrop::follow(view.y, 200, 100, 20);
     for (size_t i = 0; i < columns_.size(); ++i) {
         const double x = std::remainder((double(i) + .5) * field / double(columns_.size()) + view.x - field / 2, field);
         columns_[i].window->moveTo(x, top);
@@ -109,10 +104,6 @@ void WorkshopBgdArc::react2ScreenResize() {
 
 void WorkshopBgdArc::react2NewVisPos(Point view, double) {
     const Point screen = ConstLibrary::gameSize();
-    const double maxSideShift = 150 * screen.x / 720;
-    for (size_t i = 0; i < arches_.size(); ++i) {
-        const double k = double(i), maxRise = 120 - 30 * k;
-        arches_[i]->moveTo(follow(view.x, 100 * (k + 1), maxSideShift, .1 * maxSideShift),
-                           follow(view.y, 100, maxRise, .1 * maxRise) - screen.y / 2);
-    }
+    for (size_t i = 0; i < arches_.size(); ++i)
+        arches_[i]->moveTo(Backdrop::shiftOfArch(int(i), view, 150 * screen.x / 720) - Point{0, screen.y / 2});
 }

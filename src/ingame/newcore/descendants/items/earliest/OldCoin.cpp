@@ -13,10 +13,11 @@ void OldCoin::initVisuals() {
     picture_ = Routines::buildMCFromTextures(Assets::allTextures.textures("TXS_COIN"), this);
 }
 
-void OldCoin::actualizeVisualsFromCurrentPhaseAndState() {
-    const int power = transportedValue() < 1 ? 0 : std::ilogb(transportedValue());
-    picture_->setFrame(power % std::max(1, picture_->numFrames()));
+void OldCoin::showValue(Clip& picture, double value) {
+    picture.setFrame((value < 1 ? 0 : std::ilogb(value)) % std::max(1, picture.numFrames()));
 }
+
+void OldCoin::actualizeVisualsFromCurrentPhaseAndState() { showValue(*picture_, transportedValue()); }
 
 void OldCoin::react2Tap() {
     cashIn(9 * world().getTapCoef(), Earning::COINS_CASHED_BY_TAPS, position());

@@ -6,6 +6,7 @@
 class OldCoin : public Money {
 public:
     OldCoin() { canBRotated = true; }
+    static void showValue(Clip& picture, double value);
 
     void initVisuals() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;

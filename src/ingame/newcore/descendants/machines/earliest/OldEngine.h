@@ -11,7 +11,7 @@ public:
 
 protected:
     void insideInitVisuals() override;
-    int buildCWOfRadius(double radius, int) override { return buildPaintedRing(radius, 0, Teeth::Old); }
+    int buildCWOfRadius(double radius, int) override { return buildPaintedRing(radius, 4, Teeth::Old); }
     bool canReleaseSteam() override;
 
 private:

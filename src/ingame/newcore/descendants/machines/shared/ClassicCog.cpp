@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
@@ -32,7 +33,13 @@ void ClassicCog::setMode(int mode) {
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
-int ClassicCog::buildCWOfRadius(double radius, int) {
+int ClassicCog::buildCWOfRadius(double radius, int ring) {
+    if (baseMode == OLD) {  // of pale and of dark wood in turn, or those that overlap could not be told apart
+        int number = ring;
+        for (Machine* machine : world().objects)
+            if (const auto* cog = as<ClassicCog>(machine)) number += cog != this && cog->baseMode == OLD;
+        return buildPaintedRing(radius, number % 2 * 2 + (ring > 0), Teeth::Old);
+    }
     static constexpr struct {
         int mode, wheel;
         Teeth teeth;
@@ -42,9 +49,8 @@ int ClassicCog::buildCWOfRadius(double radius, int) {
                  {3, 2, Teeth::None},
                  {WINDMILL, 3, Teeth::None},
                  {ON_BUILDING, 7, Teeth::None},
-                 {OLD, 0, Teeth::Old},
                  {32, 1, Teeth::Old},
-                 {OLD_CHAIN_DONOR, 1, Teeth::OldSmall},
+                 {OLD_CHAIN_DONOR, 3, Teeth::OldSmall},
                  {OLD_CHAIN_ACCEPTOR, 1, Teeth::OldSmall}};
     for (const auto& look : LOOKS)
         if (look.mode == baseMode) return buildPaintedRing(radius, look.wheel, look.teeth);

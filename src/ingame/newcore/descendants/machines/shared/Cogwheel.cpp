@@ -151,8 +151,8 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
     } looks[] = {{},
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0x75391A},
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
-                 {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23},
-                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12}};  // by Teeth
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23, 0xEECC90},
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12, 0xEECC90}};  // by Teeth
     const auto& look = looks[size_t(teeth)];
     Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
     if (look.width > 0) addBlurredTeeth(radius, look.blurred);

@@ -1,0 +1,1 @@
+set(SHARED woodwork paleCogs air parts)

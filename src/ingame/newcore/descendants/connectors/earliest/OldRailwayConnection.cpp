@@ -1,0 +1,17 @@
+#include "ingame/newcore/descendants/connectors/earliest/OldRailwayConnection.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<OldRailwayConnection> oldRailwayConnection("OldRailwayConnection");
+
+void OldRailwayConnection::initVisuals() {
+    constexpr double PIECE = 50;
+    moveTo(std::min(obFrom->x(), obTo->x()), obFrom->y() + 30);
+    const double span = std::abs(obTo->x() - obFrom->x()), pieces = std::clamp(std::round(span / PIECE), 1., 100.);
+    for (int i = 0; i < pieces; ++i)
+        Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_RAILPART"), this, i * span / pieces, 0,
+                                        TOP_LEFT)
+            ->setWidth(span / pieces + .5);
+}

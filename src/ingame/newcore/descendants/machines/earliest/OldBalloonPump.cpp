@@ -1,0 +1,104 @@
+#include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/PusherConnector.h"
+#include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
+#include "ingame/newcore/descendants/machines/earliest/OldMoneyStorage.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<OldBalloonPump> oldBalloonPump("OldBalloonPump");
+
+constexpr double NOZZLE = -41;
+constexpr int PATIENCE = 10;  // checks without a release, after which it is content with less
+
+static const UpgradeRule BALLOON_OUTPUT{
+    .paramName = "Balloon production",
+    .unitsName = "$",
+    .paramExpl = "Value of coin, transported by balloon",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+};
+
+OldBalloonPump::OldBalloonPump()
+    : paramBalloonOutput(*this, BALLOON_OUTPUT),
+      balloons_(*this, {.pause = .5, .isReady = [this] { return balloons_.waiting().number >= batchSize_; }},
+                [this](const auto& load) { releaseBalloons(load.number); }) {
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(180'000);
+    neededPhi2ChangeState = 200;
+    numRequiredBasements = 0;
+    strengthInPurchaseGroup = 3;
+    outPoint = {0, -80};
+    unModifiedPoint4MomentaryButtons = {107, 0};
+    moveButtonPoint = Point{};
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-55, -56, 130, 74);
+    initLongTapController(intersectionRect);
+    isNewUpgradeSystem = isReflectionButtonNeeded = true;
+}
+
+OldBalloonPump::~OldBalloonPump() = default;
+
+std::string OldBalloonPump::buildInfoTextString() const {
+    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
+           say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(getValueOfBalloon())) +
+           '\n' + say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" BPM") + '\n' +
+           say("Total balloons produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' +
+           buildBoostInfo();
+}
+
+// ---- pumping -------------------------------------------------------------------------------------------------------
+
+void OldBalloonPump::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    balloons_.add(numCyclesBetweenChecks);
+}
+
+void OldBalloonPump::seldomActualizeParams() {
+    if (++checksSinceRelease_ > PATIENCE && batchSize_ >= 2) batchSize_ /= 2;
+}
+
+void OldBalloonPump::releaseBalloons(double number) {
+    const Point out = position() + outPoint;
+    const Machine* box = myFactory->find<OldMoneyStorage>();
+    const Point drop = box ? box->position() - OldBalloon::BOX_FROM_DROP : out;
+    myFactory->create<OldBalloon>({out.x, out.y, number, drop.x, drop.y})->outputVal = getValueOfBalloon();
+    world().countEarning(number, Earning::BALLOONS_PRODUCED);
+    lifetimeEarnings += number;
+    initiateSound("pumpSoundSmall", 1, 0, .4);
+
+    if (number < batchSize_) return;  // a save has let them go early
+    batchSize_ *= 2;
+    checksSinceRelease_ = 0;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void OldBalloonPump::insideInitVisuals() {
+    const auto& pictures = Assets::allTextures;
+    Routines::buildImageFromTexture(pictures.texture("TEX_FARMCONSTRUCTION"), this, -40, 24, BOTTOM_RIGHT);
+    inflation_ = Routines::buildMCFromTextures(pictures.textures("TXS_BLOWINGBALLOON"), this, 0, NOZZLE, BOTTOM_CENTER);
+    swelling_ = createModifier4Dob(inflation_, 1);
+    swelling_->addAnimNode(.33, {.y = NOZZLE, .scaleY = 1.1});
+    swelling_->addAnimNode(.66, {.y = NOZZLE, .scaleY = .9});
+    swelling_->startAnimation(ImageModifier::FOREVER);
+    bellows_ = Routines::buildImageFromTexture(pictures.texture("TEX_PUMPBELLOWS"), this, 20, 8, BOTTOM_LEFT);
+    Routines::buildImageFromTexture(pictures.texture("TEX_BALLOONMAKINGMACHINE"), this);
+}
+
+void OldBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    if (const PusherConnector* rod = findIncomingConnectionOfType<PusherConnector>())
+        bellows_->setScaleX(.8 + (rod->endOfRod().x - x()) * objScaleX / 155);
+
+    const double share = balloons_.waiting().number > 0 ? 1 : gatheredPhiInCurrentState / neededPhi2ChangeState;
+    const int before = inflation_->frame();
+    inflation_->setFrame(toWhole(share * inflation_->numFrames()));
+    if (inflation_->frame() != before) swelling_->setLambdaDirectly(.66);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+class Clip;
+
+/// Sits on a mine and hits it every three seconds. Its picture grows with its level: six kegs, one by one, then the next hub.
+class OldHammer : public Machine {
+public:
+    OldHammer();
+    ~OldHammer() override;
+
+    double getOutputCoefFromParams() const override { return 2 * paramHitPower.value(); }
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramHitPower}; }
+    std::string buildInfoTextString() const override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+
+private:
+    void showLevel();
+
+    const UpgradedParam paramHitPower;
+    std::array<Ref<Clip>, 6> tanks_;
+    Ref<Clip> engine_;
+    Ref<ImageModifier> swing_;
+    int shownLevel_ = -1;
+};

@@ -1,0 +1,40 @@
+#include "ingame/newcore/descendants/machines/earliest/OldMoneyStorage.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/earliest/SegmentedTableau.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<OldMoneyStorage> oldMoneyStorage("OldMoneyStorage");
+
+OldMoneyStorage::OldMoneyStorage() {
+    canReceiveItemsFromDrop = false;  // its track leads right into it
+    ownOmega = 1;
+    neededPhi2ChangeState = 3600;
+    strengthInPurchaseGroup = 3;
+    numRequiredBasements = 0;
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-62, -47, 124, 94);
+    initLongTapController(intersectionRect);
+}
+
+OldMoneyStorage::~OldMoneyStorage() = default;
+
+void OldMoneyStorage::react2Cashed(const ItemTransported&) {
+    gulp_->startAnimation(1);
+    initiateSound("coinDrop");
+}
+
+void OldMoneyStorage::insideInitVisuals() {
+    const auto& pictures = Assets::allTextures;
+    const Ref<Image> pocket = Routines::buildImageFromTexture(pictures.texture("TEX_MONEYPOCKET"), this);
+    gulp_ = createModifier4Dob(pocket, .4);
+    gulp_->addAnimNode(.3, {.scaleX = 1.1});
+    gulp_->addAnimNode(.7, {.y = -5, .scaleY = 1.1});
+    Routines::buildImageFromTexture(pictures.texture("TEX_MONEYRECEIVER"), this, 0, 20, TOP_CENTER);
+    tableau_ = add(make<SegmentedTableau>(-35, 67));
+    embedVisual(tableau_);
+}
+
+void OldMoneyStorage::seldomActualizeInterface() { tableau_->showValue(std::floor(world().money)); }

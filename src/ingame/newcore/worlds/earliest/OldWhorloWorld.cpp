@@ -1,0 +1,75 @@
+#include "ingame/newcore/worlds/earliest/OldWhorloWorld.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/bgds/earliest/wood.h"
+#include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
+#include "ingame/newcore/descendants/machines/earliest/OldEngine.h"
+#include "ingame/newcore/descendants/machines/earliest/OldMine.h"
+#include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
+#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "ingame/newcore/worlds/worldTools.h"
+#include "localparams/ConstLibrary.h"
+
+class ClassicCog;
+class OldWagon;
+
+static constexpr int EARLIEST_EDITION = 31;
+static const RegisteredWorld<OldWhorloWorld> oldWhorloWorld(EARLIEST_EDITION);
+
+static std::vector<ExplorationRequirement> listExplorationRequirements() {
+    const struct {
+        const ObjectClass* type;
+        std::vector<int> counts, levels;
+    } GOALS[] = {
+        {classOf<OldEngine>(), {1, 2, 3}, {15}},          {classOf<ClassicCog>(), {3, 5, 9, 17, 33}, {}},
+        {classOf<OldBalloonPump>(), {1, 2, 3, 4, 5}, {}}, {classOf<OldMine>(), {1, 2, 3, 4, 5}, {}},
+        {classOf<OldMoneyMachine>(), {}, {1, 2, 5}},      {classOf<OldWagon>(), {}, {10}},
+    };
+    std::vector<ExplorationRequirement> all;
+    for (const auto& [type, counts, levels] : GOALS) {
+        for (int count : counts) all.push_back({type, count});
+        for (int level : levels) all.push_back({.requiredClass = type, .requiredLevel = level});
+    }
+    return all;
+}
+
+OldWhorloWorld::OldWhorloWorld() : World(EARLIEST_EDITION) {
+    const auto makeRoom = [this](const Machine* machine) {
+        WorldTools::makeRoomAround(*this, machine->position(), {.left = 500, .top = 500, .right = 400, .bottom = 400});
+    };
+    callBacksCreations4Machines.add<OldEngine>(makeRoom);
+    callBacksCreations4Machines.add<OldMine>(makeRoom);
+    callBacksCreations4Machines.add<OldBalloonPump>(makeRoom);
+    explPercController->registerExplorationRequirements(listExplorationRequirements());
+}
+
+void OldWhorloWorld::createInitialObjects() {
+    const Point screen = visualization->screenSize();
+    setMaxShownRect({0, 0, screen.x, screen.y});
+
+    const Machine* machine = WorldTools::buy("PURC_OLDMONMACH", screen * .5);
+    const Machine* box = WorldTools::buy("PURC_OLDMONBOX", machine->position() + Point{142, 136});
+    const Point outlet = machine->position() + Point{-14, 23};
+    const Mover* track = factory->create<OldCoinsTrack>({outlet.x, outlet.y, box->x(), box->y()});
+    factory->joint<EmptyJoint>(machine, track);
+    factory->joint<EmptyJoint>(track, box);
+    World::createInitialObjects();
+}
+
+Point OldWhorloWorld::getHomeCorner() const {
+    const Machine* machine = factory->find<OldMoneyMachine>();
+    return machine ? machine->position() - visualization->screenSize() * .5 : Point{};
+}
+
+void OldWhorloWorld::createUnmovedParBGDs() {
+    unMovedBackObjects = {make<OldGreenBGDRect>(), make<OldArcsOnBGD>()};
+    World::createUnmovedParBGDs();
+}
+
+void OldWhorloWorld::createTriggers4World() {
+    Triggers::always(*this, Triggers::exists(*this, classOf<OldMine>()),
+                     Triggers::trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));
+}
