@@ -1,1 +1,1 @@
-set(SHARED cogs paleCogs coins rails coinTrack scaffold air parts hall)
+set(SHARED cogs paleCogs coins rails coinTrack scaffold air parts hall pistons)

@@ -19,10 +19,3 @@ PICTURE("w009_shovel4new0000", 200, 44) {
 }
 
 PICTURE("w009_earthPiece4new0000", 34, 30) { c.box(3, 3, 28, 24, 11).solid(OAK); }
-
-PICTURE("w999_PistonMover4new0000", 24, 70) {
-    c.box(8, 8, 8, 59, 1).column(STEEL);
-    c.box(3, 3, 18, 12, 3).column(BRASS);
-}
-
-PICTURE("w999_PistonBase4new0000", 34, 40) { c.box(3, 3, 28, 34, 4).column(COPPER); }

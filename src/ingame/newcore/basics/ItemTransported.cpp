@@ -6,40 +6,50 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/service/IMetOnEveryLap.h"
 #include "platform/Clock.h"
 
 static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
 
 namespace {
-/// Notices that an item goes round a ring of tracks and falls on which nothing can happen to it.
+/// Notices that an item goes round a ring on which every lap is like the one before.
 class LapCounter {
 public:
-    /// At the start of each stretch, with the seconds that are left: those that remain to be played.
-    double skipWholeOnes(const ProcessorOfItems* carrier, double progress, double left) {
+    /// After each stretch, with the joint that ended it and the seconds that are left: those that remain to be played.
+    double skipWholeOnes(ItemTransported& item, const Joint* passed, double left) {
+        ProcessorOfItems* const carrier = item.getMoverObject();
+        for (ProcessorOfItems* met : {passed ? passed->obTo.get() : nullptr, carrier})
+            if (met && !meet(*met)) return *this = {}, left;
         if (!carrier) return left;
-        if (!isMereWay(*carrier)) return *this = {}, left;
-        const Place here{carrier, progress};
-        if (here == marked_ && leftThere_ > left) return std::fmod(left, std::exchange(leftThere_, 0) - left);
-        // The way into the ring may be long: the mark moves on.
-        if (std::has_single_bit(++stretches_)) marked_ = here, leftThere_ = left;
+
+        const Place here{carrier, item.proceedingPercentage};
+        if (here == marked_ && leftThere_ > left) {
+            const double lap = leftThere_ - left;
+            for (IMetOnEveryLap* machine : machines_) machine->react2SkippedLaps(item, std::floor(left / lap));
+            return *this = {}, std::fmod(left, lap);
+        }
+        if (std::has_single_bit(++stretches_)) {  // the way into the ring may be long: the mark moves on
+            marked_ = here, leftThere_ = left;
+            machines_.clear();
+        }
         return left;
     }
 
 private:
     using Place = std::pair<const ProcessorOfItems*, double>;
 
-    static bool isTrack(const ProcessorOfItems& one) { return one.myClass->kind == ObjectKind::Track; }
-    static bool isMereWay(const ProcessorOfItems& carrier) {
-        return isTrack(carrier) && !carrier.isProcessingPhaseBased &&
-               std::ranges::all_of(carrier.outgoingJoints(), [](const Joint* exit) {
-                   return exit->myClass == classOf<EmptyJoint>() && isTrack(*exit->obTo);
-               });
+    /// False: the next time it may do something else to the item.
+    bool meet(ProcessorOfItems& one) {
+        if (one.myClass->kind == ObjectKind::Track) return !one.isProcessingPhaseBased;
+        IMetOnEveryLap* const machine = dynamic_cast<IMetOnEveryLap*>(&one);
+        if (machine && stretches_ > 0) machines_.push_back(machine);
+        return machine;
     }
 
     Place marked_;
     double leftThere_ = 0;
     unsigned stretches_ = 0;
+    std::vector<IMetOnEveryLap*> machines_;  // met since the mark
 };
 }  // namespace
 
@@ -101,9 +111,10 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
     const int64_t startedAt = Clock::milliseconds();
     LapCounter laps;
     for (int pass = 1; left > 0; ++pass) {
-        left = moveFor(left);
+        Joint* const exit = moverObject_ ? moverObject_->getClosestExitJoint4Item(this) : nullptr;
+        left = moveFor(left, exit);
         if (mustGo2Pool || isInPool) return;
-        if (left > 0) left = laps.skipWholeOnes(moverObject_, proceedingPercentage, left);
+        if (left > 0) left = laps.skipWholeOnes(*this, exit, left);
         if (pass % 20 == 0 && left > 0 && (Clock::milliseconds() - startedAt > 3 || pass >= MAX_PASSES)) {
             lastCalculatedMomentInSeconds -= left;
             timePassedSinceLastCheck -= left;
@@ -126,7 +137,7 @@ void ItemTransported::redrawIfOrdered() {
     if (std::exchange(hasOrder2UpdateVisual_, false)) actualizeVisualsFromCurrentPhaseAndState();
 }
 
-double ItemTransported::moveFor(double seconds) {
+double ItemTransported::moveFor(double seconds, Joint* exit) {
     if (!moverObject_) {
         const double left = ffCont_.receiveFallTime(seconds);
         if (left <= 0) return 0;
@@ -140,7 +151,6 @@ double ItemTransported::moveFor(double seconds) {
     }
 
     const double reached = moverObject_->calcNewProceedingPercentage4Item(this, proceedingPercentage, seconds);
-    Joint* exit = moverObject_->getClosestExitJoint4Item(this);
     const double limit = exit ? exit->percentage2Get : 1;
     if (reached < limit) {
         proceedingPercentage = reached;

@@ -6,6 +6,7 @@
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
+#include "service/plane.h"
 
 static const Registered<SkyBGD> skyBGD("SkyBGD");
 static const Registered<GroundBGD> groundBGD("GroundBGD");
@@ -56,8 +57,9 @@ void GroundBGD::initVisuals() {
 void GroundBGD::updateArtWithNewWorldRect(const Rect&) { stretchOverCurrentRect(*ground_, OVERHANG); }
 
 void GroundBGD::updatePins2FitRect() {
-    const double half = std::trunc(currentExpansionRect.width() / 2);
-    layPins({currentExpansionRect.left + half, currentExpansionRect.top + 5},
+    const Rect land = Routines::intersectRects(world().maxShownRect, maxExpansionRect);  // a wider screen adds none
+    const double half = std::trunc(land.width() / 2);
+    layPins({land.left + half, land.top + 5},
             {{CONN_BASEMENT4BUILDINS, {0, -4}, {half, 0}}, {CONN_DIGCELLAR, {0, -4}, {half, 0}}});
 }
 

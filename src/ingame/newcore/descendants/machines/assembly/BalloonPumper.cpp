@@ -1,0 +1,119 @@
+#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<BalloonPumper> balloonPumper("BalloonPumper");
+
+static const UpgradeRule BALLOON_VALUE{
+    .paramName = "Balloon production",
+    .unitsName = "$",
+    .paramExpl = "Value of coin, transported by balloon",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+};
+
+BalloonPumper::BalloonPumper()
+    : paramProducedBalloonsValue(*this, BALLOON_VALUE),
+      balloons_(*this, {.pause = 10, .isInRecord = true}, [this](const auto& load) { releaseBalloons(load.number); }) {
+    layersIds = {4};
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(100);
+    neededPhi2ChangeState = 200 * PI;
+    outPoint = {30, -144};
+    strengthInPurchaseGroup = 2;
+    intersectionFlags = 1024;
+    intersectionRect = Rect::at(-100, -150, 200, 150);
+    initLongTapController(intersectionRect);
+    unModifiedPoint4MomentaryButtons = {50, -70};
+    moveButtonPoint = Point{};
+    isNewUpgradeSystem = true;
+}
+
+BalloonPumper::~BalloonPumper() = default;
+
+void BalloonPumper::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(balloons_.waiting().number);
+    to.write(balloons_.lastRelease);
+}
+
+void BalloonPumper::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    balloons_.restore({from.number()});
+    balloons_.lastRelease = from.number();
+}
+
+void BalloonPumper::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_BALCONYFLOOR, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+std::string BalloonPumper::buildInfoTextString() const {
+    const double coin = outputVal * getOutputCoefFromParams();
+    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
+           say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +
+           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" BPM") + '\n' +
+           say("Total balloons produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' +
+           buildBoostInfo();
+}
+
+// ---- pumping -------------------------------------------------------------------------------------------------------
+
+double BalloonPumper::getOutputCoefFromParams() const {
+    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramProducedBalloonsValue.value();
+}
+
+void BalloonPumper::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    balloons_.add(numCyclesBetweenChecks);
+}
+
+void BalloonPumper::releaseBalloons(double number) {
+    const Point out = getMovedItemCoords(1);
+    myFactory->create<ScoutBalloon>({out.x, out.y, number, objScaleX})->outputVal =
+        outputVal * getOutputCoefFromParams();
+    world().countEarning(number, Earning::BALLOONS_PRODUCED);
+    lifetimeEarnings += number;
+    initiateSound("pumpSound");
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void BalloonPumper::insideInitVisuals() {
+    const auto pulse = [this](DisplayObject* part, Point first, Point second) {
+        ImageModifier* beat = createModifier4Dob(part, 4 * PI, true);
+        beat->addAnimNode(1. / 3, {.x = part->x(), .y = part->y(), .scaleX = first.x, .scaleY = first.y});
+        beat->addAnimNode(2. / 3, {.x = part->x(), .y = part->y(), .scaleX = second.x, .scaleY = second.y});
+        beat->startAnimation(ImageModifier::FOREVER);
+    };
+    inflated_ = add(make<Sprite>());
+    inflated_->moveTo(30, -132);
+    inflated_->setScale(0);
+    pulse(Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, inflated_, 0, 34, BOTTOM_CENTER).get(), {1, 1.06},
+          {1, .94});
+    pulse(Routines::buildImageFromTexture(Assets::NEW_BALLONMAKEROUT, this, 30, -30, BOTTOM_CENTER).get(), {1.05, 1},
+          {.9, 1});
+    Routines::buildImageFromTexture(Assets::NEW_BALLOONMAKERBASE, this, 0, 12, BOTTOM_CENTER);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
+    speedGauge_->moveTo(30, -20);
+}
+
+void BalloonPumper::applyObjScaleX2Visuals() {
+    Machine::applyObjScaleX2Visuals();
+    speedGauge_->setScale(.6 * objScaleX, .6);
+}
+
+void BalloonPumper::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    inflated_->setScale(balloons_.getReadiness());
+    speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/shared/CoinCasher.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+class SegmentedDigInformer;
+
+/// The mill's safe. It takes coins from above and from both sides, and adds a share to each.
+class ReceiverOfCoins : public CoinCasher {
+public:
+    ReceiverOfCoins();
+    ~ReceiverOfCoins() override;
+
+    double getOutputCoefFromParams() const override;  ///< what a coin is turned into
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramPercentageIncrease}; }
+    std::string buildInfoTextString() const override;
+
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void react2Cashed(const ItemTransported& coin) override;
+    void insideInitVisuals() override;
+
+private:
+    const UpgradedParam paramPercentageIncrease;
+
+    Ref<SegmentedDigInformer> counter_;
+    Ref<ImageModifier> boltTurn_, topGulp_, leftGulp_, rightGulp_;
+};

@@ -1,0 +1,185 @@
+#include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/markerLinks.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
+#include "ingame/newcore/visuals/effects/PuffEffect.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/MyPool.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<ScoutBalloon> scoutBalloon("ScoutBalloon");
+
+static constexpr double LONGEST_WAIT = .999999999;
+
+ScoutBalloon::ScoutBalloon() {
+    ownOmega = 100;
+    canHostGremlin = false;
+    layersIds = {6};
+}
+
+ScoutBalloon::~ScoutBalloon() = default;
+
+void ScoutBalloon::initProperties(Arguments& from) {
+    Flock::initProperties(from);
+    numMerged = from.number(1);
+    objScaleX = from.number(1) < 0 ? -1 : 1;
+    home_ = aim_ = position();
+}
+
+void ScoutBalloon::saveProperties(SaveWriter& to) const {
+    Flock::saveProperties(to);
+    for (Point point : {home_, aim_}) to.write(point);
+    for (double cell : {numFlightsMade, double(isHomeward), lastDroppedCoinRealTime_, draggedCoinVal, draggedCoinItems,
+                        numMerged, boostTaps_, timePercentage2WaitOutside_})
+        to.write(cell);
+}
+
+void ScoutBalloon::loadProperties(SaveReader& from) {
+    Flock::loadProperties(from);
+    for (Point* point : {&home_, &aim_}) *point = from.point();
+    numFlightsMade = std::max(0., from.number());
+    isHomeward = from.flag();
+    for (double* number : {&lastDroppedCoinRealTime_, &draggedCoinVal, &draggedCoinItems, &numMerged})
+        *number = std::max(0., from.number());
+    boostTaps_ = std::max(0., from.numberSince("0.4.2"));
+    timePercentage2WaitOutside_ = std::clamp(from.numberSince("0.4.3"), 0., LONGEST_WAIT);
+}
+
+// ---- flights -------------------------------------------------------------------------------------------------------
+
+void ScoutBalloon::startExploringPoint(Point aim) {
+    aim_ = aim;
+    isHomeward = false;
+    timePercentage2WaitOutside_ = std::min(LONGEST_WAIT, 1 - 1 / (1 + .01 * numFlightsMade));
+    beginLeg(Routines::getDistBetweenPoints(home_, aim_) / (1 - timePercentage2WaitOutside_));
+}
+
+void ScoutBalloon::calcStateInMoment(double ingameMoment) {
+    Flock::calcStateInMoment(ingameMoment);
+    takePlace();
+}
+
+void ScoutBalloon::takePlace() {
+    const double fromHome = isHomeward ? 1 - getShareOfLeg() : getShareOfLeg();
+    const Point at = home_ + (aim_ - home_) * std::min(1., fromHome / (1 - timePercentage2WaitOutside_));
+    BasicGameObject::changePos(at.x, at.y);
+}
+
+void ScoutBalloon::completeLeg() {
+    if (!isHomeward) return pickUpCoins();
+    isHomeward = false;
+    hasComeHome_ = true;
+    performStartWorldCallback();
+}
+
+void ScoutBalloon::handleCurrentStateCompletion() {
+    constexpr double BETWEEN_DROPS = 5;  // real seconds; until then the coin stays aboard
+    Flock::handleCurrentStateCompletion();
+    const double now = world().getRealTime();
+    if (std::exchange(hasComeHome_, false) && std::abs(now - lastDroppedCoinRealTime_) > BETWEEN_DROPS) {
+        lastDroppedCoinRealTime_ = now;
+        sendCoinHome(home_);
+    }
+    if (isHomeward) findHome();
+    showLoad();
+}
+
+/// Pumps are moved and sold while it is away. False: none is left.
+bool ScoutBalloon::findHome() {
+    std::optional<Point> nearest;
+    const auto distance = [this](Point to) { return Routines::getDistBetweenPoints(home_, to); };
+    for (BalloonPumper* pump = myFactory->find<BalloonPumper>(); pump;
+         pump = myFactory->find<BalloonPumper>(pump->arId)) {
+        const Connection* const stand = pump->findIncomingConnectionOfType<JustPosition>();
+        if (stand && !stand->isSleeping() && (!nearest || distance(pump->getMooring()) < distance(*nearest)))
+            nearest = pump->getMooring();
+    }
+    home_ = nearest.value_or(home_);
+    return nearest.has_value();
+}
+
+// ---- coins ---------------------------------------------------------------------------------------------------------
+
+void ScoutBalloon::pickUpCoins() {
+    const double value = 2 * numMerged * outputVal;
+    world().countEarning(value, Earning::BALLOONS_BROUGHT);
+    draggedCoinVal += value;
+    ++draggedCoinItems;
+    ++numFlightsMade;
+    boostTaps_ = std::max(0., boostTaps_ - 1);
+    isHomeward = true;
+}
+
+void ScoutBalloon::sendCoinHome(Point from) {
+    const double value = std::exchange(draggedCoinVal, 0), number = std::exchange(draggedCoinItems, 0);
+    if (number <= 0) return;
+    if (findHome())
+        myFactory->create<Coin>({from.x, from.y, value, number})->startParabolicFall(home_, from == home_ ? 200 : 1000);
+    else
+        world().fixMoneyEarnings(value);
+}
+
+void ScoutBalloon::throwCoin() {
+    const double bonus = draggedCoinVal * world().getTapCoef();
+    world().countEarning(bonus, Earning::TAPS_ON_BALLOONS);
+    draggedCoinVal += bonus;
+    sendCoinHome(position());
+    MyPool::show<PuffEffect>(position(), world().visualization->getTopLayer());
+    initiateSound("airBlow", 0, 0, .5);
+    world().countPlayersAct("manual_bloons_coins");
+}
+
+bool ScoutBalloon::reaction2MouseDown() {
+    if (isHomeward) {
+        throwCoin();
+        startExploringPoint(aim_);  // it turns back where it is
+        gatheredPhiInCurrentState = std::max(0., neededPhi2ChangeState - gatheredPhiInCurrentState);
+        showLoad();
+    }
+    squash_->startAnimation(1);
+    boostTaps_ += world().getTapCoef();
+    initiateSound("balloonTap", 0, 0, 1.5);
+    return false;
+}
+
+// ---- merging -------------------------------------------------------------------------------------------------------
+
+bool ScoutBalloon::canGlueMachine(const Machine* other) const {
+    const auto* balloon = as<const ScoutBalloon>(other);
+    return balloon && balloon->isHomeward == isHomeward && (balloon->aim_.x < balloon->home_.x) == (aim_.x < home_.x) &&
+           Routines::isDistBetweenPointsSmallerThan(position(), other->position(), 500);
+}
+
+void ScoutBalloon::absorb(const Flock& other, double share) {
+    Flock::absorb(other, share);
+    const auto& balloon = static_cast<const ScoutBalloon&>(other);
+    draggedCoinVal += balloon.draggedCoinVal;
+    draggedCoinItems += balloon.draggedCoinItems;
+    boostTaps_ = std::lerp(boostTaps_, balloon.boostTaps_, share);
+    showLoad();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void ScoutBalloon::insideInitVisuals() {
+    initMouseController();
+    const Ref<Image> silk = Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, this, 0, 0, BOTTOM_CENTER);
+    squash_ = createModifier4Dob(silk, .5);
+    squash_->addAnimNode(1. / 3, {.scaleX = 1.1, .scaleY = .9});
+    squash_->addAnimNode(2. / 3, {.scaleX = .9, .scaleY = 1.2});
+    broughtCoin_ = as<Coin>(myFactory->createDecorativeObject(classOf<Coin>(), {0, 10}, this));
+    broughtCoin_->setScaleX(objScaleX);
+    showLoad();
+}
+
+void ScoutBalloon::showLoad() {
+    broughtCoin_->setVisible(isHomeward);
+    broughtCoin_->setTransportedValue(draggedCoinVal);
+    broughtCoin_->actualizeVisualsFromCurrentPhaseAndState();
+}

@@ -1,0 +1,61 @@
+// The mill itself. Its parts do no work: they are there for the places that they offer.
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class Building : public Machine {
+public:
+    bool isSellable() const override;  ///< while it bears nothing
+    std::string buildInfoTextString() const override { return ""; }
+
+protected:
+    explicit Building(const Rect& body);
+    ConnectorPin* makeEdgePin(Point at, ConnectionType type, PinType side, Point halfSize);
+    ConnectorPin* makeSeatPin(Point at, ConnectionType type, int facing);  ///< for what then looks that way
+};
+
+/// Two walls, and a floor on which coins roll to and fro. Its origin is the middle of its lower edge.
+class Storey : public Building {
+protected:
+    Storey();
+    void makeWallPins();
+    void makeFloorAndDoorPins();
+    void buildShell();
+};
+
+class BuildingRoom : public Storey {
+public:
+    BuildingRoom();
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+};
+
+class BuildingCellar : public Storey {
+public:
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+};
+
+/// Bears two electric generators.
+class BuildingTower : public Building {
+public:
+    BuildingTower();
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+};
+
+/// Bears a balloon pump; what falls on it rolls into the room.
+class BuildingBalcony : public Building {
+public:
+    BuildingBalcony();
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+};

@@ -1,0 +1,18 @@
+// The pins by which machines stand in the mill and meet the coins that roll there.
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+inline void makeFloorPin(Machine& machine) {
+    ConnectorPin* pin = machine.makeOneConnectionPin(0, -3, CONN_ROOMFLOOR, TYPE_ACCEPTOR, 1);
+    pin->setShapeParams(SHAPE_RECT, 50, .5);
+    pin->isBasementWhenConnected = true;
+}
+
+/// Every track that crosses its rectangle gets a joint to the machine.
+inline void makeTrackPin(Machine& machine, Point at, Point halfSize, ConnectionType type = CONN_TAKINGITEMFROMROLLER) {
+    ConnectorPin* pin = machine.makeOneConnectionPin(at.x, at.y, type, TYPE_ACCEPTOR, 1);
+    pin->setShapeParams(SHAPE_RECT, halfSize.x, halfSize.y);
+    pin->inCoef = 0;
+    pin->canCreateMultipleConnectionsAtMovement = true;
+}

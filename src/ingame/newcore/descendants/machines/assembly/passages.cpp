@@ -1,0 +1,108 @@
+#include "ingame/newcore/descendants/machines/assembly/passages.h"
+
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/assembly/floorPins.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<HoleInFloor> holeInFloor("HoleInFloor");
+static const Registered<DoorBetweenRooms> doorBetweenRooms("DoorBetweenRooms");
+
+Passage::Passage(const Rect& body) {
+    time4FullProcessing = .15;
+    omitProcessing = omitStateChangeFunction = true;
+    canHostGremlin = false;
+    intersectionFlags = 4096;
+    intersectionRect = body;
+    initLongTapController(body);
+    initMouseController();
+}
+
+// ---- the trapdoor --------------------------------------------------------------------------------------------------
+
+HoleInFloor::HoleInFloor() : Passage(Rect::at(-55, 0, 110, 68)) {
+    outPoint = {0, 50};
+    canReceiveItemsFromDrop = true;
+    enterZoneRect = Rect::at(-25, -10, 50, 1);
+}
+
+void HoleInFloor::saveProperties(SaveWriter& to) const {
+    Passage::saveProperties(to);
+    to.write(isClosed);
+}
+
+void HoleInFloor::loadProperties(SaveReader& from) {
+    Passage::loadProperties(from);
+    isClosed = from.flag();
+}
+
+void HoleInFloor::createConnectionPointsAndPins() {
+    Passage::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_ROOMFLOOR, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeTrackPin(*this, {}, {25, 10});
+}
+
+bool HoleInFloor::isSellable() const { return world().calcObjectsOfType<HoleInFloor>() > 1; }
+
+bool HoleInFloor::reaction2MouseDown() {
+    isClosed = !isClosed;
+    cover_->setVisible(isClosed);
+    soundLatch(isClosed);
+    return false;
+}
+
+void HoleInFloor::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::NEW_BLDG_HOLEDOWN, this, 0, -8, TOP_CENTER);
+    cover_ = Routines::buildImageFromTexture(Assets::NEW_BLDG_HOLETRAPDOOR, this, 0, -8, TOP_CENTER);
+    cover_->setVisible(isClosed);
+}
+
+// ---- the door ------------------------------------------------------------------------------------------------------
+
+DoorBetweenRooms::DoorBetweenRooms() : Passage(Rect::at(-22, -102, 44, 102)) { outPoint = {30, -5}; }
+
+void DoorBetweenRooms::saveProperties(SaveWriter& to) const {
+    Passage::saveProperties(to);
+    to.write(transferDirection);
+}
+
+void DoorBetweenRooms::loadProperties(SaveReader& from) {
+    Passage::loadProperties(from);
+    transferDirection = std::clamp(from.whole(), -1, 1);
+}
+
+void DoorBetweenRooms::createConnectionPointsAndPins() {
+    Passage::createConnectionPointsAndPins();
+    ConnectorPin* wall = makeOneConnectionPin(0, 0, CONN_BLDG_POSSIBLEHOLE, TYPE_ACCEPTOR, 1);
+    wall->isBasementWhenConnected = wall->canCreateMultipleConnectionsAtMovement = true;
+    for (double side : {-30., 30.}) makeTrackPin(*this, {side, -15}, {1, 25});
+}
+
+bool DoorBetweenRooms::canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint* joint) const {
+    return (x() - joint->obFrom->x()) * transferDirection > 0;
+}
+
+bool DoorBetweenRooms::reaction2MouseDown() {
+    transferDirection = transferDirection == 1 ? -1 : transferDirection + 1;
+    takeDirection();
+    world().recalcEndDropProperties(this);
+    soundLatch(transferDirection == 0);
+    return false;
+}
+
+void DoorBetweenRooms::takeDirection() {
+    cover_->setVisible(transferDirection == 0);
+    arrow_->setVisible(transferDirection != 0);
+    if (transferDirection == 0) return;
+    arrow_->setScaleX(transferDirection);
+    outPoint = {transferDirection > 0 ? 30. : -25., -5};
+    inPoint = {-outPoint.x, -5};
+}
+
+void DoorBetweenRooms::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::NEW_BLDG_HOLESIDE, this, 0, 22, BOTTOM_CENTER);
+    cover_ = Routines::buildImageFromTexture(Assets::NEW_BLDG_SIDEDOORCLOSED, this, 0, 22, BOTTOM_CENTER);
+    arrow_ = Routines::buildImageFromTexture(Assets::NEW_BLDG_SINGMOVE, this, 0, -52);
+    takeDirection();
+}
