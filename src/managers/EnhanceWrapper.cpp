@@ -1,5 +1,7 @@
 #include "managers/EnhanceWrapper.h"
 
+#include "globals/Translator.h"
+#include "ingame/newcore/messages/troubles.h"
 #include "localparams/LocalParams.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
@@ -36,10 +38,18 @@ void EnhanceWrapper::logEventObject(std::string_view name, const Value::Record& 
 }
 
 void EnhanceWrapper::openURL(std::string_view address) {
-    Web::openInBrowser(std::string(address));
-    logEventObject("openURL", {{"url", std::string(address)}});
+    const std::string url(address);
+    Web::openInBrowser(url, [url] {
+        const bool canBeCopied = url.find('?') == url.npos;  // nobody types a shared message from the screen
+        if (canBeCopied) Messages::tellAddress("No browser could be opened. The page is at", url);
+    });
+    logEventObject("openURL", {{"url", url}});
 }
 
-void EnhanceWrapper::mail2Dev(const std::string& subject, const std::string& text) {
-    Web::composeMail(std::string(LocalParams::contactMail), subject, text);
+void EnhanceWrapper::mail2Dev(const std::string& subject, const std::string& text, const std::string& attachment) {
+    const std::string to(LocalParams::contactMail);
+    const std::string request =
+        attachment.empty() ? "" : "\n" + say("[Please, attach the file _0_ and describe the issue]", {attachment});
+    Web::composeMail(to, subject, text + request,
+                     [=] { Messages::tellAddress("No mail program could be opened. Write to", to + request); });
 }

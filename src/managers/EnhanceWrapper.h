@@ -11,8 +11,10 @@ void init();  ///< once a run
 void logEventObject(std::string_view name, const Value::Record& data = {});
 std::string latestEvents();  ///< a line each, the newest first
 
-void openURL(std::string_view address);                              ///< in the browser
-void mail2Dev(const std::string& subject, const std::string& text);  ///< the player sees it, and sends it himself
+// Where there is no program for it, the player is told the address.
+void openURL(std::string_view address);  ///< in the browser
+/// The player sees it, and sends it himself. A mail cannot bring its attachment along, so it tells him which file to add.
+void mail2Dev(const std::string& subject, const std::string& text, const std::string& attachment = {});
 
 /// The scores of a web portal: set by `WebPortal::connect`, and empty where there is none.
 inline std::function<void(std::string_view name, double value)> submit2Portal;

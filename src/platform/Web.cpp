@@ -2,6 +2,11 @@
 
 #include <SDL.h>
 #include <curl/curl.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
 
 #include "platform/Later.h"
 
@@ -71,6 +76,31 @@ std::string encodeLines(const std::string& text) {
     for (size_t i = 0; (i = encoded.find("%0A", i)) != std::string::npos; i += 6) encoded.insert(i, "%0D");
     return encoded;
 }
+
+#if defined(__linux__) && !defined(__ANDROID__)
+/// SDL starts the desktop's opener too, but never hears that it has failed. One that is still at work after a few seconds
+/// has become the browser.
+void handOver(std::string url, std::function<void()> onFailure) {
+    char program[] = "xdg-open";
+    char* const arguments[] = {program, url.data(), nullptr};
+    pid_t opener = 0;
+    if (posix_spawnp(&opener, program, nullptr, nullptr, arguments, environ) != 0)
+        return Later::post(std::move(onFailure));
+    const auto hasFailed = [opener] {
+        int status = 0;
+        for (int look = 0; look < 100 && !Later::isEnding() && waitpid(opener, &status, WNOHANG) == 0; ++look)
+            std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        return status != 0;
+    };
+    Later::ask(hasFailed, [onFailure = std::move(onFailure)](bool isFailure) {
+        if (isFailure) onFailure();
+    });
+}
+#else
+void handOver(const std::string& url, std::function<void()> onFailure) {
+    if (SDL_OpenURL(url.c_str()) != 0) Later::post(std::move(onFailure));
+}
+#endif
 }  // namespace
 
 double Web::patience = 60;
@@ -93,14 +123,16 @@ std::string Web::encode(const std::string& text) {
     return encoded.get();
 }
 
-bool Web::openInBrowser(const std::string& url) {
-    return (url.starts_with("https://") || url.starts_with("http://")) && SDL_OpenURL(url.c_str()) == 0;
+void Web::openInBrowser(const std::string& url, std::function<void()> onFailure) {
+    if (!url.starts_with("https://") && !url.starts_with("http://")) return Later::post(std::move(onFailure));
+    handOver(url, std::move(onFailure));
 }
 
-bool Web::composeMail(const std::string& to, const std::string& subject, const std::string& body) {
+void Web::composeMail(const std::string& to, const std::string& subject, const std::string& body,
+                      std::function<void()> onFailure) {
     const size_t at = to.rfind('@');
-    if (at == std::string::npos) return false;
+    if (at == std::string::npos) return Later::post(std::move(onFailure));
     const std::string address = encode(to.substr(0, at)) + "@" + encode(to.substr(at + 1));
     const std::string url = "mailto:" + address + "?subject=" + encode(subject) + "&body=" + encodeLines(body);
-    return SDL_OpenURL(url.c_str()) == 0;
+    handOver(url, std::move(onFailure));
 }

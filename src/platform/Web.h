@@ -18,7 +18,8 @@ void post(const std::string& url, const Headers& headers, Bytes body, std::funct
 
 extern double patience;  ///< how many seconds a request may take
 
-std::string encode(const std::string& text);  ///< as a part of an address
-bool openInBrowser(const std::string& url);   ///< only http and https addresses
-bool composeMail(const std::string& to, const std::string& subject, const std::string& body);
+std::string encode(const std::string& text);                                  ///< as a part of an address
+void openInBrowser(const std::string& url, std::function<void()> onFailure);  ///< only http and https addresses
+void composeMail(const std::string& to, const std::string& subject, const std::string& body,
+                 std::function<void()> onFailure);
 }  // namespace Web

@@ -7,6 +7,7 @@
 #include "managers/Assets.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
+#include "service/formatting.h"
 #include "service/texts.h"
 
 namespace {
@@ -162,6 +163,11 @@ TEST_F(TextFields, oldFieldWraps) {
         field->setCropSize2Width(mustCrop);
         field->showText(text, true, isNumber);
         EXPECT_EQ(shown, field->read());
+    }
+    for (double number = 337; number < 1e102; number *= 1000) {
+        const auto price = make<OldField>(500, "", 36);
+        price->showText(Routines::showNumberInAAFormat(number), true, true);
+        EXPECT_EQ(Routines::showNumberInAAFormat(number), price->read());
     }
     EXPECT_EQ(44, make<ShadowedTextFieldOld>(100, "", 36)->getVisLinesHeight());
 }

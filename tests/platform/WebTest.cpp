@@ -165,13 +165,24 @@ TEST(Web, OpensAddressesAndMailsWithoutAShell) {
     };
 
     const std::string address = "https://example.org/?a=1&b=$(id);'`id`'";
-    EXPECT_TRUE(Web::openInBrowser(address));
+    int failures = 0;
+    const auto fail = [&] { ++failures; };
+    Web::openInBrowser(address, fail);
     EXPECT_EQ(opened(), address);
     for (const char* refused : {"file:///etc/passwd", "javascript:alert(1)", "-version", ""})
-        EXPECT_FALSE(Web::openInBrowser(refused));
-    EXPECT_TRUE(Web::composeMail("a?cc=b@example.org", "100 % & more", "One\nzwei, schön"));
+        Web::openInBrowser(refused, fail);
+    Web::composeMail("a?cc=b@example.org", "100 % & more", "One\nzwei, schön", fail);
     EXPECT_EQ(opened(),
               "mailto:a%3Fcc%3Db@example.org?subject=100%20%25%20%26%20more&body=One%0D%0Azwei%2C%20sch%C3%B6n");
-    EXPECT_FALSE(Web::composeMail("nobody", "", ""));
+    Web::composeMail("nobody", "", "", fail);
+    Later::finish();
+    EXPECT_EQ(5, failures);
+
+    Folder::own().append("xdg-open", "exit 3\n");  // it has found no browser
+    Web::openInBrowser(address, fail);
+    setenv("PATH", "/nowhere", 1);
+    Web::openInBrowser(address, fail);
+    Later::finish();
+    EXPECT_EQ(7, failures);
     setenv("PATH", path.c_str(), 1);
 }

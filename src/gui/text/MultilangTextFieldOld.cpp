@@ -6,7 +6,7 @@
 #include "service/texts.h"
 
 static constexpr double SIZE_OF_FONT = 36, OLD_LINE_HEIGHT = 43.2, OLD_LETTER_GAP = 2;
-static constexpr std::string_view NUMBER_SYMBOLS = "0123456789.+-<>kmbtqsondz%KMBTQSONDZeE";
+static constexpr std::string_view NUMBER_SYMBOLS = "0123456789.+-<>kmbtqsondz%KMBTQSONDZeEaixpcUV";
 static constexpr std::string_view SEPARATORS = " \n.,;:!?/-";
 
 /// A line may end after it. Chinese and Japanese have no spaces: there it may end anywhere.

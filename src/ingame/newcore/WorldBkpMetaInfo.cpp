@@ -1,17 +1,12 @@
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 
+#include "localparams/LocalParams.h"
 #include "service/formatting.h"
 
-#ifdef _WIN32  // which allows no "|" in a name
-constexpr char SEPARATOR = '~';
-#else
-constexpr char SEPARATOR = '|';
-#endif
-
 std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex) {
-    return std::string{SEPARATOR} + "bkp" + SEPARATOR + Routines::showDateAsFileName(date) + SEPARATOR +
-           std::string(saveVersion) + SEPARATOR + Routines::getStringOfInWithLeadingZeroes(worldIndex, 4) + SEPARATOR +
-           ".kvb";
+    const std::string bar = LocalParams::isPCVersion ? "~" : "|";  // Windows allows no "|" in a name
+    return bar + "bkp" + bar + Routines::showDateAsFileName(date) + bar + std::string(saveVersion) + bar +
+           Routines::getStringOfInWithLeadingZeroes(worldIndex, 4) + bar + ".kvb";
 }
 
 static std::string_view takeLastPiece(std::string_view& name) {

@@ -39,17 +39,15 @@ void Messages::sendMail2Dev(Mail kind) {
     EnhanceWrapper::logEventObject(std::string("sendMail2Dev_") + name);
 }
 
-// A mail cannot bring its attachment along, so it tells the player which file to add.
 void Messages::sendSaveBMD2Dev() {
     const NewSavedGame& saves = *PlayersAccount::account->newSavedGame;
     const std::optional<Bitmap> picture = saves.exportWorldSave2BMD(saves.defaultLoadedWorldId);
     const std::string file = "report.png";
     if (LocalParams::isWebVersion || !picture || !Folder::own().write(file, picture->toPng())) return sendMail2Dev();
-    EnhanceWrapper::mail2Dev(
-        "save report for analysis",
-        "Hello! Save file attached. Game version:" + std::string(ConstLibrary::NGversionNum) + "/" +
-            PlayersAccount::account->playerNewUID + "\n" +
-            say("[Please, attach the file _0_ and describe the issue]", {Folder::own().path() + "/" + file}));
+    EnhanceWrapper::mail2Dev("save report for analysis",
+                             "Hello! Save file attached. Game version:" + std::string(ConstLibrary::NGversionNum) +
+                                 "/" + PlayersAccount::account->playerNewUID,
+                             Folder::own().path() + "/" + file);
 }
 
 void Messages::showSaveAsString() {

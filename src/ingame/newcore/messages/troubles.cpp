@@ -58,6 +58,10 @@ void Messages::tellOfUnsupportedSave() {
         .type = "uncompatibleFactoryUpdate"});
 }
 
+void Messages::tellAddress(std::string trouble, std::string address) {
+    notify({.caption = std::move(trouble), .text = std::move(address), .height = .35});
+}
+
 void Messages::tellThatSavingFailed() {
     notify({.caption = NOT_SAVED, .text = ANY_ROOM, .milliseconds = 5000, .height = .25});
 }
