@@ -174,9 +174,27 @@ TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
     play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
     tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);
     play({"wait 15"});
-    EXPECT_LT(tutor().getCue()->at.y, ConstLibrary::gameHeight() / 2);
+    const double next = tutor().getCue()->at.y;
+    EXPECT_LT(next, ConstLibrary::gameHeight() / 2);
+    for (int moment = 0; moment < 8; ++moment) {
+        play({"wait .5"});
+        EXPECT_NEAR(next, tutor().getCue()->at.y, .01) << "wherever the hand in its picture is";
+    }
     EXPECT_FALSE(isShown("It works!"));
     play({"key back", "wait 1", "see It works!"});
+}
+
+TEST_F(Tutorials, theCogIsSpunUntilACoinHasCome) {
+    play({"follow 3 Spin the cog"});
+    for (ClassicCog* cog : world().factory->findAll<ClassicCog>()) cog->totalPhiGeneratedByLifetime = 12 * PI;
+    play({"wait 2", "see Spin the cog", "quit", "start", "world 4", "wait 5", "see Spin the cog", "follow 20 A coin!"});
+}
+
+TEST_F(Tutorials, theEnginesPagesEndWithItsPlacement) {
+    play({"veteran", "money 100", "buy PURC_CLAS_ENGINE"});
+    tutor().createFullPinsTutorial();
+    play({"wait .5", "see Next", "press groupRollBack 2", "wait .2"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
 TEST_F(Tutorials, waitBehindTheWelcome) {

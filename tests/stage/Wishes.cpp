@@ -2,6 +2,7 @@
 
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -121,4 +122,6 @@ void Wishes::skipLessons() {
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;
+    double& earned = world.coinsStatsController->totalEarningsThisRound;
+    earned = std::max(earned, 1.);  // the cog is taught until a coin has come
 }

@@ -165,8 +165,8 @@ void TutorSpritesController::createObjectLongTapTutorialExpanded(Machine& machin
 void TutorSpritesController::createWheelTutorial(Cogwheel& cog, bool mustCenter) {
     trigAct_HighlightMachineWithScreenCentering(cog, mustCenter);
     start(lessonOn(cog, [&cog, isDone = hasMadeFiveTurns(cog)](const Progress&) {
-        return isDone() ? DONE
-                        : inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
+        if (isDone() && !Triggers::hasMadeNothing(cog.world())) return DONE;
+        return inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
     }));
 }
 

@@ -91,9 +91,11 @@ void TutorSpritesController::createFullCogsTutorial4Deepwick() {
 
 void TutorSpritesController::createFullPinsTutorial() {
     const auto scene = [this](auto stage) { return make<PinsScene>(*world_.factory, ENGINE, BRASS_COG, stage); };
-    start(make<TutPages>(Pages{
+    const Ref<TutPages> pages = make<TutPages>(Pages{
         {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
-        {{"Put it on the outermost cog. It spins even while you're away.", {}, GLAD}, scene(PinsScene::WORKING)}}));
+        {{"Put it on the outermost cog. It spins even while you're away.", {}, GLAD}, scene(PinsScene::WORKING)}});
+    pages->endWithPlacement();
+    start(pages);
 }
 
 void TutorSpritesController::createFullPinsTutorial4Factory() {

@@ -96,9 +96,13 @@ Condition trigCond_IsPlacing(const ObjectClass* type) {
     };
 }
 
+bool hasMadeNothing(const World& world) {
+    return world.items.isEmpty() && world.coinsStatsController->totalEarningsThisRound == 0;
+}
+
 bool isUnrotated(const Machine& cog) {
     return cog.world().getRealTime() - cog.timeOfCreationInRealTime > 1 &&
-           std::abs(cog.totalPhiGeneratedByLifetime) < 10 * PI;
+           (std::abs(cog.totalPhiGeneratedByLifetime) < 10 * PI || hasMadeNothing(cog.world()));
 }
 
 Condition trigCond_HasSingleUnrotatedCog(const World& world) {

@@ -23,6 +23,8 @@ TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(
 
 TutPages::~TutPages() = default;
 
+void TutPages::endWithPlacement() { subject_ = MenuCommandsPerformer::self->theOnlyDraggedGroup; }
+
 void TutPages::turnTo(size_t page) {
     isActive = page < pages_.size();
     if (!isActive) return;
@@ -40,7 +42,8 @@ void TutPages::turnTo(size_t page) {
 
 void TutPages::teach(double seconds) {
     pageAge_ += seconds;
-    if (pageAge_ > patience_) isActive = false;
+    if (pageAge_ > patience_ || (subject_ && subject_ != MenuCommandsPerformer::self->theOnlyDraggedGroup))
+        isActive = false;
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
@@ -53,7 +56,7 @@ void TutPages::keepClearOfKit() {
     const DraggedGroup* const carried = MenuCommandsPerformer::self->theOnlyDraggedGroup;
     if (!carried) return;
     const Point kit = carried->mainMachine->toStage({});
-    const double scene = stage_->visible() ? stage_->boundsIn(nullptr).height() : 0;
+    const double scene = stage_->visible() ? card_->scaleY() * (TutScene::SIZE.y + 2 * NinePartsBgd::BORDER) : 0;
     const double top = ConstLibrary::topMenuDelta() + PAGE_BELOW_BAR + scene;
     Rect home = getHomeOfCard();
     if (kit.y < top + home.height()) return;

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
+class DraggedGroup;
 class TutScene;
 
 /// Pages that the player turns with a button: the butler's words, and above them perhaps a scene that shows what he means.
@@ -14,6 +15,8 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
+    void endWithPlacement();  ///< of what the player carries now
+
 private:
     void teach(double seconds) override;
     void turnTo(size_t page);
@@ -21,6 +24,7 @@ private:
 
     const std::vector<Page> pages_;
     const double patience_;
+    Ref<DraggedGroup> subject_;
     size_t page_ = 0;
     double pageAge_ = 0;
     const Ref<Sprite> stage_ = make<Sprite>();
