@@ -58,6 +58,19 @@ TEST_F(OverMachines, theLevelAppearsAtATenthOfItsPriceAndLightsUpAtAllOfIt) {
     EXPECT_TRUE(button(machine, "newUpgradePanel"));
 }
 
+TEST_F(OverMachines, noButtonCoversAnother) {
+    for (const double x : {-10, -20, 5, 480, 490}) engine({x, 800});
+    have(1e9);
+    play(1.1);
+    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
+    ASSERT_EQ(5u, all.size());
+    for (const SomethingNewInformer* one : all)
+        for (const SomethingNewInformer* other : all) {
+            const Point apart = one->position() - other->position();
+            EXPECT_TRUE(one == other || std::max(std::abs(apart.x), std::abs(apart.y)) > 1.8 * InterfaceButton::RADIUS);
+        }
+}
+
 TEST_F(OverMachines, aMachineThatWaitsForItsSetupAsksForNothingElse) {
     Machine* machine = engine();
     machine->hasSomething2DefineBeforeItCanWork = true;

@@ -86,13 +86,15 @@ void SomethingNewInformer::step(double seconds) {
     moveTo(findPlace());
 }
 
+double SomethingNewInformer::getReach() const { return radius_ + InterfaceButton::RADIUS; }
+
 /// At the edge of the screen it stays behind, as long as it can do so without leaving its machine. A level that is pushed
 /// in from the side climbs onto the machine's top.
 Point SomethingNewInformer::findPlace() const {
     Machine& machine = *associatedMachine;
     const Point own = machine.position() + machine.point4MomentaryButtons + antiStackCorrection;
     const Rect& screen = machine.world().visualization->screenRectWoMenuInWorld;
-    const double margin = radius_ + InterfaceButton::RADIUS;
+    const double margin = getReach();
     Point seen = Routines::keepInsideRect(own, screen, margin);
     if (seen == own) return own;
 

@@ -17,6 +17,7 @@ public:
 
     void showOffers(uint32_t flags);  ///< of `MachineAction`; and the level, if the machine grows in a window
     void step(double seconds);        ///< follows the machine, and hops now and then
+    double getReach() const;          ///< of its buttons, from its place
 
     InterfaceButton* findButtonWithSubCode(std::string_view subCode) const;  ///< the level also while it is hidden
 

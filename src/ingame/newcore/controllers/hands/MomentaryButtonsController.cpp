@@ -7,6 +7,8 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/VisualInformers.h"
 #include "service/display.h"
 #include "service/plane.h"
 
@@ -24,6 +26,18 @@ uint32_t findOffers(const Machine& machine) {
     if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;
     return machine.getPossibleActionFlagsNow();
 }
+
+/// How far above or below the middle of a taken place a button has to stay. The corners are rounded off, so that one which
+/// passes by glides around.
+double findClearance(const Rect& taken, double x, double reach) {
+    const double aside = std::abs(x - taken.center().x) / (taken.width() / 2 + reach);
+    return aside >= 1 ? 0 : (taken.height() / 2 + reach) * std::pow(1 - std::pow(aside, 8), 1. / 8);
+}
+
+bool isInTheWay(const Rect& taken, Point at, double reach) {
+    const double apart = std::abs(at.y - taken.center().y);
+    return apart < taken.height() / 2 + reach && apart < findClearance(taken, at.x, reach) - .01;
+}
 }  // namespace
 
 MomentaryButtonsController::MomentaryButtonsController(World& world) : world_(world) {}
@@ -39,11 +53,36 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     if (untilSlotsAreForgotten_.isDue(realMoment)) seenSlots_.clear();
     if (betweenUpdates_.isDue(realMoment)) updateInformersOnObjects();
     Routines::takeOffDisplay(informers_, [](const auto& one) { return !isSettled(*one.associatedMachine); });
-    const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
-    for (const Ref<SomethingNewInformer>& informer : informers_)
-        if (near.contains(informer->associatedMachine->position()) || near.contains(informer->position()))
-            informer->step(seconds);
+    takenPlaces_.clear();
+    if (MenuController::menu)
+        MenuController::menu->gauges().addAreasTo(takenPlaces_, world_.visualization->getTopLayer());
     placeMarkers();
+    const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
+    for (const Ref<SomethingNewInformer>& informer : informers_) {
+        if (!near.contains(informer->associatedMachine->position()) && !near.contains(informer->position())) continue;
+        informer->step(seconds);
+        takeFreePlace(*informer, informer->getReach());
+    }
+}
+
+/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen.
+void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach) {
+    const auto giveWay = [&](double direction) {
+        for (Point at = button.position();;) {
+            const auto other =
+                std::ranges::find_if(takenPlaces_, [&](const Rect& one) { return isInTheWay(one, at, reach); });
+            if (other == takenPlaces_.end()) return at.y;
+            at.y = other->center().y + direction * findClearance(*other, at.x, reach);
+        }
+    };
+    if (const double above = giveWay(-1); above != button.y()) {
+        const Rect& screen = world_.visualization->screenRectWoMenuInWorld;
+        const double below = giveWay(1);
+        const bool isAboveBetter = above - reach >= screen.top &&
+                                   (button.y() - above <= below - button.y() + 1 || below + reach > screen.bottom);
+        button.setY(isAboveBetter ? above : below);
+    }
+    takenPlaces_.push_back(Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach));
 }
 
 void MomentaryButtonsController::updateInformersOnObjects() {
@@ -118,7 +157,7 @@ void MomentaryButtonsController::updateMarkers() {
 }
 
 /// One is enough for a direction.
-void MomentaryButtonsController::placeMarkers() const {
+void MomentaryButtonsController::placeMarkers() {
     const VisibleWorld& view = *world_.visualization;
     const double radius = InterfaceButton::RADIUS / view.zoom();
     for (size_t i = 0; i < markers_.size(); ++i) {
@@ -130,5 +169,6 @@ void MomentaryButtonsController::placeMarkers() const {
             return other->visible() &&
                    Routines::isDistBetweenPointsSmallerThan(other->position(), marker.position(), 2 * radius);
         }));
+        if (marker.visible()) takeFreePlace(marker, radius);
     }
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "platform/Ref.h"
+#include "platform/geometry.h"
 #include "service/Interval.h"
 
+class DisplayObject;
 class InterfaceButton;
 class Machine;
 class SomethingNewInformer;
@@ -25,11 +27,13 @@ public:
 private:
     bool deservesLevelButton(const Machine& machine) const;
     void updateMarkers();
-    void placeMarkers() const;
+    void placeMarkers();
+    void takeFreePlace(DisplayObject& button, double reach);
 
     World& world_;
     std::vector<Ref<SomethingNewInformer>> informers_;
     std::vector<Ref<InterfaceButton>> markers_;
     std::vector<Ref<Machine>> seenSlots_;
+    std::vector<Rect> takenPlaces_;  // in this frame
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };

@@ -60,6 +60,7 @@ public:
     bool handleTouch(const TouchEvent& event);  ///< true: it is not for the world
     bool handleBack();                          ///< true: it closed something
     void react2Resize();
+    const VisualInformers& gauges() const { return *gameInfrs_; }
     double findRoomFor(double height) const;    ///< the first y where a note would hide nothing of the bands
     void runCommand(std::string_view txtCode);  ///< an unknown one does nothing
 

@@ -36,3 +36,8 @@ void VisualInformers::keepBelow(double bottom) {
         place += GAUGE_STEP;
     }
 }
+
+void VisualInformers::addAreasTo(std::vector<Rect>& areas, const DisplayObject* space) const {
+    for (const TimedBonusGauge* gauge : gauges_)
+        if (gauge->visible()) areas.push_back(gauge->child(0)->boundsIn(space));
+}
