@@ -187,7 +187,7 @@ void Stage::sendTouches() {
 }
 
 void Stage::press(int keyCode) {
-    const bool isTaken = onKey && onKey({keyCode == Key::ESCAPE ? Key::BACK : keyCode});
+    const bool isTaken = onKey && onKey({keyCode});
     if (keyCode == Key::BACK && !isTaken) exit();
 }
 

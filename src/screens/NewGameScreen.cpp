@@ -243,9 +243,13 @@ void NewGameScreen::onFrame() {
     }
     fgc->onFrame();
     if (screen != this) return;  // the click that it carried out leads to a world with other art
-    hud->keepToastsBelow(menu_->findRoomFor(AchToastShower::HEIGHT));
+    const double toastsTop = menu_->findRoomFor(AchToastShower::HEIGHT);
+    hud->keepToastsBelow(toastsTop);
+    const bool isTheirPlaceTaken =
+        currentWorld && (currentWorld->isSpeedingTime() ||
+                         currentWorld->tutController->reachesAbove(toastsTop + AchToastShower::HEIGHT));
     hud->holdToasts(menu_->hasBigScreenOpen() || messages_->isSmallTextShowing() || messages_->isAwaitingAnswer() ||
-                    (currentWorld && currentWorld->tutController->isCardAtTop()));
+                    isTheirPlaceTaken);
     hud->onFrame();
 }
 
@@ -270,6 +274,7 @@ bool NewGameScreen::handleBack() {
 }
 
 bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
+    if (key.code == Key::ESCAPE) return messages_->handleEscape() || handleBack();
     if (!currentWorld || (key.code != 'C' && key.code != 'V')) return false;
     menu_->setVisible(key.code == 'V');
     return true;

@@ -36,7 +36,7 @@ StartHall::StartHall(const AssetManager& pictures)
 
 double StartHall::railTop() { return ConstLibrary::gameHeight() - RAIL_ABOVE - 2 * COIN_RADIUS; }
 
-void StartHall::react2Resize() {
+void StartHall::react2Resize(double pageTop) {
     static constexpr Gear LEFT_TRAIN[] = {{26}, {11, -1.05, true}, {20, -2.1, true}},
                           RIGHT_TRAIN[] = {{20}, {11, -2.3}, {26, -1, true}};
     removeAll();
@@ -48,7 +48,7 @@ void StartHall::react2Resize() {
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
     buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
     lineUp("Floor", this, size.y - FLOOR_ABOVE);
-    buildFittings();
+    buildFittings(pageTop);
     move();
 }
 
@@ -111,8 +111,9 @@ void StartHall::buildTrain(Point place, double teethPerSecond, std::span<const G
     }
 }
 
-void StartHall::buildFittings() {
-    const double lowest = hasSideFields() ? ConstLibrary::gameHeight() : PreStartScreen::logoY() - 135;
+void StartHall::buildFittings(double pageTop) {
+    const double lowest =
+        hasSideFields() ? ConstLibrary::gameHeight() : std::min(pageTop - 50, PreStartScreen::logoY() - 135.);
     const Point lamp{125, std::min(236., lowest)}, dial{ConstLibrary::gameSize().x - 135, std::min(160., lowest + 15)};
     lampLight_ = put("LampLight", this, lamp);
     lampLight_->setSize(1100, 1100);

@@ -17,7 +17,7 @@ public:
     static double railTop();  ///< with its coins; what is written further down must hide it
     const Ref<Sprite> rail = make<Sprite>();
 
-    void react2Resize();
+    void react2Resize(double pageTop = INFINITY);  ///< where the writing begins; lamp and dial keep above it
 
 private:
     struct Wheel {
@@ -31,7 +31,7 @@ private:
     void buildWalls();
     void buildRail();
     void buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears);
-    void buildFittings();
+    void buildFittings(double pageTop);
     void move();
 
     const AssetManager& pictures_;

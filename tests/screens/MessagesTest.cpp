@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/backups.h"
+#include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "ingame/newcore/messages/rewards.h"
 #include "ingame/newcore/messages/sharing.h"
@@ -213,7 +214,7 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
-    play({whirl, "wait .3"});
+    play({whirl, "wait .3", "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
     const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
     answer("Unlock!");
@@ -288,6 +289,25 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     EXPECT_FALSE(isShown("Earn more after ads"));
     play({"tapon Continue"});
     EXPECT_FALSE(isShown("Welcome back!"));
+}
+
+TEST_F(Talk, escapeTakesEveryWayOutAndAnswersNothingElse) {
+    showWorldTravelDialogue();
+    world().ask2Restart();
+    play({"wait .5", "see Restart!", "key escape", "wait .1", "see Select the world to travel"});
+    EXPECT_FALSE(isShown("Restart!"));
+    play({"key escape", "away 200", "wait 3", "see Welcome back!", "key escape"});
+    EXPECT_FALSE(hub().isShowingSomething());
+    EXPECT_EQ(0, world().iterationNumber);
+    updateConsentDialogue();
+    play({"wait .5", "key escape", "see Accept & Play!"});
+}
+
+TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {
+    visit("https://corvane.example/help")();
+    play({"wait .5", "see https://corvane.example/help"});
+    sendMail2Dev();
+    play({"wait .5", "see gyrelore@corvane.example"});
 }
 
 /// The list's first backup lies at the height 450, the next ones 200 lower each.

@@ -17,6 +17,10 @@ SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, o
 }
 
 PICTURE("w000_pauseSymbol4new0000", 44, 44) { c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE); }
+PICTURE("w000_bonusPlate4new0000", 92, 144) {
+    c.box(3, 3, 110, 138, 14).solid(BRASS);
+    c.box(7, 7, 110, 130, 11).solid(NIGHT, {.edge = 0, .line = SEAM});
+}
 PICTURE("w000_bonusTimeGauge4new0000", 12, 64) { c.box(2.5, 2.5, 7, 59, 3.5).column(PALE); }
 
 // Turns round the number of revolutions in its middle.

@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/gui/dialogues/AfterLoadEarningsScreen.h"
+#include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
@@ -52,10 +53,13 @@ void Messages::ask2Restart() {
                        .analyticsTag = "otherGames"});
     show(FilmMessage{.text = text + say("Do you really want to restart now?"),
                      .answers = answers,
+                     .payload = make<PortalSky>(),
                      .callType = "actCode:-3",
                      .screenName = "restartConfirmation",
                      .addition = advertSuffix()});
 }
+
+static constexpr double BELOW_PORTALS_WORDS = .63;  // of the screen's height
 
 void Messages::ask2SwapWorld(int worldId) {
     const auto go = [worldId] { NewGameScreen::screen->openWorld(worldId); };
@@ -64,7 +68,8 @@ void Messages::ask2SwapWorld(int worldId) {
         .text = say("Travel to the _0_ world through the portal", {say(ConstLibrary::findWorldNameById(worldId))}),
         .answers = {{.text = "Go!", .effect = go, .analyticsTag = "swap"},
                     {.text = "Cancel", .analyticsTag = "cancel"}},
-        .type = "ask2SwapWorld"});
+        .type = "ask2SwapWorld",
+        .height = BELOW_PORTALS_WORDS});
 }
 
 void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
@@ -76,11 +81,12 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
         PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
         NewGameScreen::screen->openWorld(worldId);
     };
-    const WorldProps& props = *ConstLibrary::findWorldsPropsObjectByWorldId(worldId);
     show(Call2Action{.caption = "Open new world!",
                      .text = say("Unlock the world _0_ and spend _1_ narrativium",
-                                 {say(props.worldName), Routines::showNumberInAAFormat(props.narrUnlockCost)}),
+                                 {say(ConstLibrary::findWorldNameById(worldId)),
+                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}),
                      .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
-                     .type = "ask2UnlockNewWorkFromNarr"});
+                     .type = "ask2UnlockNewWorkFromNarr",
+                     .height = BELOW_PORTALS_WORDS});
 }

@@ -1,6 +1,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
@@ -35,7 +36,13 @@ TutSprite* TutorSpritesController::findShown() const {
 }
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
-bool TutorSpritesController::isCardAtTop() const { return findShown() && findShown()->isCardAtTop(); }
+
+bool TutorSpritesController::reachesAbove(double y) const {
+    const TutSprite* const shown = findShown();
+    if (!shown) return false;
+    return shown->isCardAtTop() ||
+           (shown->cue().gesture != Cue::NONE && shown->cue().at.y - InterfaceButton::RADIUS < y);
+}
 
 void TutorSpritesController::react2Touch(const TouchEvent& event) {
     for (const Touch& touch : event.touches)

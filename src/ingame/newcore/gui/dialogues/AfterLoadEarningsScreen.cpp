@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/dialogues/AfterLoadEarningsScreen.h"
 
+#include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/colors.h"
@@ -13,11 +14,13 @@
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/SoundPlayer.h"
+#include "screens/StartHall.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
 namespace {
 constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;
+constexpr Point INSIDE_FRAME{52, 22};
 constexpr int VIDEO_ICON = 2, GLAD = 1, SHAKING = 5;
 
 const char* tellHowToReach(WorldOpenCode code) {
@@ -32,7 +35,10 @@ const char* tellHowToReach(WorldOpenCode code) {
 }  // namespace
 
 AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
+    hall_ = add(make<StartHall>(StarApp::app->startPictures()));
     add(page_);
+    card_ = page_->add(buildBackdrop());
+    card_->setAlpha(.6);
     frame_ = page_->add(make<SilentFilmFrame>());
     const auto addText = [this](std::string_view text, const TextStyle& style) {
         return page_->add(make<MultilangTextField>(text, Point{}, style));
@@ -97,7 +103,10 @@ void AfterLoadEarningsScreen::react2Resize() {
     page_->setX(ConstLibrary::gameWidth() / 2.);
     const double half = ConstLibrary::fitterWidth() / 2.;
     const Rect block{-half, spread(-480), half, spread(-40)};
+    hall_->react2Resize(block.top);
     frame_->setNewRect(block);
+    card_->moveTo(block.left + INSIDE_FRAME.x, block.top + INSIDE_FRAME.y);
+    card_->setSize(block.width() - 2 * INSIDE_FRAME.x, block.height() - 2 * INSIDE_FRAME.y);
     film_.debris->setNewRect(block);
 
     const auto place = [](DisplayObject* object, double x, double y) { object->moveTo(x, spread(y)); };
@@ -109,11 +118,18 @@ void AfterLoadEarningsScreen::react2Resize() {
     place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);
     place(worlds_, 0, 75);
     face_->moveTo(half - 140, ConstLibrary::gameHeight());
-    const double linesX = face_->y() - face_->height() < spread(390) ? BESIDE_FACE : 0;
-    place(world_, linesX, 325);
-    place(openInfo_, linesX, 375);
-    place(otherGameButton_, linesX, 435);
+    const double linesY = worlds_->y() + 250;
+    const double linesX = face_->y() - face_->height() < linesY + 65 ? BESIDE_FACE : 0;
+    world_->moveTo(linesX, linesY);
+    openInfo_->moveTo(linesX, linesY + 50);
+    otherGameButton_->moveTo(linesX, linesY + 110);
+    hall_->rail->setVisible(linesY + 150 < StartHall::railTop());
     worlds_->showCurrentWorldButton(Messages::world().worldTypeId);
+}
+
+bool AfterLoadEarningsScreen::handleEscape() {
+    removeFromParent();
+    return true;
 }
 
 void AfterLoadEarningsScreen::describeSelectedWorld() {

@@ -7,6 +7,7 @@
 class BitBtn;
 class MultilangTextField;
 class SilentFilmFrame;
+class StartHall;
 class WorldsBtnsSlider;
 
 /// Welcomes the player back: how long he was away, what his machines have earned, and which other worlds there are.
@@ -17,6 +18,7 @@ public:
 
     void addAbsence(double seconds, double earned);  ///< to those that it shows already
     void react2Resize() override;
+    bool handleEscape() override;
 
 private:
     double prizeMoney() const { return earningsAway_ > 50 ? 2 * earningsAway_ : 100; }
@@ -24,6 +26,8 @@ private:
 
     double timeAway_ = 0, earningsAway_ = 0;
     const Ref<Sprite> page_ = make<Sprite>();  // its origin is the middle of the screen's upper edge
+    Ref<StartHall> hall_;
+    Ref<Image> card_;
     Ref<SilentFilmFrame> frame_;
     Ref<MultilangTextField> title_, away_, earned_, advertCaption_, world_, openInfo_;
     Ref<BitBtn> continueButton_, advertButton_, otherGameButton_;

@@ -112,6 +112,17 @@ bool ScreenMessagesController::handleTouch(const TouchEvent& event) {
     return true;
 }
 
+bool ScreenMessagesController::handleEscape() {
+    for (int i = msgsParent_->count(); i-- > 0;) {
+        const Ref<DisplayObject> topmost = msgsParent_->child(i);
+        if (Dialogue* const dialogue = as<Dialogue>(topmost)) return dialogue->handleEscape();
+        if (topmost.get() != silentMessage_.get()) continue;
+        silentMessage_->takeWayOut();
+        return true;
+    }
+    return false;
+}
+
 bool ScreenMessagesController::handleBack() {
     return std::ranges::any_of(openDialogues(), [](const Ref<Dialogue>& one) { return one->handleBack(); });
 }

@@ -52,6 +52,7 @@ public:
 
     // True: nothing below may hear of it
     bool handleTouch(const TouchEvent& event);
+    bool handleEscape();  ///< also leaves what the back key does not, where there is a way out
     bool handleBack();
     void react2Resize();
 

@@ -28,7 +28,9 @@ SpeedingUpTimeInformer::SpeedingUpTimeInformer() {
 
 SpeedingUpTimeInformer::~SpeedingUpTimeInformer() = default;
 
-void SpeedingUpTimeInformer::react2Resize() { moveTo(ConstLibrary::gameWidth() / 2., 200); }
+void SpeedingUpTimeInformer::react2Resize() {
+    moveTo(ConstLibrary::gameWidth() / 2., ConstLibrary::topMenuDelta() + 200);
+}
 
 void SpeedingUpTimeInformer::showLoading(double share) {
     value_->showText(Routines::showNumberInAAFormat(std::floor(100 * share)) + "%");

@@ -6,6 +6,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/visuals/Whirlpool.h"
@@ -102,6 +103,7 @@ private:
 
 WorldTravelDialogue::WorldTravelDialogue() {
     add(page_);
+    sky_ = page_->add(make<PortalSky>());
     frame_ = page_->add(make<SilentFilmFrame>());
     emptyPlace_ = Routines::buildImageFromTexture(Assets::NEW_PORTAL, page_);
     emptyPlace_->setAlpha(.25);
@@ -132,6 +134,7 @@ WorldTravelDialogue::~WorldTravelDialogue() = default;
 // The first two worlds stand beside the chosen one's place, the others in rows below it.
 void WorldTravelDialogue::react2Resize() {
     coverScreen();
+    sky_->react2Resize();
     page_->setX(ConstLibrary::gameWidth() / 2.);
     const double width = ConstLibrary::fitterWidth();
     frame_->setNewRect({-width / 2, 0, width / 2, double(ConstLibrary::gameHeight())});

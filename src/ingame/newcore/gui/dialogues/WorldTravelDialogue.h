@@ -5,6 +5,7 @@
 
 class InterfaceButton;
 class MultilangTextField;
+class PortalSky;
 class SilentFilmFrame;
 class Whirlpool;
 class WorldTravelButton;
@@ -25,6 +26,7 @@ private:
     void turnWhirl();
 
     const Ref<Sprite> page_ = make<Sprite>();  // its origin is the middle of the screen's upper edge
+    Ref<PortalSky> sky_;
     Ref<SilentFilmFrame> frame_;
     std::vector<Ref<WorldTravelButton>> buttons_;
     WorldTravelButton* selected_ = nullptr;

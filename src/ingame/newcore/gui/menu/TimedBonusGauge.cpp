@@ -10,11 +10,12 @@ using namespace MenuLook;
 
 TimedBonusGauge::TimedBonusGauge(int type) : bonCode(type) {
     const bool isTime = type == TimedBonus::BON_TIMEFASTER;
+    Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_BONUSPLATE"), this);
     Routines::buildImageFromTexture(Assets::NEW_BONTIMEGAUGE, this, 28, 0, LEFT)->setTint(isTime ? 0x6666CC : 0x66CC66);
     Routines::buildMCFromTextures(Assets::NEX_ICONBONINFORMER, this)->setFrame(isTime ? 0 : 1);
     pauseSymbol_ = Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_PAUSESYMBOL"), this);
-    value_ = add(make<ShadowedTextField>("", Point{0, -48}, line(24, 84, WHITE)));
-    time_ = add(make<ShadowedTextField>("", Point{0, 46}, line(20, 84, WHITE)));
+    value_ = add(make<ShadowedTextField>("", Point{3, -46}, line(24, 76, WHITE)));
+    time_ = add(make<ShadowedTextField>("", Point{3, 46}, line(20, 76, WHITE)));
     setVisible(false);
 }
 
