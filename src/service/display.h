@@ -11,6 +11,11 @@ Ref<Image> buildImageFromTexture(Texture* tx, Sprite* par = nullptr, double posX
 Ref<Clip> buildMCFromTextures(const Textures& txs, Sprite* par = nullptr, double posX = 0, double posY = 0,
                               Anchor anchor = CENTER);
 
+/// The last frame stands in for those that the series lacks; nothing when it is not loaded.
+inline Texture* frameOf(const Textures& all, int frame) {
+    return all.empty() ? nullptr : all[std::min(size_t(frame), all.size() - 1)].get();
+}
+
 /// Those of a list for which a condition holds, or all, leave both the list and their parents.
 template <class T, class Condition>
 void takeOffDisplay(std::vector<Ref<T>>& shown, Condition mustGo) {

@@ -54,6 +54,3 @@ PICTURE("w478_chainLinkClassic4new0000", 20, 50) {
     c.disc(10, 10, 7.5).even(BRASS, {10, 10, 10});
     c.disc(10, 10, 3).even(STEEL, {10, 10, 4}, SEAM);
 }
-
-// A piston rod; it is stretched to its length.
-PICTURE("w999_engineShaker4new0000", 16, 40) { c.box(3, -9, 10, 58).column(STEEL); }

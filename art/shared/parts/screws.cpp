@@ -18,3 +18,6 @@ PICTURE("w001_adjacencyLink4new0000", 60, 30) {
     for (double x : {7., 53.}) flange(c, BRASS, x, 15, 8, 24);
     flange(c, VERDIGRIS, 30, 15, 18, 20);
 }
+
+// A piston rod; it is stretched to its length.
+PICTURE("w999_engineShaker4new0000", 16, 40) { c.box(3, -9, 10, 58).column(STEEL); }

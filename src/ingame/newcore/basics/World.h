@@ -234,7 +234,7 @@ public:
     virtual void setMaxShownRect(const Rect& area);
     Rect getShownZone() const;  ///< the world, and on a screen that is larger, as much more as fills it
     void setHomeView();
-    double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
+    virtual double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
     void react2Resize(Point screen);
     void handleMouseWheel(double lines, Point at);
 

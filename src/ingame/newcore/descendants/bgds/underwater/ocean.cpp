@@ -1,24 +1,128 @@
 #include "ingame/newcore/descendants/bgds/underwater/ocean.h"
 
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/plane.h"
 
 static const Registered<OceanAir> oceanAir("OceanAir");
 static const Registered<OceanWater> oceanWater("OceanWater");
 static const Registered<OceanBed> oceanBed("OceanBed");
 
-void OceanRegion::fillWith(Ref<Image> picture) {
-    fill_ = add(picture);
-    stretchOverCurrentRect(*fill_);
+void OceanRegion::initVisuals() {
+    insideInitVisuals();
+    updateArtWithNewWorldRect({});
 }
 
-void OceanAir::initVisuals() {
-    const Ref<Image> glare = make<Image>();
-    glare->setTint(0x00FFFF);
-    fillWith(glare);
+Image* OceanRegion::fillWith(Ref<Image> picture) { return add(fills_.emplace_back(picture)); }
+
+Rect OceanRegion::bandAt(double top, double height) const {
+    return {currentExpansionRect.left, top, currentExpansionRect.right, top + height};
 }
 
-void OceanWater::initVisuals() { fillWith(make<Image>(Assets::DPW_OCEANWATER)); }
+double OceanRegion::getSecondsOfFrame() const { return std::min(world().timeController->outerWorldDt, 1.); }
+
+void OceanRegion::updateArtWithNewWorldRect(const Rect&) {
+    for (const Ref<Image>& fill : fills_) stretchOverCurrentRect(*fill);
+    layFriezes();
+}
+
+// ---- air -----------------------------------------------------------------------------------------------------------
+
+void OceanAir::insideInitVisuals() {
+    fillWith(make<Image>())->setTint(0x00FFFF);
+    fillWith(make<Image>(Assets::DPW_OCEANAIR));
+    clouds_ = add(make<Frieze>(Assets::DPW_BGD_CLOUDS, 1920));
+    waves_ = {add(make<Frieze>(Assets::DPW_BGD_WAVES, 1300)), add(make<Frieze>(Assets::DPW_BGD_WAVES, 960))};
+}
+
+void OceanAir::layFriezes() {
+    const double surface = maxExpansionRect.bottom;
+    clouds_->layOver(bandAt(surface - 640, 440));
+    for (const Ref<Frieze>& waves : waves_) waves->layOver(bandAt(surface - 44, 260));
+}
+
+void OceanAir::performAnimationInBGD() {
+    if (currentExpansionRect.isEmpty()) return;
+    age_ += getSecondsOfFrame();
+    clouds_->slideTo(6 * age_);
+    waves_[0]->slideTo(-14 * age_);
+    waves_[1]->slideTo(20 * age_);
+}
+
+// ---- water ---------------------------------------------------------------------------------------------------------
+
+void OceanWater::insideInitVisuals() {
+    fillWith(make<Image>(Assets::DPW_OCEANWATER));
+    const auto addNeedles = [this](size_t row, double width) {
+        needles_[row] = add(make<Frieze>(Routines::frameOf(Assets::NEX_BGD_NEEDLES, int(row)), width));
+    };
+    addNeedles(0, 1240);
+    addNeedles(1, 1080);
+    beams_ = {add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1100))};
+    addNeedles(2, 980);
+    ripples_ = add(make<Frieze>(Assets::DPW_BGD_RIPPLES, 720));
+    for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
+}
+
+void OceanWater::layFriezes() {
+    const Rect water = currentExpansionRect;
+    for (const Ref<Frieze>& row : needles_) row->layOver(bandAt(water.bottom - 920, 920));
+    for (const Ref<Frieze>& beams : beams_) beams->layOver(water);
+    ripples_->layOver(bandAt(water.bottom - 50, 250));
+}
+
+void OceanWater::updateArtWithNewWorldRect(const Rect& before) {
+    OceanRegion::updateArtWithNewWorldRect(before);
+    populate();
+}
+
+void OceanWater::populate() {
+    using Routines::randomNumberFromToIncl;
+    const Rect water = currentExpansionRect;
+    while (double(packs_.size() + 1) * 320'000 <= water.width() * water.height()) {
+        FishPack* pack = fishLayers_[Chance::next() < .5]->add(packs_.emplace_back(make<FishPack>()));
+        pack->moveTo(randomNumberFromToIncl(water.left, water.right), randomNumberFromToIncl(water.top, water.bottom));
+    }
+    while (double(plants_.size() + 1) * 300 <= water.width()) {
+        const bool isInFront = Chance::next() < .5;
+        WaterPlant* plant = plantLayers_[isInFront]->add(plants_.emplace_back(make<WaterPlant>()));
+        plant->moveTo(randomNumberFromToIncl(water.left, water.right),
+                      water.bottom + 20 * (isInFront + Chance::next()));
+    }
+}
+
+void OceanWater::react2Parallax(double cx, double) {
+    for (size_t row = 0; row < needles_.size(); ++row) needles_[row]->slideTo((.1 * double(row) - .35) * cx - 100);
+    fishLayers_[0]->setX(-.3 * cx);
+    fishLayers_[1]->setX(-.2 * cx);
+    plantLayers_[0]->setX(-.1 * cx);
+}
+
+/// Only what is seen lives, and from afar a pack of fish moves as one.
+void OceanWater::performAnimationInBGD() {
+    const double seconds = getSecondsOfFrame();
+    age_ += seconds;
+    beams_[0]->slideTo(5 * age_);
+    beams_[1]->slideTo(-7 * age_);
+    beams_[0]->setAlpha(.75 + .25 * std::sin(.5 * age_));
+    beams_[1]->setAlpha(.45 - .25 * std::sin(.35 * age_));
+
+    const VisibleWorld& view = *world().visualization;
+    const Rect near = Routines::addFrameAroundRect(view.screenRectInWorld, 300), water = currentExpansionRect;
+    const auto isSeen = [&near](const Sprite& one) { return near.contains(one.position() + one.parent()->position()); };
+    for (const Ref<FishPack>& pack : packs_) {
+        if (!isSeen(*pack)) continue;
+        pack->swim(seconds, {water.left - 100, water.top + 100, water.right + 100, water.bottom - 100});
+        if (view.zoom() > .5) pack->bob();
+    }
+    for (const Ref<WaterPlant>& plant : plants_)
+        if (isSeen(*plant)) plant->sway(seconds);
+}
 
 void OceanWater::updatePins2FitRect() {
     const Rect water = currentExpansionRect;
@@ -34,7 +138,9 @@ void OceanWater::updatePins2FitRect() {
     layPins(host, seats);
 }
 
-void OceanBed::initVisuals() { fillWith(make<Image>(Assets::DPW_OCEANBED)); }
+// ---- bed -----------------------------------------------------------------------------------------------------------
+
+void OceanBed::insideInitVisuals() { fillWith(make<Image>(Assets::DPW_OCEANBED)); }
 
 void OceanBed::updatePins2FitRect() {
     const double half = std::trunc(currentExpansionRect.width() / 2);

@@ -2,35 +2,66 @@
 #pragma once
 
 #include "ingame/newcore/basics/BGDObject.h"
-#include "platform/Image.h"
+#include "ingame/newcore/descendants/bgds/underwater/Frieze.h"
+#include "ingame/newcore/descendants/bgds/underwater/seaLife.h"
 
-/// One picture, stretched over as much of its region as the world shows.
+/// Pictures stretched over as much of its region as the world shows, and friezes along its edges.
 class OceanRegion : public BGDObject {
+public:
+    void initVisuals() final;
+
 protected:
-    void fillWith(Ref<Image> picture);
-    void updateArtWithNewWorldRect(const Rect&) override { stretchOverCurrentRect(*fill_); }
+    virtual void insideInitVisuals() = 0;
+    virtual void layFriezes() = 0;
+    Image* fillWith(Ref<Image> picture);
+    Rect bandAt(double top, double height) const;  ///< as wide as the region
+    double getSecondsOfFrame() const;
+    void updateArtWithNewWorldRect(const Rect&) override;
 
 private:
-    Ref<Image> fill_;
+    std::vector<Ref<Image>> fills_;
 };
 
 class OceanAir : public OceanRegion {
 public:
-    void initVisuals() override;
+    void performAnimationInBGD() override;
+
+protected:
+    void insideInitVisuals() override;
+    void layFriezes() override;
+
+private:
+    Ref<Frieze> clouds_;
+    std::array<Ref<Frieze>, 2> waves_;
+    double age_ = 0;
 };
 
 class OceanWater : public OceanRegion {
 public:
-    void initVisuals() override;
+    void react2Parallax(double cx, double) override;
+    void performAnimationInBGD() override;
 
 protected:
+    void insideInitVisuals() override;
+    void layFriezes() override;
+    void updateArtWithNewWorldRect(const Rect& before) override;
     void updatePins2FitRect() override;
+
+private:
+    void populate();
+
+    std::array<Ref<Frieze>, 3> needles_;  // the farthest first
+    std::array<Ref<Frieze>, 2> beams_;
+    Ref<Frieze> ripples_;
+    std::array<Ref<Sprite>, 2> fishLayers_, plantLayers_;  // back and front
+    std::vector<Ref<FishPack>> packs_;
+    std::vector<Ref<WaterPlant>> plants_;
+    double age_ = 0;
 };
 
 class OceanBed : public OceanRegion {
-public:
-    void initVisuals() override;
-
 protected:
+    void insideInitVisuals() override;
+    void layFriezes() override {}
     void updatePins2FitRect() override;
 };

@@ -14,6 +14,8 @@ OxygenBubble::OxygenBubble() {
     layersIds = {1};
 }
 
+void OxygenBubble::startRising() { startFreeFall(Routines::randomNumberFromToIncl(180, 220)); }
+
 void OxygenBubble::initVisuals() {
     initMouseController();
     skin_ = Routines::buildMCFromTextures(Assets::NEX_OXYGENBUBBLE, this);
@@ -37,8 +39,7 @@ void OxygenBubble::actualizeVisualsFromCurrentPhaseAndState() {
 bool OxygenBubble::reaction2MouseDown() {
     if (isPooled()) return false;  // it has been taken in already
     const Point at{x() + Routines::randomNumberFromToIncl(-10, 10), y() + Routines::randomNumberFromToIncl(-10, 10)};
-    myFactory->create<OxygenBubble>({at.x, at.y, transportedValue(), numItemsMerged, objType})
-        ->startFreeFall(Routines::randomNumberFromToIncl(180, 220));
+    myFactory->create<OxygenBubble>({at.x, at.y, transportedValue(), numItemsMerged, objType})->startRising();
     world().countEarning(transportedValue(), Earning::AIR_FROM_TAPS);
     world().countPlayersAct("manual_tap_bubbles");
     showTap();

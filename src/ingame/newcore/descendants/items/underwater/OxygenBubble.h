@@ -10,6 +10,7 @@ public:
     enum Gas { OXYGEN, NEON, HELIUM };  ///< its `objType`
 
     OxygenBubble();
+    void startRising();  ///< each at a speed of its own
 
     void initVisuals() override;
     void calcStateInMoment(double ingameMoment) override;

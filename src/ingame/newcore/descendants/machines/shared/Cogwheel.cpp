@@ -141,9 +141,7 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
     const bool isOld = teeth == Teeth::Old || teeth == Teeth::OldSmall;
     const Textures& wheels = isOld ? Assets::allTextures.textures("TXS_COGWHEEL") : Assets::ARX_CWCLASSIC;
     const Textures& blurs = isOld ? Assets::allTextures.textures("TXS_BLURREDCOGWHEELS") : Assets::ARX_CWBLURREDCLASSIC;
-    const auto frameOf = [](const Textures& all, int frame) {
-        return all.empty() ? nullptr : all[std::min(size_t(frame), all.size() - 1)].get();
-    };
+    using Routines::frameOf;
     const struct {
         Texture* tooth = nullptr;
         double width = 0;

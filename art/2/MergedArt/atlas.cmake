@@ -1,0 +1,1 @@
+set(SHARED paleCogs coins air parts)

@@ -1,0 +1,167 @@
+// Air, water and bed. What is stretched over them has only bands; what has a shape lies on that in rows of tiles.
+#include "sea.h"
+
+static void bands(Canvas& c, double width, double height, const std::vector<Stop>& stops) {
+    c.box(0, 0, width, height).fade(0, 0, 0, height, stops);
+}
+
+// Whatever crosses a side of the tile comes in again at the other.
+static void seamless(Canvas& c, double width, const Paint& paint) {
+    for (double x : {-width, 0., width}) c.at(x, 0, paint);
+}
+
+// ---- air
+
+PICTURE("w002_oceanAir4deepwick0000", 4, 200) {
+    bands(c, 4, 200, {{0, rgb(0x58A8F0), .9}, {.6, rgb(0xB0E0FF), .85}, {1, rgb(0xFFFBE8), .95}});
+}
+
+PICTURE("w002_bgdClouds4deepwick0000", 480, 110) {
+    constexpr Material cloud{WHITE, WHITE, rgb(0xF0F8FF), rgb(0xD0E4F8), rgb(0xB8D0F0)};
+    for (auto [x, y, size] : {Three{90, 92, 1}, {260, 46, .6}, {390, 100, .45}})
+        c.at(x, y, 0, size, [&] {
+            c.box(-90, -70, 180, 70).inside([&] {
+                billows(c, {{-56, -4, 18}, {-30, -14, 26}, {6, -24, 34}, {40, -10, 24}, {64, -2, 15}}, cloud);
+            });
+        });
+}
+
+// The surface lies 20 below the top.
+PICTURE("w002_bgdWaves4deepwick0000", 480, 130) {
+    const auto crest = [&]() -> Canvas& {
+        for (double x = -8; x <= 488; x += 4) c.to(x, 12 + 5 * std::sin(x * pi / 60) + 3 * std::sin(x * pi / 120));
+        return c;
+    };
+    crest().to(488, 130).to(-8, 130).close().fade(0, 0, 0, 130, {{.15, rgb(0x70E8E0), .9}, {1, FOAM, 0}});
+    crest().stroke(3, WHITE, .9);
+    seamless(c, 480, [&] {
+        Chance chance{2};
+        for (int i = 0; i < 36; i++) {
+            const double y = 26 + 100 * chance() * chance(), x = chance(0, 480);
+            leaf(c, x, y, 0, chance(70, 150) - y * .4, 5 - y / 36).fill(WHITE, 0, .45 - y / 360);
+        }
+    });
+}
+
+// ---- water
+
+PICTURE("w002_oceanWater4deepwick0000", 4, 400) {
+    bands(c, 4, 400,
+          {{0, rgb(0x60E4DC)},
+           {.2, rgb(0x2CC4CC)},
+           {.38, rgb(0x14A4BC)},
+           {.55, rgb(0x0C74A8)},
+           {.72, rgb(0x0C4C8C)},
+           {.88, rgb(0x103470)},
+           {1, rgb(0x14407C)}});
+}
+
+// Shown many times as large.
+PICTURE("w002_bgdBeams4deepwick0000", 300, 300) {
+    seamless(c, 300, [&] {
+        Chance chance{9};
+        for (int i = 0; i < 6; i++) {
+            const double x = 50 * i + chance(-14, 14), width = chance(8, 26), length = chance(220, 310);
+            shaft(c, x, -8, .36 + .02 * (i % 3), width, length, FOAM, chance(.3, .55));
+        }
+    });
+}
+
+// Rows of rock needles, the farthest first, tall at the sides of the tile. Shown twice as large.
+SERIES("w002_bgdNeedles4deepwick", 3, 560, 460) {
+    constexpr double WIDTH = 1120, FOOT = 920;
+    constexpr struct {
+        double height, step;
+        Color top, low;
+        unsigned seed;
+    } ROWS[] = {{900, 120, rgb(0x0C64A0), rgb(0x18508C), 5},
+                {640, 140, rgb(0x0C3878), rgb(0x143C7C), 12},
+                {320, 120, rgb(0x0C2058), rgb(0x142C68), 31}};
+    const auto& row = ROWS[frame];
+    const auto needles = [&] {
+        Chance chance{row.seed};
+        for (double x = 0; x < WIDTH; x += row.step * chance(.5, .9)) {
+            const double side = std::abs(2 * x / WIDTH - 1);
+            const double tall = row.height * (.16 + .84 * side * side) * chance(.62, 1);
+            const double half = row.step * chance(.6, .8);
+            Way left, right;
+            for (int i = 0, steps = 2 + int(tall / 150); i < steps; i++)
+                for (Way* way : {&left, &right}) {
+                    const double out = (way == &left ? -half : half) * (1 - .8 * i / steps);
+                    const double up = tall * (i + 1 - chance(0, .4) * (i + 1 < steps)) / steps;
+                    way->push_back({x + out, way->empty() ? FOOT + 20 : way->back().y - 12, 7});
+                    way->push_back({x + out * chance(.82, .92), FOOT - up + (way == &right) * 14, 9});
+                }
+            left.insert(left.end(), right.rbegin(), right.rend());
+            const auto face = [&](Color top) {
+                c.poly(left).fade(0, FOOT - row.height, 0, FOOT, {{0, top}, {.9, row.low}});
+            };
+            face(mix(row.top, FOAM, .13));
+            c.poly(left).inside([&] { c.at(9, 7, [&] { face(row.top); }); });
+        }
+    };
+    c.at(0, 0, 0, .5, [&] { seamless(c, WIDTH, needles); });
+}
+
+// Fish swim to the right. They have no outline, for they are no machines.
+static void fish(Canvas& c, double half, Color back) {
+    c.at(32, 18, [&] {
+        c.poly({{-14, 0}, {-30, -half, 2}, {-25, 0}, {-30, half, 2}}).fill(back, 0, .45);
+        leaf(c, 22, 0, pi, 42, half * 1.4).fade(0, -half, 0, half, {{0, back, .7}, {1, rgb(0x2C84B4), .6}});
+        c.disc(14, -1.5, 1.7).fill(ABYSS, 0, .6);
+    });
+}
+
+PICTURE("w002_bgdFish14deepwick0000", 56, 36) { fish(c, 15, rgb(0x58C8D0)); }
+PICTURE("w002_bgdFish24deepwick0000", 56, 36) { fish(c, 9, rgb(0x98E4E0)); }
+
+static void coralBranch(Canvas& c, int forks) {
+    c.from(0, 0).to(0, -46).stroke(10, mix(CORAL.shade, rgb(0x302C70), forks / 4.), 1, ROUND);
+    if (forks == 0) return c.disc(0, -46, 8).fill(CORAL.light, 0, .9);
+    for (double turn : {-.42, .36}) c.at(0, -46, turn, .76, [&] { coralBranch(c, forks - 1); });
+}
+
+PICTURE("w002_bgdReed14deepwick0000", 130, 140) {
+    c.at(65, 136, [&] { coralBranch(c, 3); });
+}
+
+PICTURE("w002_bgdReed24deepwick0000", 90, 280) {
+    constexpr double HEIGHT = 245;
+    const auto bend = [](double t) { return 13 * std::sin(t * 7) * t; };
+    c.at(45, 278, [&] {
+        for (int i = 1; i <= 11; i++) {
+            const double t = i / 11.;
+            leaf(c, bend(t), -HEIGHT * t, -pi / 2 + (i % 2 ? .6 : -.6), 58 - 22 * t, 12)
+                .fill(mix(rgb(0x0C3C58), rgb(0x2CA890), t));
+        }
+        for (double t = 0; t < 1; t += .04) c.to(bend(t), -HEIGHT * t);
+        c.stroke(3.5, rgb(0x104C60), 1, ROUND);
+    });
+}
+
+// ---- bed
+
+PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
+    bands(c, 4, 200, {{0, rgb(0x305888)}, {.5, rgb(0x243C6C)}, {1, ABYSS}});
+}
+
+// The top of the bed lies 50 below that of the picture.
+PICTURE("w002_bgdRipples4deepwick0000", 720, 250) {
+    for (double x = -8; x <= 728; x += 8) c.to(x, 16 + 9 * std::sin(x * pi / 360) + 4 * std::sin(x * pi / 120 + 1));
+    c.to(728, 250).to(-8, 250).close();
+    c.fade(0, 0, 0, 250, {{0, rgb(0x24548C)}, {.2, SAND}, {.38, rgb(0x4884A0)}, {.65, rgb(0x305888)}, {1, SAND, 0}});
+    seamless(c, 720, [&] {
+        Chance chance{3};
+        for (int i = 0; i < 44; i++) {
+            const double down = chance(6, 170), x = chance(0, 720), length = 70 + down * chance(.5, 1.2);
+            leaf(c, x, 53 + down, 0, length, 2 + down / 40).fill(ABYSS, 0, .14);
+            leaf(c, x, 50 + down, 0, length, 1.6 + down / 60).fill(FOAM, 0, .2);
+        }
+    });
+}
+
+// ---- what the game tints
+
+PICTURE("w002_halo4deepwick0000", 96, 96) { haze(c, 48, 48, 48, 48, WHITE, 1); }
+
+SERIES("w002_oxygen4deepwick", 3, 60, 60) { bubble(c, 30, 30, 27, GASES[frame]); }

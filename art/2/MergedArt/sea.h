@@ -1,0 +1,22 @@
+// What the pictures of the sea share. Down here there is no square corner, and every machine brings its own light.
+#pragma once
+
+#include "scenery.h"
+
+constexpr Color FOAM = rgb(0xC8FFF4), VENT = rgb(0x40E0E0), ABYSS = rgb(0x0A1840), SAND = rgb(0x346490);
+constexpr Color GASES[] = {FOAM, rgb(0xFF9860), rgb(0xC8F860)};  // oxygen, neon, helium
+constexpr Material FAR_CORAL{CORAL.light, CORAL.body, CORAL.shade, CORAL.deep, CORAL.deep};
+
+void bubble(Canvas&, double x, double y, double radius, Color gas = FOAM);
+void reefRock(Canvas&, const Material&, const Way& shape, int pores);
+void contactShadow(Canvas&, double x, double y, double halfWidth);  // under what stands on the bed
+
+// A brass hull with round ends, and a riveted hoop round one.
+void hull(Canvas&, double x, double y, double width, double height, const Material& = BRASS);
+void hullHoop(Canvas&, double x, double y, double height);
+
+// The ribs of a shell, spread from the origin; upwards when the height is negative.
+void scallop(Canvas&, const Material&, double halfWidth, double height);
+
+// A dark, framed slot about (x, y), for the figures or the bar that the game shows there.
+void slit(Canvas&, double x, double y, double width, double height);

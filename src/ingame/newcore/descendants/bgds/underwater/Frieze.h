@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+/// One picture, side by side as often as the world is wide. However far it slides, it leaves no gap.
+class Frieze : public Sprite {
+public:
+    Frieze(Texture* tile, double tileWidth) : tile_(tile), tileWidth_(tileWidth) {}
+
+    void layOver(const Rect& band);
+    void slideTo(double shift) { setX(std::remainder(shift, tileWidth_)); }
+
+private:
+    const Ref<Texture> tile_;
+    const double tileWidth_;
+};

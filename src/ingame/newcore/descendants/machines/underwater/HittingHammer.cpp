@@ -1,0 +1,115 @@
+#include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<HittingHammer> hittingHammer("HittingHammer");
+
+static constexpr NodeFunctionParams HAMMER_NODES{NodeFunctionParams::TRIANG_PROGR, 1, 10, 5};
+
+static const UpgradeRule HIT_RATE{
+    .paramName = "Auto hit rate",
+    .unitsName = "hits/min",
+    .paramExpl = "Auto hit rate",
+    .startValue = PI,
+    .nodes = HAMMER_NODES,
+    .simpleStep = [](double value, int, int level) { return value + .5 * (level + 1); },
+    .nodeStep = [](double value, int) { return value * 1.5; },
+};
+
+static const UpgradeRule HIT_STRENGTH{
+    .paramName = "Hit strength",
+    .paramExpl = "Hit strength",
+    .nodes = HAMMER_NODES,
+    .simpleStep = [](double value, int, int) { return value; },
+    .nodeStep = [](double value, int nodes) { return value + nodes + 1; },
+};
+
+HittingHammer::HittingHammer() : paramHitRate(*this, HIT_RATE, 60 / (2 * PI)), paramHitStrength(*this, HIT_STRENGTH) {
+    layersIds = {4};
+    ownOmega = 1;
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);
+    intersectionFlags = 511;
+    eftRect = intersectionRect = Rect::at(-40, -30, 80, 60);
+    initLongTapController(intersectionRect);
+    unModifiedPoint4MomentaryButtons = {30, 5};
+    moveButtonPoint = Point{};
+    isNewUpgradeSystem = true;
+}
+
+HittingHammer::~HittingHammer() = default;
+
+void HittingHammer::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_HAMMERHIT, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+    ConnectorPin* piston = makeOneConnectionPin(-24, 18, CONN_COG2HAMMER, TYPE_ACCEPTOR, 30);
+    piston->direction = -PI / 2;
+    piston->checkDirection = true;
+    piston->additionalParamsAr = {{}, {}, {}, {}, {}, 0, 10, 25, PI, PI / 2};
+}
+
+double HittingHammer::getOutputCoefFromParams() const {
+    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * paramHitStrength.value();
+}
+
+void HittingHammer::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    chargeBar_->showCompletion();
+    if (swing_->isAnimationRunning())
+        swing_->addRandomPush2PhiGathered();
+    else
+        swing_->startAnimation(1);
+}
+
+bool HittingHammer::reaction2MouseDown() {
+    receiveImpulse2Transmit(2 * PI, std::sqrt(2 * PI));
+    bounce_->startAnimation(1);
+    return false;
+}
+
+std::string HittingHammer::buildInfoTextString() const {
+    const double hits = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
+    return buildUpgradeLevelInfo() + '\n' +
+           say("Makes _0_ hits per minute with the power of _1_",
+               {Routines::showNumberInAAFormat(hits),
+                Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams())}) +
+           '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void HittingHammer::insideInitVisuals() {
+    initMouseController();
+    joint_ = add(make<Sprite>());
+    const Ref<Image> hammer = Routines::buildImageFromTexture(Assets::DPW_HAMMER_BIG, joint_, 0, 0, BOTTOM_CENTER);
+    swing_ = SeaLooks::addGesture(*this, hammer, .25, {{.5, {.rotation = .4 * PI}}});
+
+    Sprite* cover = add(make<Sprite>());
+    bounce_ = SeaLooks::addGesture(*this, cover, .4, {{.3, {.scaleX = 1.1, .scaleY = 1.1}}});
+    Routines::buildImageFromTexture(Assets::DPW_HAMMERBASECOVER, cover);
+    dials_ = cover->add(make<Sprite>());
+    speedGauge_ = dials_->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
+    speedGauge_->setY(-2);
+    speedGauge_->setScale(.45);
+    chargeBar_ = SeaLooks::addBar(dials_, {0, 24}, 44, 5, 0xFFC65C);
+}
+
+void HittingHammer::applyObjScaleX2Visuals() {
+    Machine::applyObjScaleX2Visuals();
+    dials_->setScaleX(objScaleX);
+}
+
+void HittingHammer::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    if (swing_->isAnimationRunning() && swing_->hasJustCrossedLambda(.5)) initiateSound("hammerHit", .2, 0, .25);
+    const double share = gatheredPhiInCurrentState / neededPhi2ChangeState;
+    joint_->setRotation(swing_->isAnimationRunning() ? 0 : -.6 * share);  // it takes a swing
+    chargeBar_->showValue(share, 1);
+    speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
+}

@@ -1,0 +1,133 @@
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<OxygenVolcano> oxygenVolcano("OxygenVolcano");
+
+static constexpr struct {
+    std::string_view gas, explanation;
+    uint32_t light, bar;
+} VENTS[] = {
+    {"oxygen", "Produces oxygen for your underwater base", 0x90FFF0, 0x0066FF},
+    {"neon", "Produces neon for mixers and boosters", 0xFFB060, 0xFF6600},
+    {"helium", "Produces helium for mixers and boosters", 0xD0FF70, 0xFF6600},
+};
+
+static int toGas(double number) { return number == 0 || number == 1 ? int(number) : int(OxygenBubble::HELIUM); }
+
+OxygenVolcano::OxygenVolcano()
+    : bubbles_(*this, {.hold = .1, .holdWhenCrowded = 10}, [this](const auto& load) { releaseBubble(load); }) {
+    isBoostable = true;
+    neededPhi2ChangeState = 2.9;
+    outPoint = {0, -150};
+    intersectionFlags = 1024;
+    eftRect = intersectionRect = Rect::at(-161, -147, 326, 147);
+    initLongTapController(intersectionRect);
+}
+
+OxygenVolcano::~OxygenVolcano() = default;
+
+void OxygenVolcano::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    producedGasType = toGas(from.number());
+}
+
+void OxygenVolcano::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(producedGasType);
+}
+
+void OxygenVolcano::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    producedGasType = toGas(from.numberSince("0.2.9"));
+}
+
+void OxygenVolcano::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (Point at : {Point{-100, -163}, {-67, -34}, {67, -34}, {100, -163}}) {
+        ConnectorPin* hammer = makeOneConnectionPin(at.x, at.y, CONN_HAMMERHIT, TYPE_ACCEPTOR, 1);
+        hammer->reflectConnectedObject = true;
+        hammer->scaleXAfterSetup = at.x < 0 ? 1 : -1;
+    }
+    makeOneConnectionPin(0, -450, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 20, 200);
+}
+
+// ---- bubbles -------------------------------------------------------------------------------------------------------
+
+bool OxygenVolcano::reaction2MouseUp() {
+    receivePhase(world().getTapCoef());
+    initiateSound("hammerHit", 0, 0, .25);
+    return false;
+}
+
+void OxygenVolcano::receivePhase(double phi, int linkId) {
+    Machine::receivePhase(phi, linkId);
+    SeaLooks::startUnlessRunning(*bounce_);
+}
+
+void OxygenVolcano::receiveImpulse2Transmit(double phi, double omega, int linkId) {
+    Machine::receiveImpulse2Transmit(phi, omega, linkId);
+    SeaLooks::startUnlessRunning(*bounce_);
+}
+
+double OxygenVolcano::getOutputCoefFromParams() const {
+    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + upgradeLevel);
+}
+
+void OxygenVolcano::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    neededPhi2ChangeState += .001 * numCyclesBetweenChecks;
+    const double value = outputVal * getOutputCoefFromParams() * numCyclesBetweenChecks;
+    lifetimeEarnings += value;
+    world().countEarning(value, Earning::AIR_FROM_VOLCANO);
+    bubbles_.add(numCyclesBetweenChecks, value);
+}
+
+void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
+    bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType)->startRising();
+    SeaLooks::startUnlessRunning(*puff_);
+    gauge_->showCompletion();
+    initiateSound("waterBubble", .1, 0, .25);
+}
+
+// ---- what it tells -------------------------------------------------------------------------------------------------
+
+std::string OxygenVolcano::getLocalizedName() const { return say("Underwater volcano"); }
+std::string OxygenVolcano::getLocalizedExplanation() const { return say(VENTS[producedGasType].explanation); }
+
+std::string OxygenVolcano::buildInfoTextString() const {
+    return say("Produces _0_ of _1_ every _2_ taps",
+               {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()), say(VENTS[producedGasType].gas),
+                Routines::showNumberInSmallFormat(neededPhi2ChangeState)}) +
+           '\n' + say("Produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void OxygenVolcano::insideInitVisuals() {
+    const auto& vent = VENTS[producedGasType];
+    initMouseController();
+    SeaLooks::addHalo(*this, {0, -170}, {360, 360}, vent.light, .55);
+    Sprite* mountain = add(make<Sprite>());
+    bounce_ = SeaLooks::addGesture(*this, mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
+    Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
+    const Ref<Image> crater = Routines::buildImageFromTexture(Assets::DPW_VOLCANOTOP, mountain, 0, -36, BOTTOM_CENTER);
+    crater->setTint(vent.light);
+    puff_ = SeaLooks::addGesture(*this, crater, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
+    Sways::of(*this).swing(crater, Property::Alpha, -.2, 0, 3);
+    Routines::buildMCFromTextures(Assets::NEX_VOLCANOTYPEMARKER, mountain, 0, -52)->setFrame(producedGasType);
+    gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, vent.bar);
+}
+
+void OxygenVolcano::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    gauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ingame/newcore/service/OutputBatch.h"
+
+class RectSliderInformer;
+
+/// Answers taps and hammer blows with bubbles of its gas, a little more grudgingly after each one.
+class OxygenVolcano : public Machine {
+public:
+    OxygenVolcano();
+    ~OxygenVolcano() override;
+
+    int producedGasType = 0;  ///< an OxygenBubble::Gas
+
+    void receivePhase(double phi, int linkId = -1) override;
+    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
+    double getOutputCoefFromParams() const override;
+    bool isSellable() const override { return false; }
+
+    std::string getLocalizedName() const override;
+    std::string getLocalizedExplanation() const override;
+    std::string buildInfoTextString() const override;
+    void createConnectionPointsAndPins() override;
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    bool reaction2MouseUp() override;
+    void insideInitVisuals() override;
+
+private:
+    void releaseBubble(const OutputBatch::Load& load);
+
+    OutputBatch bubbles_;
+    Ref<RectSliderInformer> gauge_;
+    Ref<ImageModifier> puff_, bounce_;
+};

@@ -1,0 +1,35 @@
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
+
+#include "ingame/newcore/basics/Machine.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+namespace SeaLooks {
+void addHalo(Machine& machine, Point at, Point size, uint32_t color, double alpha) {
+    const Ref<Sprite> behind = machine.distributedSprites.emplace_back(make<Sprite>());
+    machine.layersIds.push_back(1);
+    behind->moveTo(machine.position());
+    const Ref<Image> halo = Routines::buildImageFromTexture(Assets::DPW_HALO, behind, at.x, at.y);
+    halo->setSize(size.x, size.y);
+    halo->setTint(color);
+    halo->setAlpha(alpha);
+}
+
+Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thickness, uint32_t color) {
+    const Ref<RectSliderInformer> bar = parent->add(make<RectSliderInformer>(thickness, length, SLIT, color));
+    bar->moveTo(at.x - length / 2., at.y);
+    bar->setRotation(PI / 2);
+    return bar;
+}
+
+Ref<ImageModifier> addGesture(Machine& machine, DisplayObject* piece, double seconds,
+                              std::initializer_list<KeyFrame> frames) {
+    ImageModifier* gesture = machine.createModifier4Dob(piece, seconds, false, true);
+    for (const auto& [at, look] : frames) gesture->addAnimNode(at, look);
+    return gesture;
+}
+
+void startUnlessRunning(ImageModifier& gesture) {
+    if (!gesture.isAnimationRunning()) gesture.startAnimation(1);
+}
+}  // namespace SeaLooks

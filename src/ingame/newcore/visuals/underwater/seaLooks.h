@@ -1,0 +1,26 @@
+// What the pictures of the sea's machines have in common.
+#pragma once
+
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "service/ImageModifier.h"
+
+class Machine;
+
+namespace SeaLooks {
+constexpr uint32_t SLIT = 0x0A1840, FIGURES = 0xFFEDB0, LAMP_LIGHT = 0x40C8E0;
+
+/// The light that a machine spreads in the water, behind all other machines.
+void addHalo(Machine& machine, Point at, Point size, uint32_t color = LAMP_LIGHT, double alpha = .45);
+
+/// A bar that lies about a point and fills to the right.
+Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thickness, uint32_t color);
+
+/// An animation that waits to be started. Its key frames are added to how the piece is.
+struct KeyFrame {
+    double at;
+    DobViewSnapshot look;
+};
+Ref<ImageModifier> addGesture(Machine& machine, DisplayObject* piece, double seconds,
+                              std::initializer_list<KeyFrame> frames);
+void startUnlessRunning(ImageModifier& gesture);
+}  // namespace SeaLooks

@@ -1,0 +1,105 @@
+#include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/descendants/bgds/underwater/ocean.h"
+#include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/WaterTreasureChest.h"
+#include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+#include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
+
+static constexpr int DEEPWICK = 2;
+static const RegisteredWorld<DeepwickWorld> deepwickWorld(DEEPWICK);
+
+DeepwickWorld::DeepwickWorld()
+    : World(DEEPWICK),
+      sentryProgresses{{{SentryProgress::LEFT, 3, 3},
+                        {SentryProgress::TOP, 100, 2},
+                        {SentryProgress::RIGHT, 3, 3},
+                        {SentryProgress::BOTTOM, 1, 1.5}}} {
+    callBacksCompletions4Machines.add<AirCollector>([this](AirCollector* base) { scoutUp(base); });
+    callBacksCreations4Machines.add<SubCaravan>([this](SubCaravan* caravan) { caravan->setMinY(getWaterTop() + 50); });
+}
+
+DeepwickWorld::~DeepwickWorld() = default;
+
+// ---- the lie of the land -------------------------------------------------------------------------------------------
+
+static int getShownDepthOfBed() { return LocalParams::isWebVersion ? 100 : 200; }
+
+void DeepwickWorld::setLevels4Screen() {
+    bedLvl = toWhole(visualization->screenSize().y) - getShownDepthOfBed();
+    waterLvl = -3000;
+}
+
+void DeepwickWorld::createInitialObjects() {
+    constexpr double FAR = SaveReader::ENDLESS;
+    const Point screen = visualization->screenSize();
+    setMaxShownRect({-screen.x / 2, -screen.y / 2, 1.5 * screen.x, screen.y});
+    setLevels4Screen();
+    factory->create<OceanBed>({0, 0, -FAR, bedLvl, FAR, bedLvl + FAR});
+    factory->create<OceanWater>({0, 0, -FAR, waterLvl, FAR, bedLvl});
+    factory->create<OceanAir>({0, 0, -FAR, waterLvl - FAR, FAR, waterLvl});
+
+    const double middle = screen.x / 2;
+    factory->create<OxygenVolcano>({middle, bedLvl, 0});
+    factory->create<AirCollector>({middle, bedLvl - 350});
+    factory->create<WaterTreasureChest>({middle + 214, bedLvl + 45});
+    World::createInitialObjects();
+}
+
+/// The first screen as it would be laid out now: the device may have been turned since.
+Point DeepwickWorld::getHomeCorner() const {
+    const Machine* base = factory->find<AirCollector>();
+    const Point screen = visualization->screenSize();
+    return base ? Point{base->x() - screen.x / 2, bedLvl + getShownDepthOfBed() - screen.y} : Point{};
+}
+
+double DeepwickWorld::getWaterTop() const {
+    const OceanWater* water = factory->find<OceanWater>();
+    return water ? water->maxExpansionRect.top : waterLvl;
+}
+
+/// Bubbles burst at the surface.
+double DeepwickWorld::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const {
+    const double distance = World::getFallDist2ReachWorldEnd(fromY, isGoingDown);
+    return isGoingDown ? distance : std::max(distance, waterLvl - fromY);
+}
+
+// ---- what machines bring about -------------------------------------------------------------------------------------
+
+void DeepwickWorld::scoutUp(Machine* base) {
+    if (base->y() < getMaxStationHeightBelowWaterSurface2GoUpNext()) return;
+    base->changePos(base->x(), base->y() - 100);
+    expandMaxShownRect("top", 120);
+    Group moved{base};
+    expandDraggedGroupWithExpansionSlotsChildren(moved);
+    react2NewLayout(moved);
+}
+
+Mover* DeepwickWorld::sendCaravan(const Machine* from, Point to) {
+    const Point outlet = from->getMovedItemCoords(1);
+    SubCaravan* caravan = factory->create<SubCaravan>({outlet.x, outlet.y, to.x, to.y});
+    factory->joint<EmptyJoint>(from, caravan);
+    return caravan;
+}
+
+// ---- saves ---------------------------------------------------------------------------------------------------------
+
+void DeepwickWorld::saveGeneralWorldParams2ar(SaveWriter& to) {
+    World::saveGeneralWorldParams2ar(to);
+    for (const SentryProgress& sentry : sentryProgresses) sentry.save(to);
+    for (int cell : {int(hasShownLongTapTut_), bedLvl, waterLvl}) to.write(cell);
+}
+
+void DeepwickWorld::loadGeneralWorldParams2ar(SaveReader& from) {
+    World::loadGeneralWorldParams2ar(from);
+    if (from.isAtLeast("0.2.3"))
+        for (SentryProgress& sentry : sentryProgresses) sentry.load(from);
+    if (!from.isAtLeast("0.4.7")) return setLevels4Screen();
+    hasShownLongTapTut_ = from.flag();
+    bedLvl = from.whole();
+    waterLvl = from.whole();
+}
