@@ -56,6 +56,13 @@ static std::vector<KitPart> storeyWithTracks(ClassName type) {
             object("TrackWithRolling", {405, -31, -405, -30}), joint(1, 2), joint(2, 1)};
 }
 
+/// A link of a row of buildings, with a source of its own: part 3.
+static std::vector<KitPart> groundBuilding(const KitPart& building, const KitPart& source, const KitPart& feed) {
+    const KitPart in = cog(-70, 0, {50}, ClassicCog::ON_BUILDING), out = cog(70, 0, {50}, ClassicCog::ON_BUILDING);
+    const auto grows = [](int part) { return link("UnfoldingChildConn", 0, part, .9); };
+    return {building, in, out, source, drive(1, 0), drive(0, 2, .8), feed, grows(2), grows(3)};
+}
+
 static std::vector<KitPart> island(double environment) {
     return {object("FloatingIsland", {0, 0, environment}), object("InsideTeethCogRim", {0, 0, 70}),
             object("ShakinCrystall", {0, 0, 0}), drive(0, 2), link("FromShakerCrystalConn", 2, 1, 1, 1)};
@@ -242,9 +249,17 @@ const std::vector<Kit> KITS{
                 link("FromShakerCrystalConn", 1, 0, 1, 1), drive(0, 2), drive(0, 3),
                 link("UnfoldingChildConn", 0, 2, .9), link("UnfoldingChildConn", 0, 3, .9),
                 link("UnfoldingChildConn", 0, 1, .8)}},
-    /*  99 */ {"PURC_UNFOLDBUILD_TAVERN"},
-    /* 100 */ {"PURC_UNFOLDBUILD_TOWER"},
-    /* 101 */ {"PURC_UNFOLDBUILD_WINDMILL"},
+    /*  99 */ {"PURC_UNFOLDBUILD_TAVERN", "Tavern", "Connects 2 buildings",
+               {object("UnfoldingTavern", {0, 0, 2, 40}), cog(-130, 0, {50}, ClassicCog::ON_BUILDING),
+                cog(110, -100, {50}, ClassicCog::ON_BUILDING), cog(80, 55, {50}, ClassicCog::ON_BUILDING), drive(1, 0),
+                drive(0, 2, .8), drive(0, 3, .8), link("UnfoldingChildConn", 0, 2, .9),
+                link("UnfoldingChildConn", 0, 3, .9)}},
+    /* 100 */ {"PURC_UNFOLDBUILD_TOWER", "Tower", "Receives energy directly from the sun",
+               groundBuilding(object("UnfoldingTower", {0, 0, 3, 40}), object("ShakinCrystall", {0, -371, 0}),
+                              link("FromShakerCrystalConn", 3, 0, 1, 1))},
+    /* 101 */ {"PURC_UNFOLDBUILD_WINDMILL", "Windmill", "Alternative energy source",
+               groundBuilding(object("UnfoldingWindmill", {0, 0, 4, 40}), cog(0, -211, {150}, ClassicCog::WINDMILL),
+                              drive(3, 0))},
     /* 102 */ {"PURC_UNFOLDEXP_MONEY", "Storey", "Produces coins when receives energy",
                {object("UnfoldingExpansionMoneyHouse", {0, 0, 0, 20})}},
     /* 103 */ {"PURC_UNFOLDEXP_TOWER", "Tower", "Receives energy directly from the sun",

@@ -9,6 +9,7 @@ public:
     enum Color { AMBER, GREEN };
 
     explicit SquareBulb(Color color = AMBER);
+    void setColor(Color color) { lit_->setFrame(color); }
     void setSwitched(bool isOn) { lit_->setVisible(isOn); }
     bool isSwitched() const { return lit_->visible(); }
 

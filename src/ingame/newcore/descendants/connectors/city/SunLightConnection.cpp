@@ -16,11 +16,12 @@ void SunLightConnection::initVisuals() {
     flight_->registerDob(ray_, FLIGHT);
     flight_->addAnimNode(.4, {.scaleX = 0, .scaleY = 0, .alpha = 0});
     flight_->addAnimNode(.8, {.scaleX = .8, .scaleY = .8});
-    aim();
 }
 
 void SunLightConnection::aim() {
+    moveTo(obFrom->position());
     const Point end = way();
+    ray_->setRotation(std::atan2(-end.x, end.y));
     for (const auto& [node, share] : {std::pair{2, .8}, std::pair{3, 1.}}) {
         flight_->modNodeProperty(node, Property::X, end.x * share);
         flight_->modNodeProperty(node, Property::Y, end.y * share);
@@ -29,18 +30,15 @@ void SunLightConnection::aim() {
 
 void SunLightConnection::calcStateInMoment(double ingameMoment) {
     Connection::calcStateInMoment(ingameMoment);
-    if (!obFrom || lastCalculatedMomentInSeconds <= aimedAt_ + 10) return;
-    aimedAt_ = lastCalculatedMomentInSeconds;
+    if (!obFrom || lastCalculatedMomentInSeconds <= measuredAt_ + 10) return;
+    measuredAt_ = lastCalculatedMomentInSeconds;
     coef = obFrom->getOutputCoefFromParams();
-    moveTo(obFrom->position());
-    aim();
 }
 
 void SunLightConnection::actualizeVisualsFromCurrentPhaseAndState() {
     Connection::actualizeVisualsFromCurrentPhaseAndState();
     if (obFrom->phiGeneratedByThisFrame != 0 && !flight_->isAnimationRunning()) {
-        const Point end = way();
-        ray_->setRotation(std::atan2(-end.x, end.y));
+        aim();
         flight_->startAnimation(1);
     }
     flight_->doAnimStep(timePassedSinceLastCheck);

@@ -2,7 +2,8 @@
 
 #include "ingame/newcore/descendants/connectors/fieldLinks.h"
 
-/// From the mechanical sun to a crystal. The sun moves and grows, so the ray is aimed anew now and then.
+/// From the mechanical sun to a crystal. The sun moves and grows, so each ray is aimed anew, and its light is measured
+/// every ten seconds.
 class SunLightConnection : public FieldLink {
 public:
     SunLightConnection();
@@ -15,5 +16,5 @@ private:
 
     Ref<Image> ray_;
     Ref<ImageModifier> flight_;
-    double aimedAt_ = 0;  // in-game moment
+    double measuredAt_ = 0;  // in-game moment
 };

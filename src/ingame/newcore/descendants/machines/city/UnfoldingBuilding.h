@@ -1,0 +1,90 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/connectors/city/unfoldingLinks.h"
+#include "ingame/newcore/service/OutputBatch.h"
+#include "platform/Image.h"
+
+class ClassicCog;
+class MultilangTextFieldOld;
+class RoundDoor;
+class WaterInformer;
+
+/// A building of the city. It spends the first rotation that it receives on building itself, piece by piece; only then
+/// does it pass rotation on and, if it has a door for them, strike coins.
+class UnfoldingBuilding : public Machine, public IUnfolding {
+public:
+    UnfoldingBuilding();
+    ~UnfoldingBuilding() override;
+
+    double phi2Unfold = 10;
+    bool isInUnfoldingPhase = true;
+    bool isMoneyProducer = false;
+    bool isUnfoldingNow() const override { return isInUnfoldingPhase; }
+    double getUnfoldedShare() const;
+    double getCoinValue() const { return outputVal * getOutputCoefFromParams(); }  ///< of one cycle
+    UnfoldingBuilding* findMostBottomBuilding();
+
+    bool isSellable() const override;  ///< not while its cogs drive anything
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void onCreated() override { showUnfolding(); }  ///< a kit is carried about as the building that it will be
+    void afterLoadProcessing() override;
+    void registerOutgoingConnection(Connection* link, bool isFirstTime) override;
+    void calcStateInMoment(double ingameMoment) override;
+    void react2NewRealTime(double realMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() final;
+    void applyObjScaleX2Visuals() override;
+    void setFootprint(const Rect& area);
+    void createMoveButton() { createVisButton({69, "dragEntireObjectGroup", {}, "Drag the building", true}); }
+
+    // Pins; a class makes its own in the order of its saves
+    void makeNeighbourPin(Point at, int mirror);  ///< where the next building of a row may stand
+    void makeRowPin();                            ///< by which it stands in a row
+    void makeGroundPin();
+    void makeStoreyPin();  ///< by which it stands on another building
+
+    /// How a piece differs from its finished look at a share of the unfolding. It is unseen before its first pose.
+    struct Pose {
+        double share;
+        Point shift = {}, scale = {1, 1};
+    };
+    using Arrival = std::vector<Pose>;
+    static Arrival slides(double from, double to, Point shift) { return {{from, shift}, {to}}; }
+    static Arrival rises(double from, double to, double depth) { return {{from, {0, depth}, {1, 0}}, {to}}; }
+    static Arrival swells(double from, double to = 1) { return {{from, {}, {0, 0}}, {to}}; }
+
+    virtual void buildPieces() = 0;  ///< the hindmost first
+    Image* buildPiece(Texture* picture, Point foot, const Arrival& arrival = {});
+    Image* buildFitting(Texture* picture, Point middle, const Arrival& arrival, double scale = 1);
+    void letArrive(DisplayObject* piece, const Arrival& arrival);
+    void buildCoinDoor(Point gaugeFoot);
+    Sprite* buildGround();  ///< light and shade on the grass, behind all machines
+    virtual void react2ReleasedCoin() {}
+
+private:
+    void releaseCoins(const OutputBatch::Load& load);
+    void chainTo(const Connection& neighbour);
+    void carry(UnfoldingBuilding& storey, bool isFirstTime);
+    ClassicCog* findIncomingCog() const;
+    ClassicCog* findOutgoingCog(int number) const;
+    void showUnfolding();
+
+    int buildingTypeId_ = 0;  // only saves know it
+    OutputBatch coins_;
+
+    struct Piece {
+        Ref<ImageModifier> way;
+        double inPlaceAt;
+    };
+    std::vector<Piece> arriving_;
+    double shownShare_ = -1;
+    Ref<MultilangTextFieldOld> percentage_;
+    Ref<WaterInformer> coinGauge_;
+    Ref<RoundDoor> door_;
+};

@@ -1,0 +1,100 @@
+// How a building comes into being. All of it follows from the share that is unfolded, so it is the same after a load.
+#include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
+#include "gui/colors.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/visuals/RoundDoor.h"
+#include "ingame/newcore/visuals/gauges/WaterInformer.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+
+void UnfoldingBuilding::insideInitVisuals() {
+    distributedSprites[0]->moveTo(position());
+    buildPieces();
+    initBorderRect();  // while it is whole
+    percentage_ = add(make<ShadowedTextFieldOld>(200, "0%", 24, Colors::CHALK, Colors::INK));
+    percentage_->setY(10);
+    percentage_->setVisible(false);
+}
+
+void UnfoldingBuilding::applyObjScaleX2Visuals() {
+    Machine::applyObjScaleX2Visuals();
+    percentage_->setScaleX(objScaleX);
+}
+
+Image* UnfoldingBuilding::buildPiece(Texture* picture, Point foot, const Arrival& arrival) {
+    constexpr double BELOW_FOOT = 6;  // of every picture, for its outline
+    Image* piece = Routines::buildImageFromTexture(picture, this, foot.x, foot.y).get();
+    piece->setPivot(piece->width() / 2, piece->height() - BELOW_FOOT);
+    letArrive(piece, arrival);
+    return piece;
+}
+
+Image* UnfoldingBuilding::buildFitting(Texture* picture, Point middle, const Arrival& arrival, double scale) {
+    Image* piece = Routines::buildImageFromTexture(picture, this, middle.x, middle.y).get();
+    piece->setScale(scale);
+    letArrive(piece, arrival);
+    return piece;
+}
+
+void UnfoldingBuilding::letArrive(DisplayObject* piece, const Arrival& arrival) {
+    if (arrival.empty()) return;
+    const auto look = [piece](const Pose& pose, bool isSeen) {
+        return DobViewSnapshot{.x = piece->x() + pose.shift.x,
+                               .y = piece->y() + pose.shift.y,
+                               .scaleX = piece->scaleX() * pose.scale.x,
+                               .scaleY = piece->scaleY() * pose.scale.y,
+                               .visible = isSeen};
+    };
+    ImageModifier& way = *arriving_.emplace_back(make<ImageModifier>(), arrival.back().share).way;
+    way.registerDob(piece, 1);
+    way.addAnimNode(0, look(arrival.front(), false));
+    for (const Pose& pose : arrival) way.addAnimNode(pose.share, look(pose, true));
+}
+
+void UnfoldingBuilding::buildCoinDoor(Point gaugeFoot) {
+    const Point outlet{outPoint.x * objScaleX, outPoint.y};
+    buildFitting(Assets::ART_ROUNDDOORBGD, outlet, swells(.9));
+    coinGauge_ = add(make<WaterInformer>());
+    coinGauge_->moveTo(gaugeFoot);
+    coinGauge_->setScale(.72);
+    letArrive(coinGauge_, swells(.9));
+    door_ = add(make<RoundDoor>(outlet.x, outlet.y));
+    door_->setScale(.44);
+    letArrive(door_, swells(.9));
+}
+
+Sprite* UnfoldingBuilding::buildGround() {
+    Routines::buildImageFromTexture(Assets::ART_GROUND_SHADE, distributedSprites[0], 0, 40)->setScale(4);
+    return distributedSprites[0];
+}
+
+void UnfoldingBuilding::showUnfolding() {
+    const double share = getUnfoldedShare(), before = std::exchange(shownShare_, share);
+    isMovingInAnimation = isInUnfoldingPhase;  // its cogs may be in sight when it is not
+    percentage_->setVisible(isInUnfoldingPhase);
+    for (const Connection* link : outgoingConnections())
+        if (const UnfoldingChildConn* child = as<const UnfoldingChildConn>(link)) {
+            const double start = child->phiLambda2StartUnfold(), size = Routines::shareOf(share - start, 1 - start);
+            link->obTo->setVisible(size > 0);
+            link->obTo->setScale(size * link->obTo->objScaleX, size);
+        }
+    if (share == before) return;
+
+    for (const auto& [way, inPlaceAt] : arriving_) {
+        way->setLambdaDirectly(share);
+        if (before >= 0 && before < inPlaceAt && inPlaceAt <= share) initiateSound("knockWood", .15, 0, .4);
+    }
+    if (!isInUnfoldingPhase) return arriving_.clear();
+    const int tenths = int(1000 * share);
+    if (tenths != int(1000 * before))
+        percentage_->showText(std::to_string(tenths / 10) + '.' + std::to_string(tenths % 10) + '%');
+}
+
+void UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    if (isMovingInAnimation) showUnfolding();
+    if (!door_) return;
+    door_->makeStep();
+    coinGauge_->showValue(isInUnfoldingPhase ? 0 : coins_.getReadiness(), 1);
+}

@@ -1,0 +1,125 @@
+#include "ingame/newcore/descendants/machines/city/dwellings.h"
+
+#include "globals/Translator.h"
+#include "gui/colors.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/SteamStream.h"
+#include "managers/Assets.h"
+#include "service/formatting.h"
+
+static const Registered<UnfoldingBasicHouse> unfoldingBasicHouse("UnfoldingBasicHouse");
+static const Registered<UnfoldingExpansionMoneyHouse> unfoldingExpansionMoneyHouse("UnfoldingExpansionMoneyHouse");
+
+static const UpgradeRule HOUSE_COIN{
+    .paramName = "Coin value",
+    .unitsName = "$",
+    .paramExpl = "Value of produced coin",
+    .startValue = 1,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+};
+
+Dwelling::Dwelling(double height, double doorY, double eavesY)
+    : paramProducedCoinPrice(*this, HOUSE_COIN), doorY_(doorY), eavesY_(eavesY) {
+    isMoneyProducer = isNewUpgradeSystem = true;
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
+    outPoint.y = doorY;
+    unModifiedPoint4MomentaryButtons = {-70, doorY - 2};
+    setFootprint({-110, -height, 110, 0});
+}
+
+Dwelling::~Dwelling() = default;
+
+void Dwelling::makeUpperPins() {
+    ConnectorPin* storey = makeOneConnectionPin(0, eavesY_, CONN_BUILDINGEXPANSIONBASE, TYPE_DONOR, .6);
+    storey->canHaveOnly1Connection = storey->reflectConnectedObject = true;
+    storey->scaleXAfterSetup = -1;
+    makeOneConnectionPin(43, doorY_, CONN_JUSTPOSITION9, TYPE_DONOR, 1);
+}
+
+void Dwelling::upgrade(int levels) {
+    UnfoldingBuilding::upgrade(levels);
+    showLevel();
+}
+
+std::string Dwelling::buildInfoTextString() const {
+    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getCoinValue();
+    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +                              //
+           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(getCoinValue())) + '\n' +  //
+           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
+           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+}
+
+void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {
+    smoke_ = add(make<SteamStream>());
+    smoke_->moveTo(56, eavesY_ - 100);
+    buildPiece(Assets::ART_BUILD_PIPE, {56, eavesY_ - 34}, slides(.8, 1, {0, 72}));
+    buildPiece(Assets::ART_BUILD_ROOF, {0, eavesY_}, slides(.5, .8, {0, 88}));
+    buildPiece(wall, {0, -baseHeight}, rises(.1, .5, baseHeight));
+    buildFitting(Assets::ART_BUILD_WINDOW, {-66, doorY_}, swells(.8));
+    buildPiece(base, {});
+    buildCoinDoor({-17, doorY_ + 33});
+    level_ = add(make<ShadowedTextFieldOld>(50, "", 24, Colors::CHALK, Colors::INK));
+    level_->moveTo(-66, doorY_ - 10);
+    showLevel();
+}
+
+void Dwelling::showLevel() { level_->showText(upgradeLevel > 0 ? std::to_string(upgradeLevel) : ""); }
+
+void Dwelling::applyObjScaleX2Visuals() {
+    UnfoldingBuilding::applyObjScaleX2Visuals();
+    level_->setScaleX(objScaleX);
+}
+
+void Dwelling::react2ReleasedCoin() {
+    if (!findOutgoingConnectionOfType<ExpansionBuildingConnection>()) smoke_->start();
+    initiateSound("coinProducedSmall", 1, 0, .4);
+}
+
+void Dwelling::actualizeVisualsFromCurrentPhaseAndState() {
+    UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState();
+    smoke_->makeStep();
+}
+
+// ---- the house -----------------------------------------------------------------------------------------------------
+
+UnfoldingBasicHouse::UnfoldingBasicHouse() : Dwelling(230, -88, -142) { neededPhi2ChangeState = 12; }
+
+void UnfoldingBasicHouse::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeNeighbourPin({320, 0}, 1);
+    makeRowPin();
+    makeGroundPin();
+    makeUpperPins();
+}
+
+void UnfoldingBasicHouse::buildPieces() {
+    buildGround();
+    buildFloor(Assets::ART_BUILD_WALLSTONE, Assets::ART_BUILD_BASEMENT, 30);
+}
+
+// ---- the storey ----------------------------------------------------------------------------------------------------
+
+UnfoldingExpansionMoneyHouse::UnfoldingExpansionMoneyHouse() : Dwelling(200, -67, -121) { neededPhi2ChangeState = 8; }
+
+bool UnfoldingExpansionMoneyHouse::isSellable() const {
+    return !findOutgoingConnectionOfType<ExpansionBuildingConnection>();
+}
+
+void UnfoldingExpansionMoneyHouse::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeStoreyPin();
+    makeUpperPins();
+}
+
+void UnfoldingExpansionMoneyHouse::createOnscreenButtons4PossibleActions() {
+    Dwelling::createOnscreenButtons4PossibleActions();
+    if (isSellable()) createMoveButton();
+}
+
+void UnfoldingExpansionMoneyHouse::buildPieces() {
+    buildFloor(Assets::ART_BUILD_WALL, Assets::ART_BUILD_PLANKBETWEENFLOORS, 9);
+}

@@ -1,0 +1,63 @@
+// What happens in the city as it grows. Triggers are tried from the last one to the first.
+#include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
+#include "ingame/newcore/descendants/machines/city/UnfoldingCentralBank.h"
+#include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
+#include "ingame/newcore/descendants/machines/city/dwellings.h"
+
+using namespace Triggers;
+
+/// What the player has been told in this run, and how often. Saved.
+enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME };
+
+static void teachMoneyBox(World& world) {
+    static constexpr struct {
+        double toldBefore, money;
+        std::string_view text;
+    } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"},
+                   {1, 20, "Don't forget to tap the money box to transfer the money to the bank"}};
+    for (const auto& lesson : LESSONS) {
+        const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
+            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
+        });
+        world.trigCont->registerTrigger(
+            {"", whenTutorialFree(world, isDue),
+             trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
+             false, TOLD_MONEY_BOX});
+    }
+}
+
+static void teachGrowth(World& world) {
+    const auto house = [&](std::function<bool(UnfoldingBasicHouse&)> test) { return first(world, test); };
+    always(world,
+           until(house([](auto& one) { return one.upgradeLevel > 0; }),
+                 whenTutorialFree(world, house([&](auto& one) {
+                                      return one.calcMaxNumberOfUpgrades4Money(world.money) > 1;
+                                  }))),
+           trigAct_TutSayAboutNewUpgrade(world, classOf<UnfoldingBasicHouse>(), "You can upgrade the house"));
+    teachMoneyBox(world);
+
+    static constexpr std::string_view STOREY = "PURC_UNFOLDEXP_MONEY";
+    registerOnce(world, TOLD_STOREY,
+                 until(exists(world, classOf<UnfoldingExpansionMoneyHouse>()),
+                       whenTutorialFree(world, house([&](auto&) { return canAfford(world, STOREY); }))),
+                 [&] { world.tutController->createOpenShopTutorial(STOREY); });
+}
+
+void ClockworkCityWorld::createTriggers4World() {
+    tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
+         trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>()));
+    always(*this, whenTutorialFree(*this, first<MechanicalSun>(*this, isUnrotated)),
+           withFirst<MechanicalSun>(*this, [this](auto& sun) { tutController->createWheelTutorial(sun); }));
+    teachGrowth(*this);
+    always(*this, exists(*this, classOf<UnfoldingBasicHouse>(), 2), trigAct_SetWorkingZoneSize(*this));
+    always(*this, exists(*this, classOf<UnfoldingExpansionMoneyHouse>()), trigAct_SetWorkingZoneSize(*this));
+}
+
+/// The lessons are given in the first two runs; the welcome comes in every one.
+void ClockworkCityWorld::resetTrigContProps() {
+    World::resetTrigContProps();
+    if (iterationNumber == 0) return;
+    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY}) trigCont->setParamOfId(flag, 2);
+}
