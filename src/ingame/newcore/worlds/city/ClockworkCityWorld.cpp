@@ -71,7 +71,8 @@ void ClockworkCityWorld::initPropellerFlightBounds(BigSunPropeller& propeller) c
     const Point middle = getMiddle();
     Rect built = Rect{} + middle;
     for (Machine* machine : objects)
-        if (is<UnfoldingBuilding>(machine) && !machine->canBRolledBack) built = built.joined(Rect{} + machine->position());
+        if (is<UnfoldingBuilding>(machine) && !machine->canBRolledBack)
+            built = built.joined(Rect{} + machine->position());
     propeller.setFlyBounds({built.left - 800, built.top - 700, built.right + 800, middle.y - 250});
 }
 
@@ -92,7 +93,8 @@ double ClockworkCityWorld::findPhi2GoThroughAllBuildings() const {
     double phi = 0;
     for (Machine* machine : objects)
         if (asHouse(machine))
-            phi += 1 + .01 * Routines::getDistBetweenPoints(machine->position(), findNextHouse(machine->arId)->position());
+            phi +=
+                1 + .01 * Routines::getDistBetweenPoints(machine->position(), findNextHouse(machine->arId)->position());
     return phi;
 }
 

@@ -21,10 +21,10 @@ static void teachMoneyBox(World& world) {
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
             return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
         });
-        world.trigCont->registerTrigger(
-            {"", whenTutorialFree(world, isDue),
-             trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
-             false, TOLD_MONEY_BOX});
+        world.trigCont->registerTrigger({"", whenTutorialFree(world, isDue),
+                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
+                                             world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
+                                         false, TOLD_MONEY_BOX});
     }
 }
 
@@ -32,9 +32,8 @@ static void teachGrowth(World& world) {
     const auto house = [&](std::function<bool(UnfoldingBasicHouse&)> test) { return first(world, test); };
     always(world,
            until(house([](auto& one) { return one.upgradeLevel > 0; }),
-                 whenTutorialFree(world, house([&](auto& one) {
-                                      return one.calcMaxNumberOfUpgrades4Money(world.money) > 1;
-                                  }))),
+                 whenTutorialFree(
+                     world, house([&](auto& one) { return one.calcMaxNumberOfUpgrades4Money(world.money) > 1; }))),
            trigAct_TutSayAboutNewUpgrade(world, classOf<UnfoldingBasicHouse>(), "You can upgrade the house"));
     teachMoneyBox(world);
 

@@ -147,7 +147,8 @@ bool MoneyChestKnocker::isItsTurn() const {
 }
 
 bool MoneyChestKnocker::isAnyMoneyLeft() const {
-    for (const auto* box = myFactory->find<UnfoldingMoneyBox>(); box; box = myFactory->find<UnfoldingMoneyBox>(box->arId))
+    for (const auto* box = myFactory->find<UnfoldingMoneyBox>(); box;
+         box = myFactory->find<UnfoldingMoneyBox>(box->arId))
         if (box->moneyInside > 0) return true;
     return false;
 }
@@ -172,7 +173,8 @@ void MoneyChestKnocker::face(double way) {
 
 void MoneyChestKnocker::insideInitVisuals() {
     constexpr Point HAMMER{-42, -58};
-    const Ref<Image> hammer = Routines::buildImageFromTexture(Assets::ART_CAR_HAMMER, this, HAMMER.x, HAMMER.y, BOTTOM_CENTER);
+    const Ref<Image> hammer =
+        Routines::buildImageFromTexture(Assets::ART_CAR_HAMMER, this, HAMMER.x, HAMMER.y, BOTTOM_CENTER);
     swing_ = createModifier4Dob(hammer, .25);
     swing_->addAnimNode(.2, {HAMMER.x, HAMMER.y, -PI / 3});
     roof_ = add(make<BellowsVis>(Assets::ART_CAR_COVER, 4));

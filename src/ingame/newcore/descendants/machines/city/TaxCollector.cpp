@@ -165,7 +165,8 @@ void TaxCollector::insideInitVisuals() {
     whileCollecting(magnet)->addAnimNode(.3, {reached.x, reached.y, aim});
     picture("TEX_ZEPPELIN", {0, 12});
 
-    const Ref<Clip> coin = Routines::buildMCFromTextures(Assets::NEX_COIN_BASES, this, DOOR_FROM_SHIP.x, DOOR_FROM_SHIP.y);
+    const Ref<Clip> coin =
+        Routines::buildMCFromTextures(Assets::NEX_COIN_BASES, this, DOOR_FROM_SHIP.x, DOOR_FROM_SHIP.y);
     coin->setScale(0);
     ImageModifier* drawnIn = whileCollecting(coin);
     drawnIn->addAnimNode(.2, {DOOR_FROM_SHIP.x, DOOR_FROM_SHIP.y, 0, .8, .8});

@@ -1,12 +1,12 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
-#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "platform/Clock.h"
@@ -68,7 +68,8 @@ void UnfoldingBuilding::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (!isInUnfoldingPhase) return;
     const double excess = totalPhiGeneratedByLifetime - phi2Unfold;
-    const double passed = excess > 0 && phiGeneratedByThisFrame > 0 ? std::min(1., excess / phiGeneratedByThisFrame) : 0;
+    const double passed =
+        excess > 0 && phiGeneratedByThisFrame > 0 ? std::min(1., excess / phiGeneratedByThisFrame) : 0;
     newOmegaDamper.omega2TransmitThisStep *= passed;
     newOmegaDamper.phi2TransmitThisStep *= passed;
     if (excess < 0) return;

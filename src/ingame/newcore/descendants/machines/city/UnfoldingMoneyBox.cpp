@@ -93,7 +93,6 @@ void UnfoldingMoneyBox::releaseFlyingCoin(double amount, double factor) {
 static constexpr double RIM = -60;
 
 void UnfoldingMoneyBox::insideInitVisuals() {
-
     chest_ = add(make<Sprite>());
     Sprite* hinge = chest_->add(make<Sprite>());
     hinge->setY(RIM);

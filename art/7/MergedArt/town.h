@@ -1,0 +1,15 @@
+// What the city's pictures share.
+#pragma once
+
+#include "scenery.h"
+
+constexpr Material STONE{rgb(0xC8A08A), rgb(0xA07868), rgb(0x7A5854), rgb(0x533C40), NIGHT.deep};
+constexpr Color DAWN = rgb(0xFFE2B0);
+
+// Where a picture has its origin
+void centred(Canvas&, const Paint&);
+void standing(Canvas&, const Paint&, double belowFoot = 6);  // the pieces of buildings all have 6
+
+void roof(Canvas&, double half, double ridge, double height);  // of beaver-tail tiles with flaring eaves, on the origin
+void window(Canvas&, double x, double y, double width, double height);
+void masonry(Canvas&, double half, double top, double height);
