@@ -14,7 +14,7 @@ const std::vector<WorldProps> ConstLibrary::worldsData{
          "Underwater", "Explore the ocean"},
     { 4,   4,   4,    0,      1,    0,  -1,     450, "gyrelore_start",
          "Workshop", "Expand the money-making machine"},
-    { 7,   7,   4,    1,      2,  1e6,   4,     160, "gyrelore_city",
+    { 7,   7,   4,    1,      2,  1e6,   4,     170, "gyrelore_city",
          "Clockwork city", "Mechanical houses and the energy"},
     { 8,   8,   4,    2,      3,  1e8,   4,     180, "gyrelore_islands",
          "Floating islands", "Colonize floating islands"},

@@ -1,7 +1,7 @@
 // The backdrop.
 #include "town.h"
 
-// Lies on the sky, from 1000 above the horizon down to it.
+// Lies on the sky, from the zenith down to the horizon.
 PICTURE("w007_night4new0000", 4, 250) {
     c.box(0, 0, 4, 250)
         .fade(0, 0, 0, 250,

@@ -25,7 +25,7 @@ static void cogwheel(Canvas& c, int look) {
             break;
         case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;   // for a chain
         case 6: wheel(c, BRASS, 0, 0, 97.5, 7); break;   // of machines
-        case 7: cog(c, COPPER, 0, 0, 87, 14, 5); break;  // small, with its own teeth
+        case 7: cog(c, BRASS, 0, 0, 87, 14, 5); break;   // small, with its own teeth
     }
 }
 

@@ -55,14 +55,14 @@ SkyAndGrassBGD::SkyAndGrassBGD(double horizon)
 }
 
 void SkyAndGrassBGD::layOut(double viewX, double horizonY, double) {
-    constexpr double NIGHT = 1000, LOWEST_STARS = 360, STARS = 720;
+    constexpr double NIGHT = 800, LOWEST_STARS = 280, STARS = 720;
     const double edge = ConstLibrary::gameHeight() / 2. + 10;
     const double horizon = std::clamp(horizonY, -edge, edge + NIGHT / 2);  // high up, the dawn stays below the screen
     layAcross(*sky_, std::max(-edge, horizon - NIGHT + 2), horizon);
     layAcross(*zenith_, -edge, horizon - NIGHT + 4);
     layAcross(*night_, horizon - NIGHT, horizon + 2);
     layAcross(*grass_, horizon, edge);
-    dial_->setY(horizon + 60);
+    dial_->setY(horizon + 200);
     stars_->begin();
     for (double foot = horizon - LOWEST_STARS, shift = 0; foot > -edge; foot -= STARS, shift += 290)
         stars_->lay(Assets::ART_NIGHT_STARS, .05 * viewX + shift, foot - STARS, 1.5);
