@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
 #include "ingame/newcore/worlds/earliest/OldWhorloWorld.h"

@@ -75,10 +75,11 @@ SERIES("w031_Digit4new", SYMBOLS.size(), 32, 32) {
 
 // Each is worth twice the one before: its flower has a petal more, or it is of the next metal.
 SERIES("w031_Coin4new", 16, 42, 42) {
-    const Material metal = std::array{BRASS, COPPER, STEEL, VERDIGRIS}[size_t(frame / 4)];
+    constexpr Material gold{WHITE, rgb(0xFFE080), rgb(0xFFD050), rgb(0xE0A030), BRASS.shade};
+    const Material metal = std::array{BRASS, COPPER, STEEL, gold}[size_t(frame / 4)];
     c.at(21, 21, [&] {
         coin(c, BRASS, metal, 0, 0, 18);
-        around(c, 3 + frame % 4, -pi / 2, [&](int) { leaf(c, 1, 0, 0, 11.5, 5.5).fill(metal.glint); });
+        around(c, 5 + frame % 4, -pi / 2, [&](int) { leaf(c, 1, 0, 0, 11.5, 4).fill(metal.glint); });
         c.disc(0, 0, 2.4).fill(metal.shade);
     });
 }

@@ -102,8 +102,11 @@ void trees(Canvas& c, Chance& chance) {
                                      {700, 25, .03},
                                      {1210, 18, -.02},
                                      {1490, 27, .02},
-                                     {1850, 16, .035}})
-            trunk(c, x, 1100 + 4.4 * half, half, lean, rgb(0x1C4830), rgb(0x6C9C44), unsigned(half));
+                                     {1850, 16, .035}}) {
+            const double foot = 1100 + 4.4 * half;
+            trunk(c, x, foot, half, lean, rgb(0x1C4830), rgb(0x6C9C44), unsigned(half));
+            for (double side : {-1.2, 1.2, 0.}) fern(c, x + side * half, foot + 16, 76, rgb(0x285C34), rgb(0x78B048));
+        }
     });
     veil(c, 620, 1340, {{0, rgb(0x1C4C34), 0}, {.6, rgb(0x1C4C34), .45}, {1, rgb(0x1C4C34), 0}});
 }
@@ -139,7 +142,6 @@ void foreground(Canvas& c, Chance& chance) {
         trunk(c, x, foot, half, .008, rgb(0x193A2B), rgb(0x6A9642), unsigned(half));
         for (double side : {-1.3, 0., 1.3}) fern(c, x + side * half, foot + 36, 160, rgb(0x1C4830), rgb(0x78B048));
     }
-    for (double x : {-560., 150., 700., 1490.}) fern(c, x, 1218, 76, rgb(0x1C4830), rgb(0x78B048));
     ground(c, {1630, 26, 170, 2.6}).fade(0, 1590, 0, H, {{0, rgb(0x183C2C)}, {1, THICKET}});
     for (double x = LEFT; x < RIGHT; x += 300) fern(c, x, chance(1730, 1760), chance(170, 260), THICKET, rgb(0x347040));
     for (int i = 0; i < 60; i++) {  // motes in the sunbeams
