@@ -4,6 +4,10 @@ void BasicMachineVisual::doAnimStep(double step) {
     for (const Ref<ImageModifier>& modifier : imageModifiers_) modifier->doAnimStep(step);
 }
 
+void BasicMachineVisual::doBackwardsAnimStep(double step) {
+    for (const Ref<ImageModifier>& modifier : imageModifiers_) modifier->doBackwardsAnimStep(step);
+}
+
 ImageModifier* BasicMachineVisual::createImageModifier(DisplayObject* piece, double cycle) {
     ImageModifier* modifier = imageModifiers_.emplace_back(make<ImageModifier>()).get();
     modifier->registerDob(piece, cycle);

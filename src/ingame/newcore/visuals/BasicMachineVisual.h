@@ -11,6 +11,7 @@ public:
     BasicMachineVisual() { isOneTarget = true; }
 
     virtual void doAnimStep(double step);  ///< a step backwards moves nothing
+    void doBackwardsAnimStep(double step);
 
 protected:
     ImageModifier* createImageModifier(DisplayObject* piece, double cycle);

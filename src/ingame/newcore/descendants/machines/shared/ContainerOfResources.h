@@ -30,4 +30,5 @@ protected:
 class ResourceConsumer : public Machine {
 public:
     virtual void receiveResource(double amount, int oreType) = 0;
+    virtual void react2SpentSource() {}  ///< an elevator has lifted the last of its deposit
 };

@@ -1,0 +1,83 @@
+// The gear of a drill. It hangs down from its origin; an animated change of height takes ten frames.
+#pragma once
+
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
+#include "platform/Image.h"
+#include "service/UltimateTweener.h"
+
+/// As many segments as a height asks for, stretched to fit it.
+class SegmentedColumn : public Sprite {
+public:
+    double lastShownHeight = 0;
+    void buildVisualsOfHeight(double height, bool isAnimated = false);
+
+protected:
+    SegmentedColumn(Texture* segment, double naturalHeight, int numAboveTop);
+    virtual void onSegmentMade(Image&) {}
+
+    Sprite* const scroll_ = add(make<Sprite>());
+    double segmentH_ = 0;
+
+private:
+    struct ImgWithTwn {
+        Ref<Image> image;
+        std::unique_ptr<UltimateTweener> growth = std::make_unique<UltimateTweener>();
+    };
+    const Ref<Texture> texture_;
+    const double naturalHeight_;
+    const int numAboveTop_;
+    std::vector<ImgWithTwn> segments_;
+};
+
+/// The hole. 0: in the sea bed; 1: in the earth.
+class DrillShaftVis : public SegmentedColumn {
+public:
+    explicit DrillShaftVis(int frameId = 0);
+
+private:
+    void onSegmentMade(Image& segment) override;
+};
+
+/// 0: large; 1: small. It reaches up to a segment beyond both ends. A unit of its steps is one segment.
+class DrillScrewVis : public SegmentedColumn {
+public:
+    explicit DrillScrewVis(int type = 0);
+    void doAnimStep(double step);
+    void doBackwardsAnimStep(double step) { doAnimStep(1 - std::fmod(step, 1)); }
+};
+
+/// The head, with its base at the depth that it shows. In a unit of its steps each blade runs down it once.
+class DrillPointVis : public BasicMachineVisual {
+public:
+    DrillPointVis();
+
+    double lastShownHeight = 0;
+    void showCurrentHeight(double depth, bool isAnimated = false);
+
+private:
+    UltimateTweener sinking_;
+};
+
+/// Two buckets on one axle, which fill as they go round.
+class BucketWheel : public BasicMachineVisual {
+public:
+    BucketWheel(double phiOfTurn, double rimFromAxle);
+    void showCoals(bool areShown);
+    bool hasJustTipped() const;  ///< a full one, in the last step
+
+private:
+    std::array<Ref<Image>, 2> coals_;
+    ImageModifier* filling_ = nullptr;
+};
+
+/// What works at the end of a finished shaft: buckets, and over them a mouth that swallows their coal.
+class PairOfKovschs : public Sprite {
+public:
+    PairOfKovschs();
+    void doAnimStep(double phaseStep, double seconds);
+    void showCoals(bool areShown) { buckets_->showCoals(areShown); }
+
+private:
+    BucketWheel* const buckets_ = add(make<BucketWheel>(40, 0));
+    const Ref<ImageModifier> gulp_ = make<ImageModifier>();
+};
