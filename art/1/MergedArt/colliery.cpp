@@ -58,7 +58,8 @@ PICTURE("w001_drillBodyMachine4new0000", 124, 112) {
 }
 
 PICTURE("w001_aimLine4new0000", 14, 20) {
-    c.box(0, -9, 14, 38).fade(0, 0, 14, 0, {{0, EMBER, 0}, {.35, FLAME, .6}, {.5, CANDLE}, {.65, FLAME, .6}, {1, EMBER, 0}});
+    c.box(0, -9, 14, 38)
+        .fade(0, 0, 14, 0, {{0, EMBER, 0}, {.35, FLAME, .6}, {.5, CANDLE}, {.65, FLAME, .6}, {1, EMBER, 0}});
 }
 
 PICTURE("w001_rotatingBucketAxis4new0000", 44, 56) {
@@ -99,7 +100,8 @@ PICTURE("w001_sonarWave4new0000", 150, 110) {
 // ---- the drone, a beetle with a stove in its belly
 PICTURE("w001_droneBody4new0000", 176, 140) {
     c.at(88, 70, [&] {
-        c.poly({{-82, -24, 20}, {-50, -60, 14}, {50, -60, 14}, {82, -24, 20}, {76, 62, 18}, {-76, 62, 18}}).solid(COBALT);
+        c.poly({{-82, -24, 20}, {-50, -60, 14}, {50, -60, 14}, {82, -24, 20}, {76, 62, 18}, {-76, 62, 18}})
+            .solid(COBALT);
         c.from(-79, -2).to(79, -2).tube(BRASS, 5, SEAM);
         for (double x : {-26., 26.}) porthole(c, BRASS, x, -30, 14);
         const Way door{{12, 10, 18}, {58, 10, 18}, {58, 46}, {12, 46}};

@@ -12,8 +12,7 @@ PICTURE("w001_windupEngineSpring4new0000", 96, 96) { c.disc(48, 48, 43).tube(STE
 PICTURE("w001_windupEngineCover4new0000", 144, 152) {
     c.disc(72, 80, 67).disc(70, 84, 44).solid(COBALT);
     c.disc(70, 84, 44).tube(BRASS, 4, SEAM);
-    for (int i = 1; i < 6; i++)
-        rivet(c, BRASS, 71 + 56 * std::sin(i * pi / 3), 82 - 56 * std::cos(i * pi / 3), 3.5);
+    for (int i = 1; i < 6; i++) rivet(c, BRASS, 71 + 56 * std::sin(i * pi / 3), 82 - 56 * std::cos(i * pi / 3), 3.5);
 }
 
 PICTURE("w001_windupEngineKey4new0000", 104, 104) {
@@ -41,7 +40,8 @@ PICTURE("w001_enginePipe4new0000", 56, 72) {
 
 PICTURE("w001_engineBase4new0000", 350, 120) {
     c.at(144, 120, [&] {
-        c.poly({{132, -8}, {160, -116, 8}, {178, -116, 8}, {202, -8}}).poly({{152, -22, 2}, {169, -80, 2}, {184, -22, 2}});
+        c.poly({{132, -8}, {160, -116, 8}, {178, -116, 8}, {202, -8}})
+            .poly({{152, -22, 2}, {169, -80, 2}, {184, -22, 2}});
         c.solid(COBALT);
         c.box(30, -56, 44, 50).solid(IRON);
         casting(c, -96, -100, 122, 100, 10).solid(BRICK);
@@ -120,7 +120,9 @@ PICTURE("w001_electricArchymedesSegment4new0000", 36, 39) {
     for (double y = -19.5; y < 60; y += 19.5) c.from(6, y + 6).to(30, y - 6).tube(COPPER, 6.5, 2, ROUND);
 }
 
-PICTURE("w001_electricCone14new0000", 58, 46) { c.poly({{9, 3, 3}, {49, 3, 3}, {55, 43, 2}, {3, 43, 2}}).column(COBALT); }
+PICTURE("w001_electricCone14new0000", 58, 46) {
+    c.poly({{9, 3, 3}, {49, 3, 3}, {55, 43, 2}, {3, 43, 2}}).column(COBALT);
+}
 
 PICTURE("w001_electricCone24new0000", 50, 46) {
     c.poly({{7, 3, 6}, {43, 3, 6}, {45, 40}, {5, 40}}).column(COBALT);

@@ -40,4 +40,6 @@ PICTURE("w999_drillRing4deepwick0000", 112, 40) {
 
 PICTURE("w999_drillDrill4deepwick0000", 104, 108) { c.poly({{3, 0}, {101, 0}, {52, 106, 3}}).column(STEEL); }
 
-PICTURE("w999_drillBlade4deepwick0000", 44, 26) { c.from(6, 6).curve(14, 16, 26, 20, 39, 21).tube(BRASS, 6, 1.5, ROUND); }
+PICTURE("w999_drillBlade4deepwick0000", 44, 26) {
+    c.from(6, 6).curve(14, 16, 26, 20, 39, 21).tube(BRASS, 6, 1.5, ROUND);
+}

@@ -109,7 +109,8 @@ bool BucketWheel::hasJustTipped() const {
 PairOfKovschs::PairOfKovschs() {
     buckets_->setScale(.75);
     Routines::buildImageFromTexture(Assets::NEW_ROTKOVSHAXIS, this, 0, 10);
-    gulp_->registerDob(Routines::buildImageFromTexture(Assets::NEW_COALEXTRACTORTOP, this, 0, 0, BOTTOM_CENTER), .5);
+    gulp_->registerDob(Routines::buildImageFromTexture(Assets::NEW_COALEXTRACTORTOP, this, 0, 0, BOTTOM_CENTER).get(),
+                       .5);
     gulp_->addAnimNode(.25, {.y = 10, .scaleX = 1.05, .scaleY = 1.05});
     gulp_->addAnimNode(.5, {.y = 20, .scaleY = 1.1});
 }

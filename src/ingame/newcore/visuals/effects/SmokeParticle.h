@@ -1,19 +1,19 @@
 #pragma once
 
+#include "ingame/newcore/visuals/SmokeAnimation.h"
 #include "platform/Timer.h"
-#include "service/ImageModifier.h"
 #include "service/PooledObject.h"
 
-/// Three puffs of smoke that swell, drift to the right and are gone.
+/// One round of smoke, left behind by something that moves on.
 class SmokeParticle : public PooledObject {
 public:
-    SmokeParticle();
+    SmokeParticle() { touchable = false; }
     void setProperties(Point at, Sprite* container);
 
 private:
     static constexpr int STEPS = 100;
     void makeStep();
 
-    std::vector<Ref<ImageModifier>> puffs_;
+    SmokeAnimation* const smoke_ = add(make<SmokeAnimation>(STEPS));
     Timer steps_{16, STEPS, [this] { makeStep(); }};
 };

@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/bgds/assembly/landscape.h"
 #include "ingame/newcore/descendants/machines/assembly/Portal.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
+#include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/worlds/worldTools.h"
@@ -27,7 +28,6 @@ class HoleInFloor;
 class NarrativiumMachine;
 class ProducerOfCoin;
 class SimpleSteamEngine;
-class UndergroundSearcher;
 class WindupClockworkEngine;
 
 static constexpr int ASSEMBLY_LINE = 1;
@@ -84,6 +84,8 @@ FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
     callBacksCreations4Machines.add<ScoutBalloon>([this](ScoutBalloon* balloon) { defineBalloonsNextAim(balloon); });
     callBacksCreations4Machines.add<Portal>(
         [this](Portal* portal) { portal->defineDepthBonus(portal->y() - groundLevel); });
+    callBacksCreations4Machines.add<UndergroundSearcher>([this](auto* sonar) { assignCell2Research(sonar); });
+    callBacksCompletions4Machines.add<UndergroundSearcher>([this](auto* sonar) { uncoverSearchedCell(sonar); });
 
     explPercController->registerExplorationRequirements(listExplorationRequirements());
 }
@@ -100,6 +102,19 @@ void FactoryWorld::defineBalloonsNextAim(ScoutBalloon* balloon) const {
     const double x = balloon->objScaleX > 0 ? maxShownRect.right + 200 : maxShownRect.left - 200;
     const double y = Routines::randomNumberFromToIncl(maxShownRect.top, balloon->y()) - 100;
     balloon->startExploringPoint({std::trunc(x), std::trunc(y)});
+}
+
+void FactoryWorld::assignCell2Research(UndergroundSearcher* sonar) const {
+    const DepositsFogOfWar::Cell cell = depositsFogOfWar.findCellCoords4Machine2Look(sonar->position());
+    sonar->startLookingAtCoords(cell, depositsFogOfWar.getCentre(cell));
+}
+
+void FactoryWorld::uncoverSearchedCell(UndergroundSearcher* sonar) {
+    depositsFogOfWar.checkCellWithCoords(sonar->waveTargetPointInGrid, sonar->getDiscoveryProbability());
+    depositsFogOfWar.actualizeHiddenCellsMarkersAfterDelay();
+    assignCell2Research(sonar);
+    if (depositsFogOfWar.isUncoveredDownTo(maxShownRect.bottom))
+        expandMaxShownRect("bottom", DepositsFogOfWar::CELL_SIDE);
 }
 
 void FactoryWorld::convertDeposit2Cavern(SurfaceDeposit* deposit) {

@@ -5,6 +5,7 @@
 
 class ScoutBalloon;
 class SurfaceDeposit;
+class UndergroundSearcher;
 
 /// The assembly line: a mill that grows from the ground line, room by room, and the coal that lies hidden below it.
 class FactoryWorld : public World {
@@ -36,5 +37,7 @@ protected:
 private:
     void makeRoomForRoom(const Machine* room);
     void defineBalloonsNextAim(ScoutBalloon* balloon) const;
+    void assignCell2Research(UndergroundSearcher* sonar) const;
+    void uncoverSearchedCell(UndergroundSearcher* sonar);
     void convertDeposit2Cavern(SurfaceDeposit* deposit);
 };

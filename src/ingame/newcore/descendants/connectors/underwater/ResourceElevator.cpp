@@ -15,7 +15,7 @@ public:
     OreElevatorPlatform() {
         Routines::buildImageFromTexture(Assets::DPW_ORE_MINED, this, 0, -5, BOTTOM_CENTER);
         for (double side : {-1, 1})
-            createImageModifier(Routines::buildImageFromTexture(Assets::DPW_COG_TINY, this, side * 45, -3), 2)
+            createImageModifier(Routines::buildImageFromTexture(Assets::DPW_COG_TINY, this, side * 45, -3).get(), 2)
                 ->modNodeProperty(1, Property::Rotation, side * 2 * PI);
         Routines::buildImageFromTexture(Assets::DPW_SHELF_MINE, this, 0, 0, BOTTOM_CENTER);
         runAnimations(ImageModifier::FOREVER);

@@ -235,7 +235,7 @@ void SmallClockworkEngine::insideInitVisuals() {
     ImageModifier* rolling = createModifier4Dob(roller, 5, true);
     rolling->modNodeProperty(1, Property::Rotation, 2 * PI);
     ImageModifier* sliding =
-        createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_ENGINE_SLIDER, this, -27, 21), 6, true);
+        createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_ENGINE_SLIDER, this, -27, 21).get(), 6, true);
     sliding->addAnimNode(.5, {.x = 32, .y = 21});
     for (ImageModifier* motion : {rolling, sliding}) motion->startAnimation(ImageModifier::FOREVER);
     energyText_ = add(make<ShadowedTextFieldOld>(42, "0", 20, 0xFFF2C2, 0x24141A));

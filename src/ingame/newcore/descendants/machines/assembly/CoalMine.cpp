@@ -1,0 +1,181 @@
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/descendants/connectors/resourceLinks.h"
+#include "ingame/newcore/descendants/items/assembly/CoalItem.h"
+#include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/assembly/ArchymedesScrew.h"
+#include "ingame/newcore/visuals/drillParts.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<CoalMine> coalMine("CoalMine");
+
+CoalMine::CoalMine()
+    : coal_(*this, {.ingamePause = 1, .hold = .1, .holdWhenCrowded = 10},
+            [this](const auto& load) { dropCoal(load); }) {
+    layersIds = {4};
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(40);
+    neededPhi2ChangeState = 200;
+    outPoint = {232, -184};
+    numRequiredBasements = 2;
+    strengthInPurchaseGroup = 2;
+    intersectionFlags = 2048;
+    intersectionRect = Rect::at(-150, -150, 300, 150);
+    initLongTapController(intersectionRect);
+    isReflectionButtonNeeded = true;
+}
+
+void CoalMine::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, 1);
+    foot->setShapeParams(SHAPE_RECT, 100, .5);
+    foot->isBasementWhenConnected = true;
+    ConnectorPin* pit = makeOneConnectionPin(0, 50, CONN_DEPOSIT_EXTRACTION_COAL, TYPE_ACCEPTOR, 1);
+    pit->setShapeParams(SHAPE_RECT, 40, 50);
+    pit->isBasementWhenConnected = numRequiredBasements > 1;
+    ConnectorPin* drillPoint = makeOneConnectionPin(0, 50, CONN_MECHDRILL_POINT, TYPE_DONOR, 1);
+    drillPoint->setShapeParams(SHAPE_RECT, 40, 50);
+    drillPoint->additionalParamsAr = {0, -20, {}, {}, 25};
+}
+
+// ---- digging -------------------------------------------------------------------------------------------------------
+
+double CoalMine::getCoalUnderground() const {
+    const ResourceSucker* pit = findIncomingConnectionOfType<ResourceSucker>();
+    return pit ? pit->getObFromResourcesVal() : 0;
+}
+
+void CoalMine::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    ResourceSucker* pit = findIncomingConnectionOfType<ResourceSucker>();
+    const double dug = pit ? yield * pit->suckValOfRes(numCyclesBetweenChecks * outputVal) : 0;
+    if (dug <= 0) return;
+    world().countEarning(dug, Earning::COAL_MINED);
+    lifetimeEarnings += dug;
+    coal_.add(numCyclesBetweenChecks, dug);
+}
+
+void CoalMine::dropCoal(const OutputBatch::Load& load) {
+    dropItem2FirstOutJoint(coal_.makeItem<CoalItem>(load, getMovedItemCoords(1)));
+    progress_->showCompletion();
+    squeeze_->startAnimation(1);
+    if (isHeard) initiateSound("oreUnload");
+}
+
+std::string CoalMine::buildInfoTextString() const {
+    using Routines::showNumberInAAFormat;
+    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * outputVal;
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
+           say("Output coal: ") + showNumberInAAFormat(outputVal) + '\n' +  //
+           say("Coal underground: ") + showNumberInAAFormat(getCoalUnderground()) + '\n' +
+           say("Excavation: _0_ CPM", {showNumberInAAFormat(perMinute)}) + '\n' +  //
+           say("Excavated total: ") + showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void CoalMine::insideInitVisuals() {
+    buckets_ = add(make<BucketWheel>(2 * neededPhi2ChangeState, 20));
+    buckets_->setY(-20);
+    embedVisual(buckets_, true);
+
+    ArchymedesScrew* screw = add(make<ArchymedesScrew>(5, 10 / optimalOmegaChecker->optimalOmega));
+    screw->moveTo(30, -90);
+    screw->setRotation(56 * PI / 180);
+    embedVisual(screw, true);
+
+    Routines::buildImageFromTexture(Assets::NEW_MINE_DROPPER, this, 0, -75, BOTTOM_LEFT);
+    progress_ = add(make<RectSliderInformer>(10, 30, 0x1C2850, 0xF4CC70));
+    progress_->moveTo(220, -200);
+    progress_->setRotation(PI / 2);
+    squeeze_ = createModifier4Dob(
+        Routines::buildImageFromTexture(Assets::NEW_MINE_DROPPEREND, this, outPoint.x * objScaleX, -194, TOP_CENTER)
+            .get(),
+        .3);
+    squeeze_->addAnimNode(.3, {.x = outPoint.x * objScaleX, .y = -194, .scaleX = .8, .scaleY = 1.5});
+
+    Routines::buildImageFromTexture(Assets::NEW_MINE_BODY, this, 0, 2, BOTTOM_CENTER);
+    const Ref<Image> cog = Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, this, 26, -98);
+    ImageModifier* turning = createModifier4Dob(cog, neededPhi2ChangeState, true);
+    turning->modNodeProperty(1, Property::Rotation, 2 * PI);
+    turning->startAnimation(ImageModifier::FOREVER);
+
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
+    speedGauge_->moveTo(-46, -98);
+}
+
+void CoalMine::applyObjScaleX2Visuals() {
+    Machine::applyObjScaleX2Visuals();
+    speedGauge_->setScale(.85 * objScaleX, .85);
+}
+
+void CoalMine::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const bool hasCoal = getCoalUnderground() > 0;
+    buckets_->showCoals(hasCoal);
+    progress_->showValue(hasCoal ? gatheredPhiInCurrentState : 0, neededPhi2ChangeState);
+    speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
+}
+
+// ---- what belongs to a mine ----------------------------------------------------------------------------------------
+
+/// An unseen line on the ground around a mine. Where coal falls on it, a heap begins.
+class ConvertorOfDroppedObjects2Heap : public Machine {
+public:
+    ConvertorOfDroppedObjects2Heap() {
+        enterZoneRect = Rect::at(-250, -1, 500, 1);
+        canReceiveItemsFromDrop = omitStateChangeFunction = omitProcessing = true;
+        canHostGremlin = false;
+    }
+
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override { return is<const CoalItem>(item); }
+
+    void receiveEnteringItem(ItemTransported* item, bool) override {
+        const Point place{item->getVerticalOfFall(), y() - 2};
+        for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // begun while this lump was in the air
+            if (heap->position() == place) return heap->receiveEnteringItem(item);
+        MenuCommandsPerformer::initConnections4PlacedObject(
+            myFactory->create<CoalHeap>({place.x, place.y, 0, item->transportedValue()}));
+        consumeItem(item);
+    }
+};
+
+/// Only saves hold it: a mine that may stand anywhere, and makes no more of its coal than it finds.
+class NewCoalMine : public CoalMine {
+public:
+    NewCoalMine() { yield = numRequiredBasements = 1, isHeard = false; }
+};
+
+/// Only saves hold it: a store that was never drawn or filled.
+class CoalStorage : public Machine {
+public:
+    CoalStorage() { omitProcessing = true; }
+
+    void initProperties(Arguments& from) override {
+        Machine::initProperties(from);
+        for (double* cell : {&oreType_, &capacity_}) *cell = from.number();
+    }
+    void saveProperties(SaveWriter& to) const override {
+        Machine::saveProperties(to);
+        for (double cell : {oreType_, filledSpace_, capacity_}) to.write(cell);
+    }
+    void loadProperties(SaveReader& from) override {
+        Machine::loadProperties(from);
+        for (double* cell : {&oreType_, &filledSpace_, &capacity_}) *cell = from.number();
+    }
+
+private:
+    double oreType_ = 0, filledSpace_ = 0, capacity_ = 0;
+};
+
+static const Registered<ConvertorOfDroppedObjects2Heap> heapConvertor("ConvertorOfDroppedObjects2Heap");
+static const Registered<NewCoalMine> newCoalMine("NewCoalMine");
+static const Registered<CoalStorage> coalStorage("CoalStorage");

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/OutputBatch.h"
+
+class ArrowInformer;
+class BucketWheel;
+class RectSliderInformer;
+
+/// Stands over a deposit or a cavern, digs its coal and drops it beside itself, where a heap grows.
+class CoalMine : public Machine {
+public:
+    CoalMine();
+
+    std::string buildInfoTextString() const override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    double yield = 2;  ///< of one unit that it takes from the ground
+    bool isHeard = true;
+
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+    void applyObjScaleX2Visuals() override;
+
+private:
+    double getCoalUnderground() const;
+    void dropCoal(const OutputBatch::Load& load);
+
+    OutputBatch coal_;
+
+    BucketWheel* buckets_ = nullptr;
+    RectSliderInformer* progress_ = nullptr;
+    ArrowInformer* speedGauge_ = nullptr;
+    ImageModifier* squeeze_ = nullptr;
+};

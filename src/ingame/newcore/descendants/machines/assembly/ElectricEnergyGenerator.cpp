@@ -1,0 +1,95 @@
+#include "ingame/newcore/descendants/machines/assembly/ElectricEnergyGenerator.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/visuals/assembly/ArchymedesScrew.h"
+#include "ingame/newcore/visuals/assembly/LighningAnim.h"
+#include "ingame/newcore/visuals/assembly/RotatingBallOverVertAxis.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/display.h"
+
+static const Registered<ElectricEnergyGenerator> electricEnergyGenerator("ElectricEnergyGenerator");
+
+static const UpgradeRule GENERATOR_SPEED{
+    .paramName = "Rotation speed",
+    .unitsName = "RPM",
+    .paramExpl = "Rotation speed",
+    .startValue = 4,
+    .nodes = {NodeFunctionParams::NATURAL, 2},
+    .simpleStep = [](double value, int nodes, int) { return value + .5 * (nodes + 1); },
+    .nodeStep = [](double value, int nodes) { return value + 10 * (nodes + 1); },
+};
+
+ElectricEnergyGenerator::ElectricEnergyGenerator() : paramRotSpeed(*this, GENERATOR_SPEED, 60 / (2 * PI)) {
+    ownOmega = 1;
+    layersIds = {4};
+    intersectionFlags = 1024;
+    intersectionRect = {-50, -200, 50, 0};
+    initLongTapController(intersectionRect);
+    strengthInPurchaseGroup = 2;
+    unModifiedPoint4MomentaryButtons = {60, 0};
+    moveButtonPoint = Point{};
+    isNewUpgradeSystem = true;
+}
+
+void ElectricEnergyGenerator::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 0, CONN_ROOFOFTOWER, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+double ElectricEnergyGenerator::getOmegaCoefFromParams() const {
+    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramRotSpeed.value();
+}
+
+std::string ElectricEnergyGenerator::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' + buildBoostInfo();
+}
+
+void ElectricEnergyGenerator::createOnscreenButtons4PossibleActions() {
+    Machine::createOnscreenButtons4PossibleActions();
+    if (auto* cog = findConnectedObjectOfType<Cogwheel>(false, true)) cog->createChainButton("Connect chain to a cog");
+}
+
+void ElectricEnergyGenerator::insideInitVisuals() {
+    Sprite* mast = add(make<Sprite>());
+    mast->setRotation(.5);
+    const auto mount = [&](BasicMachineVisual* part, double y, double side = 1) {
+        part->setY(y);
+        part->setScaleX(side);
+        embedVisual(part, true);
+    };
+    for (double side : {1, -1}) {
+        const Ref<Image> wheel = Routines::buildImageFromTexture(Assets::NEW_EL_WHEEL, mast, side * 48, -32);
+        ImageModifier* turning = createModifier4Dob(wheel, 2 * PI, true);
+        turning->modNodeProperty(1, Property::Rotation, side * 2 * PI);
+        turning->startAnimation(ImageModifier::FOREVER);
+    }
+    mount(mast->add(make<RotatingBallOverVertAxis>()), -192);
+    mount(mast->add(make<ArchymedesScrew>(4, 10)), -10);
+    mount(mast->add(make<RotatingBallOverVertAxis>()), -192, -1);
+    Routines::buildImageFromTexture(Assets::NEW_ELMACHINEBASE, mast, 0, 0, BOTTOM_CENTER);
+    for (LighningAnim*& lightning : lightnings_) {
+        const double side = &lightning == &lightnings_.front() ? 1 : -1;
+        lightning = mast->add(make<LighningAnim>());
+        lightning->moveTo(side * -68, -350);
+        lightning->setScaleX(side);
+        lightning->startRunning();
+    }
+    gauge_ = add(make<ArrowInformer>());
+    gauge_->setScale(.7);
+}
+
+void ElectricEnergyGenerator::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    int numStriking = 0;
+    for (LighningAnim* lightning : lightnings_) {
+        lightning->makeStep();
+        numStriking += lightning->isRunning();
+        if (lightning->isRunning() || Chance::next() >= .02) continue;
+        lightning->startRunning();
+        initiateSound("electricity", 1, 0, .25);
+    }
+    gauge_->showValue(1 + numStriking, 4);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class DrillPointVis;
+class DrillScrewVis;
+class DrillShaftVis;
+class PairOfKovschs;
+class ShadowedTextFieldOld;
+
+/// Stands in a cavern, drills to the deposit that the player aims it at, and then fills its cavern from there. The end of
+/// its shaft can drive the next drill.
+class ExpandableDrill : public Machine {
+public:
+    ExpandableDrill();
+
+    static constexpr int AIM_PIN = 2;
+    enum Mode { AIMING = -1, DRILLING, MINING };
+    Mode drillMode() const { return drillMode_; }
+    void startDrillingTowardsConnection();  ///< nothing happens unless its aim has found a container
+
+    double getOutputCoefFromParams() const override { return depthDifficultyCoef; }
+    std::string buildInfoTextString() const override;
+    void createOnscreenButtons4PossibleActions() override;
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const override { return true; }
+    void calcStateInMoment(double ingameMoment) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) override;
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+
+private:
+    void setMode(Mode mode);
+    void makePinAtAim(ConnectionType type, PinType pinType);
+    void arrive();
+    void showAimAndMode();
+    void showShaft(bool isAnimated);
+
+    Mode drillMode_ = AIMING;
+    double drilledDist = 0, drilledDistNeeded = 0;
+    double coefDistPerPhi = 1, depthDifficultyCoef = 1;
+    double unaccountedPhi = 0;  // turned, and not yet shaft
+    Point aim_{0, 150};
+
+    Sprite* turningBlock_ = nullptr;  // its y axis points at the aim
+    Ref<DisplayObject> aimLine_;
+    DrillShaftVis* shaft_ = nullptr;
+    DrillScrewVis* screw_ = nullptr;
+    DrillPointVis* head_ = nullptr;
+    PairOfKovschs* buckets_ = nullptr;
+    ShadowedTextFieldOld* progress_ = nullptr;
+};

@@ -1,0 +1,242 @@
+#include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/connectors/markerLinks.h"
+#include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/visuals/effects/SmokeParticle.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "managers/Assets.h"
+#include "service/MyPool.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<FlyingWinder> flyingWinder("FlyingWinder");
+
+static constexpr double DRONE_SECOND = 100;  // radians, and units of flight
+static constexpr Point OVER_HEAP{0, -83}, OVER_ENGINE{0, -145};
+
+static const UpgradeRule TAPS_FROM_ENERGY{
+    .paramName = "Taps from 1 energy",
+    .paramExpl = "Number of wind-up taps which require 1 energy",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
+    .simpleStep = [](double value, int nodes, int) { return value + .5 * std::exp2(nodes); },
+};
+
+FlyingWinder::FlyingWinder() : paramTapsFrom1Energy(*this, TAPS_FROM_ENERGY) {
+    ownOmega = neededPhi2ChangeState = DRONE_SECOND;
+    layersIds = {5};
+    initLongTapController(Rect::at(-75, -60, 150, 120));
+    unModifiedPoint4MomentaryButtons = {-50, -50};
+    isNewUpgradeSystem = true;
+    isMovingInAnimation = false;  // it flies unseen just as well
+}
+
+FlyingWinder::~FlyingWinder() = default;
+
+void FlyingWinder::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    lastFuelStorage_ = segmentStart_ = segmentEnd_ = position();
+}
+
+void FlyingWinder::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {double(currentPhaseId), energyNow, maxEnergyCapacity}) to.write(cell);
+    for (int machine : {engineWhereIamHeading.number(), baseHeap.number()}) to.write(machine);
+    for (Point point : {lastFuelStorage_, segmentStart_, segmentEnd_, Point{}}) to.write(point);
+}
+
+void FlyingWinder::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    currentPhaseId = Phase(std::clamp<int>(from.whole(), PLACED, WAITING));
+    for (double* cell : {&energyNow, &maxEnergyCapacity}) *cell = std::max(0., from.number());
+    engineWhereIamHeading.expect(from.whole());
+    baseHeap.expect(from.whole());
+    for (Point* point : {&lastFuelStorage_, &segmentStart_, &segmentEnd_}) *point = from.point();
+    from.skip(2);
+}
+
+void FlyingWinder::afterLoadProcessing() {
+    Machine::afterLoadProcessing();
+    engineWhereIamHeading.find(world());
+    baseHeap.find(world());
+}
+
+void FlyingWinder::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(0, 86, CONN_COALFUELBASE, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+std::string FlyingWinder::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + say("Energy: ") + std::to_string(std::llround(energyNow)) + '/' +
+           std::to_string(std::llround(maxEnergyCapacity));
+}
+
+// ---- its round -----------------------------------------------------------------------------------------------------
+
+void FlyingWinder::calcStateInMoment(double ingameMoment) {
+    numIdleLegs_ = 0;
+    Machine::calcStateInMoment(ingameMoment);
+    if (!isFlying()) return;
+    const double share = getShareOfLeg(), loop = share * (1 - share) * neededPhi2ChangeState;
+    moveTo(segmentStart_ + (segmentEnd_ - segmentStart_) * Routines::easeInAndOut(share) +
+           Routines::rotatePointByAngle({0, -loop}, 4 * PI * share));
+}
+
+void FlyingWinder::completeLeg() {
+    // No engine runs down within one step, however long: after a whole round in vain, the rest of it holds no work.
+    if (++numIdleLegs_ > 2 * world().objects.size()) gatheredPhiInCurrentState = 0;
+    if (isFlying()) {
+        moveTo(segmentEnd_);
+        if (neededPhi2ChangeState > SHORTEST_LEG) initiateSound("buzzLand");
+    }
+    switch (currentPhaseId) {
+        case PLACED:
+            settleAt(findConnectedObjectOfType<CoalHeap>());
+            return baseHeap ? begin(REFUELLING, DRONE_SECOND / 2) : begin(SEEKING_HEAP, DRONE_SECOND);
+        case REFUELLING: return refuel();
+        case FLYING_OUT: return arriveAtEngine();
+        case WINDING: return wind();
+        case FLYING_HOME: return baseHeap ? begin(REFUELLING, 2 * DRONE_SECOND) : begin(SEEKING_HEAP, 5 * DRONE_SECOND);
+        case SEEKING_HEAP: return seekHeap();
+        case WAITING: return try2Fly2NextEngine();
+    }
+}
+
+void FlyingWinder::begin(Phase phase, double neededPhi) {
+    currentPhaseId = phase;
+    beginLeg(neededPhi);
+}
+
+void FlyingWinder::flyTo(Point goal, Phase phase) {
+    segmentStart_ = position();
+    segmentEnd_ = goal;
+    begin(phase, Routines::getDistBetweenPoints(segmentStart_, segmentEnd_));
+    if (neededPhi2ChangeState <= SHORTEST_LEG) return;  // it is there already
+    for (const Side& side : sides_) side.spreading->startAnimation(1);
+    initiateSound("buzzTakeOff");
+}
+
+void FlyingWinder::settleAt(CoalHeap* heap) {
+    baseHeap = heap;
+    lastFuelStorage_ = heap ? heap->position() + OVER_HEAP : position();
+}
+
+void FlyingWinder::seekHeap() {
+    const std::vector<double> someCoal{1e-9};
+    CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
+    if (!heap) return;
+    if (Connection* old = findIncomingConnectionOfType<MachineFuelBase>()) old->prepare4Removal();
+    myFactory->link<MachineFuelBase>(heap, this, 1, {1, 0});
+    settleAt(heap);
+    goBack2LastCoalPosition();
+}
+
+void FlyingWinder::refuel() {
+    if (!baseHeap) return begin(SEEKING_HEAP, 5 * DRONE_SECOND);
+    energyNow += baseHeap->take(maxEnergyCapacity - energyNow);
+    if (baseHeap->storedResources <= 0) baseHeap = nullptr;
+    initiateSound("oreLoad");
+    try2Fly2NextEngine();
+}
+
+void FlyingWinder::try2Fly2NextEngine() {
+    auto* next = myFactory->find<WindupClockworkEngine>(engineWhereIamHeading.number());
+    engineWhereIamHeading = next ? next : myFactory->find<WindupClockworkEngine>();
+    if (engineWhereIamHeading)
+        flyTo(engineWhereIamHeading->position() + OVER_ENGINE, FLYING_OUT);
+    else if (currentPhaseId == FLYING_OUT || currentPhaseId == WINDING)
+        goBack2LastCoalPosition();
+    else
+        begin(WAITING, 5 * DRONE_SECOND);
+}
+
+void FlyingWinder::arriveAtEngine() {
+    if (!engineWhereIamHeading) return try2Fly2NextEngine();
+    const Point place = engineWhereIamHeading->position() + OVER_ENGINE;
+    place == position() ? begin(WINDING, DRONE_SECOND / 2) : flyTo(place, FLYING_OUT);
+}
+
+void FlyingWinder::wind() {
+    constexpr double WORTH_WHILE = .5, NOTHING = 1e-9;  // taps
+    if (!engineWhereIamHeading) return try2Fly2NextEngine();
+    const double needed = engineWhereIamHeading->getNeededTaps4FullWindUp();
+    const double available = energyNow * paramTapsFrom1Energy.value();
+    if (needed > WORTH_WHILE && available > NOTHING) {
+        const double taps = std::min({1., needed, available});
+        energyNow = (available - taps) / paramTapsFrom1Energy.value();
+        engineWhereIamHeading->receiveWindUpTap(taps);
+        numIdleLegs_ = 0;
+    } else if (available > WORTH_WHILE) {
+        try2Fly2NextEngine();
+    } else {
+        goBack2LastCoalPosition();
+    }
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+/// The right half of it, or its mirror image.
+void FlyingWinder::buildSide(Sprite* holder, double side) {
+    Sprite* half = holder->add(make<Sprite>());
+    half->setScaleX(side);
+    const auto move = [&](Texture* part, Point at, Anchor joint, double scaleX, double cycle,
+                          std::initializer_list<std::array<double, 4>> moments) {  // share, turn, width, height
+        const Ref<Image> image = Routines::buildImageFromTexture(part, half, at.x, at.y, joint);
+        image->setScaleX(scaleX);
+        ImageModifier* motion = createModifier4Dob(image, cycle);
+        for (const auto& [share, turn, width, height] : moments)
+            motion->addAnimNode(share, {at.x, at.y, turn, scaleX * width, height});
+        return motion;
+    };
+    sides_.push_back({
+        .chewing = move(Assets::NEW_DRONE_JAW, {71, 46}, TOP_LEFT, -1, .25, {{.2, .2, 1, 1}, {.8, -.8, 1, 1}}),
+        .kicking = move(Assets::NEW_DRONE_LEG, {68, 32}, TOP_RIGHT, -1, .4, {{.1, .2, 1, .8}, {.5, -.4, 1, 1.2}}),
+        .flapping = move(Assets::NEW_DRONE_WING, {6, -50}, LEFT, 1, .2,
+                         {{.1, .1, 1.1, 1}, {.3, -.1, 1.2, 1}, {.5, .2, .8, 1}, {.7, -.2, .9, 1}}),
+        .spreading = move(Assets::NEW_DRONE_HARDWING, {77, 17}, {20. / 62, .88}, -1, 2, {{.5, .7, 1, 1}}),
+        .wing = half->child(2),
+    });
+    sides_.back().wing->setVisible(false);
+}
+
+void FlyingWinder::insideInitVisuals() {
+    Sprite* holder = add(make<Sprite>());
+    holder->setScale(.75);
+    puffing_ = createModifier4Dob(
+        Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, holder, 39, -50, BOTTOM_CENTER).get(), 1.66);
+    puffing_->addAnimNode(.5, {.x = 39, .y = -50, .scaleX = 13. / 11, .scaleY = .9});
+    puffing_->startAnimation(ImageModifier::FOREVER, .4);
+
+    sides_.clear();
+    for (double side : {-1, 1}) buildSide(holder, side);
+    Routines::buildImageFromTexture(Assets::NEW_DRONE_BODY, holder);
+
+    const Ref<Image> fire = Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, holder, 35, 44, BOTTOM_CENTER);
+    fire->setScale(.73);
+    ImageModifier* flicker = createModifier4Dob(fire, .75);
+    flicker->addAnimNode(.33, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .65});
+    flicker->addAnimNode(.66, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .79});
+    flicker->startAnimation(ImageModifier::FOREVER);
+
+    energyGauge_ = holder->add(make<ArrowInformer>());
+    energyGauge_->moveTo(-33, 32);
+    energyGauge_->setScale(.75);
+}
+
+void FlyingWinder::actualizeVisualsFromCurrentPhaseAndState() {
+    const auto repeat = [](ImageModifier* motion, bool isWanted) {
+        if (isWanted && !motion->isAnimationRunning()) motion->startAnimation(1);
+    };
+    const bool isUnderWay = isFlying() && neededPhi2ChangeState > SHORTEST_LEG;
+    for (const Side& side : sides_) {
+        repeat(side.chewing, currentPhaseId == REFUELLING);
+        repeat(side.kicking, currentPhaseId == WINDING);
+        repeat(side.flapping, isUnderWay);
+        side.wing->setVisible(isUnderWay);
+    }
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    energyGauge_->showValue(energyNow, maxEnergyCapacity);
+    if (puffing_->hasCycleCompleted()) MyPool::show<SmokeParticle>(position() + Point{30, -100}, parent());
+}

@@ -1,0 +1,183 @@
+#include "ingame/newcore/descendants/machines/assembly/SimpleSteamEngine.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/visuals/SmokeAnimation.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<SimpleSteamEngine> simpleSteamEngine("SimpleSteamEngine");
+
+static constexpr int COAL_PIN = 1;
+
+static const UpgradeRule STEAM_SPEED{
+    .paramName = "Rotation speed",
+    .unitsName = "RPM",
+    .paramExpl = "Rotation speed",
+    .startValue = 4,
+    .nodes = {NodeFunctionParams::NATURAL, 5},
+    .simpleStep = [](double value, int nodes, int) { return value + nodes + 1; },
+    .nodeStep = [](double value, int nodes) { return value + 10 * (nodes + 1); },
+};
+
+static const UpgradeRule COAL_CONSUMPTION{
+    .paramName = "Coal consumption",
+    .unitsName = "/min",
+    .paramExpl = "Coal consumption per minute",
+    .startValue = 1. / 120,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 1},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes) / 240; },
+    .nodeStep = [](double value, int) { return value / 2; },
+};
+
+SimpleSteamEngine::SimpleSteamEngine()
+    : paramRotSpeed(*this, STEAM_SPEED, 60 / (2 * PI)), paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
+    ownOmega = 1;
+    strengthInPurchaseGroup = 2;
+    intersectionFlags = 3072;
+    intersectionRect = Rect::at(-130, -200, 260, 200);
+    initLongTapController(intersectionRect);
+    unModifiedPoint4MomentaryButtons = {-120, -40};
+    moveButtonPoint = Point{};
+    isBoostable = isReflectionButtonNeeded = omitStateChangeFunction = isNewUpgradeSystem = true;
+    hasSomething2DefineBeforeItCanWork = true;
+}
+
+void SimpleSteamEngine::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {storedCoal, 0.}) to.write(cell);
+    to.write(getPin(COAL_PIN)->rel());
+}
+
+void SimpleSteamEngine::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    storedCoal = std::max(0., from.number());
+    from.skip(1);
+    startOfCoalPin_ = from.point();
+    hasSomething2DefineBeforeItCanWork = totalPhiGeneratedByLifetime == 0;  // once lit, it needs no cableway
+}
+
+// ---- the way to its coal -------------------------------------------------------------------------------------------
+
+void SimpleSteamEngine::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, 1);
+    foot->setShapeParams(SHAPE_RECT, 50, .5);
+    foot->isBasementWhenConnected = true;
+    makeOneConnectionPin(startOfCoalPin_.x, startOfCoalPin_.y, CONN_TRANSITION_COAL_2ENGINE, TYPE_ACCEPTOR, 1)
+        ->additionalParamsAr = {{}, {}, {}, -50, 0};
+}
+
+CablewayCoalFeeder* SimpleSteamEngine::findFeeder() const { return findIncomingConnectionOfType<CablewayCoalFeeder>(); }
+
+void SimpleSteamEngine::registerIncomingConnection(Connection* link, bool isFirstTime) {
+    Machine::registerIncomingConnection(link, isFirstTime);
+    if (!is<CablewayCoalFeeder>(link)) return;
+    hasSomething2DefineBeforeItCanWork = false;
+    if (isFirstTime) keepCoalPinAt(link->obFrom->position());
+}
+
+// In the middle of its heap, the pin is found by the next one that begins there, however small.
+void SimpleSteamEngine::keepCoalPinAt(Point place) {
+    if (const CablewayCoalFeeder* feeder = findFeeder()) place = feeder->obFrom->position();
+    if (!hasSomething2DefineBeforeItCanWork) try2PlacePin2WorldPositions(getPin(COAL_PIN), place);
+}
+
+void SimpleSteamEngine::changePos(double newX, double newY) {
+    const ConnectorPin* pin = getPin(COAL_PIN);
+    const Point place = pin ? pin->outer() : Point{};
+    Machine::changePos(newX, newY);
+    if (pin) keepCoalPinAt(place);
+}
+
+void SimpleSteamEngine::reflectVertically() {
+    const Point place = getPin(COAL_PIN)->outer();
+    Machine::reflectVertically();
+    keepCoalPinAt(place);
+}
+
+void SimpleSteamEngine::createOnscreenButtons4PossibleActions() {
+    Machine::createOnscreenButtons4PossibleActions();
+    if (MenuCommandsPerformer::self->isModifyingObjects()) return;
+    if (auto* cog = findConnectedObjectOfType<Cogwheel>(false, true))
+        cog->createChainButton("Connect the chain to the cogwheel");
+    const CablewayCoalFeeder* feeder = findFeeder();
+    const Point at = (feeder ? feeder->globalFromPt() : getPin(COAL_PIN)->outer()) - position();
+    createVisButton({95,
+                     "setCoalFeeder",
+                     {at.x * objScaleX, at.y},
+                     "Connect to the heap of coal for fuel",
+                     true,
+                     feeder != nullptr});
+}
+
+// ---- burning -------------------------------------------------------------------------------------------------------
+
+double SimpleSteamEngine::getOmegaCoefFromParams() const {
+    return storedCoal > 0 ? (1 + percentageOfCurrentTimeIntervalBoosted) * paramRotSpeed.value() : 0;
+}
+
+void SimpleSteamEngine::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    storedCoal = std::max(0., storedCoal - coalConsumption() * timePassedSinceLastCheck);
+    if (storedCoal >= coalAlertLevel()) return;
+    if (CablewayCoalFeeder* feeder = findFeeder()) feeder->respond2ResRequest(3 * coalAlertLevel() - storedCoal);
+}
+
+void SimpleSteamEngine::receiveResource(double amount, int) {
+    storedCoal += amount;
+    initiateSound("oreBoosted");
+}
+
+std::vector<const UpgradedParam*> SimpleSteamEngine::getUpgradedParams() const {
+    return {&paramRotSpeed, &paramCoalConsumption};
+}
+
+std::string SimpleSteamEngine::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' +  //
+           say("Coal inside: ") + Routines::showNumberInAAFormat(storedCoal) + '\n' +
+           say("Coal consumption: _0_ CPM", {Routines::showNumberInAAFormat(coalConsumption() * 60)}) + '\n' +
+           buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void SimpleSteamEngine::insideInitVisuals() {
+    const double breath = 1.66 * Routines::randomNumberFromToIncl(.9, 1.1);
+    smoke_ = add(make<SmokeAnimation>(breath));
+    smoke_->moveTo(-48, -260);
+    embedVisual(smoke_);
+
+    ImageModifier* puffing = createModifier4Dob(
+        Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, this, -48, -186, BOTTOM_CENTER).get(), breath);
+    puffing->addAnimNode(.5, {.x = -48, .y = -186, .scaleX = 13. / 11, .scaleY = .9});
+    puffing->startAnimation(ImageModifier::FOREVER, .4 * breath);
+
+    Routines::buildImageFromTexture(Assets::NEW_ENG_BASE, this, 31, -58);
+    ImageModifier* swelling =
+        createModifier4Dob(Routines::buildImageFromTexture(Assets::NEW_ENG_TANK, this, -4, -134).get(), 1.5);
+    swelling->addAnimNode(.5, {.x = -4, .y = -134, .scaleX = 1.05, .scaleY = 1.05});
+    swelling->startAnimation(ImageModifier::FOREVER);
+
+    fire_ = add(make<Sprite>());
+    fire_->moveTo(-32, -13);
+    fire_->setScaleY(0);
+    ImageModifier* flicker = createModifier4Dob(
+        Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, fire_, 0, 0, BOTTOM_CENTER).get(), .75);
+    flicker->addAnimNode(.33, {.scaleY = .89});
+    flicker->addAnimNode(.66, {.scaleY = 1.08});
+    flicker->startAnimation(ImageModifier::FOREVER);
+
+    Routines::buildImageFromTexture(Assets::NEW_ENG_CYLINDER, this, 49, -74);
+}
+
+void SimpleSteamEngine::actualizeVisualsFromCurrentPhaseAndState() {
+    smoke_->setVisible(storedCoal > 0);
+    fire_->setScaleY(Routines::buildLinearAndAsyptoticGrowth(storedCoal, coalAlertLevel(), 0, 1.5, .5));
+    if (storedCoal > 0) Machine::actualizeVisualsFromCurrentPhaseAndState();  // a cold boiler does not breathe
+}

@@ -1,0 +1,159 @@
+#include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "managers/Assets.h"
+#include "service/ImageModifier.h"
+#include "service/display.h"
+#include "service/formatting.h"
+#include "service/plane.h"
+
+static const Registered<UndergroundSearcher> undergroundSearcher("UndergroundSearcher");
+
+static constexpr double EARSHOT = 150;  // nothing nearer is found faster
+
+static const UpgradeRule SEARCH_POWER{
+    .paramName = "Power of search",
+    .paramExpl = "Power of underground search",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 6, 6},
+    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+};
+
+UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWER) {
+    ownOmega = 1;
+    neededPhi2ChangeState = 5;
+    intersectionFlags = 1024;
+    intersectionRect = Rect::at(-80, -90, 160, 90);
+    initLongTapController(intersectionRect);
+    initMouseController();
+    unModifiedPoint4MomentaryButtons = {-50, -50};
+    moveButtonPoint = Point{};
+    isBoostable = isNewUpgradeSystem = true;
+}
+
+void UndergroundSearcher::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {checks2Process, sentryProgressStored, sentryProgressRequired}) to.write(cell);
+    to.write(sentryProgressGrowthEachCycleCompletion);
+    to.write(waveTargetPointInWorld);
+    for (int cell : {waveTargetPointInGrid.x, waveTargetPointInGrid.y}) to.write(cell);
+}
+
+void UndergroundSearcher::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    for (double* cell : {&checks2Process, &sentryProgressStored}) *cell = std::max(0., from.number());
+    for (double* cell : {&sentryProgressRequired, &sentryProgressGrowthEachCycleCompletion})
+        if (const double saved = from.number(); saved > 0) *cell = saved;
+    waveTargetPointInWorld = from.point();
+    waveTargetPointInGrid = {from.whole(), from.whole()};
+}
+
+void UndergroundSearcher::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (ConnectionType floor : {CONN_BASEMENT4BUILDINS, CONN_INSIDEEMPTYCAVERN, CONN_ROOMFLOOR})
+        makeOneConnectionPin(0, 0, floor, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+// ---- searching -----------------------------------------------------------------------------------------------------
+
+void UndergroundSearcher::startLookingAtCoords(DepositsFogOfWar::Cell cell, Point middle) {
+    waveTargetPointInGrid = cell;
+    waveTargetPointInWorld = middle;
+    const double distance = std::max(EARSHOT, Routines::getDistBetweenPoints(position(), middle));
+    sentryProgressGrowthEachCycleCompletion = .2 * std::pow(EARSHOT / distance, 3);
+    aimWave();
+}
+
+double UndergroundSearcher::getOutputCoefFromParams() const {
+    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramSearchPower.value();
+}
+
+double UndergroundSearcher::getChecksLeft() const {
+    return std::max(0., sentryProgressRequired - sentryProgressStored) / sentryProgressGrowthEachCycleCompletion;
+}
+
+void UndergroundSearcher::handleCurrentStateCompletion() {
+    constexpr double ROUNDING = 1e-9;
+    Machine::handleCurrentStateCompletion();
+    checks2Process += numCyclesBetweenChecks * getOutputCoefFromParams();
+    const double spent = std::min(checks2Process, getChecksLeft());
+    checks2Process -= spent;
+    sentryProgressStored += spent * sentryProgressGrowthEachCycleCompletion;
+    if (sentryProgressStored < sentryProgressRequired - ROUNDING) return;
+
+    sentryProgressStored = 0;
+    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    progress_->showCompletion();
+    initiateSound("sonar");
+}
+
+bool UndergroundSearcher::reaction2MouseDown() {
+    receivePhase(neededPhi2ChangeState * world().getTapCoef());
+    return false;
+}
+
+std::string UndergroundSearcher::buildInfoTextString() const {
+    const double strokes = std::max(1., (getChecksLeft() - checks2Process) / getOutputCoefFromParams());
+    const double seconds = strokes * neededPhi2ChangeState - gatheredPhiInCurrentState;  // it turns a radian in each
+    return buildUpgradeLevelInfo() + '\n' + say("Current zone exploration progress: ") +
+           Routines::showNumberInAAFormat(100 * sentryProgressStored / sentryProgressRequired) + "%\n" +
+           say("Time left: ") + Routines::convertSeconds2TimeString(seconds) + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void UndergroundSearcher::insideInitVisuals() {
+    constexpr double STROKE = .5;
+    wave_ = Routines::buildImageFromTexture(Assets::NEW_SONARWAVE, this);
+    wave_->touchable = false;
+    waveFlight_ = createModifier4Dob(wave_, STROKE);
+    aimWave();
+
+    const Ref<Image> tongue = Routines::buildImageFromTexture(Assets::NEW_SONARTONGUE, this, 0, -80, TOP_CENTER);
+    const Ref<Image> bell = Routines::buildImageFromTexture(Assets::NEW_SONARBELL, this, 0, -142, TOP_CENTER);
+    ringing_ = {createModifier4Dob(tongue, STROKE), createModifier4Dob(bell, STROKE), createModifier4Dob(bell, STROKE)};
+    ringing_[0]->addAnimNode(.5, {.y = tongue->y(), .scaleX = 1.2, .scaleY = 1.2});
+    ringing_[1]->addAnimNode(.5, {.y = bell->y(), .scaleX = 1.2, .scaleY = 1.2});
+    ringing_[2]->addAnimNode(.25, {.y = bell->y(), .rotation = -.5});
+    ringing_[2]->addAnimNode(.75, {.y = bell->y(), .rotation = .5});
+    Routines::buildImageFromTexture(Assets::NEW_SONARBODY, this, 0, 2, BOTTOM_CENTER);
+
+    progress_ = add(make<RectSliderInformer>(10, 80, 0x1C2850, 0xF4CC70));
+    progress_->moveTo(-65, -22);
+    progress_->setRotation(PI / 2);
+    strokeGauge_ = add(make<ArrowInformer>());
+    strokeGauge_->moveTo(47, -25);
+    strokeGauge_->setScale(.52);
+}
+
+void UndergroundSearcher::aimWave() {
+    const Point way = waveTargetPointInWorld - position();
+    const double distance = std::max(EARSHOT, std::hypot(way.x, way.y));
+    const double turn = -std::atan2(way.x, way.y), size = distance / EARSHOT;
+    wave_->moveTo(0, 0);
+    wave_->setScale(0);
+    wave_->setAlpha(0);
+    wave_->setRotation(turn);
+    waveFlight_->clear();
+    waveFlight_->registerDob(wave_, Routines::buildLinearAndAsyptoticGrowth(distance, EARSHOT, .01, 1, .25));
+    for (double share : {.5, 1.})
+        waveFlight_->addAnimNode(share, {.x = way.x * share,
+                                         .y = way.y * share,
+                                         .rotation = turn,
+                                         .scaleX = size * share,
+                                         .scaleY = size * share,
+                                         .alpha = 2 - 2 * share});
+}
+
+void UndergroundSearcher::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    progress_->showValue(sentryProgressStored, sentryProgressRequired);
+    strokeGauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
+    if (numCyclesBetweenChecks == 0) return;
+    if (!waveFlight_->isAnimationRunning()) waveFlight_->startAnimation(1);
+    for (ImageModifier* motion : ringing_)
+        motion->isAnimationRunning() ? motion->addRandomPush2PhiGathered() : motion->startAnimation(1);
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/worlds/assembly/DepositsFogOfWar.h"
+
+class ArrowInformer;
+class RectSliderInformer;
+
+/// The sonar: it rings at one hidden cell of the ground until it knows what is there. Its world chooses the cell, and
+/// hears of the end.
+class UndergroundSearcher : public Machine {
+public:
+    UndergroundSearcher();
+
+    DepositsFogOfWar::Cell waveTargetPointInGrid;
+    double sentryProgressStored = 0;
+    void startLookingAtCoords(DepositsFogOfWar::Cell cell, Point middle);  ///< the farther, the slower, with the cube
+    double getDiscoveryProbability() const { return 1; }
+
+    double getOutputCoefFromParams() const override;  ///< what one stroke counts for
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramSearchPower}; }
+    std::string buildInfoTextString() const override;
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void onSnapped2NewPosition() override { performStartWorldCallback(); }
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    bool reaction2MouseDown() override;
+    void insideInitVisuals() override;
+
+private:
+    double getChecksLeft() const;
+    void aimWave();
+
+    const UpgradedParam paramSearchPower;
+    double checks2Process = 0;  // made, and not yet turned into progress
+    double sentryProgressRequired = 10, sentryProgressGrowthEachCycleCompletion = .2;
+    Point waveTargetPointInWorld;
+
+    Ref<DisplayObject> wave_;
+    ImageModifier* waveFlight_ = nullptr;
+    std::vector<ImageModifier*> ringing_;
+    RectSliderInformer* progress_ = nullptr;
+    ArrowInformer* strokeGauge_ = nullptr;
+};
