@@ -38,6 +38,7 @@ std::vector<Train> Wishes::planTrains() const {
 
 std::vector<Train> Wishes::findTrains() const {
     std::vector<Train> all = planTrains();
+    std::erase_if(all, [](const Train& train) { return !train.driven && !train.first; });  // its machine is not there
     const std::vector<Cogwheel*> cogs = findKindOf<Cogwheel>();
     // Trains of neighbours may have grown together, so the newest cog need not be the slowest.
     const auto rank = [](const Cogwheel* cog) {
