@@ -10,11 +10,11 @@ Sways& Sways::of(Machine& machine, bool isPhiBased) {
     return *sways;
 }
 
-void Sways::swing(DisplayObject* piece, Property property, double from, double to, double period, double lag) {
+void Sways::swing(Ref<DisplayObject> piece, Property property, double from, double to, double period, double lag) {
     sways_.push_back({piece, property, piece->get(property) + (from + to) / 2, (to - from) / 2, period, lag});
 }
 
-void Sways::turn(DisplayObject* piece, double period) { turns_.emplace_back(piece, period); }
+void Sways::turn(Ref<DisplayObject> piece, double period) { turns_.emplace_back(piece, period); }
 
 void Sways::doAnimStep(double step) {
     phase_ += step;

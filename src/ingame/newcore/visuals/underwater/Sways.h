@@ -10,8 +10,8 @@ public:
     static Sways& of(Machine& machine, bool isPhiBased = false);  ///< new ones, which the machine keeps and steps
 
     /// Between two values that are added to how the piece is now; `lag` is a share of the period.
-    void swing(DisplayObject* piece, Property property, double from, double to, double period, double lag = 0);
-    void turn(DisplayObject* piece, double period);  ///< round and round; backwards with a negative period
+    void swing(Ref<DisplayObject> piece, Property property, double from, double to, double period, double lag = 0);
+    void turn(Ref<DisplayObject> piece, double period);  ///< round and round; backwards with a negative period
 
     void doAnimStep(double step) override;
 

@@ -22,7 +22,7 @@ Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thic
     return bar;
 }
 
-Ref<ImageModifier> addGesture(Machine& machine, DisplayObject* piece, double seconds,
+Ref<ImageModifier> addGesture(Machine& machine, Ref<DisplayObject> piece, double seconds,
                               std::initializer_list<KeyFrame> frames) {
     ImageModifier* gesture = machine.createModifier4Dob(piece, seconds, false, true);
     for (const auto& [at, look] : frames) gesture->addAnimNode(at, look);

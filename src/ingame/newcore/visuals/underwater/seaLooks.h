@@ -20,7 +20,7 @@ struct KeyFrame {
     double at;
     DobViewSnapshot look;
 };
-Ref<ImageModifier> addGesture(Machine& machine, DisplayObject* piece, double seconds,
+Ref<ImageModifier> addGesture(Machine& machine, Ref<DisplayObject> piece, double seconds,
                               std::initializer_list<KeyFrame> frames);
 void startUnlessRunning(ImageModifier& gesture);
 }  // namespace SeaLooks

@@ -1,14 +1,23 @@
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
 
+#include "ingame/RewardDesc.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/bgds/underwater/ocean.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/WaterNarrativiumMachine.h"
+#include "ingame/newcore/descendants/machines/underwater/WaterPortal.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterTreasureChest.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+#include "ingame/newcore/visuals/gauges/ScoutProgressInformer.h"
+#include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "managers/EnhanceWrapper.h"
+#include "service/display.h"
+
+class Cogwheel;
 
 static constexpr int DEEPWICK = 2;
 static const RegisteredWorld<DeepwickWorld> deepwickWorld(DEEPWICK);
@@ -21,9 +30,19 @@ DeepwickWorld::DeepwickWorld()
                         {SentryProgress::BOTTOM, 1, 1.5}}} {
     callBacksCompletions4Machines.add<AirCollector>([this](AirCollector* base) { scoutUp(base); });
     callBacksCreations4Machines.add<SubCaravan>([this](SubCaravan* caravan) { caravan->setMinY(getWaterTop() + 50); });
+    callBacksCreations4Machines.add<WaterPortal>(
+        [this](WaterPortal* portal) { portal->defineHeightFromBed(bedLvl - portal->y()); });
+    hookScouts();
+    hookWhales();
+    registerExplorationRequirements();
 }
 
-DeepwickWorld::~DeepwickWorld() = default;
+DeepwickWorld::~DeepwickWorld() { Routines::takeOffDisplay(sentryInformers_); }
+
+void DeepwickWorld::clearEverything() {
+    World::clearEverything();
+    Routines::takeOffDisplay(sentryInformers_);
+}
 
 // ---- the lie of the land -------------------------------------------------------------------------------------------
 
@@ -47,6 +66,11 @@ void DeepwickWorld::createInitialObjects() {
     factory->create<OxygenVolcano>({middle, bedLvl, 0});
     factory->create<AirCollector>({middle, bedLvl - 350});
     factory->create<WaterTreasureChest>({middle + 214, bedLvl + 45});
+    if (narrativium4NextRun > 0) {
+        for (std::string_view side : {"right", "left"}) expandMaxShownRect(side, 300);
+        WorldTools::buy("PURC_WNARRMACH", {middle - 450, double(bedLvl)});
+        factory->find<WaterNarrativiumMachine>()->setNarr(narrativium4NextRun);
+    }
     World::createInitialObjects();
 }
 
@@ -60,6 +84,12 @@ Point DeepwickWorld::getHomeCorner() const {
 double DeepwickWorld::getWaterTop() const {
     const OceanWater* water = factory->find<OceanWater>();
     return water ? water->maxExpansionRect.top : waterLvl;
+}
+
+/// The base has not left the middle of that screen since.
+double DeepwickWorld::getWidthInScreens() const {
+    const Machine* base = factory->find<AirCollector>();
+    return base && base->x() > 0 ? maxShownRect.width() / (2 * base->x()) : 1;
 }
 
 /// Bubbles burst at the surface.
@@ -102,4 +132,41 @@ void DeepwickWorld::loadGeneralWorldParams2ar(SaveReader& from) {
     hasShownLongTapTut_ = from.flag();
     bedLvl = from.whole();
     waterLvl = from.whole();
+}
+
+void DeepwickWorld::afterLoadFunctions(std::string_view loadedVersion) {
+    World::afterLoadFunctions(loadedVersion);
+    if (!isSaveVersionIsAtLeast(loadedVersion, "0.2.8"))
+        for (SubCaravan* caravan : factory->findAll<SubCaravan>()) caravan->performStartWorldCallback();
+}
+
+// ---- the next run --------------------------------------------------------------------------------------------------
+
+void DeepwickWorld::doRestart() {
+    for (SentryProgress& sentry : sentryProgresses) sentry.reset();
+    hasShownLongTapTut_ = false;
+    World::doRestart();
+}
+
+std::optional<RewardDesc> DeepwickWorld::getReward4Restart() const {
+    static const RewardDesc BY_PORTALS[] = {
+        {REW_MORE_MONEY, 2'000}, {REW_MORE_MONEY, 20'000}, {REW_TAP_BOOST, 100, 600}, {REW_TAP_BOOST, 200, 1'200}};
+    const int portals = calcObjectsOfType<WaterPortal>();
+    return portals > 0 ? BY_PORTALS[std::min(portals, 4) - 1] : World::getReward4Restart();
+}
+
+std::string DeepwickWorld::buildRestartMessage() const {
+    return WorldTools::describePortals(*this, classOf<WaterPortal>());
+}
+
+void DeepwickWorld::spendNarrativium2UnlockNewWorld() {
+    World::spendNarrativium2UnlockNewWorld();
+    for (WaterPortal* portal : factory->findAll<WaterPortal>()) portal->clearNarrativium();
+}
+
+void DeepwickWorld::submitZozaStats() {
+    if (!EnhanceWrapper::submit2Portal) return;
+    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<Cogwheel>());
+    EnhanceWrapper::submit2Portal("territory", toWhole(maxShownRect.width()));
+    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<WaterPortal>());
 }

@@ -1,0 +1,53 @@
+#include "ingame/newcore/descendants/machines/shared/FieldNarrativiumMachine.h"
+
+#include "globals/Translator.h"
+#include "service/ImageModifier.h"
+
+FieldNarrativiumMachine::FieldNarrativiumMachine(const Rect& footprint) {
+    strengthInPurchaseGroup = 2;
+    omitStateChangeFunction = true;
+    intersectionFlags = 1024;
+    eftRect = intersectionRect = footprint;
+    initLongTapController(footprint);
+}
+
+FieldNarrativiumMachine::~FieldNarrativiumMachine() = default;
+
+void FieldNarrativiumMachine::saveProperties(SaveWriter& to) const {
+    BasicNarrativiumMachine::saveProperties(to);
+    to.write(time2NextDraw_);
+}
+
+void FieldNarrativiumMachine::loadProperties(SaveReader& from) {
+    BasicNarrativiumMachine::loadProperties(from);
+    time2NextDraw_ = from.number();
+}
+
+void FieldNarrativiumMachine::makeFieldPin(Point at, Point halfSize) {
+    ConnectorPin* field = makeOneConnectionPin(at.x, at.y, CONN_DISTANTFIELD, TYPE_DONOR, 1);
+    field->setShapeParams(SHAPE_RECT, halfSize.x, halfSize.y);
+    field->canCreateMultipleConnectionsAtMovement = true;
+}
+
+std::string FieldNarrativiumMachine::buildInfoTextString() const {
+    const long rpm = std::lround(ownOmega * getOmegaCoefFromParams() * 60 / (2 * PI));
+    return BasicNarrativiumMachine::buildInfoTextString() + '\n' +
+           say("Rotates nearby cogs at _0_ RPM", {std::to_string(rpm)});
+}
+
+void FieldNarrativiumMachine::react2NewRealTime(double realMoment) {
+    BasicNarrativiumMachine::react2NewRealTime(realMoment);
+    if (narrativiumStored() <= 0 || (time2NextDraw_ -= realTimePassedSinceLastCheck) > 0) return;
+    time2NextDraw_ = 2;
+    drawLots();
+    shake_->startAnimation(1);
+    boltTurn_->startAnimation(1);
+}
+
+void FieldNarrativiumMachine::animate(DisplayObject* body, Ref<DisplayObject> bolt) {
+    shake_ = createModifier4Dob(body, .5, false, true);
+    shake_->addAnimNode(1. / 3, {.scaleX = 1.1, .scaleY = .95});
+    shake_->addAnimNode(2. / 3, {.scaleX = .95, .scaleY = 1.05});
+    boltTurn_ = createModifier4Dob(bolt, .5, false, true);
+    boltTurn_->addAnimNode(1, {.rotation = 2 * PI});
+}

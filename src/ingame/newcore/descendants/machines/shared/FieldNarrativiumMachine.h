@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/shared/BasicNarrativiumMachine.h"
+
+/// A narrativium machine whose field turns the cogs near it. Every two seconds it shakes itself and draws new lamps.
+class FieldNarrativiumMachine : public BasicNarrativiumMachine {
+public:
+    explicit FieldNarrativiumMachine(const Rect& footprint);
+    ~FieldNarrativiumMachine() override;
+
+    std::string buildInfoTextString() const override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void react2NewRealTime(double realMoment) override;
+
+protected:
+    virtual void drawLots() = 0;  ///< and shows them
+    void makeFieldPin(Point at, Point halfSize);
+    void animate(DisplayObject* body, Ref<DisplayObject> bolt);  ///< each about its origin
+
+private:
+    double time2NextDraw_ = 0;  // real seconds
+    Ref<ImageModifier> shake_, boltTurn_;
+};

@@ -1,0 +1,82 @@
+#include "ingame/newcore/descendants/machines/shared/WhirlPortal.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/visuals/Whirlpool.h"
+#include "ingame/newcore/visuals/electric/InductivityVis.h"
+#include "managers/Assets.h"
+#include "platform/Clock.h"
+#include "service/formatting.h"
+
+WhirlPortal::WhirlPortal(double distanceThatDoubles)
+    : BasicPortal({0, -147}), distanceThatDoubles_(distanceThatDoubles) {
+    neededPhi2ChangeState = 10;
+    moveButtonPoint = Point{};
+}
+
+WhirlPortal::~WhirlPortal() = default;
+
+void WhirlPortal::saveProperties(SaveWriter& to) const {
+    BasicPortal::saveProperties(to);
+    to.write(distance_);
+    to.write(narrProduced);
+}
+
+double WhirlPortal::getOutputCoefFromParams() const {
+    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + std::max(0., distance_) / distanceThatDoubles_);
+}
+
+void WhirlPortal::handleCurrentStateCompletion() {
+    BasicPortal::handleCurrentStateCompletion();
+    const double amount = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
+    bankNarrativium(amount);
+    if (gainSign_->isAnimationRunning()) return;
+    gainLabel_->showText('+' + Routines::showNumberInAAFormat(amount));
+    gainSign_->startAnimation(1);
+    whirl_->startAnimation();
+}
+
+void WhirlPortal::turnByTap(double cycles) {
+    receivePhase(cycles * neededPhi2ChangeState);
+    initiateSound("portalTap", .4, 0, .5);
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void WhirlPortal::addWhirl(double y, double scale) {
+    initMouseController();
+    Sprite* well = add(make<Sprite>());
+    well->setY(y);
+    well->setScale(scale);
+    whirl_ = well->add(make<Whirlpool>(Assets::NEW_PORTAL));
+    ImageModifier* drift = createModifier4Dob(whirl_, 10);
+    drift->addAnimNode(1, {.rotation = 2 * PI});
+    drift->startAnimation(ImageModifier::FOREVER);
+}
+
+void WhirlPortal::addFittings(Point rightCoil, double whirlY, double totalY) {
+    for (double side : {-1, 1}) {
+        InductivityVis* coil = coils_[side > 0] = add(make<InductivityVis>());
+        coil->moveTo(side * rightCoil.x, rightCoil.y);
+        coil->setRotation(-side * PI / 4);
+        coil->setScale(1.3);
+    }
+    totalLabel_ = add(make<ShadowedTextFieldOld>(100, "", 24, 0xD2F0E0));
+    totalLabel_->setY(totalY);
+    gainLabel_ = add(make<ShadowedTextFieldOld>(150, "", 48, 0xFFF8E8));
+    gainLabel_->setY(whirlY);
+    gainLabel_->setScale(0);
+    gainSign_ = createModifier4Dob(gainLabel_, 1);
+    gainSign_->addAnimNode(.5, {.y = whirlY, .scaleX = .8, .scaleY = .8});
+    gainSign_->addAnimNode(1, {.y = whirlY, .alpha = 0});
+    seldomActualizeInterface();
+}
+
+void WhirlPortal::seldomActualizeInterface() {
+    totalLabel_->showText(Routines::showNumberInAAFormat(narrProduced), true, true);
+}
+
+void WhirlPortal::actualizeVisualsFromCurrentPhaseAndState() {
+    BasicPortal::actualizeVisualsFromCurrentPhaseAndState();
+    whirl_->doAnimStep();
+    for (InductivityVis* coil : coils_) coil->showCharged(Chance::next() < .1);
+}

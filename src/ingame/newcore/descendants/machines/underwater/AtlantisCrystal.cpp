@@ -1,0 +1,46 @@
+#include "ingame/newcore/descendants/machines/underwater/AtlantisCrystal.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/BlinkingCrystalVis.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<AtlantisCrystal> atlantisCrystal("AtlantisCrystal");
+
+AtlantisCrystal::AtlantisCrystal() {
+    ownOmega = 100;
+    intersectionFlags = 1024;
+    eftRect = intersectionRect = Rect::at(-55, -283, 110, 283);
+    initLongTapController(intersectionRect);
+}
+
+AtlantisCrystal::~AtlantisCrystal() = default;
+
+std::string AtlantisCrystal::getLocalizedName() const { return say("Atlantis crystal"); }
+
+std::string AtlantisCrystal::getLocalizedExplanation() const {
+    return say("Generates field which makes nearby engines spin faster");
+}
+
+void AtlantisCrystal::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* field = makeOneConnectionPin(0, -200, CONN_DISTANTFIELD2, TYPE_DONOR, 1);
+    field->setShapeParams(SHAPE_RECT, 500, 500);
+    field->canCreateMultipleConnectionsAtMovement = true;
+}
+
+void AtlantisCrystal::insideInitVisuals() {
+    SeaLooks::addHalo(*this, {0, -200}, {620, 620}, 0xFFE090, .6);
+    Routines::buildImageFromTexture(Assets::DPW_CRYSTALBASE, this, 0, 20, BOTTOM_CENTER);
+    crystal_ = add(make<BlinkingCrystalVis>(Assets::DPW_CRYSTALBODY, Assets::NEX_CRYSTALBLINK));
+    crystal_->moveTo(-55, -283);
+    Sways::of(*this).swing(crystal_, Property::Y, 0, -10, 6);
+}
+
+void AtlantisCrystal::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    crystal_->showRandomParticle();
+}

@@ -1,0 +1,43 @@
+#include "ingame/newcore/descendants/machines/underwater/Swimmer.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "service/plane.h"
+
+Swimmer::Swimmer(int paintedHeading) : paintedHeading_(paintedHeading) { isMovingInAnimation = false; }
+
+void Swimmer::initProperties(Arguments& from) {
+    Traveller::initProperties(from);
+    const double targetX = from.number();
+    swimTo({targetX, from.number()});
+}
+
+void Swimmer::saveProperties(SaveWriter& to) const {
+    Traveller::saveProperties(to);
+    to.write(start_);
+    to.write(target_);
+}
+
+void Swimmer::loadProperties(SaveReader& from) {
+    Traveller::loadProperties(from);
+    start_ = from.point();
+    target_ = from.point();
+}
+
+void Swimmer::swimTo(Point target) {
+    start_ = {std::trunc(x()), std::trunc(y())};
+    target_ = {std::trunc(target.x), std::trunc(target.y)};
+    beginLeg(Routines::getDistBetweenPoints(start_, target_));
+    objScaleX = getHeading() * paintedHeading_;
+    setScaleX(objScaleX);
+}
+
+void Swimmer::completeLeg() {
+    BasicGameObject::changePos(target_.x, target_.y);
+    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+}
+
+void Swimmer::calcStateInMoment(double ingameMoment) {
+    Traveller::calcStateInMoment(ingameMoment);
+    const Point at = start_ + (target_ - start_) * getShareOfWay();
+    BasicGameObject::changePos(at.x, at.y);  // nothing is bound to it
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ingame/newcore/service/OutputBatch.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+/// Sings to the whales, gathers what they breathe out and sends it to the base, many times over.
+class WhaleAttractor : public Machine {
+public:
+    WhaleAttractor();
+    ~WhaleAttractor() override;
+
+    UpgradedParam paramOxygenCoef;
+    double oxygenCollected = 0, maxCapacity = 10'000;
+
+    Point getMeetingPoint() const { return position() + Point{0, 300}; }
+
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
+    double getOutputCoefFromParams() const override;
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramOxygenCoef}; }
+    bool isSellable() const override;
+
+    std::string buildInfoTextString() const override;
+    void createConnectionPointsAndPins() override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+
+protected:
+    void insideInitVisuals() override;
+
+private:
+    OutputBatch bubbles_;
+};
