@@ -36,3 +36,10 @@ EFFECT("crabMove", 5) {
         return strike(TICK, dice.near(1250, .2), dice) + strike(STONE, dice.near(800, .1), dice) * .5;
     });
 }
+
+// A blow on a block of ice, and its splinters.
+EFFECT("iceCrack", 3) {
+    const Wave splinters =
+        series(5, {.02, .06}, [&](double part) { return strike(TICK, dice.near(1900, .2), dice) * (.5 - .35 * part); });
+    return (strike(STONE, dice.near(640), dice) + splinters.after(.02)).in(CABINET);
+}

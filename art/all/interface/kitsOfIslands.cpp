@@ -1,12 +1,17 @@
 // The shop of the floating islands.
 #include "kits.h"
 
+// As in their world, but for the shop's darker ground
+constexpr Material FLOE{rgb(0xFFFFFF), rgb(0xE0FAFF), rgb(0x98DCF0), rgb(0x5498CC), rgb(0x345C98)};
+constexpr Material STORM{rgb(0xF0ECFC), rgb(0xC4C0E8), rgb(0x908CC8), rgb(0x605898), rgb(0x40346C)};
+constexpr Material TIMBER{OAK.glint, OAK.glint, OAK.light, OAK.body, OAK.shade};
+
 static void island(Canvas& c, const Material& ground) {
-    c.poly({{-30, 4}, {30, 4}, {18, 18, 3}, {5, 33, 3}, {-8, 22, 2}, {-22, 16, 3}}).solid(OAK);
+    c.poly({{-30, 4}, {30, 4}, {18, 18, 3}, {5, 33, 3}, {-8, 22, 2}, {-22, 16, 3}}).solid(TIMBER);
     c.box(-33, -2, 66, 9, 4).solid(ground);
 }
 KIT(115, snowIsland) {
-    c.poly({{-22, 0}, {-8, -30, 2}, {2, -12}, {10, -20, 2}, {22, 0}}).solid(ENAMEL);
+    c.poly({{-22, 0}, {-8, -30, 2}, {2, -12}, {10, -20, 2}, {22, 0}}).solid(FLOE);
     island(c, ENAMEL);
 }
 KIT(116, grassIsland) {
@@ -21,42 +26,53 @@ KIT(117, desertIsland) {
 
 // ---- power
 KIT(118, windmill) {
-    c.from(-13, 30).to(0, -6).to(13, 30).from(-8, 18).to(8, 18).tube(STEEL, 4, 2);
-    sails(c, 0, -6, COPPER);
+    c.from(-13, 32).to(0, -6).to(13, 32).tube(TIMBER, 5, 2, ROUND);
+    for (int i = 0; i < 6; i++)
+        c.at(0, -5, i * pi / 3, 1, [&] {
+            c.poly({{2, 0}, {29, 0, 1}, {17, 16, 1}}).fill(i % 2 ? COPPER.light : ENAMEL.light, 2);
+        });
+    knob(c, BRASS, 0, -5, 5, 2);
 }
 KIT(119, thunderCloud) {
     bolt(c, 0, 16, 1);
-    puff(c, 0, -10, 1.45, STEEL);
+    puff(c, 0, -10, 1.45, STORM);
 }
 KIT(120, thunderRod) {
-    base(c, 40);
-    c.poly({{-10, -30, 1}, {-4, 24}, {-16, 24}}).solid(COPPER);
-    for (double y : {2.0, 13.0}) c.box(-20, y, 20, 5, 2).column(ENAMEL, 2);
-    bolt(c, 13, -15, 1);
+    c.from(-22, 31).to(-10, 0).to(2, 31).tube(TIMBER, 5, 2, ROUND);
+    for (double i : {0, 1}) c.box(-20 - 3 * i, -7 + 9 * i, 20 + 6 * i, 6, 3).column(ENAMEL, 2);
+    knob(c, COPPER, -10, -19, 10);
+    bolt(c, 17, -10, 1);
 }
 KIT(123, engine) {
-    springEngine(c, COPPER, BRASS);
-    puff(c, 18, 22, .65);
+    cog(c, BRASS, 0, 0, 28, 10, 5);
+    c.box(4, -27, 7, 16).column(COPPER, 2);
+    knob(c, COPPER, 0, 0, 16);
+    glowing(c, 0, 0, 7, FLAME);
 }
 
 // ---- traffic and money
 KIT(121, planeFactory) {
-    c.poly({{-14, 0, 2}, {6, -2, 2}, {-6, -28, 3}, {-16, -28, 3}}).solid(PARCHMENT);
-    c.poly({{-31, 4, 4}, {20, -6, 8}, {31, 0, 5}, {20, 10, 8}, {-26, 12, 3}}).solid(COPPER);
-    c.poly({{-12, 6, 2}, {8, 4, 2}, {-4, 30, 3}, {-14, 30, 3}}).solid(PARCHMENT);
-    c.oval(32, 0, 2.5, 15).solid(STEEL, FINE);
+    c.poly({{-20, 10}, {-29, -6, 2}, {-34, -5, 2}, {-30, 14, 2}}).solid(VERDIGRIS, FINE);
+    c.poly({{-31, 10, 4}, {18, 2, 8}, {31, 11, 6}, {18, 21, 8}, {-30, 15, 3}}).barrel(COPPER);
+    c.from(12, 8).curve(16, -10, 8, -22, -8, -30).to(-9, -18).to(-19, -14).to(-14, -5).to(-20, 1).to(-10, 8).close();
+    c.solid(ENAMEL, FINE);
+    c.from(-8, -28).to(7, 6).to(-17, -13).stroke(2, OAK.body);
+    c.oval(33, 11, 2.5, 14).solid(STEEL, FINE);
 }
 KIT(122, bridge) {
-    c.from(-30, 10).to(-16, -16).to(0, 10).to(16, -16).to(30, 10).from(-16, -16).to(16, -16).tube(BRASS, 5, 2, ROUND);
-    for (double x : {-32.0, 20.0}) c.box(x, 16, 12, 14, 1).solid(STONE);
-    c.box(-35, 9, 70, 8, 2).solid(OAK);
+    c.from(-31, 10).to(-16, 27).to(0, 10).to(16, 27).to(31, 10).from(-16, 27).to(16, 27).tube(TIMBER, 4, 2, ROUND);
+    c.box(-35, 5, 70, 7, 2).barrel(BRASS);
+    lumps(c, FLOE, 0, -14);
+    c.poly({{-19, -17}, {19, -17}, {15, -1, 2}, {-15, -1, 2}}).solid(TIMBER);
+    for (double x : {-9.0, 9.0}) knob(c, BRASS, x, 0, 4.5, 2);
 }
 KIT(132, cableway) {
-    c.from(-34, -14).to(34, -29).tube(STEEL, 3, SEAM);
-    c.from(0, -21).to(0, 0).tube(IRON, 5, 2);
-    knob(c, BRASS, 0, -22, 6, 2);
-    c.box(-20, -2, 40, 31, 7).solid(COPPER);
-    for (double x : {-9.0, 9.0}) litWindow(c, x, 10);
+    c.from(-34, -16).to(34, -31).tube(PARCHMENT, 3, SEAM);
+    c.from(-19, 10).to(0, -22).to(19, 10).tube(PARCHMENT, 2.5, SEAM);
+    knob(c, BRASS, 0, -23, 6, 2);
+    lumps(c, FLOE, 0, 12);
+    c.poly({{-22, 10}, {22, 10}, {16, 31, 6}, {-16, 31, 6}}).solid(TIMBER);
+    c.box(-24, 8, 48, 6, 3).barrel(BRASS, 2);
 }
 KIT(124, bank) {
     c.arc(0, -6, 22, pi, 2 * pi).close().ball(COPPER);
@@ -73,16 +89,19 @@ KIT(125, chest) {
 
 // ---- water, oil and bread
 static void ice(Canvas& c) {
-    c.poly({{-31, 30, 2}, {-26, 12, 2}, {-8, 17}, {6, 11, 1}, {27, 14, 2}, {31, 30, 2}}).solid(ENAMEL);
+    c.poly({{-31, 30, 2}, {-26, 12, 2}, {-8, 17}, {6, 11, 1}, {27, 14, 2}, {31, 30, 2}}).solid(FLOE);
 }
 KIT(126, iceDrill) {
-    ice(c);
-    c.box(-11, -31, 22, 14, 3).solid(COPPER);
-    drillBit(c, 0, -17, .95, STEEL);
+    c.from(-30, 30).to(-12, -24).from(30, 30).to(12, -24).tube(TIMBER, 5, 2, ROUND);
+    drillBit(c, 0, -20, .6, BRASS);
+    c.poly({{-24, 31}, {0, -2, 2}, {24, 31}}).solid(FLOE);
+    c.box(-16, -32, 32, 14, 4).barrel(COPPER);
 }
 KIT(127, iceHammer) {
+    c.from(-27, 28).to(-23, -28).to(23, -28).to(27, 28).tube(TIMBER, 5, 2, ROUND);
     ice(c);
-    c.at(0, -9, 0, .72, [&] { mallet(c, IRON); });
+    c.poly({{-13, -5}, {13, -5}, {0, 9, 1}}).solid(STEEL, FINE);
+    c.box(-14, -22, 28, 17, 3).column(COPPER);
 }
 static void oilDrop(Canvas& c, double x, double y) {
     c.from(x, y - 13)
@@ -92,22 +111,26 @@ static void oilDrop(Canvas& c, double x, double y) {
     c.ball(NIGHT, 2);
 }
 KIT(128, oilRefinery) {
-    base(c, 66);
-    pipe(c, BRASS, {{-18, -18}, {12, -18, 8}, {12, -2}}, 5);
-    c.box(-29, -30, 18, 54, 7).column(COPPER);
-    c.box(-4, -5, 33, 29, 5).column(STEEL);
-    oilDrop(c, 12, 10);
+    pipe(c, BRASS, {{-18, -20}, {13, -20, 8}, {13, -2}}, 5);
+    c.box(-29, -30, 18, 56, 7).column(COPPER);
+    knob(c, STEEL, 13, 8, 18);
+    base(c, 66, TIMBER);
+    oilDrop(c, 13, 8);
 }
 KIT(129, oilWell) {
-    base(c);
-    c.from(-24, 24).to(-8, -26).to(8, 24).from(-19, 10).to(3, 10).from(-14, -6).to(-2, -6).tube(BRASS, 5, 2, ROUND);
-    oilDrop(c, 20, -12);
+    c.from(-18, 30).to(-3, -12).to(12, 30).from(-12, 15).to(6, 15).tube(TIMBER, 5, 2, ROUND);
+    c.box(23, -16, 4, 46).column(STEEL, 2);
+    c.at(-3, -14, -.2, 1, [&] {
+        c.box(-24, -4, 48, 8, 2).solid(BRASS, FINE);
+        c.from(22, -12).curve(36, -8, 36, 9, 22, 14).close().solid(COPPER, FINE);
+        knob(c, STEEL, -23, 1, 8, 2);
+    });
 }
 KIT(130, farm) {
-    c.poly({{-27, 29}, {-27, -4}, {-17, -21}, {0, -30}, {17, -21}, {27, -4}, {27, 29}}).solid(COPPER);
-    c.box(-13, 4, 26, 25).solid(OAK, FINE);
-    c.from(-12, 5).to(12, 28).from(12, 5).to(-12, 28).stroke(3, PARCHMENT.light);
-    litWindow(c, 0, -12);
+    c.poly({{-25, 30}, {-25, -4}, {0, -25}, {25, -4}, {25, 30}}).solid(PARCHMENT);
+    c.poly({{-8, 8, 7}, {8, 8, 7}, {8, 30}, {-8, 30}}).solid(OAK, FINE);
+    c.from(-29, 1).to(-16, -19).to(0, -28).to(16, -19).to(29, 1).tube(COPPER, 7, 2, ROUND);
+    glowing(c, 0, -6, 5, FLAME);
 }
 KIT(131, field) {
     for (double turn : {-.42, .42, 0.0})

@@ -1,6 +1,6 @@
 // The pictures of the worlds, seen through brass windows.
 #include "../../shared/woodwork/woodwork.h"
-#include "paintbox.h"
+#include "scenery.h"
 
 constexpr double SIZE = 200;
 
@@ -10,17 +10,6 @@ static void sky(Canvas& c, Color top, Color middle, Color bottom) {
 static void moon(Canvas& c, double x, double y, double radius) {
     c.glow(x, y, radius * 4, ENAMEL.light, .35);
     c.disc(x, y, radius).fill(ENAMEL.light);
-}
-static void cloud(Canvas& c, double x, double y, double size, double alpha) {
-    c.at(x, y, 0, size, [&] {
-        c.from(-34, 10)
-            .curve(-48, 10, -46, -8, -30, -7)
-            .curve(-28, -22, -8, -24, -2, -12)
-            .curve(8, -22, 26, -14, 24, -3)
-            .curve(40, -5, 42, 10, 30, 10)
-            .close()
-            .fill(PALE.light, 0, alpha);
-    });
 }
 static void litWindow(Canvas& c, double x, double y, double width, double height) {
     c.glow(x + width / 2, y + height / 2, width * 2.4, EMBER, .4);
@@ -91,46 +80,30 @@ static void city(Canvas& c) {
     litWindow(c, 40, 166, 12, 18);
 }
 
-static void island(Canvas& c, double x, double y, double width) {
-    constexpr Material rock{rgb(0xD6A876), rgb(0xA47C60), rgb(0x7A5A4E), rgb(0x533C3C), NIGHT.deep};
-    constexpr Material grass{rgb(0xE4F2C8), rgb(0x9CC894), rgb(0x5E9A78), rgb(0x3A6C5C), VERDIGRIS.deep};
+static void island(Canvas& c, double x, double y, double width, const Material& ground) {
     c.at(x, y, 0, width / 100, [&] {
-        c.poly({{-48, 0},
-                {48, 0},
-                {38, 18, 3},
-                {24, 22, 2},
-                {15, 42, 3},
-                {4, 36, 2},
-                {-4, 54, 3},
-                {-14, 32, 2},
-                {-30, 26, 3},
-                {-40, 10, 2}})
-            .solid(rock);
-        c.from(-20, 12).to(-12, 28).from(8, 10).to(4, 32).from(28, 8).to(20, 20).stroke(2, rock.deep, .5, ROUND);
-        c.box(-52, -7, 104, 14, 7).solid(grass);
+        c.poly({{-32, 10}, {32, 10}, {26, 48, 3}, {14, 44}, {-12, 46}, {-22, 54, 3}})
+            .solid({CRAG.light, CRAG.body, CRAG.shade, CRAG.deep, CRAG.deep});
+        c.poly(
+             {{-48, 0}, {48, 0}, {40, 30, 3}, {28, 22}, {16, 46, 3}, {1, 70, 3}, {-14, 44, 2}, {-28, 24}, {-39, 33, 3}})
+            .solid(CRAG);
+        c.box(-52, -7, 104, 14, 7).solid(ground);
+        c.disc(0, 29, 16).fill(COBALT.shade, 2);
+        hoop(c, BRASS, 0, 29, 13, 18);
+        c.at(0, 29, .4, .28, [&] { crystal(c, 0, 0, 0, PEARL); });
     });
 }
 static void islands(Canvas& c) {
-    sky(c, rgb(0x3F7E88), rgb(0x86B4AC), rgb(0xF0D3A0));
-    c.glow(150, 168, 120, FLAME, .6);
-    cloud(c, 150, 42, .9, .55);
-    cloud(c, 34, 172, 1.1, .7);
-    c.from(118, 110).curve(132, 124, 140, 124, 152, 118).stroke(5, INK);
-    c.from(118, 110).curve(132, 124, 140, 124, 152, 118).stroke(2.4, OAK.light);
-    building(c, 152, 98, 20, 16, 122);
-    island(c, 163, 124, 46);
-    island(c, 74, 114, 104);
-    c.poly({{58, 108}, {63, 58, 2}, {79, 58, 2}, {84, 108}}).solid(PARCHMENT);
-    c.poly({{59, 61, 1}, {71, 44, 2}, {83, 61, 1}}).solid(COPPER);
-    c.box(67, 92, 8, 16, 4).fill(OAK.shade, SEAM);
-    for (int i = 0; i < 4; i++)
-        c.at(71, 66, .35 + i * pi / 2, 1, [&] {
-            c.box(4, -1.5, 36, 3).fill(OAK.body, SEAM);
-            c.box(12, -1.5, 27, 10, 1).solid(PARCHMENT, {.edge = 1, .line = SEAM});
-        });
-    knob(c, BRASS, 71, 66, 5);
-    for (const Circle& tree : {Circle{102, 98, 7}, {112, 96, 10}}) c.disc(tree.x, tree.y, tree.radius).ball(VERDIGRIS);
-    cloud(c, 158, 182, 1, .85);
+    sky(c, rgb(0x388CE6), rgb(0x88D8FF), rgb(0xFFF0DC));
+    haze(c, 10, 10, 130, 130, ENAMEL.light, .9);
+    constexpr Material sea{rgb(0xFFF6DC), rgb(0xFFE4CC), rgb(0xE4C8DC), rgb(0xA4A8E0), rgb(0x8898DC)};
+    billows(c, {{176, 160, 26}, {20, 168, 28}, {146, 182, 24}, {56, 186, 22}, {100, 200, 28}, {184, 196, 24}}, sea);
+    c.from(120, 98).to(150, 62).stroke(2.5, INK);
+    island(c, 160, 54, 48, PEARL);
+    c.box(62, 62, 40, 40).column(PARCHMENT);
+    c.from(58, 64).curve(58, 44, 76, 46, 82, 36).curve(88, 46, 106, 44, 106, 64).close().ball(COPPER);
+    coinDoor(c, BRASS, 82, 82, 11);
+    island(c, 82, 106, 108, TURF);
 }
 
 static void assemblyLine(Canvas& c) {

@@ -11,6 +11,17 @@ static void sails(Canvas& c) {
     hoop(c, BRASS, 0, 0, 6, 13);
 }
 
+static void jibs(Canvas& c) {
+    for (int i = 0; i < 6; i++) c.at(0, 0, i * pi / 3, 1, [&] { c.from(92, 0).to(46, 80).stroke(2, INK, .8); });
+    for (int i = 0; i < 6; i++)
+        c.at(0, 0, i * pi / 3, 1, [&] {
+            c.from(16, 0).to(92, 0).curve(82, 19, 68, 35, 49, 49).curve(44, 27, 33, 11, 16, 0).close();
+            c.even(i % 2 ? COPPER : ENAMEL, {0, 0, 110}, 2);
+            c.box(0, -2.5, 96, 5, 2.5).fill(OAK.body, 2);
+        });
+    c.disc(0, 0, 11).even(BRASS, {0, 0, 14});
+}
+
 // The game sets teeth round the rim itself, as many as a wheel's radius asks for; these are the wheels
 // without.
 static void cogwheel(Canvas& c, int look) {
@@ -26,15 +37,16 @@ static void cogwheel(Canvas& c, int look) {
         case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;   // for a chain
         case 6: wheel(c, BRASS, 0, 0, 97.5, 7); break;   // of machines
         case 7: cog(c, BRASS, 0, 0, 87, 14, 5); break;   // small, with its own teeth
+        case 8: jibs(c); break;                          // of the islands' windmills
     }
 }
 
-SERIES("w478_Cogwheel4new", 8, 200, 200) {
+SERIES("w478_Cogwheel4new", 9, 200, 200) {
     c.at(100, 100, [&] { cogwheel(c, frame); });
 }
 
 // Shown a little larger than the others.
-SERIES("w478_blurredCogwheels4new", 8, 200, 200) {
+SERIES("w478_blurredCogwheels4new", 9, 200, 200) {
     c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .8, [&](Canvas& still) { cogwheel(still, frame); }); });
 }
 

@@ -16,7 +16,8 @@ TopMoneyInformer::TopMoneyInformer()
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = add(make<ShadowedTextField>("0", Point{-28, -10}, line(32, 134, CREAM, TextAlign::Left)));
     capSpd_ = add(make<ShadowedTextField>("(+0/s)", Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
-    capExpl_ = add(make<ShadowedTextField>("", Point{-92, 60}, line(22, 300, GOLD, TextAlign::Left)));
+    capExpl_ = add(make<MultilangTextField>("", Point{-92, 60}, line(22, 300, GOLD, TextAlign::Left),
+                                            DrawnText::Shadow{2, 0, 1}));  // it may lie on a bright sky
     gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));
     gauge_->setRotation(PI / 2);
     gauge_->moveTo(-95, 37);

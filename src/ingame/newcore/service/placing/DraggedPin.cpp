@@ -36,22 +36,22 @@ DraggedPin::DraggedPin(ConnectorPin& pin) : draggedPin(&pin), startPoint_(pin.ou
     for (Link* link : joints) sleepingLinks_.add(*link);
 }
 
-DraggedPin::Pins DraggedPin::findMovedPins() const {
-    Pins moving{draggedPin};
-    draggedPin->hostMachine()->loadOtherDraggedPinsTogetherWith(draggedPin, moving);
+DraggedPin::Pins DraggedPin::findPinsMovedWith(ConnectorPin& pin) {
+    Pins moving{&pin};
+    pin.hostMachine()->loadOtherDraggedPinsTogetherWith(&pin, moving);
     return moving;
 }
 
 // Looked up anew for every question, as the world goes on around the pin.
-DraggedPin::Pins DraggedPin::findSurroundingPins() const {
-    const Machine& host = *draggedPin->hostMachine();
-    const Pins moving = findMovedPins();
+DraggedPin::Pins DraggedPin::findPinsInReach(ConnectorPin& dragged) {
+    const Machine& host = *dragged.hostMachine();
+    const Pins moving = findPinsMovedWith(dragged);
     Pins found;
     for (const Machine* machine : host.world().objects) {
         if (machine == &host || machine->isQueued4Removal) continue;
         std::ranges::copy_if(machine->connectionPins(), std::back_inserter(found), [&](const ConnectorPin* pin) {
             return pin->available4Connections && pin->isCompatibleWithAny(moving) &&
-                   host.canReachWithPin2OuterPin(draggedPin, moving, pin);
+                   host.canReachWithPin2OuterPin(&dragged, moving, pin);
         });
     }
     for (const BGDObject* background : host.world().bgds) background->pushCompatibleStaticPins2Vec(moving, found);

@@ -12,8 +12,9 @@ public:
     explicit DraggedPin(ConnectorPin& pin);  ///< the links of all that move sleep from now on
 
     const Ref<ConnectorPin> draggedPin;
-    Pins findMovedPins() const;        ///< that one first
-    Pins findSurroundingPins() const;  ///< the free ones, anywhere, that they could join
+    Pins findMovedPins() const { return findPinsMovedWith(*draggedPin); }  ///< that one first
+    Pins findSurroundingPins() const { return findPinsInReach(*draggedPin); }
+    static Pins findPinsInReach(ConnectorPin& dragged);  ///< the free ones, anywhere, that a drag of it could join
 
     void setDraggedPin2Coords(Point place);  ///< unless its host refuses
     bool snap2ConnectedPosition();           ///< false: nothing fits nearby, and it stays where it is
@@ -23,6 +24,8 @@ public:
     void resetInitialPos();                             ///< with the links that it had there
 
 private:
+    static Pins findPinsMovedWith(ConnectorPin& pin);
+
     const Point startPoint_;
     LiftedLinks sleepingLinks_;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;

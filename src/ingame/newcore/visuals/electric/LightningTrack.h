@@ -11,6 +11,7 @@ public:
 
     double offsetDist = 100;                                   ///< from the first point to where it begins
     void setProperties(Point from, Point to, Sprite* parent);  ///< in whole units of the parent
+    void setTint(uint32_t color) { lightning_->setTint(color); }
 
 private:
     void blink();

@@ -9,6 +9,7 @@ static const Registered<LightningConnection> lightningConnection("LightningConne
 void LightningConnection::initVisuals() {
     lightning_ = make<LightningTrack>();
     lightning_->offsetDist = 5;
+    lightning_->setTint(0xFFB020);  // or the bright sky would swallow it
 }
 
 void LightningConnection::calcStateInMoment(double ingameMoment) {

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -10,6 +11,8 @@ IslandEngine::IslandEngine() {
     layersIds = {4, 5};
     numRequiredBasements = 1;
 }
+
+double IslandEngine::speed() const { return CogEngine::speed() * FloatingIsland::getBoostUnder(*this); }
 
 void IslandEngine::insideInitVisuals() {
     CogEngine::insideInitVisuals();

@@ -2,13 +2,14 @@
 
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
-/// The engine in the middle of a floating island.
+/// An engine set into the rock of a floating island, which shares its boost with it.
 class IslandEngine : public CogEngine {
 public:
     IslandEngine();
     void createConnectionPointsAndPins() override;
 
 protected:
+    double speed() const override;
     void insideInitVisuals() override;
     int buildCWOfRadius(double radius, int) override { return buildPaintedRing(radius, 6, Teeth::Brass); }
 };

@@ -1,21 +1,16 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 
-#include "Main.h"
 #include "globals/Translator.h"
-#include "gui/buttons/BitBtn.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/gui/VideoOffer.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
-#include "managers/AdvertService.h"
 #include "managers/Assets.h"
-#include "managers/EnhanceWrapper.h"
 #include "managers/SoundPlayer.h"
 #include "service/MyPool.h"
 #include "service/chance.h"
@@ -109,25 +104,9 @@ void PlannedMachineSlot::checkUnlockPossibility() {
 
 void PlannedMachineSlot::offerVideos(double price) {
     canUnlockFromAds_ |= price > 10 && lastCalculatedRealTimeMoment - uncoveredAt_ > 60;
-    canUnlockFromAds_ &= Main::isReleasingWithSDKs && AdvertService::isAnyPluggedIn();
-    videoOffer_->setVisible(canUnlockFromAds_);
-    if (!canUnlockFromAds_) return;
-    videoButton_->setCaption(std::to_string(maxNumAds2Unlock_ - numAds2Unlock_) + "/" +
-                             std::to_string(maxNumAds2Unlock_));
-    enableVideoButton(Messages::canSeeVideo());
-}
-
-void PlannedMachineSlot::enableVideoButton(bool isOn) {
-    videoButton_->setViewMode(isOn ? BitBtn::HIGHLIGHTED : BitBtn::UNAVAILABLE);
-    videoButton_->setEnabled(isOn);
-    videoButton_->touchable = isOn;  // or it would keep the finger from a cog behind it
-}
-
-void PlannedMachineSlot::requestVideo() {
-    const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
-    EnhanceWrapper::logEventObject(event, {{"msg", event + "_ANS_ads"}});
-    enableVideoButton(false);
-    Messages::grantAfterVideo({REW_MACHINE_ADSVIEW, double(arId), 1, 0, this});
+    canUnlockFromAds_ &= VideoOffer::canBMade();
+    if (!canUnlockFromAds_) return videoOffer_->setVisible(false);
+    videoOffer_->show(maxNumAds2Unlock_ - numAds2Unlock_, maxNumAds2Unlock_);
 }
 
 void PlannedMachineSlot::receiveAdsView(std::string_view) {
@@ -212,13 +191,7 @@ void PlannedMachineSlot::insideInitVisuals() {
     priceText_ =
         write(writing_, "", 36, Colors::BRASS, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
 
-    videoOffer_ = writing_->add(make<Sprite>());
-    videoOffer_->setVisible(false);
-    write(videoOffer_, "Unlock for ads", 24, Colors::CHALK, zone.top - 110);
-    videoButton_ = videoOffer_->add(make<BitBtn>("", 2));
-    videoButton_->setBaseWidth(160);
-    videoButton_->moveTo(zone.center().x, zone.top - 45);
-    enableVideoButton(false);
-    videoButton_->upFunction = [this](BasicButton*) { requestVideo(); };
-    registerPushButton(videoButton_);
+    const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
+    videoOffer_ = writing_->add(make<VideoOffer>(*this, "Unlock for ads", .9 * zone.width(), event));
+    videoOffer_->moveTo(zone.center().x, zone.top - 45);
 }

@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/Machine.h"
 
 class MultilangTextFieldOld;
+class VideoOffer;
 
 /// The place where one kit can be bought on the spot. It shows itself once the player has half of the price, unless a link
 /// leads to it from something that has to be bought first. Searches find it by the number of its kit.
@@ -47,8 +48,6 @@ private:
     void setZone(Point corner, Point size);
     void giveWay2Kit(bool mustPay);
     void offerVideos(double price);
-    void enableVideoButton(bool isOn);
-    void requestVideo();
     void showWhenUncovered();
 
     Rect activeZoneRect_;
@@ -57,7 +56,7 @@ private:
     double uncoveredAt_ = 0;  // real time; not saved, so the wait for the videos is over after a load
     Interval betweenChecks_{1};
 
-    Ref<Sprite> plan_, writing_, videoOffer_;
+    Ref<Sprite> plan_, writing_;
     Ref<MultilangTextFieldOld> priceText_;
-    Ref<BitBtn> videoButton_;
+    Ref<VideoOffer> videoOffer_;
 };

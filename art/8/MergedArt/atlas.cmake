@@ -1,0 +1,1 @@
+set(SHARED cogs paleCogs coins air parts crystal)

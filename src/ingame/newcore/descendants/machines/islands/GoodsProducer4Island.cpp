@@ -1,0 +1,81 @@
+#include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
+
+#include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
+#include "platform/Clock.h"
+#include "service/formatting.h"
+
+static const UpgradeRule BASIC_PRODUCTION{
+    .paramName = "Basic production value",
+    .paramExpl = "Basic production value",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double value, int nodes, int) { return value + 2 * std::exp2(nodes); },
+};
+
+static const UpgradeRule NEIGHBOURS_BOOST{
+    .nodes = BASIC_PRODUCTION.nodes,
+    .simpleStep = [](double value, int, int) { return value + .25; },
+    .nodeStep = [](double value, int) { return value + 1; },
+};
+
+GoodsProducer4Island::GoodsProducer4Island(FloatingIsland::Kind goods, int layer, Point size, double buttonsHeight)
+    : goodsTypeId(goods), paramStandardUpgrade(*this, BASIC_PRODUCTION), paramAdjBoost(*this, NEIGHBOURS_BOOST) {
+    layersIds = {layer};
+    intersectionFlags = 0;
+    eftRect = {-size.x / 2, -size.y, size.x / 2, 0};
+    initLongTapController(eftRect);
+    unModifiedPoint4MomentaryButtons = {0, -buttonsHeight};
+    moveButtonPoint = Point{};
+    isNewUpgradeSystem = true;
+}
+
+void GoodsProducer4Island::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* engine = makeOneConnectionPin(0, 0, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, 30);
+    engine->checkDirection = true;
+    engine->direction = PI;
+    for (double side : {46, -46}) {
+        ConnectorPin* neighbour = makeOneConnectionPin(side, -20, CONN_TOPISLANDBUILDINGJOINT, TYPE_BOTH, 1);
+        neighbour->setShapeParams(SHAPE_RECT, 5, 10);
+        neighbour->skipsIntersectionWhenConnected = false;
+    }
+    const ConnectionType ground = FloatingIsland::getProducerPinType(goodsTypeId);
+    makeOneConnectionPin(0, 0, ground, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+/// A neighbour of another trade counts tenfold.
+double GoodsProducer4Island::getAdjConnBoost() const {
+    double boost = 1;
+    for (const std::vector<Connection*>* links : {&incomingConnections(), &outgoingConnections()})
+        for (const Connection* link : *links) {
+            if (link->myClass != classOf<TopIslAdjacency>()) continue;
+            if (const auto* neighbour = as<GoodsProducer4Island>(link->findOtherObject(this)))
+                boost *= neighbour->getBoostCoef4Neighbour() * (neighbour->myClass == myClass ? 1 : 10);
+        }
+    return boost;
+}
+
+double GoodsProducer4Island::getOutputCoefFromParams() const {
+    return paramStandardUpgrade.value() * getAdjConnBoost() * FloatingIsland::getBoostUnder(*this);
+}
+
+void GoodsProducer4Island::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    if (FloatingIsland* island = FloatingIsland::findUnder(*this))
+        island->receiveOwnGoodsProduction(phiGeneratedByThisFrame * getOutputCoefFromParams());
+}
+
+std::string GoodsProducer4Island::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + "\nOutput: x" + Routines::showNumberInAAFormat(getOutputCoefFromParams());
+}
+
+ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds,
+                                          std::initializer_list<KeyFrame> frames) {
+    ImageModifier* modifier = createModifier4Dob(picture, seconds);
+    for (auto [lambda, look] : frames) {
+        look.x += picture->x();
+        look.y += picture->y();
+        modifier->addAnimNode(lambda, look);
+    }
+    modifier->startAnimation(ImageModifier::FOREVER, seconds * Chance::next());
+    return modifier;
+}

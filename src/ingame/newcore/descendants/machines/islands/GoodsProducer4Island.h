@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+#include "service/ImageModifier.h"
+
+/// A building on top of an island of its own kind. It adds to the island's goods, the more for its neighbours.
+class GoodsProducer4Island : public Machine {
+public:
+    /// It covers so much above its foot, and shows its buttons so high.
+    GoodsProducer4Island(FloatingIsland::Kind goods, int layer, Point size, double buttonsHeight);
+
+    const FloatingIsland::Kind goodsTypeId;
+
+    double getOutputCoefFromParams() const override;  ///< goods for each radian
+    double getAdjConnBoost() const;
+    virtual double getBoostCoef4Neighbour() const { return 1 + paramAdjBoost.value(); }
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
+    std::string buildInfoTextString() const override;
+
+    void createConnectionPointsAndPins() override;
+    void calcStateInMoment(double ingameMoment) override;
+
+protected:
+    /// A picture that goes through its key frames for ever, not in step with its like.
+    struct KeyFrame {
+        double lambda;
+        DobViewSnapshot look;  ///< its place is taken from where the picture stands
+    };
+    ImageModifier* loop(DisplayObject* picture, double seconds, std::initializer_list<KeyFrame> frames);
+
+private:
+    const UpgradedParam paramStandardUpgrade, paramAdjBoost;
+};

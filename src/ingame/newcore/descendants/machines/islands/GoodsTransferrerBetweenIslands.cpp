@@ -1,0 +1,156 @@
+#include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/actors/pinActors.h"
+#include "ingame/newcore/visuals/islands/transport.h"
+#include "localparams/ConstLibrary.h"
+#include "service/formatting.h"
+#include "service/plane.h"
+
+static const UpgradeRule TRANSPORTED_GOODS{
+    .paramName = "Transported goods increased by",
+    .unitsName = "%",
+    .paramExpl = "Increase in transported goods",
+    .startValue = 0,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double value, int, int) { return value + .1; },
+    .nodeStep = [](double value, int) { return value + .5; },
+};
+
+GoodsTransferrerBetweenIslands::GoodsTransferrerBetweenIslands(const Traits& traits)
+    : bridgeEnd_(traits.farEnd), traits_(traits), paramStandardUpgrade(*this, TRANSPORTED_GOODS, 100) {
+    intersectionFlags = 0;
+    hasSomething2DefineBeforeItCanWork = isNewUpgradeSystem = true;
+}
+
+GoodsTransferrerBetweenIslands::~GoodsTransferrerBetweenIslands() = default;
+
+void GoodsTransferrerBetweenIslands::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(goods2Transfer_);
+    to.write(goodsTypeId_);
+    to.write(cummulativeGoodsTransferred);
+    to.write(!hasSomething2DefineBeforeItCanWork);
+    to.write(bridgeEnd_);
+}
+
+void GoodsTransferrerBetweenIslands::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    goods2Transfer_ = std::max(0., from.number());
+    from.skip(1);  // its island will tell it
+    cummulativeGoodsTransferred = from.number();
+    hasSomething2DefineBeforeItCanWork = !from.flag();
+    bridgeEnd_ = from.point();
+}
+
+void GoodsTransferrerBetweenIslands::registerIncomingConnection(Connection* link, bool isFirstTime) {
+    Machine::registerIncomingConnection(link, isFirstTime);
+    if (const FloatingIsland* island = as<FloatingIsland>(link->obFrom))
+        traffic_->setGoodsType(goodsTypeId_ = island->environmentType);
+}
+
+FloatingIsland* GoodsTransferrerBetweenIslands::findIslandTo() const {
+    return outgoingConnections().empty() ? nullptr : as<FloatingIsland>(outgoingConnections()[0]->obTo);
+}
+
+std::string GoodsTransferrerBetweenIslands::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + "\nOutput: x" + Routines::showNumberInAAFormat(getOutputCoefFromParams());
+}
+
+// ---- the far end ---------------------------------------------------------------------------------------------------
+
+void GoodsTransferrerBetweenIslands::makeFarPin(ConnectionType type) {
+    makeOneConnectionPin(bridgeEnd_.x, bridgeEnd_.y, type, TYPE_DONOR, 1)->isDistantConnection = true;
+}
+
+static bool facesCellOf(const ConnectorPin& pin, const FloatingIsland& own, const FloatingIsland& other) {
+    const size_t point = size_t(FloatingIsland::getRimPointOf(pin));
+    return point < ConstLibrary::islCoords4Slots.size() &&
+           std::ranges::any_of(ConstLibrary::islCoords4Slots[point], [&](ConstLibrary::Steps steps) {
+               return HexCell{own.cell.x + steps.dx, own.cell.y + steps.dy} == other.cell;
+           });
+}
+
+bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const ConnectorPin& end) const {
+    const FloatingIsland *from = as<FloatingIsland>(base.host), *to = as<FloatingIsland>(end.host);
+    return from && to && facesCellOf(base, *from, *to) && facesCellOf(end, *to, *from);
+}
+
+bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
+                                                              const ConnectorPin* outer) const {
+    const FloatingIsland* from = FloatingIsland::findUnder(*this);
+    const ConnectorPin* base = from ? findConnectionWithMachine(from)->obFromPin() : nullptr;
+    return base && canSpan(*base, *outer);
+}
+
+void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
+    Machine::modifyGeometry2PlacePin2WorldCoords(pin, place);
+    bridgeEnd_ = pin->rel();
+    redraw();
+}
+
+void GoodsTransferrerBetweenIslands::redraw() {
+    layWay();
+    initBorderRect();
+}
+
+bool GoodsTransferrerBetweenIslands::isPointInLongTapReactingRect(Point at) const {
+    return Machine::isPointInLongTapReactingRect(at) ||
+           Routines::isDistBetweenPointsSmallerThan(at, getPin(FAR_PIN)->outer(), 50);
+}
+
+void GoodsTransferrerBetweenIslands::markIslandsInReach() const {
+    const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*getPin(FAR_PIN));
+    world().visualization->visualizePossiblePins(inReach);
+    for (const ConnectorPin* pin : inReach)
+        world().machinesEffectsController.showEffectOnMachine(*pin->hostMachine(), MachineEffect::Highlighted);
+    if (inReach.empty() && !findIslandTo()) Messages::notify("No island can be reached from here yet");
+}
+
+void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {
+    Machine::createOnscreenButtons4PossibleActions();
+    if (!hasSomething2DefineBeforeItCanWork || MenuCommandsPerformer::self->isModifyingObjects()) return;
+    markIslandsInReach();
+    const Point end = Routines::rotatePointByAngle(bridgeEnd_, rotAngle);
+    createVisButton({48, "buildBridge", end, "Select the island to connect", true, FAR_PIN});
+    if (findIslandTo())
+        createVisButton({66, "approveBridgeAim", end, traits_.approvalHint, false, 2})->requiresDoubleClick = true;
+}
+
+void GoodsTransferrerBetweenIslands::approveBridgeConnection() {
+    hasSomething2DefineBeforeItCanWork = false;
+    redraw();
+    initiateSound("purchaseComplete");
+}
+
+namespace {
+class BridgeApproveActor : public SetupApproveActor {
+    void approve(Machine& way) override { static_cast<GoodsTransferrerBetweenIslands&>(way).approveBridgeConnection(); }
+};
+const RegisteredActor<BridgeApproveActor> approvesBridge("approveBridgeAim");
+}  // namespace
+
+// ---- at work -------------------------------------------------------------------------------------------------------
+
+void GoodsTransferrerBetweenIslands::calcStateInMoment(double ingameMoment) {
+    Machine::calcStateInMoment(ingameMoment);
+    FloatingIsland* island = findIslandTo();
+    if (!island) return;
+    const double amount = std::exchange(goods2Transfer_, 0) * getOutputCoefFromParams();
+    island->receiveBonusGoods(amount, goodsTypeId_);
+    cummulativeGoodsTransferred += amount;
+    time2CalcSpeed_ = .99 * time2CalcSpeed_ + timePassedSinceLastCheck;
+    goods2CalcSpeed_ = .99 * goods2CalcSpeed_ + amount;
+}
+
+void GoodsTransferrerBetweenIslands::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    const double flow = time2CalcSpeed_ > 1e-5 ? goods2CalcSpeed_ / time2CalcSpeed_ : 0;
+    traffic_->setLoadsPerRun(traits_.briskness * std::log1p(flow));
+    if (traffic_->doStep(timePassedSinceLastCheck)) initiateSound("knockWood", 3, 0, .2);
+}

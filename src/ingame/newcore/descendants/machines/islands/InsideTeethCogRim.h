@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+/// The ring round an island's crystal, which moves it on in jerks. It makes nothing.
+class InsideTeethCogRim : public Machine {
+public:
+    InsideTeethCogRim();
+
+    void initProperties(Arguments& from) override;  ///< x, y, radius
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void insideInitVisuals() override;
+
+private:
+    double rad_ = 70;
+    Ref<Sprite> rotor_;
+};

@@ -1,0 +1,89 @@
+#include "ingame/newcore/descendants/machines/islands/SideCW.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/MouseController.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/plane.h"
+
+static const Registered<SideCW> sideCW("SideCW");
+
+SideCW::SideCW() {
+    layersIds = {5};
+    intersectionFlags = 511;
+    omitStateChangeFunction = true;
+}
+
+void SideCW::initProperties(Arguments& from) {
+    Machine::initProperties(from);
+    radius_ = from.number(radius_);
+    angle_ = from.number();
+}
+
+void SideCW::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(radius_);
+    to.write(angle_);
+}
+
+void SideCW::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    radius_ = std::clamp(from.number(), 1., 1000.);
+    angle_ = from.number();
+}
+
+void SideCW::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (double end : {-radius_, radius_}) {
+        ConnectorPin* engine = makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_);
+        engine->checkDirection = true;
+        engine->direction = PI;
+    }
+}
+
+// It is thinner than a finger.
+DisplayObject* SideCW::hitTest(Point own) {
+    return touchable && Routines::addFrameAroundRect(intersectionRect, 25).contains(own) ? this : nullptr;
+}
+
+bool SideCW::followSwipe() {
+    const Point way = mouseController()->currentMousePoint() - mouseController()->prevMousePoint();
+    if (way.x <= std::abs(way.y)) return false;
+    const double turn = way.x / 135;
+    receiveImpulse2Transmit(10 * turn, turn / std::max(timePassedSinceLastCheck, 1. / 60));
+    fingerRotEndMoment_ = lastCalculatedMomentInSeconds;
+    return true;
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void SideCW::insideInitVisuals() {
+    eftRect = intersectionRect = {-radius_, -20, radius_, 20};
+    initMouseController();
+    Routines::buildImageFromTexture(Assets::TEX_SIDECW_BASE, this)->setSize(2 * radius_, 40);
+    for (Tooth& tooth : teeth_) tooth.flank = Routines::buildImageFromTexture(Assets::TEX_SIDECW_TOOTHSIDE, this);
+    for (Tooth& tooth : teeth_) tooth.top = Routines::buildImageFromTexture(Assets::TEX_SIDECW_TOOTHTOP, this);
+    showTeeth();
+}
+
+// Of a tooth's two flanks one sees that which faces the middle.
+void SideCW::showTeeth() {
+    const double pitch = PI / double(teeth_.size());
+    double phi = std::remainder(totalPhiGeneratedByLifetime, pitch) - (PI - pitch) / 2;
+    for (const auto& [top, flank] : teeth_) {
+        const auto [sine, cosine] = SineAndCosine(std::exchange(phi, phi + pitch));
+        top->setX(radius_ * sine);
+        top->setScaleX(cosine);
+        flank->setWidth(8.5 * std::abs(sine));
+        flank->setX(top->x() - std::copysign(top->width() + flank->width() - 1, sine) / 2);
+    }
+}
+
+void SideCW::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    showTeeth();
+    const double volume = 1 - (lastCalculatedMomentInSeconds - fingerRotEndMoment_) / 5;
+    const int variant = std::min(4, toWhole(std::abs(newOmegaDamper.smoothedOmega4Inf) / 30));
+    if (volume > 0) initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
+}

@@ -1,0 +1,83 @@
+#include "ingame/newcore/descendants/machines/islands/rimTowers.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<IslandWindmill> islandWindmill("IslandWindmill");
+static const Registered<ThunderReceiver> thunderReceiver("ThunderReceiver");
+
+RimTower::RimTower(const UpgradeRule& rule, double viewFactor) : param(*this, rule, viewFactor) {
+    intersectionFlags = 0;
+    omitStateChangeFunction = isNewUpgradeSystem = canBTurned = true;
+    unModifiedPoint4MomentaryButtons = {0, -170};
+    moveButtonPoint = Point{};
+    initLongTapController(Rect::at(-40, -40, 80, 80));
+}
+
+void RimTower::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {0., 0., 0., rotAngle}) to.write(cell);
+}
+
+void RimTower::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    from.skip(3);
+    rotAngle = from.number();
+}
+
+void RimTower::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_ENERGY2ISLAND, TYPE_DONOR, 1);
+    foot->direction = PI;
+    foot->checkDirection = foot->adjustRotationFromDirection = foot->isBasementWhenConnected = true;
+}
+
+void RimTower::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::ART_SMALLISLANDTOWER, this, 0, 30, BOTTOM_CENTER);
+}
+
+// ---- the windmill --------------------------------------------------------------------------------------------------
+
+static const UpgradeRule WIND_POWER{
+    .paramName = "Power production increase",
+    .unitsName = "%",
+    .paramExpl = "Power production increase",
+    .startValue = 0,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
+    .simpleStep = [](double value, int nodes, int) { return value + .1 * std::exp2(nodes); },
+};
+
+IslandWindmill::IslandWindmill() : RimTower(WIND_POWER, 100) {}
+
+void IslandWindmill::receiveOmega(double omega, double senderStep, double moment, int linkId) {
+    RimTower::receiveOmega(omega * getOutputCoefFromParams(), senderStep, moment, linkId);
+}
+
+void IslandWindmill::receivePhase(double phi, int linkId) {
+    RimTower::receivePhase(phi * getOutputCoefFromParams(), linkId);
+}
+
+// ---- the thunder rod -----------------------------------------------------------------------------------------------
+
+static const UpgradeRule RECEIVING_POWER{
+    .paramName = "Electricity receiving power",
+    .paramExpl = "Electricity receiving power",
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 15, 5},
+    .nodeStep = [](double value, int) { return value * 1.5; },
+};
+
+constexpr double ROD_HEAD = -70;
+
+ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) { numRequiredBasements = 2; }
+
+void ThunderReceiver::createConnectionPointsAndPins() {
+    RimTower::createConnectionPointsAndPins();
+    ConnectorPin* head = makeOneConnectionPin(0, ROD_HEAD, CONN_TUNDERCLOUD, TYPE_ACCEPTOR, 1);
+    head->isBasementWhenConnected = head->canCreateMultipleConnectionsAtMovement = true;
+}
+
+void ThunderReceiver::insideInitVisuals() {
+    RimTower::insideInitVisuals();
+    Routines::buildImageFromTexture(Assets::ART_THUNDERRECEIVER, this, 0, ROD_HEAD);
+}

@@ -1,0 +1,117 @@
+#include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
+
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/descendants/bgds/islands/Sky4IslandsBGD.h"
+#include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
+#include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
+#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
+#include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
+#include "ingame/newcore/worlds/worldTools.h"
+#include "localparams/ConstLibrary.h"
+#include "managers/EnhanceWrapper.h"
+#include "platform/Clock.h"
+
+static constexpr int FLOATING_ISLANDS = 8;
+static const RegisteredWorld<FloatingIslandsWorld> floatingIslandsWorld(FLOATING_ISLANDS);
+
+static std::vector<ExplorationRequirement> listIslandsRequirements() {
+    std::vector<ExplorationRequirement> all;
+    for (auto [kit, count] : {std::pair{"PURC_SNOWISLAND", 1}, {"PURC_GRASSISLAND", 2}, {"PURC_DESERTISLAND", 1}})
+        all.push_back({classOf<FloatingIsland>(), count, Purchaser::findIdOfStringCode(kit)});
+    for (ClassName name : std::initializer_list<ClassName>{
+             "IslandWindmill", "ThunderCloud", "ThunderReceiver", "OrnivanPlaneFactory", "OrnivanPlane",
+             "BridgeBetweenIslands", "IslandEngine", "IslandBank", "IcePyramid", "IceHammer", "OilRefinery", "OilWell",
+             "WheatFarm", "WheatField", "CableWayBetweenIslands"})
+        all.push_back({ObjectClass::find(name)});
+    return all;
+}
+
+FloatingIslandsWorld::FloatingIslandsWorld() : World(FLOATING_ISLANDS) {
+    const auto takeCell = [this](ElementOnHexCellGrid* found) { defineIslandHexCellCoords(found); };
+    callBacksCreations4Machines.add<FloatingIsland>(takeCell);
+    callBacksCreations4Machines.add<ThunderCloud>(takeCell);
+    callBacksCreations4Machines.add<OrnivanPlane>([this](const OrnivanPlane* plane) {
+        if (const Machine* target = factory->find<DiscoveryTarget>())
+            factory->link<ScoutPlaneTargetConnection>(plane, target);
+    });
+    callBacksCompletions4Machines.add<DiscoveryTarget>(
+        [this](DiscoveryTarget* target) { handleDiscoveryCompletion(target); });
+    explPercController->registerExplorationRequirements(listIslandsRequirements());
+}
+
+// ---- life ----------------------------------------------------------------------------------------------------------
+
+void FloatingIslandsWorld::createInitialObjects() {
+    const Point screen = visualization->screenSize();
+    setMaxShownRect({-10 * screen.x, -10 * screen.y, 11 * screen.x, 11 * screen.y});
+    hmp.clear();
+    hmp.origin = {std::trunc(screen.x / 2), std::trunc(screen.y / 2)};
+
+    WorldTools::buy("PURC_GRASSISLAND", hmp.origin);
+    WorldTools::buy("PURC_ISLBANK", hmp.origin + Point{0, -135});
+    WorldTools::buy("PURC_ISLCHEST", hmp.origin + Point{0, 179});
+    const HexCell unknown = hmp.findNextPoint4Discovery();
+    const Point at = hmp.getHexCenterOnScreen(unknown);
+    factory->create<DiscoveryTarget>({at.x, at.y})->cell = unknown;
+    World::createInitialObjects();
+}
+
+void FloatingIslandsWorld::createUnmovedParBGDs() {
+    unMovedBackObjects = {make<Sky4IslandsBGD>()};
+    World::createUnmovedParBGDs();
+}
+
+// The grid hangs on the first island, not on the screen, which may have been turned since.
+void FloatingIslandsWorld::afterLoadFunctions(std::string_view loadedVersion) {
+    hmp = {};
+    if (const FloatingIsland* first = factory->find<FloatingIsland>())
+        hmp.origin = first->position() - hmp.getHexCenterOnScreen(first->cell);
+    for (const Machine* machine : objects)
+        if (const auto* found = as<const ElementOnHexCellGrid>(machine); found && !is<const DiscoveryTarget>(found))
+            hmp.registerHexCellTaken(found->cell);
+    World::afterLoadFunctions(loadedVersion);
+}
+
+Point FloatingIslandsWorld::getHomeCorner() const { return hmp.origin - visualization->screenSize() * .5; }
+
+void FloatingIslandsWorld::submitZozaStats() {
+    if (EnhanceWrapper::submit2Portal) EnhanceWrapper::submit2Portal("islands", calcObjectsOfType<FloatingIsland>());
+}
+
+// ---- discoveries ---------------------------------------------------------------------------------------------------
+
+void FloatingIslandsWorld::defineIslandHexCellCoords(ElementOnHexCellGrid* found) {
+    found->cell = hmp.getHexPoint4ScreenCoords(found->position());
+    hmp.registerHexCellTaken(found->cell);
+}
+
+// What comes out of the fog must not catch hold of whatever the player is carrying there.
+bool FloatingIslandsWorld::isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine* placed) const {
+    return !is<const ElementOnHexCellGrid>(placed);
+}
+
+double FloatingIslandsWorld::calcChanceOfCloud(int islands, int clouds) {
+    if (islands < 4) return 0;
+    const int all = islands + clouds;
+    return 100 * clouds < 15 * all ? 1 : 100 * clouds > 25 * all ? 0 : .2;
+}
+
+void FloatingIslandsWorld::discoverNewIslandAt(HexCell cell) {
+    constexpr std::string_view ISLANDS[] = {"PURC_GRASSISLAND", "PURC_SNOWISLAND", "PURC_DESERTISLAND"};
+    const bool isCloud =
+        Chance::next() < calcChanceOfCloud(calcObjectsOfType<FloatingIsland>(), calcObjectsOfType<ThunderCloud>());
+    const Point at = hmp.getHexCenterOnScreen(cell);
+    WorldTools::buy(isCloud ? "PURC_THUNDERCLOUD" : ISLANDS[size_t(Chance::next() * std::size(ISLANDS))], at);
+    if (!isCloud) countPlayersAct("discover_islands");
+
+    constexpr double ROOM = 3 * HexMapOfIslands::CELL_SIDE;
+    WorldTools::makeRoomAround(*this, at, {ROOM, ROOM, ROOM, ROOM});
+}
+
+void FloatingIslandsWorld::handleDiscoveryCompletion(DiscoveryTarget* target) {
+    discoverNewIslandAt(target->cell);
+    const HexCell next = hmp.findNextPoint4Discovery();
+    target->place2NewHexCoords(next, hmp.getHexCenterOnScreen(next));
+}

@@ -1,0 +1,68 @@
+// What turns an island and its bank, and the money that comes of it.
+#include "PlayedIslands.h"
+#include "ingame/newcore/descendants/machines/islands/IslandBank.h"
+#include "ingame/newcore/descendants/machines/islands/SideCW.h"
+
+using Drives = Islands;
+
+TEST_F(Drives, theFirstIslandEarnsByItselfAndEveryCoinReachesTheChest) {
+    play(215, .25);
+    EXPECT_EQ(20, world->money);
+    factory->find<IslandBank>()->upgrade(10);
+    const double night = measureGain([&] { player.stayAway(20'000); }) + measureGain([&] { play(20, .25); });
+    EXPECT_NEAR(night, 40 * 1001, 40);
+    EXPECT_GT(world->money, 40'000 - 40);
+}
+
+TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {
+    SideCW* cog = factory->find<SideCW>();
+    const struct {
+        Point way;
+        double turn;
+    } cases[] = {{{135, 0}, 10}, {{-135, 0}, 0}, {{10, 10}, 0}, {{27, -20}, 2}};
+    for (const auto& [way, turn] : cases) {
+        const double before = cog->totalPhiGeneratedByLifetime;
+        player.stroke(cog, {{}, way});
+        play(60, .25);
+        EXPECT_NEAR(turn, cog->totalPhiGeneratedByLifetime - before, .01) << way.x;
+    }
+}
+
+TEST_F(Drives, anEngineUnderTheSideCogSharesItsIslandsBoost) {
+    const Machine* cog = factory->find<SideCW>();
+    ASSERT_TRUE(build("PURC_ISLENGINE", cog->position() + Point{110, 60}));
+    const double plain = measureSpeed(cog);
+    EXPECT_NEAR(plain, 2 * 50. / 110, .001);  // its own speed and the island's
+
+    home()->receiveBonusGoods(1e9, FloatingIsland::SNOW);
+    play(2, .25);
+    const double boost = home()->cachedOutBoost;
+    EXPECT_NEAR(measureSpeed(cog) / plain, boost, .05);
+    EXPECT_NEAR(factory->find<IslandBank>()->getOutputCoefFromParams(), 2 * boost * boost, 2);
+}
+
+TEST_F(Drives, aWindmillStandsOutwardAndMultipliesItsWind) {
+    const FloatingIsland* island = discover(SNOWY, {1, 0});
+    Machine* mill = build("PURC_ISL_WINDMILL", island, 6);
+    EXPECT_NEAR(std::abs(mill->rotAngle), PI, 1e-9);
+    EXPECT_FALSE(build("PURC_ISLCABLE", island, 6));  // a rim point holds one thing
+    EXPECT_NEAR(2, measureSpeed(island), .001);
+    mill->upgrade(30);
+    EXPECT_NEAR(13.2, measureSpeed(island), .001);
+
+    ASSERT_TRUE(player.move(mill, Player::Places{island->getPin(0)->outer()}));
+    EXPECT_NEAR(0, std::sin(mill->rotAngle / 2), 1e-9);
+    EXPECT_NEAR(13.2, measureSpeed(island), .001);
+    EXPECT_TRUE(build("PURC_ISLCABLE", island, 6));
+}
+
+TEST_F(Drives, aRodNeedsACloudNearbyAndTakesFromEachOne) {
+    Machine* cloud = discover<Machine>("PURC_THUNDERCLOUD", {1, 0});
+    discover<Machine>("PURC_THUNDERCLOUD", {0, -1});
+    EXPECT_FALSE(build("PURC_THUNDERRECEIVER", home(), 8));
+    Machine* rod = build("PURC_THUNDERRECEIVER", home(), 2);
+    ASSERT_TRUE(rod);
+    cloud->upgrade(10);
+    rod->upgrade(15);
+    EXPECT_NEAR(1 + (92 + 1) * 22.5, measureSpeed(home()), .1);
+}

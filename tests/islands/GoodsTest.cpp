@@ -1,0 +1,85 @@
+// Goods: who makes them, where they can go, and what they do there.
+#include "PlayedIslands.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
+
+using IslandGoods = Islands;
+
+TEST_F(IslandGoods, boostAnIslandByKindAndWearOff) {
+    home()->receiveBonusGoods(100, FloatingIsland::SNOW);
+    home()->receiveBonusGoods(100, FloatingIsland::DESERT);
+    home()->receiveBonusGoods(.5, FloatingIsland::GRASS);
+    play(1. / 60);
+    EXPECT_NEAR(2.867, home()->cachedOutBoost, .001);
+    play(100, .25);
+    EXPECT_NEAR(50, home()->getBonusGoods(FloatingIsland::SNOW), .01);
+}
+
+TEST_F(IslandGoods, aTradeKeepsToItsKindOfIslandAndGainsByItsNeighbours) {
+    FloatingIsland* snow = discover(SNOWY, {1, 0});
+    EXPECT_FALSE(build("PURC_ICEPYRAMID", home(), 1));
+    auto* drill = build<GoodsProducer4Island>("PURC_ICEPYRAMID", snow, 0);
+    auto* twin = build<GoodsProducer4Island>("PURC_ICEPYRAMID", snow, 1);
+    auto* hammer = build<GoodsProducer4Island>("PURC_ICEHAMMER", snow, 11);
+    EXPECT_EQ(2 * 40, drill->getOutputCoefFromParams());
+    twin->upgrade(10);
+    EXPECT_EQ(5.25 * 40, drill->getOutputCoefFromParams());
+    EXPECT_EQ(38 * 2, twin->getOutputCoefFromParams());
+    EXPECT_EQ(20, hammer->getOutputCoefFromParams());
+
+    world->sellDraggedObjects({hammer}, true);
+    play(1, .25);
+    const double before = snow->ownGoodsStored;
+    play(1, .25);
+    EXPECT_NEAR(1 + 5.25 + 76, snow->ownGoodsStored - before, .01);
+}
+
+TEST_F(IslandGoods, aWayReachesOnlyRimPointsThatFaceIt) {
+    for (HexCell cell : {HexCell{1, 0}, {2, 1}, {1, 1}, {-1, -2}, {-1, 0}}) discover(SANDY, cell);
+    using Ends = std::set<std::array<int, 3>>;  // cell and rim point
+    const struct {
+        std::string_view kit;
+        int base;
+        Ends ends;
+    } cases[] = {{BRIDGE, 3, {{1, 0, 7}, {1, 0, 8}, {1, 0, 9}, {1, 0, 10}}},
+                 {BRIDGE, 5, {{1, 0, 7}, {1, 0, 8}, {1, 0, 9}, {1, 0, 10}, {2, 1, 10}}},
+                 {BRIDGE, 9, {{-1, 0, 2}, {-1, 0, 3}, {-1, 0, 4}, {-1, 0, 5}}},
+                 {CABLEWAY, 1, {{-1, -2, 5}, {-1, -2, 6}, {-1, -2, 7}}}};
+    for (const auto& [kit, base, ends] : cases) {
+        Ends found;
+        for (const ConnectorPin* pin : DraggedPin::findPinsInReach(*build(kit, home(), base)->getPin(1))) {
+            const HexCell cell = as<FloatingIsland>(pin->host)->cell;
+            found.insert({cell.x, cell.y, FloatingIsland::getRimPointOf(*pin)});
+        }
+        EXPECT_EQ(ends, found) << kit << base;
+    }
+}
+
+TEST_F(IslandGoods, twoWaysCarryTheRootOfTwoAndAnUnfinishedOneNothing) {
+    FloatingIsland *snow = discover(SNOWY, {1, 0}), *sand = discover(SANDY, {2, 0});
+    build(BRIDGE, snow, 10);
+    snow->ownOmega = 0;
+    snow->ownGoodsStored = 1000;
+    play(10, .25);
+    EXPECT_EQ(1000, snow->ownGoodsStored);
+
+    const IslandWay* west = connect(BRIDGE, snow, 9, home(), 3);
+    IslandWay* east = connect(CABLEWAY, snow, 4, sand, 8);
+    east->upgrade(10);
+    play(10, .25);
+    EXPECT_NEAR(500, snow->ownGoodsStored, .01);
+    EXPECT_NEAR(500 / std::sqrt(2), west->cummulativeGoodsTransferred, .01);
+    EXPECT_NEAR(2.4 * 500 / std::sqrt(2), east->cummulativeGoodsTransferred, .01);
+    EXPECT_GT(sand->getBonusGoods(FloatingIsland::SNOW), 800);
+    EXPECT_EQ(0, sand->getBonusGoods(FloatingIsland::DESERT));
+}
+
+TEST_F(IslandGoods, keepBoostingThroughAWeekAway) {
+    connect(CABLEWAY, discover(SNOWY, {-1, -1}), 6, home(), 11);
+    play(1000, .5);
+    const double watched = measureGain([&] { play(1000, .5); }) / 1000;
+    load(save());
+    constexpr double WEEK = 7 * 24 * 3600;
+    const double away = measureGain([&] { player.stayAway(WEEK), play(6, .25); }) / WEEK;
+    EXPECT_GT(watched, 6 * .1);
+    EXPECT_GT(away / watched, .7);
+}

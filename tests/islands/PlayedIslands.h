@@ -1,0 +1,55 @@
+// A sky in which a test lays out islands and builds on their rims.
+#pragma once
+
+#include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
+#include "ingame/newcore/service/placing/DraggedPin.h"
+#include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
+#include "ingame/newcore/worlds/worldTools.h"
+#include "stage/PlayedWorld.h"
+
+using IslandWay = GoodsTransferrerBetweenIslands;
+constexpr std::string_view SNOWY = "PURC_SNOWISLAND", GRASSY = "PURC_GRASSISLAND", SANDY = "PURC_DESERTISLAND";
+constexpr std::string_view BRIDGE = "PURC_ISLBRIDGE", CABLEWAY = "PURC_ISLCABLE";
+
+struct PlayedIslands : PlayedWorld {
+    PlayedIslands() : PlayedWorld(make<FloatingIslandsWorld>()) {}
+    FloatingIslandsWorld& sky() const { return static_cast<FloatingIslandsWorld&>(*world); }
+    FloatingIsland* home() const { return factory->find<FloatingIsland>(); }
+    DiscoveryTarget* target() const { return factory->find<DiscoveryTarget>(); }
+};
+
+struct Islands : testing::Test, PlayedIslands {
+    Islands() { begin(); }
+
+    template <class T = FloatingIsland>
+    T* discover(std::string_view kit, HexCell cell) {
+        return as<T>(WorldTools::buy(kit, sky().hmp.getHexCenterOnScreen(cell)));
+    }
+    /// As the player does; none where it finds no hold.
+    template <class T = Machine>
+    T* build(std::string_view kit, Point at) {
+        world->fixMoneyEarnings(1e12);
+        world->shop->trigUnlockPurchase(Purchaser::findIdOfStringCode(kit), 0);
+        return as<T>(player.place(kit, Player::Places{at}));
+    }
+    template <class T = Machine>
+    T* build(std::string_view kit, const FloatingIsland* island, int rimPoint) {
+        return build<T>(kit, island->getPin(rimPoint)->outer());
+    }
+    IslandWay* connect(std::string_view kit, const FloatingIsland* from, int base, const FloatingIsland* to, int end) {
+        IslandWay* way = build<IslandWay>(kit, from, base);
+        DraggedPin dragged(*way->getPin(IslandWay::FAR_PIN));
+        dragged.setDraggedPin2Coords(to->getPin(end)->outer());
+        EXPECT_TRUE(dragged.snap2ConnectedPosition());
+        dragged.approvePreparedConnections4CurrentPosition();
+        way->approveBridgeConnection();
+        return way;
+    }
+    double measureSpeed(const Machine* machine) {
+        play(1, .25);
+        const double before = machine->totalPhiGeneratedByLifetime;
+        play(1, .25);
+        return std::abs(machine->totalPhiGeneratedByLifetime - before);
+    }
+};
