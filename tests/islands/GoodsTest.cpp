@@ -1,6 +1,7 @@
 // Goods: who makes them, where they can go, and what they do there.
 #include "PlayedIslands.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
+#include "ingame/newcore/visuals/islands/transport.h"
 
 using IslandGoods = Islands;
 
@@ -82,4 +83,36 @@ TEST_F(IslandGoods, keepBoostingThroughAWeekAway) {
     const double away = measureGain([&] { player.stayAway(WEEK), play(6, .25); }) / WEEK;
     EXPECT_GT(watched, 6 * .1);
     EXPECT_GT(away / watched, .7);
+}
+
+TEST_F(IslandGoods, aWayThatIsSavedBeforeItsApprovalStillWaitsForIt) {
+    const FloatingIsland* snow = discover(SNOWY, {-1, 0});
+    const Point end = snow->getPin(4)->outer();
+    connect(CABLEWAY, home(), 8, snow, 4)->hasSomething2DefineBeforeItCanWork = true;
+    load(save());
+    IslandWay* way = as<IslandWay>(world->objects[world->objects.size() - 1]);
+    play(5, .25);
+    EXPECT_EQ(0, way->cummulativeGoodsTransferred);
+    EXPECT_NEAR(end.x, way->getPin(IslandWay::FAR_PIN)->outer().x, 1.5);
+    EXPECT_NEAR(end.y, way->getPin(IslandWay::FAR_PIN)->outer().y, 1.5);
+    way->approveBridgeConnection();
+    play(5, .25);
+    EXPECT_GT(way->findIslandTo()->getBonusGoods(FloatingIsland::GRASS), 0);
+}
+
+TEST(IslandTraffic, growsWithTheFlowUpToTenWagonsThatStayOnTheirPath) {
+    const struct {
+        double length, loads;
+        int fewest, most;
+    } cases[] = {{400, 0, 0, 0}, {400, .2, 1, 1}, {400, 3, 3, 4}, {2000, 50, 10, 10}, {0, 3, 1, 1}};
+    for (const auto& [length, loads, fewest, most] : cases) {
+        const Ref<RailWithGoodsVis> traffic = make<RailWithGoodsVis>(RailWithGoodsVis::CARTS, 50);
+        traffic->initSegmentPath({{}, {length, 0}});
+        traffic->setLoadsPerRun(loads);
+        for (int frame = 0; frame < 2000; ++frame) traffic->doStep(.05);
+        EXPECT_GE(traffic->count(), fewest) << loads;
+        EXPECT_LE(traffic->count(), most) << loads;
+        for (const Ref<DisplayObject>& wagon : traffic->children())
+            EXPECT_TRUE(wagon->x() >= 0 && wagon->x() <= length);
+    }
 }

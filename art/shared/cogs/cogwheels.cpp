@@ -34,10 +34,10 @@ static void cogwheel(Canvas& c, int look) {
             c.disc(0, 0, 88).fill(SHADOW, 0, .25);
             wheel(c, BRASS, 0, 0, 97.5, 6);
             break;
-        case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;   // for a chain
-        case 6: wheel(c, BRASS, 0, 0, 97.5, 7); break;   // of machines
-        case 7: cog(c, BRASS, 0, 0, 87, 14, 5); break;   // small, with its own teeth
-        case 8: jibs(c); break;                          // of the islands' windmills
+        case 5: cog(c, BRASS, 0, 0, 92, 22, 5); break;  // for a chain
+        case 6: wheel(c, BRASS, 0, 0, 97.5, 7); break;  // of machines
+        case 7: cog(c, BRASS, 0, 0, 87, 14, 5); break;  // small, with its own teeth
+        case 8: jibs(c); break;                         // of the islands' windmills
     }
 }
 
