@@ -13,7 +13,7 @@
 #include "platform/Timer.h"
 #include "screens/PlayedGame.h"
 
-const std::string UNLOCK = "tap 176 269";  // the whirl behind the question bears the same word
+const std::string UNLOCK = "tap 176 592";  // the whirl behind the question bears the same word
 
 class Journey : public PlayedGame {
 protected:
