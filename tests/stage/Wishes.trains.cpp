@@ -55,7 +55,8 @@ std::vector<Train> Wishes::findTrains() const {
             if (cog->findMeshingPin() && cog->ownOmega == 0 && rank(cog) > rank(train.last)) train.last = cog;
             for (const Connection* link : cog->incomingConnections())
                 if (auto* source = as<Machine>(link->obFrom); source && source->ownOmega != 0 && !is<Cogwheel>(source))
-                    train.engines.push_back(source);
+                    if (source->purchaseCode != cog->purchaseCode)  // one with a cog of its own stays where it is
+                        train.engines.push_back(source);
         }
     }
     return all;

@@ -30,7 +30,8 @@ PICTURE("w001_safeBody4new0000", 250, 184) {
         casting(c, -103, -146, 206, 150, 18).cast(4).solid(COBALT, SMALL);
         casting(c, -95, -138, 190, 134, 14).stroke(2, BRASS.light, .8);
         for (double y : {-104., -36.}) collar(c, BRASS, -105, y, 14, 28);
-        c.box(-83, -55, 166, 46, 5).solid(BRASS, FINE);
+        c.box(-70, -56, 140, 48, 5).solid(BRASS, FINE);
+        c.box(-65, -52, 130, 40, 3).fill(NIGHT.deep);
     });
 }
 

@@ -1,12 +1,6 @@
 // The shop of the assembly line, and what was once tried out there.
 #include "kits.h"
 
-KIT(0, moneyProducer) { mint(c, OAK); }
-KIT(1, moneyReceiver) {
-    money(c, 0, -16, 14);
-    c.poly({{-30, 4, 3}, {-18, 10}, {18, 10}, {30, 4, 3}, {22, 28, 4}, {-22, 28, 4}}).solid(IRON);
-    c.box(-12, 14, 24, 5, 2).fill(INK);
-}
 KIT(2, steamEngine) {
     base(c);
     c.box(-22, -30, 10, 22, 2).column(IRON);
@@ -35,77 +29,6 @@ KIT(90, gearbox) {
     cog(c, BRASS, -11, 0, 14, 10, 0);
     cog(c, COPPER, 16, 0, 10, 8, 0);
 }
-
-// ---- the house
-KIT(35, room) {
-    c.box(-33, -26, 66, 54, 2).solid(STONE);
-    c.box(-26, -19, 52, 40).solid(NIGHT, {.edge = 0, .line = SEAM});
-    c.from(0, -19).to(0, -8).stroke(2, BRASS.body);
-    glowing(c, 0, -3, 6, FLAME);
-}
-KIT(36, balcony) {
-    c.box(-33, -30, 14, 60, 1).solid(STONE);
-    c.from(-19, 28).to(8, 12).tube(IRON, 5, 2);
-    for (double x : {-8.0, 4.0, 16.0, 28.0}) c.from(x, -10).to(x, 8).tube(BRASS, 4, SEAM);
-    c.from(-19, -12).to(32, -12).tube(BRASS, 5, 2);
-    c.box(-19, 6, 52, 8, 1).solid(OAK);
-}
-KIT(37, lookoutTower) {
-    c.box(-12, -14, 24, 44, 1).solid(STONE);
-    c.poly({{-20, -30},
-            {-11, -30},
-            {-11, -23},
-            {-4, -23},
-            {-4, -30},
-            {4, -30},
-            {4, -23},
-            {11, -23},
-            {11, -30},
-            {20, -30},
-            {20, -12},
-            {-20, -12}})
-        .solid(STONE);
-    litWindow(c, 0, 6);
-}
-KIT(41, cellar) {
-    c.box(-33, -22, 66, 52, 2).solid(STONE);
-    c.box(-25, -12, 50, 36).fill(NIGHT.deep, SEAM);
-    c.poly({{-25, -6}, {-12, -6}, {-12, 4}, {1, 4}, {1, 14}, {14, 14}, {14, 24}, {-25, 24}}).solid(OAK, FINE);
-    c.box(-35, -28, 70, 8, 3).solid(VERDIGRIS, FINE);
-}
-KIT(40, door) {
-    c.box(-20, -30, 40, 60, 5).solid(BRASS);
-    c.box(-14, -24, 28, 54, 3).solid(OAK);
-    knob(c, BRASS, 8, 5, 4, 2);
-}
-KIT(39, trapdoor) {
-    c.box(-32, -18, 64, 10, 2).solid(IRON);
-    c.box(-17, -18, 34, 10).fill(NIGHT.deep);
-    c.at(-17, -9, 1.3, 1, [&] { c.box(0, -4, 30, 7, 1).solid(OAK, FINE); });
-    money(c, 9, 12, 12);
-}
-
-// ---- coins
-KIT(44, stomper) {
-    base(c);
-    money(c, 0, 13, 10);
-    c.box(-4, -31, 8, 18).column(STEEL, 2);
-    c.poly({{-12, -18, 2}, {12, -18, 2}, {22, -2, 2}, {-22, -2, 2}}).solid(COPPER);
-}
-KIT(45, magnifyingGlass) {
-    rod(c, OAK, 8, 8, 27, 27, 9);
-    c.disc(-7, -7, 21).fill(GLASS.light);
-    money(c, -7, -7, 13);
-    c.disc(-7, -7, 21).tube(STEEL, 6);
-}
-KIT(65, teleporter) {
-    glowing(c, 0, 0, 19, VERDIGRIS.light);
-    c.disc(0, 0, 23).tube(COPPER, 8);
-    money(c, 0, 0, 10);
-}
-KIT(56, pump) { balloonPump(c, IRON, COPPER, PARCHMENT); }
-KIT(58, portalOfRooms) { portal(c, IRON, FLAME); }
-KIT(66, narrativiumOfRooms) { narrativiumMachine(c, IRON); }
 
 // ---- below the ground
 KIT(52, coalMine) { mine(c, STONE, NIGHT); }

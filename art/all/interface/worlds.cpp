@@ -107,33 +107,32 @@ static void islands(Canvas& c) {
 }
 
 static void assemblyLine(Canvas& c) {
-    sky(c, GLASS.deep, GLASS.body, GLASS.light);
-    moon(c, 164, 36, 11);
-    constexpr Material earth{OAK.light, OAK.body, rgb(0x5C3A2C), OAK.deep, NIGHT.deep};
-    c.box(-5, 126, 210, 90).solid(earth);
-    for (const Corner& coal : {Corner{34, 154, 9}, {52, 174, 12}, {158, 150, 11}, {172, 176, 8}, {136, 180, 9}})
+    sky(c, rgb(0x50224E), rgb(0xF08C48), rgb(0xFFD880));
+    c.glow(34, 84, 70, rgb(0xFFD070), .9);
+    c.disc(34, 84, 19).fill(rgb(0xFFF4C8));
+    c.box(-5, 150, 210, 60).fade(0, 150, 0, 190, {{0, rgb(0xA06444)}, {1, rgb(0x503034)}});
+    for (const Corner& coal : {Corner{30, 172, 10}, {46, 178, 8}, {160, 174, 10}})
         c.poly({{coal.x - coal.radius, coal.y, 2},
                 {coal.x - 3, coal.y - coal.radius, 2},
                 {coal.x + coal.radius, coal.y - 3, 2},
                 {coal.x + 4, coal.y + coal.radius * .8, 2}})
-            .solid(IRON, {.edge = 1.4, .line = 2});
-    // the house, open to the front
-    bricks(c, 24, 52, 132, 78, COPPER);
-    c.poly({{14, 56, 1}, {34, 30, 2}, {146, 30, 2}, {166, 56, 1}}).solid(IRON);
-    c.box(120, 14, 16, 22, 1).column(COPPER);
-    c.box(32, 64, 116, 60, 3).fill(rgb(0x55302A), LINE);
-    c.box(32, 64, 116, 60, 3).inside([&] { c.glow(90, 66, 80, EMBER, .9); });
-    for (double x : {68.0, 106.0}) rod(c, STEEL, x, 66, x, 112, 6);
-    c.box(60, 64, 54, 11, 2).solid(BRASS);
-    c.box(72, 84, 30, 13, 2).solid(BRASS);
-    rod(c, STEEL, 87, 75, 87, 84, 7);
-    for (double x : {50.0, 87.0, 130.0}) coin(c, BRASS, x, 107, 8.5);
-    c.box(20, 115, 140, 8, 2).barrel(IRON);
-    // and the drill below it
-    c.box(80, 130, 20, 30).fill(NIGHT.deep, LINE);
-    rod(c, STEEL, 90, 122, 90, 156, 9);
-    c.poly({{73, 154, 2}, {107, 154, 2}, {90, 190, 2}}).solid(BRASS);
-    c.from(78, 163).to(101, 160).from(82, 173).to(97, 170).stroke(2.2, BRASS.deep);
+            .solid(NIGHT, {.edge = 1.4, .line = 2});
+
+    // The mill, cut open, with a stomper at work
+    c.poly({{142, 70}, {146, 20}, {164, 20}, {168, 70}}).column(BRICK);
+    collar(c, IRON, 155, 22, 26, 7);
+    for (double x : {46., 88., 130.})
+        c.poly({{x, 70}, {x + 9, 46, 1}, {x + 42, 70}}).solid(BRICK, {.edge = 1.4, .line = 2});
+    bricks(c, 44, 68, 130, 82, BRICK);
+    c.box(53, 72, 112, 76).fill(rgb(0xE8CCA0), 2);
+    c.box(53, 72, 112, 76).inside([&] { c.glow(109, 84, 70, ENAMEL.light, .8); });
+    for (double x : {78., 130.}) c.box(x, 104, 10, 42).solid(COBALT, {.edge = 1.2, .line = 2});
+    rod(c, STEEL, 109, 100, 109, 116, 7);
+    c.poly({{101, 114}, {117, 114}, {121, 124}, {97, 124}}).column(BRASS, 2);
+    c.poly({{74, 106}, {74, 92}, {82, 84}, {136, 84}, {144, 92}, {144, 106}}).solid(COBALT);
+    gauge(c, 91, 95, 7, .7);
+    for (double x : {64., 109., 154.}) coin(c, BRASS, x, 137, 8);
+    for (double y : {66., 146.}) c.box(40, y, 138, 7, 1).solid(IRON, {.edge = 1.2, .line = 2});
 }
 
 static void underwater(Canvas& c) {

@@ -52,7 +52,7 @@ public:
     void createFullCogsTutorial4Deepwick();
     void createFullPinsTutorial();
     void createFullPinsTutorial4Factory();
-    void createFullPinsTutorial4Deepwick() { createFullPinsTutorial4Factory(); }
+    void createFullPinsTutorial4Deepwick();
     void createFullFingerDragTutorial();
 
 private:

@@ -9,6 +9,8 @@
 class ClassicCog;
 class ClassicOldStyleEngine;
 class Cogwheel;
+class ProducerOfCoin;
+class WindupClockworkEngine;
 
 using enum SpeechCard::Mood;
 using Pages = std::vector<TutPages::Page>;
@@ -98,11 +100,26 @@ void TutorSpritesController::createFullPinsTutorial() {
     start(pages);
 }
 
+static Ref<TutPages> explainPins(MainFactory& factory, const TutScene::Wheel& guest, const TutScene::Wheel& cog,
+                                 std::string_view outcome) {
+    const auto scene = [&](auto stage) { return make<PinsScene>(factory, guest, cog, stage); };
+    return make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
+                                {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
+                                {{outcome, {}, GLAD}, scene(PinsScene::WORKING)}});
+}
+
 void TutorSpritesController::createFullPinsTutorial4Factory() {
-    const auto scene = [this](auto stage) { return make<PinsScene>(*world_.factory, PALE_COG, PALE_COG, stage); };
-    start(make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
-                               {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
-                               {{"Now they work as one.", {}, GLAD}, scene(PinsScene::WORKING)}}));
+    constexpr TutScene::Wheel WIND_UP{.type = classOf<WindupClockworkEngine>(), .teeth = 20, .reach = 70},
+        PRODUCERS_COG{
+            .type = PALE_COG.type, .teeth = 28, .driven = classOf<ProducerOfCoin>(), .wayToDriven = {115, 120}};
+    const Ref<TutPages> pages =
+        explainPins(*world_.factory, WIND_UP, PRODUCERS_COG, "Now the engine turns the cog for you.");
+    pages->endWithPlacement();
+    start(pages);
+}
+
+void TutorSpritesController::createFullPinsTutorial4Deepwick() {
+    start(explainPins(*world_.factory, PALE_COG, PALE_COG, "Now they work as one."));
 }
 
 void TutorSpritesController::createFullFingerDragTutorial() {

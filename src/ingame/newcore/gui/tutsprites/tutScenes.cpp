@@ -30,6 +30,8 @@ Machine* TutScene::build(const Wheel& wheel, Point at) {
         wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
     const Ref<BasicGameObject> built = factory_.createDecorativeObject(wheel.type, std::move(radii), props_);
     props_->addAt(built, 0);
+    if (const Point foot = at + wheel.wayToDriven; wheel.driven)
+        props_->addAt(factory_.createDecorativeObject(wheel.driven, {foot.x, foot.y}, props_).get(), 0);
     return as<Machine>(built);
 }
 
@@ -53,7 +55,7 @@ void CogsScene::show(double seconds) {
 
 // ---- pins ----------------------------------------------------------------------------------------------------------
 
-static constexpr Point COG{150, 0}, FAR{-250, 0};
+static constexpr Point COG{90, 0}, FAR{-250, 0};
 
 PinsScene::PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog, Stage stage)
     : TutScene(factory), guestWheel_(guest), cogWheel_(cog), stage_(stage) {
@@ -64,7 +66,7 @@ PinsScene::PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog,
     for (Machine* host : {cog_, guest_}) {
         const bool isPoint = host == guest_ && guest.isEngine;
         const Ref<ConnectorPin> pin = make<ConnectorPin>(0, isPoint ? SMALL : 0, CONN_OLDENGINE2COG, TYPE_BOTH, host);
-        if (!isPoint) pin->setShapeParams(SHAPE_CIRCUMFERENCE, LARGE + TEETH);
+        if (!isPoint) pin->setShapeParams(SHAPE_CIRCUMFERENCE, (host == cog_ ? cog : guest).reach);
         marks_.push_back(make<PinVisualization>());
         marks_.back()->setProperties(pin, nullptr, true, 0, false);
     }
@@ -74,7 +76,7 @@ PinsScene::~PinsScene() = default;
 
 void PinsScene::show(double seconds) {
     const double step = seconds - std::exchange(shownAt_, seconds);
-    const Point near = COG - Point{guestWheel_.isEngine ? GEARED - TEETH : RIM_TO_RIM, 0};
+    const Point near = COG - Point{guestWheel_.isEngine ? GEARED - TEETH : cogWheel_.reach + guestWheel_.reach, 0};
     const double share = stage_ == CARRIED ? TutHand::getShareOfDrag(seconds) : stage_ == WORKING;
     guest_->moveTo(FAR + (near - FAR) * share);
     hand_->show({stage_ == CARRIED ? Cue::DRAG : Cue::NONE, FAR, {}, near}, seconds);

@@ -18,6 +18,9 @@ public:
         const ObjectClass* type;
         int teeth;
         bool isEngine = false;
+        double reach = 103;                   ///< of its teeth
+        const ObjectClass* driven = nullptr;  ///< a machine that stands behind it
+        Point wayToDriven = {};
     };
 
     ~TutScene() override;

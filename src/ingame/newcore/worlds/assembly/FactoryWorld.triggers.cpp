@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "managers/SoundPlayer.h"
 
 class CoalMine;
@@ -20,7 +21,6 @@ class Portal;
 class ScoutBalloon;
 class SimpleSteamEngine;
 class StomperAdjacency;
-class WindupClockworkEngine;
 
 using namespace Triggers;
 
@@ -104,6 +104,15 @@ static void teachEngine(World& world) {
     };
     registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, [&world] { return canAfford(world, ENGINE); })),
                  [&world] { world.tutController->createOpenShopTutorial(ENGINE); });
+
+    const auto hasJustRunDown = [](const WindupClockworkEngine& engine) {
+        return engine.currentWindUpTime <= 0 && engine.totalLifeTime < 5 * engine.maxWindUpTime();
+    };
+    registerOnce(
+        world, TOLD_WINDING, undisturbed(world, first<WindupClockworkEngine>(world, hasJustRunDown)),
+        trigAct_TapOnObjTutorial<WindupClockworkEngine>(world, "Tap the engine to wind it up", [](auto& engine) {
+            return engine.currentWindUpTime > .9 * engine.maxWindUpTime();
+        }));
 }
 
 static void teachTaps(World& world) {

@@ -1,7 +1,6 @@
 #include "ingame/newcore/descendants/machines/assembly/CoinRaiser.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/assembly/adjacencyLinks.h"
@@ -9,7 +8,6 @@
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
-#include "service/MyPool.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
@@ -84,8 +82,7 @@ void CoinRaiser::calcStateInMoment(double ingameMoment) {
 
 bool CoinRaiser::reaction2MouseDown() {
     receiveChargingTime(getSecondsOfTap());
-    if (Sprite* screen = world().visualization->parent())
-        MyPool::show<EnergeticTouchVisual>(mouseController()->currentGlobalMousePoint(), screen);
+    EnergeticTouchVisual::showAt(world(), mouseController()->currentGlobalMousePoint());
     return false;
 }
 

@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/assembly/floorPins.h"
-#include "ingame/newcore/visuals/gauges/SegmentedDigInformer.h"
+#include "ingame/newcore/visuals/gauges/SimpleTextCoinInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
@@ -80,12 +80,11 @@ void ReceiverOfCoins::insideInitVisuals() {
 
     boltTurn_ = createModifier4Dob(Routines::buildImageFromTexture(Assets::NEW_SAFE_BOLT, this, 0, -96).get(), .5);
     boltTurn_->addAnimNode(1, {.y = -96, .rotation = 2 * PI});
-    counter_ = add(make<SegmentedDigInformer>(5, 31));
+    counter_ = add(make<SimpleTextCoinInformer>(40, 0xFFB533));
     counter_->moveTo(0, -32);
 }
 
 void ReceiverOfCoins::actualizeVisualsFromCurrentPhaseAndState() {
     CoinCasher::actualizeVisualsFromCurrentPhaseAndState();
-    counter_->showValue(world().money, lastCalculatedRealTimeMoment);
-    counter_->react2NewRealTime(lastCalculatedRealTimeMoment);
+    counter_->showVal(world().money);
 }

@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/machines/shared/CoinCasher.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-class SegmentedDigInformer;
+class SimpleTextCoinInformer;
 
 /// The mill's safe. It takes coins from above and from both sides, and adds a share to each.
 class ReceiverOfCoins : public CoinCasher {
@@ -25,6 +25,6 @@ protected:
 private:
     const UpgradedParam paramPercentageIncrease;
 
-    Ref<SegmentedDigInformer> counter_;
+    Ref<SimpleTextCoinInformer> counter_;
     Ref<ImageModifier> boltTurn_, topGulp_, leftGulp_, rightGulp_;
 };

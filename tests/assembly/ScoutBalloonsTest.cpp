@@ -1,0 +1,59 @@
+#include "Mill.h"
+#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
+#include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
+
+/// Three balloons have just left a pump on the right, as one that brings 3 x 2 x 10 with each flight.
+struct ScoutBalloons : Mill {
+    ScoutBalloons() {
+        glueTimer.stop();
+        build("PURC_BALCONY", {415, -30});
+        pump = build("PURC_BALLOONPUMP", {475, -110});
+        pump->upgrade(5);
+        pump->gatheredPhiInCurrentState = 3 * pump->neededPhi2ChangeState;
+        play(.1);
+    }
+
+    void playUntilHomeward(bool isHomeward) {
+        for (int left = 1000; left > 0 && first<ScoutBalloon>().isHomeward != isHomeward; --left) play(.1, .1);
+    }
+    double wealth() const { return world->money + world->getOnScreenCoinsValues(); }
+
+    Ref<Machine> pump;
+};
+
+TEST_F(ScoutBalloons, flyBeyondTheEdgeAndDropTheirCoinOnTheBalcony) {
+    playUntilHomeward(true);
+    EXPECT_NEAR(first<ScoutBalloon>().x(), world->maxShownRect.right + 200, 15);
+    load(save());
+    playUntilHomeward(false);
+    first<ScoutBalloon>().ownOmega = 0;
+    play(40, .1);
+    EXPECT_EQ(world->money, 60);
+}
+
+TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
+    playUntilHomeward(true);
+    play(1);
+    ScoutBalloon& balloon = first<ScoutBalloon>();
+    const Point where = balloon.position();
+    tap(&balloon);
+    play(.02);
+    EXPECT_FALSE(balloon.isHomeward);
+    EXPECT_NEAR(balloon.x(), where.x, 25);
+    EXPECT_EQ(wealth(), 120);
+}
+
+TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
+    build("PURC_BALCONY", {-415, -30});
+    playUntilHomeward(true);
+    const Ref<Machine> oldBalcony = &first<BuildingBalcony>();
+    ASSERT_TRUE(player.move(pump, Player::Places{foot + Point{-475, -110}}));
+    Group kit;
+    world->loadObjectsOfPurchaseID2Vec(oldBalcony->purchaseCode, kit);
+    world->sellDraggedObjects(kit, false);
+    play(100, .1);
+    world->sellDraggedObjects({pump}, false);
+    play(100, .1);
+    EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
+    EXPECT_EQ(wealth() + first<ScoutBalloon>().draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
+}
