@@ -3,7 +3,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/tutsprites/TutPages.h"
-#include "ingame/newcore/gui/tutsprites/tutScenes.h"
+#include "ingame/newcore/gui/tutsprites/hammerScenes.h"
 #include "localparams/LocalParams.h"
 
 class ClassicCog;
@@ -75,9 +75,10 @@ void TutorSpritesController::createComicsPage(int page) {
 static constexpr TutScene::Wheel BRASS_COG{classOf<ClassicCog>(), 14}, PALE_COG{classOf<Cogwheel>(), 28},
     ENGINE{classOf<ClassicOldStyleEngine>(), 7, true};
 
+template <class Scene = CogsScene>
 static Pages explainCogs(MainFactory& factory, const TutScene::Wheel& cog, const SpeechCard::Speech& opening) {
-    return {{opening, make<CogsScene>(factory, cog, false)},
-            {{"Large wheel to small: twice as fast.", {}, SLY}, make<CogsScene>(factory, cog, true)}};
+    return {{opening, make<Scene>(factory, cog, false)},
+            {{"Large wheel to small: twice as fast.", {}, SLY}, make<Scene>(factory, cog, true)}};
 }
 
 static constexpr SpeechCard::Speech RIM_TO_RIM{"Rim to rim, nothing is gained."};
@@ -88,7 +89,7 @@ void TutorSpritesController::createFullCogsTutorial(CogsOccasion occasion) {
 }
 
 void TutorSpritesController::createFullCogsTutorial4Deepwick() {
-    start(make<TutPages>(explainCogs(*world_.factory, PALE_COG, RIM_TO_RIM)));
+    start(make<TutPages>(explainCogs<HammerCogsScene>(*world_.factory, PALE_COG, RIM_TO_RIM)));
 }
 
 void TutorSpritesController::createFullPinsTutorial() {
@@ -120,6 +121,13 @@ void TutorSpritesController::createFullPinsTutorial4Factory() {
 
 void TutorSpritesController::createFullPinsTutorial4Deepwick() {
     start(explainPins(*world_.factory, PALE_COG, PALE_COG, "Now they work as one."));
+}
+
+void TutorSpritesController::createFullPinsTutorial4Deepwick() {
+    const auto scene = [this](auto stage) { return make<HammerPinsScene>(*world_.factory, PALE_COG, stage); };
+    start(make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(TutScene::APART)},
+                               {{"Bring the cog's rim to the back of the hammer."}, scene(TutScene::CARRIED)},
+                               {{"Spin the cog, and the hammer hurries.", {}, GLAD}, scene(TutScene::WORKING)}}));
 }
 
 void TutorSpritesController::createFullFingerDragTutorial() {

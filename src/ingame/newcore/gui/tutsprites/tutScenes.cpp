@@ -9,8 +9,8 @@
 #include "service/plane.h"
 
 namespace {
-constexpr double LARGE = 98, SMALL = 49, TEETH = 5;  // radii, and how far beyond them wheels meet
-constexpr double GEARED = LARGE + SMALL + 2 * TEETH, RIM_TO_RIM = 2 * LARGE + 2 * TEETH;
+constexpr double GEARED = TutScene::LARGE + TutScene::SMALL + 2 * TutScene::TEETH;
+constexpr double RIM_TO_RIM = 2 * (TutScene::LARGE + TutScene::TEETH);
 
 /// The angle of a wheel that lies to the right of another one, so that a gap faces each of that one's teeth.
 double meshWith(double angle, int teeth, int ownTeeth) { return (teeth * (PI / 2 - angle) - PI) / ownTeeth - PI / 2; }
@@ -33,6 +33,27 @@ Machine* TutScene::build(const Wheel& wheel, Point at) {
     if (const Point foot = at + wheel.wayToDriven; wheel.driven)
         props_->addAt(factory_.createDecorativeObject(wheel.driven, {foot.x, foot.y}, props_).get(), 0);
     return as<Machine>(built);
+}
+
+void TutScene::mark(ConnectorPin* pin) {
+    marks_.emplace_back(make<PinVisualization>())->setProperties(pin, nullptr, true, 0, false);
+}
+
+void TutScene::markRim(Machine* cog, const Wheel& wheel) {
+    const Ref<ConnectorPin> rim = make<ConnectorPin>(0, 0, CONN_OLDENGINE2COG, TYPE_BOTH, cog);
+    rim->setShapeParams(SHAPE_CIRCUMFERENCE, wheel.reach);
+    mark(rim);
+}
+
+void TutScene::carry(Machine& guest, Point from, Point to, Stage stage, double seconds) {
+    const double step = seconds - std::exchange(carriedAt_, seconds);
+    const double share = stage == CARRIED ? TutHand::getShareOfDrag(seconds) : stage == WORKING;
+    guest.moveTo(from + (to - from) * share);
+    hand_->show({stage == CARRIED ? Cue::DRAG : Cue::NONE, from, {}, to}, seconds);
+    for (PinVisualization* one : marks_) {
+        one->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);
+        one->animWithTime(step);
+    }
 }
 
 // ---- cogs ----------------------------------------------------------------------------------------------------------
@@ -63,28 +84,16 @@ PinsScene::PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog,
     guest_ = build(guest, FAR);
     if (guest.isEngine) guest_->getRotatedBy(-PI / 2);
     if (stage == WORKING) return;
-    for (Machine* host : {cog_, guest_}) {
-        const bool isPoint = host == guest_ && guest.isEngine;
-        const Ref<ConnectorPin> pin = make<ConnectorPin>(0, isPoint ? SMALL : 0, CONN_OLDENGINE2COG, TYPE_BOTH, host);
-        if (!isPoint) pin->setShapeParams(SHAPE_CIRCUMFERENCE, (host == cog_ ? cog : guest).reach);
-        marks_.push_back(make<PinVisualization>());
-        marks_.back()->setProperties(pin, nullptr, true, 0, false);
-    }
+    markRim(cog_, cog);
+    if (guest.isEngine)
+        mark(make<ConnectorPin>(0, SMALL, CONN_OLDENGINE2COG, TYPE_BOTH, guest_).get());
+    else
+        markRim(guest_, guest);
 }
-
-PinsScene::~PinsScene() = default;
 
 void PinsScene::show(double seconds) {
     const double step = seconds - std::exchange(shownAt_, seconds);
-    const Point near = COG - Point{guestWheel_.isEngine ? GEARED - TEETH : cogWheel_.reach + guestWheel_.reach, 0};
-    const double share = stage_ == CARRIED ? TutHand::getShareOfDrag(seconds) : stage_ == WORKING;
-    guest_->moveTo(FAR + (near - FAR) * share);
-    hand_->show({stage_ == CARRIED ? Cue::DRAG : Cue::NONE, FAR, {}, near}, seconds);
-    for (PinVisualization* mark : marks_) {
-        mark->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);
-        mark->animWithTime(step);
-    }
-
+    carry(*guest_, FAR, COG - Point{guestWheel_.isEngine ? GEARED - TEETH : cogWheel_.reach + guestWheel_.reach, 0}, stage_, seconds);
     const double speed = stage_ == WORKING ? 3 : 0;
     guest_->gatheredPhiInCurrentState = speed * seconds;
     guest_->phiGeneratedByThisFrame = speed * step;

@@ -3,6 +3,7 @@
 
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 
+class ConnectorPin;
 class MainFactory;
 class Machine;
 class PinVisualization;
@@ -12,6 +13,8 @@ struct ObjectClass;
 class TutScene : public Sprite {
 public:
     static constexpr Point SIZE{800, 300};
+    static constexpr double LARGE = 98, SMALL = 49, TEETH = 5;  ///< radii, and how far beyond them wheels meet
+    enum Stage { APART, CARRIED, WORKING };                     ///< of two that are to be joined
 
     /// A wheel of some world. A cog has a ring of half the size, and half the teeth, on its large one.
     struct Wheel {
@@ -29,12 +32,17 @@ public:
 protected:
     explicit TutScene(MainFactory& factory);
     Machine* build(const Wheel& wheel, Point at);
+    void mark(ConnectorPin* pin);
+    void markRim(Machine* cog, const Wheel& wheel);
+    void carry(Machine& guest, Point from, Point to, Stage stage, double seconds);  ///< the marks turn green there
 
     const Ref<Sprite> props_ = make<Sprite>();
     const Ref<TutHand> hand_ = make<TutHand>();
 
 private:
     MainFactory& factory_;
+    std::vector<Ref<PinVisualization>> marks_;
+    double carriedAt_ = 0;
 };
 
 /// A hand turns the first of three cogs, and each says how fast it goes.
@@ -43,24 +51,23 @@ public:
     CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared);  ///< false: rim to rim
     void show(double seconds) override;
 
+protected:
+    std::array<Machine*, 3> cogs_;
+
 private:
     const int teeth_, drivenTeeth_;
-    std::array<Machine*, 3> cogs_;
 };
 
 /// A wheel and the cog that it is meant for.
 class PinsScene : public TutScene {
 public:
-    enum Stage { APART, CARRIED, WORKING };
     PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog, Stage stage);
-    ~PinsScene() override;
     void show(double seconds) override;
 
 private:
     const Wheel guestWheel_, cogWheel_;
     const Stage stage_;
     Machine *cog_, *guest_;
-    std::vector<Ref<PinVisualization>> marks_;
     double shownAt_ = 0;
 };
 

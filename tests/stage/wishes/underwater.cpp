@@ -1,0 +1,114 @@
+// The ocean: hammers on every volcano that reaches the base, scouts to find more of them, and whales once the base has
+// climbed. The water over a volcano and under an attractor is kept clear.
+#include "stage/Wishes.h"
+
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/FoundLootbox.h"
+#include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
+#include "ingame/newcore/descendants/machines/underwater/ScoutSubsFactory.h"
+#include "ingame/newcore/descendants/machines/underwater/WaterPortal.h"
+#include "ingame/newcore/descendants/machines/underwater/WhaleAttractor.h"
+#include "service/plane.h"
+
+namespace {
+class SeaWishes : public Wishes {
+public:
+    using Wishes::Wishes;
+
+    void tapWhatPays() override {
+        if (++taps_ % 3 == 0)
+            if (OxygenBubble* bubble = findRichestBubble()) return Player::tap(bubble);
+        if (ScoutCrab* crab = made.find<ScoutCrab>(); crab && taps_ % 30 == 1) return Player::tap(crab);
+        if (FoundLootbox* chest = made.find<FoundLootbox>(); chest && taps_ % 30 == 2) return Player::tap(chest);
+        Player::tap(made.find<OxygenVolcano>());
+    }
+
+    void work() override {}  // the hammers swing by themselves
+
+private:
+    const MainFactory& made = *world.factory;
+    int taps_ = 0;
+
+    const Machine& base() const { return *made.find<AirCollector>(); }
+
+    OxygenBubble* findRichestBubble() const {
+        OxygenBubble* best = nullptr;
+        for (OxygenBubble* one : made.findAll<OxygenBubble>())
+            if (!one->isPooled() && std::abs(one->x() - base().x()) < 80 && one->y() > base().y() &&
+                (!best || one->transportedValue() > best->transportedValue()))
+                best = one;
+        return best;
+    }
+
+    /// Of more blows on it. A volcano's bubbles are lost unless it stands under the base or has a tube.
+    double findUseOfBlows(const ProcessorOfItems* target) const {
+        if (!target || is<const FoundLootbox>(target)) return NONE;
+        if (!is<const OxygenVolcano>(target)) return SOME;
+        return target->x() == base().x() || !target->outgoingConnections().empty() ? GOOD : NONE;
+    }
+
+    double findUseOfLevel(const Machine& machine) const override {
+        if (is<const AirCollector>(&machine)) return VITAL;
+        if (is<const ScoutCrab>(&machine)) return SOME;
+        if (is<const HittingHammer>(&machine))
+            return findUseOfBlows(machine.findConnectedObjectOfType<ProcessorOfItems>(false, true)) / 4;
+        return Wishes::findUseOfLevel(machine);
+    }
+
+    double findUseOfKit(std::string_view kit) const override {
+        if (kit == "PURC_HAMMER" || kit == "PURC_COG21" || kit == "PURC_SMALLENGINE") return NONE;  // they have seats
+        if (kit == "PURC_CRAB" || kit == "PURC_WPORTAL") return SOME;
+        if (kit == "PURC_SUBS_FACTORY") return world.calcObjectsOfType<ScoutSubsFactory>() < 2 ? SOME : NONE;
+        return Wishes::findUseOfKit(kit);
+    }
+
+    double judgeSpot(std::string_view kit, const Player::Spot& spot) const override {
+        if (kit != "PURC_WHALEATT" && kit != "PURC_WPORTAL" && kit != "PURC_SUBS_FACTORY")
+            return Wishes::judgeSpot(kit, spot);
+        const auto isInTheWayOf = [&](const Machine* other, double below) {
+            const Point way = spot.at - other->position();
+            return std::abs(way.x) < 520 && way.y > -below && way.y < below;
+        };
+        if (isInTheWayOf(&base(), INFINITY)) return Player::NEVER;
+        for (const Machine* other : world.objects)
+            if ((is<const WhaleAttractor>(other) || is<const WaterPortal>(other) ||
+                 is<const ScoutSubsFactory>(other)) &&
+                !other->canBRolledBack && isInTheWayOf(other, 650))
+                return Player::NEVER;
+        const double height = kit == "PURC_SUBS_FACTORY" ? -std::abs(spot.at.y - 200) : -spot.at.y;
+        return height - std::abs(spot.at.x - base().x());
+    }
+
+    void wishForMore() override {
+        Wishes::wishForMore();
+        for (Machine* machine : world.objects)
+            for (const Ref<ConnectorPin>& pin : machine->connectionPins())
+                if (pin->connectionType == CONN_HAMMERHIT && pin->pinType == TYPE_ACCEPTOR &&
+                    pin->available4Connections)
+                    wishForKit("PURC_HAMMER", findUseOfBlows(machine), machine, Player::Places{pin->outer()});
+        if (const Machine* hammer = made.find<HittingHammer>();
+            hammer && !hammer->findConnectedObjectOfType<Cogwheel>())
+            wishForKit("PURC_COG21", GOOD, hammer, [hammer](const Player::Spot& spot) {
+                return spot.on && spot.on->host == hammer ? -std::abs(spot.at.y - hammer->y()) : Player::NEVER;
+            });
+    }
+
+    std::vector<Train> planTrains() const override {
+        std::vector<Train> all = Wishes::planTrains();
+        for (Train& train : all)
+            if (is<ScoutSubsFactory>(train.driven)) train.use = SOME;
+        if (Machine* hammer = made.find<HittingHammer>())
+            if (Cogwheel* cog = hammer->findConnectedObjectOfType<Cogwheel>())
+                all.insert(all.begin(),
+                           {.driven = hammer, .heading = -.3 * PI * hammer->objScaleX, .use = SOME, .first = cog});
+        return all;
+    }
+};
+
+const RegisteredWishes<SeaWishes> seaWishes(2);
+}  // namespace
