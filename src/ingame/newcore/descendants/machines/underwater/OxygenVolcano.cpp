@@ -28,6 +28,7 @@ OxygenVolcano::OxygenVolcano()
     isBoostable = true;
     neededPhi2ChangeState = 2.9;
     outPoint = {0, -150};
+    unModifiedPoint4MomentaryButtons = {0, 50};
     intersectionFlags = 1024;
     eftRect = intersectionRect = Rect::at(-161, -147, 326, 147);
     initLongTapController(intersectionRect);

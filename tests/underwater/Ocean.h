@@ -1,0 +1,27 @@
+// The ocean as a run begins, on a screen of 960 x 1600.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "ingame/ProvingWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+
+struct Ocean : ProvingWorld, testing::Test {
+    Ocean() : ProvingWorld(make<DeepwickWorld>()) { begin(); }
+
+    DeepwickWorld& sea = static_cast<DeepwickWorld&>(*world);
+    AirCollector& base() const { return *factory->find<AirCollector>(); }
+    OxygenVolcano& volcano() const { return *factory->find<OxygenVolcano>(); }
+    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
+
+    template <class T>
+    std::vector<T*> findOnTheirWay() const {
+        std::vector all = factory->findAll<T>();
+        std::erase_if(all, [](const T* item) { return item->isPooled(); });
+        return all;
+    }
+};

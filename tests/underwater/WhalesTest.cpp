@@ -1,0 +1,75 @@
+#include "Ocean.h"
+#include "ingame/newcore/descendants/machines/underwater/Whale.h"
+#include "ingame/newcore/descendants/machines/underwater/WhaleAttractor.h"
+#include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+
+struct Whales : Ocean {
+    WhaleAttractor* putAttractor(double x) {
+        WhaleAttractor* one = put<WhaleAttractor>({x, -500});
+        world->react2NewLayout({one});
+        return one;
+    }
+    /// Where the first whale's next legs end.
+    std::vector<double> followWhale(int legs) {
+        std::vector<double> ends;
+        for (; legs > 0; --legs) {
+            const Whale* whale = factory->find<Whale>();
+            for (const bool was = whale->isGoing2Machine; whale->isGoing2Machine == was;) play(.5, .5);
+            EXPECT_EQ(whale->scaleX(), -whale->getHeading());
+            ends.push_back(whale->target().x);
+            load(save());
+        }
+        return ends;
+    }
+};
+
+TEST_F(Whales, oneRisesToEachSideOfItsAttractorInTurn) {
+    putAttractor(0);
+    EXPECT_EQ(followWhale(5), (std::vector<double>{-1400, 0, 1400, 0, -1400}));
+    play(100, .5);
+    EXPECT_GE(earned(Earning::AIR_TO_MACHINE), 30'000);
+    EXPECT_EQ(earned(Earning::ITEMS_LOST), 0);
+}
+
+TEST_F(Whales, eachVisitsAllAttractorsAndBreathesHalfWay) {
+    putAttractor(0);
+    putAttractor(4000);
+    EXPECT_EQ(followWhale(4), (std::vector<double>{2000, 4000, 2000, 0}));
+}
+
+TEST_F(Whales, aNightLosesNoVisit) {
+    putAttractor(0);
+    Clock::advance(8 * 3600 * 1000);
+    do play(1. / 60);
+    while (world->isSpeedingTime());
+    const double visits = 8 * 3600 * 160 / (2 * std::hypot(1400, 2700));
+    EXPECT_NEAR(earned(Earning::AIR_TO_MACHINE) / 10'000 / visits, 1, .03);
+}
+
+TEST_F(Whales, aCaravanFollowsItsAttractorAndTheClimbingBase) {
+    WhaleAttractor* attractor = putAttractor(0);
+    attractor->upgrade(10);
+    put<OxygenBubble>({0, -400, 25'000, 1, OxygenBubble::NEON})->startRising();
+    play(2);
+    EXPECT_EQ(attractor->oxygenCollected, 5'000);
+    attractor->changePos(-200, -600);
+    base().upgrade(2);
+    play(.1);
+    EXPECT_EQ(factory->find<SubCaravan>()->ptStart, (Point{-200, -800}));
+    EXPECT_EQ(factory->find<SubCaravan>()->ptEnd, (Point{480, 847}));
+    play(36, .1);
+    EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), 20'000 * 15);
+}
+
+TEST_F(Whales, aSoldAttractorTakesAWhaleAndItsCaravanAlongOnceThatHasDelivered) {
+    EXPECT_FALSE(putAttractor(0)->isSellable());
+    const Ref<WhaleAttractor> second = putAttractor(1000);
+    EXPECT_TRUE(second->isSellable());
+    second->receiveEnteringItem(put<OxygenBubble>({0, 0, 10'000, 1}));
+    world->sellDraggedObjects({second}, true);
+    play(45, .1);
+    EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), 10'000);
+    EXPECT_EQ(world->tracks.size(), 1);
+    ASSERT_EQ(world->calcObjectsOfType<Whale>(), 1);
+    EXPECT_EQ(factory->find<Whale>()->currentTargetAttractor.get(), factory->find<WhaleAttractor>());
+}
