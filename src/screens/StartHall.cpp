@@ -3,6 +3,7 @@
 #include "StarApp.h"
 #include "gui/Dialogue.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/AssetManager.h"
 #include "platform/Clock.h"
 #include "screens/PreStartScreen.h"
@@ -48,6 +49,7 @@ void StartHall::react2Resize(double pageTop) {
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
     buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
     lineUp("Floor", this, size.y - FLOOR_ABOVE);
+    if (LocalParams::newDefaultWorld == 2) flood();
     buildFittings(pageTop);
     move();
 }
@@ -123,6 +125,13 @@ void StartHall::buildFittings(double pageTop) {
     needle_ = put("Needle", this, dial);
 }
 
+/// The hall of the game under water.
+void StartHall::flood() {
+    put("Water", this, {}, TOP_LEFT)->setSize(ConstLibrary::gameWidth() + 1, ConstLibrary::gameHeight() + 1);
+    bubbles_.clear();
+    for (int i = 0; i < 14; ++i) bubbles_.emplace_back(put("Bubble", this, {}))->setScale(.35 + .13 * (i * 5 % 6));
+}
+
 void StartHall::move() {
     const double time = double(Clock::milliseconds()) / 1000;
     for (const auto& [picture, rotation, speed] : wheels_) picture->setRotation(rotation + speed * time);
@@ -130,6 +139,12 @@ void StartHall::move() {
         const double way = std::fmod(COIN_SPEED * time + COIN_STEP * double(i), COIN_STEP * double(coins_.size()));
         coins_[i]->setX(way - COIN_RADIUS);
         coins_[i]->setRotation(way / COIN_RADIUS);
+    }
+    const Point size = ConstLibrary::gameSize();
+    for (size_t i = 0; i < bubbles_.size(); ++i) {  // along the walls, the larger the faster
+        const double own = double(i), aside = 50 + 11 * own + 14 * std::sin(1.3 * time + own);
+        const double risen = std::fmod(130 * bubbles_[i]->scaleX() * time + 677 * own, size.y + 100);
+        bubbles_[i]->moveTo(i % 2 ? aside : size.x - aside, size.y + 50 - risen);
     }
     lampLight_->setAlpha(.9 + .06 * std::sin(2.3 * time) + .04 * std::sin(7.1 * time));
     needle_->setRotation(-1.1 + .35 * std::sin(.6 * time) + .03 * std::sin(11 * time));

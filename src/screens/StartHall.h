@@ -32,11 +32,12 @@ private:
     void buildRail();
     void buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears);
     void buildFittings(double pageTop);
+    void flood();
     void move();
 
     const AssetManager& pictures_;
     std::vector<Wheel> wheels_;
-    std::vector<Ref<Image>> coins_;
+    std::vector<Ref<Image>> coins_, bubbles_;
     Ref<Image> lampLight_, needle_;
     Timer frameTimer_;
 };

@@ -46,7 +46,7 @@ public:
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 
     // Pages
-    void createComicsPage(int page);
+    void createComicsPage(int page, Machine* about = nullptr);
     enum CogsOccasion { FIRST_COG = 1, INEFFECTIVE_COGS = 2 };
     void createFullCogsTutorial(CogsOccasion occasion);
     void createFullCogsTutorial4Deepwick();

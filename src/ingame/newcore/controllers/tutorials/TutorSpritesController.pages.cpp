@@ -65,9 +65,13 @@ static constexpr struct {
     // clang-format on
 };
 
-void TutorSpritesController::createComicsPage(int page) {
-    for (const auto& comic : COMICS)
-        if (comic.page == page) start(make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15));
+void TutorSpritesController::createComicsPage(int page, Machine* about) {
+    for (const auto& comic : COMICS) {
+        if (comic.page != page) continue;
+        const Ref<TutPages> shown = make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15);
+        shown->keepClearOf(about);
+        start(shown);
+    }
 }
 
 // ---- cogs, pins and fingers ------------------------------------------------------------------------------------------

@@ -133,10 +133,9 @@ void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCent
 Action trigAct_TutShowCharacterComic(World& world, int page, const ObjectClass* type, bool mustCenter,
                                      std::vector<double> params) {
     return [=, &world] {
-        world.tutController->createComicsPage(page);
-        if (!type) return;
         Machine* const machine =
             as<Machine>(world.factory->findObjectOfType(type, -1, params.empty() ? nullptr : &params));
+        world.tutController->createComicsPage(page, machine);
         if (machine) trigAct_HighlightMachineWithScreenCentering(*machine, mustCenter);
     };
 }

@@ -25,6 +25,8 @@ TutPages::~TutPages() = default;
 
 void TutPages::endWithPlacement() { subject_ = MenuCommandsPerformer::self->theOnlyDraggedGroup; }
 
+void TutPages::keepClearOf(Machine* machine) { spokenOf_ = machine; }
+
 void TutPages::turnTo(size_t page) {
     isActive = page < pages_.size();
     if (!isActive) return;
@@ -47,15 +49,16 @@ void TutPages::teach(double seconds) {
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
-    keepClearOfKit();
+    keepClear();
 }
 
-/// It goes to the top while what the player carries is in its place, unless it would hide that there too.
-void TutPages::keepClearOfKit() {
+/// It goes to the top while what the player carries, or what it speaks of, is in its place, unless it would hide that there too.
+void TutPages::keepClear() {
     cardTop_.reset();
     const DraggedGroup* const carried = MenuCommandsPerformer::self->theOnlyDraggedGroup;
-    if (!carried) return;
-    const Point kit = carried->mainMachine->toStage({});
+    const Machine* const watched = carried ? carried->mainMachine.get() : spokenOf_.get();
+    if (!watched) return;
+    const Point kit = watched->toStage({});
     const double scene = stage_->visible() ? card_->scaleY() * (TutScene::SIZE.y + 2 * NinePartsBgd::BORDER) : 0;
     const double top = ConstLibrary::topMenuDelta() + PAGE_BELOW_BAR + scene;
     Rect home = getHomeOfCard();

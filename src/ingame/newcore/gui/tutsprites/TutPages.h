@@ -3,6 +3,7 @@
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
 class DraggedGroup;
+class Machine;
 class TutScene;
 
 /// Pages that the player turns with a button: the butler's words, and above them perhaps a scene that shows what he means.
@@ -15,16 +16,18 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
-    void endWithPlacement();  ///< of what the player carries now
+    void endWithPlacement();             ///< of what the player carries now
+    void keepClearOf(Machine* machine);  ///< of which it speaks
 
 private:
     void teach(double seconds) override;
     void turnTo(size_t page);
-    void keepClearOfKit();
+    void keepClear();
 
     const std::vector<Page> pages_;
     const double patience_;
     Ref<DraggedGroup> subject_;
+    Ref<Machine> spokenOf_;
     size_t page_ = 0;
     double pageAge_ = 0;
     const Ref<Sprite> stage_ = make<Sprite>();

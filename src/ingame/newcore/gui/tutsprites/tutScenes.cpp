@@ -93,7 +93,8 @@ PinsScene::PinsScene(MainFactory& factory, const Wheel& guest, const Wheel& cog,
 
 void PinsScene::show(double seconds) {
     const double step = seconds - std::exchange(shownAt_, seconds);
-    carry(*guest_, FAR, COG - Point{guestWheel_.isEngine ? GEARED - TEETH : cogWheel_.reach + guestWheel_.reach, 0}, stage_, seconds);
+    carry(*guest_, FAR, COG - Point{guestWheel_.isEngine ? GEARED - TEETH : cogWheel_.reach + guestWheel_.reach, 0},
+          stage_, seconds);
     const double speed = stage_ == WORKING ? 3 : 0;
     guest_->gatheredPhiInCurrentState = speed * seconds;
     guest_->phiGeneratedByThisFrame = speed * step;
