@@ -136,40 +136,30 @@ static void assemblyLine(Canvas& c) {
 }
 
 static void underwater(Canvas& c) {
-    sky(c, VERDIGRIS.light, VERDIGRIS.body, GLASS.shade);
-    for (double x : {30.0, 84.0, 150.0})
-        c.poly({{x, 0}, {x + 24, 0}, {x - 20, 190}, {x - 70, 190}})
-            .fade(0, 0, 0, 170, {{0, VERDIGRIS.glint, .35}, {1, VERDIGRIS.glint, 0}});
-    c.from(0, 172)
-        .curve(50, 154, 90, 176, 130, 166)
-        .curve(160, 158, 180, 164, 200, 160)
-        .to(200, 200)
-        .to(0, 200)
-        .close()
-        .solid({PARCHMENT.light, PARCHMENT.body, PARCHMENT.shade, PARCHMENT.deep, OAK.shade});
-    for (const Corner& reed : {Corner{24, 176, 60}, {36, 180, 40}, {176, 172, 54}, {187, 176, 36}})
-        c.from(reed.x, reed.y)
-            .curve(reed.x - 12, reed.y - reed.radius * .35, reed.x + 12, reed.y - reed.radius * .65, reed.x - 2,
-                   reed.y - reed.radius)
-            .tube(VERDIGRIS, 6, 2, ROUND);
-    // a submarine
-    c.box(88, 52, 26, 26, 5).solid(BRASS);
-    pipe(c, COPPER, {{106, 60}, {106, 36, 6}, {122, 36}}, 7);
-    c.poly({{26, 78, 2}, {48, 96}, {26, 114, 2}, {20, 96}}).solid(COPPER);
-    c.oval(100, 96, 62, 28).ball(BRASS);
-    c.from(38, 96).to(162, 96).stroke(SEAM, BRASS.deep, .5);
-    for (double x : {70.0, 100.0, 130.0}) {
-        bezel(c, COPPER, x, 92, 11, 4);
-        c.disc(x, 92, 7).fill(rgb(0xFFEDB0));
-        c.glow(x, 92, 20, FLAME, .3);
+    constexpr Color FOAM = rgb(0xC8FFF4);
+    sky(c, rgb(0x2CC4CC), rgb(0x0C4C8C), rgb(0x103470));
+    for (double x : {10., 66., 124.}) shaft(c, x, 0, .3, 22, 170, FOAM, .4);
+    c.box(0, 168, SIZE, 40).fade(0, 168, 0, 195, {{0, rgb(0x346490)}, {1, rgb(0x4884A0)}});
+    for (double x : {24., 178.})
+        for (int i = 0; i < 6; i++)
+            leaf(c, x, 176 - 10 * i, -pi / 2 + (i % 2 ? .6 : -.6), 24, 5)
+                .fill(mix(rgb(0x14607C), rgb(0x2CA890), i / 5.));
+
+    haze(c, 100, 136, 50, 40, FOAM, .6);
+    c.poly({{50, 184, 3}, {76, 164, 6}, {85, 142, 2}, {100, 147, 3}, {115, 142, 2}, {125, 166, 6}, {150, 184, 3}})
+        .solid(CORAL);
+    c.from(93, 147).to(89, 162).to(82, 172).from(108, 147).to(112, 166).stroke(3, FOAM, 1, ROUND);
+    for (auto [x, y, radius] : {Three{98, 130, 6}, {105, 116, 5}}) {
+        c.disc(x, y, radius).fill(FOAM, 0, .3);
+        c.disc(x, y, radius).stroke(1.6, WHITE, .9);
     }
-    c.poly({{158, 88}, {210, 66}, {210, 134}, {158, 104}}).fade(158, 0, 205, 0, {{0, FLAME, .6}, {1, FLAME, 0}});
-    for (const Corner& bubble : {Corner{26, 66, 6}, {36, 44, 4}, {22, 30, 8}, {150, 50, 5}, {160, 28, 7}}) {
-        c.disc(bubble.x, bubble.y, bubble.radius).fill(VERDIGRIS.glint, 0, .25);
-        c.disc(bubble.x, bubble.y, bubble.radius).stroke(1.6, VERDIGRIS.glint, .9);
-    }
-    c.box(112, 152, 34, 22, 3).solid(OAK);
-    c.box(110, 144, 38, 13, 6).solid(BRASS);
+
+    pipe(c, COPPER, {{60, 56}, {60, 32, 6}, {47, 32}}, 6);
+    c.arc(102, 52, 24, pi, 2 * pi).close().ball(PEARL);
+    c.poly({{80, 92}, {120, 92}, {134, 106, 2}, {66, 106, 2}}).column(COPPER);
+    c.box(28, 50, 144, 44, 22).barrel(BRASS);
+    for (double x : {82., 118.}) flange(c, COPPER, x, 72, 6, 46);
+    for (double x : {62., 100., 138.}) porthole(c, COPPER, x, 72, 13);
 }
 
 // How it all began: pegged wheels in a summer wood.

@@ -105,9 +105,10 @@ void TutorSpritesController::createFullPinsTutorial() {
     start(pages);
 }
 
-static Ref<TutPages> explainPins(MainFactory& factory, const TutScene::Wheel& guest, const TutScene::Wheel& cog,
-                                 std::string_view outcome) {
-    const auto scene = [&](auto stage) { return make<PinsScene>(factory, guest, cog, stage); };
+/// `cast`: what the scene is made from, but for its stage.
+template <class Scene>
+static Ref<TutPages> explainPins(std::string_view outcome, auto&... cast) {
+    const auto scene = [&](auto stage) { return make<Scene>(cast..., stage); };
     return make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
                                 {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
                                 {{outcome, {}, GLAD}, scene(PinsScene::WORKING)}});
@@ -118,20 +119,16 @@ void TutorSpritesController::createFullPinsTutorial4Factory() {
         PRODUCERS_COG{
             .type = PALE_COG.type, .teeth = 28, .driven = classOf<ProducerOfCoin>(), .wayToDriven = {115, 120}};
     const Ref<TutPages> pages =
-        explainPins(*world_.factory, WIND_UP, PRODUCERS_COG, "Now the engine turns the cog for you.");
+        explainPins<PinsScene>("Now the engine turns the cog for you.", *world_.factory, WIND_UP, PRODUCERS_COG);
     pages->endWithPlacement();
     start(pages);
 }
 
 void TutorSpritesController::createFullPinsTutorial4Deepwick() {
-    start(explainPins(*world_.factory, PALE_COG, PALE_COG, "Now they work as one."));
-}
-
-void TutorSpritesController::createFullPinsTutorial4Deepwick() {
-    const auto scene = [this](auto stage) { return make<HammerPinsScene>(*world_.factory, PALE_COG, stage); };
-    start(make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(TutScene::APART)},
-                               {{"Bring the cog's rim to the back of the hammer."}, scene(TutScene::CARRIED)},
-                               {{"Spin the cog, and the hammer hurries.", {}, GLAD}, scene(TutScene::WORKING)}}));
+    const Ref<TutPages> pages =
+        explainPins<HammerPinsScene>("Spin the cog, and the hammer hurries.", *world_.factory, PALE_COG);
+    pages->endWithPlacement();
+    start(pages);
 }
 
 void TutorSpritesController::createFullFingerDragTutorial() {
