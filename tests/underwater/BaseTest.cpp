@@ -99,7 +99,7 @@ TEST_F(Ocean, theBaseClimbsWithEachLevelUntilItIsUnderTheSurfaceAndStillGetsItsB
 }
 
 TEST_F(Ocean, aPortalYieldsByItsHeightAndItsGas) {
-    Machine* portal = WorldTools::buy("PURC_WPORTAL", {0, sea.bedLvl - 500.});
+    Machine* portal = WorldTools::buy("PURC_WPORTAL", {0, sea.bedLvl - 500.}, {.needsPostMoveFunctions = true});
     EXPECT_EQ(portal->getOutputCoefFromParams(), 4);
     put<OxygenBubble>({0, portal->y() + 200, 1, 1, OxygenBubble::HELIUM})->startRising();
     play(9);

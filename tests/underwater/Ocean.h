@@ -9,9 +9,13 @@
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "managers/PlayersAccount.h"
 
 struct Ocean : ProvingWorld, testing::Test {
-    Ocean() : ProvingWorld(make<DeepwickWorld>()) { begin(); }
+    Ocean() : ProvingWorld(make<DeepwickWorld>()) {
+        PlayersAccount::account = make<PlayersAccount>();
+        begin();
+    }
 
     DeepwickWorld& sea = static_cast<DeepwickWorld&>(*world);
     AirCollector& base() const { return *factory->find<AirCollector>(); }
