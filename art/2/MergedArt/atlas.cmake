@@ -1,1 +1,1 @@
-set(SHARED paleCogs coins air parts)
+set(SHARED paleCogs coins air parts drill pistons)

@@ -24,11 +24,6 @@ KIT(57, electricGenerator) {
     }
     bolt(c, 0, -12, .9);
 }
-KIT(90, gearbox) {
-    c.box(-32, -22, 64, 46, 7).solid(IRON);
-    cog(c, BRASS, -11, 0, 14, 10, 0);
-    cog(c, COPPER, 16, 0, 10, 8, 0);
-}
 
 // ---- below the ground
 KIT(52, coalMine) { mine(c, STONE, NIGHT); }

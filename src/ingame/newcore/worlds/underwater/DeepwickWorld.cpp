@@ -34,6 +34,7 @@ DeepwickWorld::DeepwickWorld()
         [this](WaterPortal* portal) { portal->defineHeightFromBed(bedLvl - portal->y()); });
     hookScouts();
     hookWhales();
+    hookGold();
     registerExplorationRequirements();
 }
 
@@ -138,6 +139,7 @@ void DeepwickWorld::afterLoadFunctions(std::string_view loadedVersion) {
     World::afterLoadFunctions(loadedVersion);
     if (!isSaveVersionIsAtLeast(loadedVersion, "0.2.8"))
         for (SubCaravan* caravan : factory->findAll<SubCaravan>()) caravan->performStartWorldCallback();
+    if (!isSaveVersionIsAtLeast(loadedVersion, "0.4.8")) countDepositsWithTheirDrills();
 }
 
 // ---- the next run --------------------------------------------------------------------------------------------------

@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/worlds/underwater/SentryProgress.h"
 
+class Drill;
 class ScoutCrab;
 class ScoutProgressInformer;
 class ScoutSub;
@@ -44,6 +45,11 @@ protected:
     Point getHomeCorner() const override;
 
 private:
+    // Drills, filters and gas tanks
+    void hookGold();
+    void drillDown(Drill* drill);
+    void countDepositsWithTheirDrills() const;
+
     void setLevels4Screen();
     void scoutUp(Machine* base);
     Mover* sendCaravan(const Machine* from, Point to);

@@ -199,8 +199,8 @@ void Cogwheel::modBlurredRotor() { blurredRotor_->moveTo(6 * Chance::next() - 3,
 void Cogwheel::modVisibleRotor() { rotor_->setRotation((getDrawnAngle() - rotation()) * scaleX()); }
 
 void Cogwheel::hum() {
-    if (isRotatingByFinger_) return runHummingSound(1);
-    const double fading = 1 - (lastCalculatedMomentInSeconds - fingerEnd_) / 5;
+    if (spin_.isRunning()) return runHummingSound(1);
+    const double fading = 1 - (lastCalculatedMomentInSeconds - spin_.endedAt) / 5;
     if (fading > 0) runHummingSound(fading);
 }
 
@@ -246,37 +246,19 @@ int Cogwheel::teethAt(const ConnectorPin* pin) const {
 
 // ---- spun by a finger ----------------------------------------------------------------------------------------------
 
-void Cogwheel::startSpin() {
-    if (std::exchange(isRotatingByFinger_, true)) return;
-    fingerPhi_ = fingerTime_ = 0;
-    fingerStart_ = lastCalculatedMomentInSeconds;
-}
-
-bool Cogwheel::reaction2MouseDown() { return startSpin(), false; }
-bool Cogwheel::reaction2MouseEnter() { return startSpin(), false; }
+bool Cogwheel::reaction2MouseDown() { return spin_.start(), false; }
+bool Cogwheel::reaction2MouseEnter() { return spin_.start(), false; }
 bool Cogwheel::reaction2MouseUp() { return endSpin(), false; }
 bool Cogwheel::reaction2MouseExit() { return endSpin(), false; }
 
 /// The finger keeps turning the cog wherever it goes, but far away it may move the view as well.
 bool Cogwheel::followFinger() {
-    const MouseController& finger = *mouseController();
-    const Point now = finger.currentMousePoint();
-    const double turn = scaleX() * Routines::subtractAngles(Routines::getAngleFromTo({}, now),
-                                                            Routines::getAngleFromTo({}, finger.prevMousePoint()));
-    receivePhase(turn);
-    fingerPhi_ += turn;
-    fingerTime_ += finger.currentMouseInteractionTimeStamp - finger.prevMouseInteractionTimeStamp;
-
-    const double since = lastCalculatedMomentInSeconds - fingerStart_;
-    const double distance = Routines::getDistBetweenPoints({}, now);
+    spin_.follow(*mouseController());
+    const double since = lastCalculatedMomentInSeconds - spin_.startedAt;
+    const double distance = Routines::getDistBetweenPoints({}, mouseController()->currentMousePoint());
     return !(since > .5 ? distance > 2 * radiuses[0] : since > .2 && distance > 4 * radiuses[0]);
 }
 
 void Cogwheel::endSpin() {
-    if (!std::exchange(isRotatingByFinger_, false)) return;
-    fingerEnd_ = lastCalculatedMomentInSeconds;
-    if (fingerTime_ <= .01) return;
-    const double omega = fingerPhi_ / fingerTime_;
-    receiveImpulse2Transmit(fingerPhi_ * std::log(3 + std::abs(omega)), omega);
-    world().countPlayersAct("manual_cog_rots", std::abs(fingerPhi_) / (2 * PI));
+    if (const double phi = spin_.end(); phi != 0) world().countPlayersAct("manual_cog_rots", std::abs(phi) / (2 * PI));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/service/rotation/FingerSpin.h"
 
 /// A stack of toothed rings on one axle. It makes nothing, but all that mesh with it turn as one, and a finger can spin
 /// them.
@@ -57,14 +58,11 @@ private:
     void showBlurWhenFast();
     void hum();
     void runHummingSound(double volume);
-    void startSpin();
     bool followFinger();
     void endSpin();
 
     std::vector<int> teeth_;                         // on each ring
     double angleAtStart_ = 0, turnsWithSystem_ = 1;  // of the picture, since its system was built
     bool wasFast_ = false;                           // at the last refresh: it takes two alike to switch
-    bool isRotatingByFinger_ = false;
-    double fingerPhi_ = 0, fingerTime_ = 0;
-    double fingerStart_ = 0, fingerEnd_ = -100;
+    FingerSpin spin_{*this};
 };

@@ -1,0 +1,110 @@
+// The shop under water: what turns cogs, leads gases and finds gold.
+#include "kits.h"
+
+constexpr Material PINK{rgb(0xFFE0D0), rgb(0xFCA498), rgb(0xE77A86), rgb(0x984470), rgb(0x502C58)};
+constexpr Material NACRE{PALE.glint, rgb(0xF4ECF4), rgb(0xCCC8E4), rgb(0x8888BC), rgb(0x4C4C84)};
+constexpr Color DEEP = rgb(0x0A1840), SPARK = rgb(0x40E0E0), NEON = rgb(0xFF9860), HELIUM = rgb(0xC8F860);
+
+// A mouth for bubbles, open downwards at (x, y); upwards when its size is negative.
+static void bell(Canvas& c, double x, double y, double size) {
+    c.poly({{x - 7, y - size}, {x + 7, y - size}, {x + size, y}, {x - size, y}}).column(COPPER, 2);
+    collar(c, BRASS, x, y, 2 * std::abs(size) + 5, 5);
+}
+
+// ---- what turns
+KIT(14, octopus) {
+    for (double side : {-1.0, 1.0}) {
+        c.from(side * 10, 0).curve(side * 20, 22, side * 36, 20, side * 31, 4).tube(PINK, 7, 2, ROUND);
+        c.from(side * 4, 0).curve(side * 2, 24, side * 10, 32, side * 18, 26).tube(PINK, 7, 2, ROUND);
+    }
+    c.oval(0, -11, 21, 21).ball(PINK);
+    for (double x : {-9.0, 9.0}) {
+        bezel(c, BRASS, x, -4, 8, 2.5);
+        c.disc(x, -4, 5.5).fill(ENAMEL.light);
+        c.box(x - 3.5, -5.5, 7, 3.5, 1.7).fill(INK);
+    }
+}
+KIT(28, squirrelWheel) {
+    constexpr Material fur{rgb(0xFFE8C0), rgb(0xFCB468), rgb(0xF08438), rgb(0xB05030), rgb(0x5A2828)};
+    cog(c, BRASS, 0, 0, 30, 18, 0);
+    c.disc(0, 0, 23).fill(DEEP, SEAM);
+    c.from(-4, 12).curve(-22, 12, -20, -4, -14, -12).curve(-2, -16, -4, 0, -4, 12).close().solid(fur, FINE);
+    c.oval(2, 11, 10, 7).ball(fur, SEAM);
+    c.poly({{6, -2}, {7, -11, 1}, {12, -3}}).fill(fur.body, 1);
+    c.oval(11, 2, 7, 5.5).ball(fur, SEAM);
+    c.disc(13, 1, 1.4).fill(INK);
+}
+KIT(90, gearbox) {
+    c.at(0, 0, -.55, 1, [&] {
+        c.box(-16, -30, 32, 60, 12).solid(COPPER);
+        c.box(-9, -15, 18, 30, 6).fill(DEEP, SEAM);
+        for (double y : {-8., 0., 8.}) c.from(-6, y + 2.5).to(6, y - 2.5).stroke(3.5, BRASS.light, 1, ROUND);
+    });
+    cog(c, BRASS, 6, -24, 7, 7, 0);
+    cog(c, BRASS, -6, 22, 10, 8, 0);
+}
+KIT(23, tapAccumulator) {
+    bell(c, 0, -24, -20);
+    c.box(-32, -10, 64, 36, 18).barrel(BRASS);
+    c.box(-21, -4, 42, 24, 11).fill(DEEP, SEAM);
+    c.glow(0, 8, 18, SPARK, .9);
+    bolt(c, 0, 8, .8);
+}
+
+// ---- gases
+KIT(20, bubbleTube) {
+    c.from(-14, 18).to(14, -16).stroke(21, INK);
+    c.from(-14, 18).to(14, -16).stroke(17, mix(SPARK, DEEP, .45));
+    bubble(c, 0, 1, 7);
+    bell(c, -15, 28, 14);
+    bell(c, 15, -26, -14);
+}
+KIT(21, duplicator) {
+    bubble(c, 0, 25, 8);
+    c.box(-31, -6, 62, 20, 10).barrel(BRASS);
+    for (double x : {-13.0, 13.0}) {
+        lamp(c, x, 4, 5, true);
+        bubble(c, x, -21, 10);
+    }
+}
+KIT(38, bubbleSwitch) {
+    for (double side : {-1.0, 1.0}) pipe(c, COPPER, {{0, 8}, {side * 24, 8, 10}, {side * 24, -10}}, 11);
+    bell(c, 0, 29, 15);
+    knob(c, BRASS, 0, 6, 13);
+    arrow(c, 1, 6, 0, .6);
+    bubble(c, 24, -22, 9);
+}
+KIT(32, gasMixer) {
+    for (double x : {-26., 26.}) {
+        c.box(x - 8, -24, 16, 50, 8).column(COPPER, 2);
+        c.disc(x, -14, 4).fill(x < 0 ? SPARK : NEON, 1);
+    }
+    knob(c, NACRE, 0, 6, 20);
+    c.disc(0, 6, 13).fill(DEEP, SEAM);
+    for (int i = 0; i < 3; i++)
+        c.at(0, 6, i * 2 * pi / 3, 1, [&] { c.from(0, 0).curve(1, -7, 8, -7, 10, 0).stroke(3, HELIUM, 1, ROUND); });
+}
+static void gasTank(Canvas& c, Color gas) {
+    bell(c, 0, 29, 16);
+    c.box(-18, -31, 36, 52, 16).column(COPPER);
+    collar(c, BRASS, 0, 10, 40, 6);
+    c.disc(0, -10, 12).fill(gas, 2);
+    gloss(c, 0, -10, 12);
+}
+KIT(33, neonTank) { gasTank(c, NEON); }
+KIT(34, heliumTank) { gasTank(c, HELIUM); }
+
+// ---- gold
+KIT(24, drill) {
+    drillBit(c, 0, -2, .95, STEEL);
+    c.from(-29, -6).curve(-20, -40, 20, -40, 29, -6).close().ball(NACRE);
+    c.box(-32, -9, 64, 8, 4).barrel(COPPER, 2);
+    lamp(c, 0, -20, 5, true);
+}
+KIT(30, waterFilter) {
+    c.poly({{-28, -28}, {28, -28}, {15, 12}, {-15, 12}}).fill(mix(SPARK, DEEP, .6), 2);
+    money(c, 0, -4, 9);
+    collar(c, BRASS, 0, -27, 62, 7);
+    c.from(-21, 12).curve(-20, 38, 20, 38, 21, 12).close().ball(NACRE);
+    collar(c, BRASS, 0, 11, 46, 7);
+}

@@ -1,0 +1,62 @@
+#include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
+
+#include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
+#include "ingame/newcore/visuals/underwater/TentacleVis.h"
+#include "service/plane.h"
+
+static const Registered<RotatingTentacle> rotatingTentacle("RotatingTentacle");
+
+RotatingTentacle::RotatingTentacle() {
+    layersIds = {4};
+    isModifiedWhenPartsDragged = true;
+}
+
+void RotatingTentacle::initProperties(Arguments& from) {
+    Connection::initProperties(from);
+    for (double* cell : {&root_.x, &root_.y, &outDelta_.x, &outDelta_.y, &outMoveRad, &outMovePhi, &fixedDeltaPhi})
+        *cell = from.number();
+}
+
+void RotatingTentacle::saveProperties(SaveWriter& to) const {
+    Connection::saveProperties(to);
+    for (double cell : {outDelta_.x, outDelta_.y, outMoveRad, outMovePhi, fixedDeltaPhi}) to.write(cell);
+}
+
+void RotatingTentacle::loadProperties(SaveReader& from) {
+    Connection::loadProperties(from);
+    for (double* cell : {&outDelta_.x, &outDelta_.y, &outMoveRad, &outMovePhi, &fixedDeltaPhi}) *cell = from.number();
+}
+
+bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfItems&) const {
+    return as<const OctopusMechanic>(&source);
+}
+
+void RotatingTentacle::onConnected(bool isFirstTime) {
+    if (isFirstTime)
+        moveTo(obFrom->position() + mirror(root_));
+    else
+        root_ = mirror(position() - obFrom->position());  // a save knows it only as the link's own place
+}
+
+void RotatingTentacle::prepare4Removal() {
+    if (obFrom) as<OctopusMechanic>(obFrom)->addFreeTentacle(root_, getTip());
+    Connection::prepare4Removal();
+}
+
+Point RotatingTentacle::mirror(Point onOctopus) const { return {onOctopus.x * obFrom->objScaleX, onOctopus.y}; }
+Point RotatingTentacle::getTip() const { return mirror(getGrip() - obFrom->position()); }
+
+Point RotatingTentacle::getGrip() const {
+    const double angle = as<Machine>(obTo)->getDrawnAngle() + fixedDeltaPhi;
+    return obTo->position() + outDelta_ + Routines::rotatePointByAngle({0, -outMoveRad}, angle);
+}
+
+void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, getGrip() - position())); }
+
+void RotatingTentacle::rebuildVisuals() {
+    moveTo(obFrom->position() + mirror(root_));
+    vis_->setEndCoords(getGrip() - position());
+    vis_->updateState();
+}

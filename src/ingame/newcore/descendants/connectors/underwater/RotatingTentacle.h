@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ingame/newcore/basics/Connection.h"
+
+class TentacleVis;
+
+/// An arm of an octopus that has taken hold of a cog and cranks it. However the link ends, the octopus has its arm back.
+class RotatingTentacle : public LinkWith<FLEXIBLE> {
+public:
+    RotatingTentacle();
+
+    // On the octopus, before it is mirrored
+    Point getRoot() const { return root_; }
+    Point getTip() const;
+
+    void initProperties(Arguments& from) override;
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void initVisuals() override;
+    void rebuildVisuals() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override { rebuildVisuals(); }
+    void prepare4Removal() override;
+
+protected:
+    bool suits(const ProcessorOfItems& source, const ProcessorOfItems& target) const override;
+    void onConnected(bool isFirstTime) override;
+
+private:
+    Point mirror(Point onOctopus) const;
+    Point getGrip() const;  // in the world
+
+    Point root_;
+    Point outDelta_;  // from the cog's middle to that of the tip's circle
+    double outMoveRad = 0, outMovePhi = 0, fixedDeltaPhi = 0;
+    TentacleVis* vis_ = nullptr;
+};

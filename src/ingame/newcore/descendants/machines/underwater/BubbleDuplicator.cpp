@@ -1,0 +1,76 @@
+#include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<BubbleDuplicator> bubbleDuplicator("BubbleDuplicator");
+
+static Point getEmitter(int side) { return {19. * side, -23}; }
+
+BubbleDuplicator::BubbleDuplicator() : BubbleCatcher(Rect::at(-41, -20, 83, 18)) {
+    inPoint = {.5, -2};
+    outPoint = {19, -30};
+    intersectionFlags = 2048;
+    eftRect = intersectionRect = {-90, -25, 90, 25};
+    initLongTapController(intersectionRect);
+}
+
+void BubbleDuplicator::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    makeOneConnectionPin(.5, 68, CONN_JUSTPOSITION4, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeOneConnectionPin(0, -110, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 40, 30);
+}
+
+void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
+    const double value = item->transportedValue();
+    world().countEarning(value, Earning::AIR_FROM_DUPLICATOR);
+    lifetimeEarnings += value;
+
+    const auto emit = [this](ItemTransported* bubble, int side) {
+        letRise(bubble, getEmitter(side), Routines::randomNumberFromToIncl(180, 220));
+    };
+    if (world().performanceController->hasTooManyItemsWarning()) {
+        item->reserveItemParams(value, item->numItemsMerged);
+        emit(item, Routines::randomSign());
+    } else {
+        auto* twin = myFactory->create<OxygenBubble>({x(), y(), value, item->numItemsMerged, item->objType});
+        twin->setCreatedAndCurrentMoment(item->lastCalculatedMomentInSeconds);
+        emit(twin, -1);
+        emit(item, 1);
+    }
+    for (ImageModifier* pulse : pulses_) pulse->startAnimation(1);
+    playBubbling();
+}
+
+std::string BubbleDuplicator::buildInfoTextString() const {
+    return say("Bubbles produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+}
+
+void BubbleDuplicator::insideInitVisuals() {
+    const auto addNozzle = [this](Texture* picture, Point at, Anchor anchor, double seconds) {
+        ImageModifier* pulse =
+            createModifier4Dob(Routines::buildImageFromTexture(picture, this, at.x, at.y, anchor).get(), seconds);
+        pulse->addAnimNode(.25, {.x = at.x, .y = at.y, .scaleX = 1.1, .scaleY = 1.1});
+        pulse->addAnimNode(.5, {.x = at.x, .y = at.y, .scaleX = .9, .scaleY = 1.1});
+        pulse->addAnimNode(.75, {.x = at.x, .y = at.y, .scaleX = .9});
+        return pulse;
+    };
+    pulses_ = {addNozzle(Assets::DPW_BUBMACHINE_BOTRECEIVER, {0, 13}, TOP_CENTER, .6),
+               addNozzle(Assets::DPW_BUBMACHINE_TOPEMITTER, getEmitter(-1), BOTTOM_CENTER, .6),
+               addNozzle(Assets::DPW_BUBMACHINE_TOPEMITTER, getEmitter(1), BOTTOM_CENTER, .3)};
+    Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_BODY, this);
+    for (double side : {-1, 1}) {
+        const Ref<Image> blades = Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_PROPELLER, this, 94 * side, 9);
+        ImageModifier* turning = createModifier4Dob(blades, 2);
+        turning->addAnimNode(1, {.x = 94 * side, .y = 9, .rotation = 2 * PI * side});
+        turning->startAnimation(ImageModifier::FOREVER);
+        Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_TURBINECOVER, this, 95 * side, 9);
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
+
+/// Lets two bubbles go for each that rises into it.
+class BubbleDuplicator : public BubbleCatcher {
+public:
+    BubbleDuplicator();
+
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
+    std::string buildInfoTextString() const override;
+    void createConnectionPointsAndPins() override;
+
+protected:
+    void insideInitVisuals() override;
+
+private:
+    std::array<ImageModifier*, 3> pulses_{};
+};

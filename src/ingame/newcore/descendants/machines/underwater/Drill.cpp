@@ -1,0 +1,178 @@
+#include "ingame/newcore/descendants/machines/underwater/Drill.h"
+
+#include "globals/Translator.h"
+#include "gui/colors.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/drillParts.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<Drill> drillClass("Drill");
+
+static constexpr double ORE_OF_A_COIN = 10;
+static constexpr double DEEPEST_SHOWN = 50'000;  // far beyond what play reaches, but a save may say anything
+
+static const UpgradeRule DRILLED_COIN{
+    .paramName = "Coin Value",
+    .unitsName = "$",
+    .paramExpl = "Coin Value",
+    .startValue = 10,
+    .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 5},
+    .simpleStep = [](double value, int nodes, int) { return value + 2 * (nodes + 1); },
+    .nodeStep = [](double value, int) { return value * 1.5; },
+};
+
+Drill::Drill()
+    : paramCoinValue(*this, DRILLED_COIN),
+      coins_(*this, {.hold = .2, .holdWhenCrowded = 2, .isMoney = true},
+             [this](const auto& load) { releaseCoins(load); }) {
+    layersIds = {3, 1};
+    neededPhi2ChangeState = 3;
+    optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);
+    strengthInPurchaseGroup = 2;
+    intersectionFlags = 1024;
+    eftRect = intersectionRect = Rect::at(-201, -147, 406, 147);
+    initLongTapController(intersectionRect);
+    isReflectionButtonNeeded = isNewUpgradeSystem = true;
+    isMovingInAnimation = true;  // its point is seen when it is not
+    unModifiedPoint4MomentaryButtons = {30, -120};
+    outPoint = {-65, -154};
+}
+
+void Drill::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {currentDepth, double(isDigging), storedResources}) to.write(cell);
+}
+
+void Drill::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    currentDepth = std::max(0., from.number());
+    isDigging = from.number() == 1;
+    storedResources = std::max(0., from.number());
+}
+
+void Drill::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_JUSTPOSITION6, TYPE_ACCEPTOR, 1);
+    foot->setShapeParams(SHAPE_RECT, 40, 1);
+    foot->isBasementWhenConnected = true;
+}
+
+// ---- digging and minting -------------------------------------------------------------------------------------------
+
+void Drill::handleCurrentStateCompletion() {
+    const double before = currentDepth;
+    while (isDigging && gatheredPhiInCurrentState >= neededPhi2ChangeState) {
+        gatheredPhiInCurrentState -= neededPhi2ChangeState;
+        currentDepth += 10;
+        neededPhi2ChangeState *= 1.06;
+        if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    }
+    gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
+    if (currentDepth == before) return;
+    showDepth(true);
+    drillingGauge_->showCompletion();
+    initiateSound("drill", 2, 0, .5);
+}
+
+void Drill::startDrilling() {
+    isDigging = true;
+    gatheredPhiInCurrentState = 0;
+}
+
+void Drill::modParamsFromUpgradeLevel(int levels) {
+    neededPhi2ChangeState = std::max(std::ldexp(neededPhi2ChangeState, -levels), std::numeric_limits<double>::min());
+}
+
+void Drill::receiveResource(double amount, int) {
+    storedResources += amount;
+    const double coins = std::floor(storedResources / ORE_OF_A_COIN);
+    if (coins < 1) return;
+    storedResources = std::fmod(storedResources, ORE_OF_A_COIN);
+    const double value = outputVal * ORE_OF_A_COIN * coins * getOutputCoefFromParams();
+    world().countEarning(value, Earning::COINS_FROM_DRILLS);
+    lifetimeEarnings += value;
+    coins_.add(coins, value);
+    oreGauge_->showCompletion();
+}
+
+void Drill::releaseCoins(const OutputBatch::Load& load) {
+    Coin* coin = coins_.makeItem<Coin>(load, getMovedItemCoords(1));
+    coin->setRolling(false);
+    dropItem2FirstOutJoint(coin);
+    if (!doorLift_->isAnimationRunning()) doorLift_->startAnimation(1);
+}
+
+std::string Drill::buildInfoTextString() const {
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
+           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(outputVal * getOutputCoefFromParams())) +
+           '\n' + say(isDigging ? "Searching for next deposit" : "Extracting ore from the deposit") + '\n' +
+           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void Drill::insideInitVisuals() {
+    Sprite& well = *distributedSprites.emplace_back(make<Sprite>());
+    well.moveTo(position());
+    shaft_ = well.add(make<DrillShaftVis>());
+    screw_ = well.add(make<DrillScrewVis>());
+    point_ = well.add(make<DrillPointVis>());
+    showDepth(false);
+
+    buildBody();
+    oreGauge_ = add(make<RectSliderInformer>(12, 56, Colors::NIGHT, Colors::BRASS));
+    oreGauge_->moveTo(98, -28);
+    oreGauge_->setRotation(-PI / 4);
+    drillingGauge_ = add(make<RectSliderInformer>(12, 104, Colors::NIGHT, 0x40E0E0));
+    drillingGauge_->moveTo(-52, -20);
+    drillingGauge_->setRotation(PI / 2);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
+    speedGauge_->moveTo(0, -70);
+}
+
+void Drill::buildBody() {
+    for (Point foot : {Point{122, -50}, {77, -90}, {32, -130}}) {
+        const Ref<Image> piston = Routines::buildImageFromTexture(Assets::NEW_PISTONMOVER, this, foot.x, foot.y);
+        ImageModifier* bob = createModifier4Dob(piston, Routines::randomNumberFromToIncl(5, 10));
+        bob->addAnimNode(.5, {.x = foot.x, .y = foot.y - 35});
+        bob->startAnimation(ImageModifier::FOREVER);
+    }
+    const Ref<Image> body = Routines::buildImageFromTexture(Assets::DPW_DRILL_BODY, this, 0, 0, BOTTOM_CENTER);
+    ImageModifier* breath = createModifier4Dob(body, 3.5);
+    breath->addAnimNode(1. / 3, {.scaleX = 1.02, .scaleY = .98});
+    breath->addAnimNode(2. / 3, {.scaleX = .98, .scaleY = 1.02});
+    breath->startAnimation(ImageModifier::FOREVER);
+
+    const Ref<Image> door = Routines::buildImageFromTexture(Assets::DPW_DRILL_COINDOOR, this, -63, -122);
+    doorLift_ = createModifier4Dob(door, 1);
+    doorLift_->addAnimNode(.5, {.x = -63, .y = -122 - 55});
+}
+
+void Drill::showDepth(bool isAnimated) {
+    const double depth = std::min(currentDepth, DEEPEST_SHOWN);
+    shaft_->buildVisualsOfHeight(depth, isAnimated);
+    screw_->buildVisualsOfHeight(depth, isAnimated);
+    point_->showCurrentHeight(depth, isAnimated);
+}
+
+void Drill::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    // However hard the rock has become, it is seen to turn; however soft, it does not flicker.
+    const double phi = std::abs(phiGeneratedByThisFrame);
+    const double step = std::min(std::max(10 * phi / neededPhi2ChangeState, phi / 10), .2);
+    point_->doAnimStep(isDigging ? step : 1 - step);
+    screw_->doAnimStep(isDigging ? step : 1 - step);
+
+    oreGauge_->showValue(storedResources, ORE_OF_A_COIN);
+    drillingGauge_->showValue(isDigging ? gatheredPhiInCurrentState : 0, neededPhi2ChangeState);
+    speedGauge_->setScaleX(objScaleX);
+    speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
+#include "ingame/newcore/service/OutputBatch.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+
+class ArrowInformer;
+class DrillPointVis;
+class DrillScrewVis;
+class DrillShaftVis;
+class RectSliderInformer;
+
+/// Bores into the sea bed, each step harder than the last. When the world lets it find a deposit, it stops to turn that
+/// into coins.
+class Drill : public ResourceConsumer {
+public:
+    Drill();
+
+    double currentDepth = 10;
+    bool isDigging = true;
+    double storedResources = 0;  ///< too little for a coin yet
+
+    void stopDrilling() { isDigging = false; }
+    void startDrilling();
+    void react2SpentSource() override { startDrilling(); }
+    void receiveResource(double amount, int oreType) override;
+
+    double getOutputCoefFromParams() const override {
+        return paramCoinValue.value() * (1 + percentageOfCurrentTimeIntervalBoosted);
+    }
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinValue}; }
+    std::string buildInfoTextString() const override;
+    bool isSellable() const override { return false; }
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void modParamsFromUpgradeLevel(int levels) override;
+    void insideInitVisuals() override;
+
+private:
+    void releaseCoins(const OutputBatch::Load& load);
+    void buildBody();
+    void showDepth(bool isAnimated);
+
+    const UpgradedParam paramCoinValue;
+    OutputBatch coins_;
+
+    DrillShaftVis* shaft_ = nullptr;
+    DrillScrewVis* screw_ = nullptr;
+    DrillPointVis* point_ = nullptr;
+    RectSliderInformer *oreGauge_ = nullptr, *drillingGauge_ = nullptr;
+    ArrowInformer* speedGauge_ = nullptr;
+    ImageModifier* doorLift_ = nullptr;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class BasicMachineVisual;
+
+/// Stands between two cogs. The one below it turns the same way as the one above, and ten times as fast as if they meshed.
+class Gearbox : public Machine {
+public:
+    Gearbox();
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void createOnscreenButtons4PossibleActions() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void insideInitVisuals() override;
+
+private:
+    std::array<BasicMachineVisual*, 2> screws_{};
+    std::array<DisplayObject*, 2> pinions_{};
+};

@@ -1,0 +1,127 @@
+#include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
+
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/visuals/Whirlpool.h"
+#include "ingame/newcore/visuals/underwater/GasGauge.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<MixingWhilrPool> mixingWhilrPool("MixingWhilrPool");
+
+MixingWhilrPool::MixingWhilrPool() : BubbleCatcher(Rect::at(-160, 100, 320, 10)) {
+    omitStateChangeFunction = false;
+    neededPhi2ChangeState = 1;
+    outPoint = {0, -85};
+    isReflectionButtonNeeded = true;
+    initLongTapController({-180, -125, 180, 125});
+}
+
+void MixingWhilrPool::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    for (double cell : {oxygen_.stored, neon_.stored, oxygen_.size, neon_.size}) to.write(cell);
+    to.write(isMixingState);
+    to.write(outputAfterMixing);
+}
+
+void MixingWhilrPool::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    for (Tank* tank : {&oxygen_, &neon_}) tank->stored = std::max(0., from.number());
+    for (Tank* tank : {&oxygen_, &neon_})
+        if (const double size = from.number(); size > 0) tank->size = size;
+    isMixingState = from.number() == 1;
+    outputAfterMixing = from.numberSince("0.4.7");
+}
+
+void MixingWhilrPool::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (double across : {138, -138}) makeOneConnectionPin(across, 145, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
+    makeOneConnectionPin(0, -100, CONN_JOINTMAKER, TYPE_DONOR, 1);
+    makeOneConnectionPin(0, -100, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
+    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION2, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+}
+
+// ---- mixing --------------------------------------------------------------------------------------------------------
+
+bool MixingWhilrPool::canTakeMovedObjectFromDrop(const ItemTransported* item) const {
+    const bool isUnderTank = std::abs(item->getVerticalOfFall() - x()) > 100;
+    return BubbleCatcher::canTakeMovedObjectFromDrop(item) && item->objType != OxygenBubble::HELIUM && isUnderTank;
+}
+
+void MixingWhilrPool::receiveEnteringItem(ItemTransported* item, bool) {
+    Tank& tank = item->objType == OxygenBubble::OXYGEN ? oxygen_ : neon_;
+    tank.stored += item->transportedValue();
+    tank.swelling->startAnimation(1);
+    consumeItem(item);
+    if (oxygen_.stored >= oxygen_.size && neon_.stored >= neon_.size) startMixing();
+}
+
+void MixingWhilrPool::startMixing() {
+    const double a = oxygen_.stored / oxygen_.size, b = neon_.stored / neon_.size;
+    outputAfterMixing = 2 * a * b / (a + b);
+    for (Tank* tank : {&oxygen_, &neon_}) {
+        tank->stored = 0;
+        tank->gauge->showCompletion();
+    }
+    whirl_->startAnimation();
+    ownOmega = 1;
+    gatheredPhiInCurrentState = 0;
+    isMixingState = true;
+}
+
+void MixingWhilrPool::handleCurrentStateCompletion() {
+    Machine::handleCurrentStateCompletion();
+    if (!std::exchange(isMixingState, false)) return;
+    ownOmega = 0;
+    const double value = outputAfterMixing * outputVal * getOutputCoefFromParams();
+    world().countEarning(value, Earning::MIXED_IN_WHIRLPOOL);
+    lifetimeEarnings += value;
+
+    const Point at = getMovedItemCoords(1);
+    auto* helium = myFactory->create<OxygenBubble>({at.x, at.y, value, 1, OxygenBubble::HELIUM});
+    helium->setCreatedAndCurrentMoment(lastCalculatedMomentInSeconds);
+    dropItem2FirstOutJoint(helium);
+    playBubbling();
+}
+
+std::string MixingWhilrPool::buildInfoTextString() const {
+    const auto level = [](const Tank& tank) {
+        return Routines::showNumberInAAFormat(std::round(tank.stored)) + '/' +
+               Routines::showNumberInAAFormat(tank.size) + '\n';
+    };
+    const std::string helium = Routines::showNumberInAAFormat(std::round(outputAfterMixing * 10) / 10);
+    return say("Oxygen: ") + level(oxygen_) + say("Neon: ") + level(neon_) +
+           (isMixingState ? say("Producing _0_ of Helium", {helium}) + '\n' : "") + buildTotalEarningsInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void MixingWhilrPool::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::DPW_AIRMIXER_BODY, this);
+    for (int gas : {OxygenBubble::OXYGEN, OxygenBubble::NEON}) {
+        Tank& tank = gas == OxygenBubble::OXYGEN ? oxygen_ : neon_;
+        Sprite* vessel = add(make<Sprite>());
+        vessel->setX(gas == OxygenBubble::OXYGEN ? -138 : 138);
+        Routines::buildImageFromTexture(Assets::DPW_AIRPIPECOLLECTOR, vessel, 0, 125, BOTTOM_CENTER);
+        Routines::buildImageFromTexture(Assets::DPW_AIRMIXER_TANK, vessel);
+        tank.gauge = vessel->add(make<GasGauge>(gas, 18, 84));
+        tank.gauge->setY(52);
+        Clip& sign = *Routines::buildMCFromTextures(Assets::NEX_OXYGENBUBBLE, vessel, 0, -62);
+        sign.setFrame(gas);
+        sign.setScale(.5);
+        tank.swelling = createModifier4Dob(vessel, .5);
+        tank.swelling->addAnimNode(.5, {.x = vessel->x(), .scaleX = 1.1});
+    }
+    whirl_ = add(make<Whirlpool>(Assets::DPW_AIRMIXER_WHIRL));
+    whirl_->setY(10);
+}
+
+void MixingWhilrPool::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    for (Tank* tank : {&oxygen_, &neon_}) tank->gauge->showValue(tank->stored, tank->size);
+    whirl_->doAnimStep();
+    whirl_->setRotation(std::fmod(whirl_->rotation() + realTimePassedSinceLastCheck / 2, 2 * PI));
+}

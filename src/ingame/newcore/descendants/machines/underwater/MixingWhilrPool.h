@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
+
+class GasGauge;
+class Whirlpool;
+
+/// Fills one tank with oxygen and one with neon, and whirls both into a bubble of helium.
+class MixingWhilrPool : public BubbleCatcher {
+public:
+    MixingWhilrPool();
+
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
+    double getOutputCoefFromParams() const override {
+        return (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + upgradeLevel);
+    }
+    std::string buildInfoTextString() const override;
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    void handleCurrentStateCompletion() override;
+    void insideInitVisuals() override;
+
+private:
+    struct Tank {
+        double stored = 0, size = 5;
+        GasGauge* gauge = nullptr;
+        ImageModifier* swelling = nullptr;
+    };
+    void startMixing();
+
+    Tank oxygen_, neon_;
+    double outputAfterMixing = 0;
+    bool isMixingState = false;
+    Whirlpool* whirl_ = nullptr;
+};

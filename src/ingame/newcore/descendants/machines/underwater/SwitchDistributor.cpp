@@ -1,0 +1,41 @@
+#include "ingame/newcore/descendants/machines/underwater/SwitchDistributor.h"
+
+#include "ingame/newcore/basics/registration.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+static const Registered<SwitchDistributor> switchDistributor("SwitchDistributor");
+
+SwitchDistributor::SwitchDistributor() : BubbleCatcher(Rect::at(-45, 45, 90, 4)) {
+    inPoint = {0, 43};
+    outPoint = {0, -43};
+    strengthInPurchaseGroup = 2;
+    initLongTapController({-90, -45, 90, 45});
+}
+
+void SwitchDistributor::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    for (ConnectionType type : {CONN_JUSTPOSITION4, CONN_JOINTMAKER})
+        makeOneConnectionPin(0, 43, type, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    getPin(1)->inCoef = 0;
+    for (double across : {43, -43}) makeOneConnectionPin(across, -43, CONN_JOINTMAKER, TYPE_DONOR, 1);
+}
+
+void SwitchDistributor::dropItem2FirstOutJoint(ItemTransported* item) {
+    const ConnectorPin* outlet = getPin(isFlagShowingRight ? 2 : 3);
+    const auto exit = std::ranges::find_if(outgoingJoints(), [outlet](const Joint* joint) {
+        return joint->obFromPin() == outlet && !joint->isSleeping();
+    });
+    if (exit == outgoingJoints().end())
+        letRise(item, outlet->rel());
+    else
+        (*exit)->handleItemTransition(item);
+    isFlagShowingRight = !isFlagShowingRight;
+    flag_->setScaleX(isFlagShowingRight ? 1 : -1);
+}
+
+void SwitchDistributor::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::DPW_BUBSPLITTER, this);
+    flag_ = Routines::buildImageFromTexture(Assets::DPW_BUBSPLITFLAG, this).get();
+    flag_->setPivot(24, flag_->height() / 2);
+}

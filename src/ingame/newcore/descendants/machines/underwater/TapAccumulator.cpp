@@ -1,0 +1,108 @@
+#include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
+
+#include "globals/Translator.h"
+#include "gui/colors.h"
+#include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/items/Coin.h"
+#include "ingame/newcore/visuals/electric/ChargeLightning.h"
+#include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
+#include "managers/Assets.h"
+#include "service/chance.h"
+#include "service/display.h"
+#include "service/formatting.h"
+
+static const Registered<TapAccumulator> tapAccumulator("TapAccumulator");
+
+TapAccumulator::TapAccumulator() {
+    layersIds = {4};
+    canReceiveItemsFromDrop = omitStateChangeFunction = true;
+    enterZoneRect = Rect::at(-50, -25, 100, 10);
+    inPoint = {0, -20};
+    outPoint = {0, 20};
+    moveButtonPoint = Point{};
+    initLongTapController({-50, -25, 50, 25});
+    initMouseController();
+}
+
+void TapAccumulator::saveProperties(SaveWriter& to) const {
+    Machine::saveProperties(to);
+    to.write(accumulatedTaps);
+}
+
+void TapAccumulator::loadProperties(SaveReader& from) {
+    Machine::loadProperties(from);
+    accumulatedTaps = std::max(0., from.number());
+}
+
+void TapAccumulator::createConnectionPointsAndPins() {
+    Machine::createConnectionPointsAndPins();
+    ConnectorPin* foot = makeOneConnectionPin(0, 90, CONN_JUSTPOSITION5, TYPE_ACCEPTOR, 1);
+    foot->setShapeParams(SHAPE_RECT, 25, 25);
+    foot->isBasementWhenConnected = true;
+    makeOneConnectionPin(0, -90, CONN_JUSTPOSITION5, TYPE_DONOR, 1);
+    for (int side : {-1, 1}) {
+        ConnectorPin* hammer = makeOneConnectionPin(80 * side, 0, CONN_HAMMERHIT, TYPE_ACCEPTOR, 1);
+        hammer->reflectConnectedObject = true;
+        hammer->scaleXAfterSetup = -side;
+    }
+}
+
+void TapAccumulator::accumulateTaps(double taps) {
+    accumulatedTaps += taps;
+    if (!press_->isAnimationRunning()) press_->startAnimation(1);
+}
+
+bool TapAccumulator::reaction2MouseDown() {
+    accumulateTaps(world().getTapCoef());
+    return false;
+}
+
+bool TapAccumulator::canTakeMovedObjectFromDrop(const ItemTransported* item) const {
+    return accumulatedTaps > 0 && item->myClass == classOf<Coin>();
+}
+
+void TapAccumulator::receiveEnteringItem(ItemTransported* item, bool) {
+    const double gain = std::min(accumulatedTaps, item->numItemsMerged * std::sqrt(accumulatedTaps));
+    accumulatedTaps -= gain;
+    item->setTransportedValue(item->transportedValue() + gain);
+    lifetimeEarnings += gain;
+    world().countEarning(gain, Earning::COINS_FROM_ACCUMULATORS);
+    item->startFreeFall(Routines::randomNumberFromToIncl(180, 220));
+    if (gain <= 0) return;
+    splash_->startRunning();
+    initiateSound("zapSmall");
+}
+
+std::string TapAccumulator::buildInfoTextString() const {
+    return say("Accumulated taps: ") + Routines::showNumberInAAFormat(std::round(accumulatedTaps)) + '\n' +
+           say("Increased total by: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+}
+
+// ---- looks ---------------------------------------------------------------------------------------------------------
+
+void TapAccumulator::insideInitVisuals() {
+    Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_BODY, this);
+    for (double across = -17; ChargeLightning * &lightning : lightnings_) {
+        Sprite* gap = add(make<Sprite>());
+        gap->moveTo(std::exchange(across, 17), 0);
+        gap->setScale(.6, .4);
+        lightning = gap->add(make<ChargeLightning>());
+    }
+    press_ = createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_TOP, this, 0, -28).get(), .2);
+    press_->addAnimNode(.4, {.y = -22, .scaleX = 1.06});
+    splash_ = add(make<ElectricCoinAnim>());
+    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, Colors::CHALK, Colors::INK));
+    label_->moveTo(0, 32);
+}
+
+void TapAccumulator::actualizeVisualsFromCurrentPhaseAndState() {
+    Machine::actualizeVisualsFromCurrentPhaseAndState();
+    if (std::exchange(shownTaps_, accumulatedTaps) != accumulatedTaps) {
+        label_->showText(Routines::showNumberInAAFormat(accumulatedTaps));
+        for (ChargeLightning* lightning : lightnings_) lightning->setNewCharge(accumulatedTaps);
+    }
+    for (ChargeLightning* lightning : lightnings_) lightning->showCharge();
+    splash_->makeStep();
+}

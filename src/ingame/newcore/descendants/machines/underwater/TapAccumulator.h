@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+class ChargeLightning;
+class ElectricCoinAnim;
+class MultilangTextFieldOld;
+
+/// Hangs over the chest, stores the taps of fingers and hammers, and adds them to the coins that fall through it.
+class TapAccumulator : public Machine {
+public:
+    TapAccumulator();
+
+    double accumulatedTaps = 0;
+    void accumulateTaps(double taps);
+
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
+    std::string buildInfoTextString() const override;
+
+    void saveProperties(SaveWriter& to) const override;
+    void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
+    void actualizeVisualsFromCurrentPhaseAndState() override;
+
+protected:
+    bool reaction2MouseDown() override;
+    void insideInitVisuals() override;
+
+private:
+    std::array<ChargeLightning*, 2> lightnings_{};
+    ElectricCoinAnim* splash_ = nullptr;
+    ImageModifier* press_ = nullptr;
+    MultilangTextFieldOld* label_ = nullptr;
+    double shownTaps_ = -1;
+};

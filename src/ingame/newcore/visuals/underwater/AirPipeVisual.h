@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+/// A glass pipe of any length, laid from segments.
+class AirPipeVisual : public Sprite {
+public:
+    void drawPipeFromTo(Point from, Point to);  ///< in its parent's space
+
+private:
+    std::vector<Ref<Image>> segments_;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+#include "service/TentacleNodePoint.h"
+
+/// A soft arm that tapers from its position to a tip. Points are in its parent's space.
+class TentacleVis : public Sprite {
+public:
+    TentacleVis(Point root, Point tip);
+
+    Point getEndCoords() const { return position() + nodes_.back().coords; }
+    void setEndCoords(Point tip);  ///< the faster that moves, the stiffer it gets
+    void updateState();            ///< at each refresh of its owner's picture
+
+private:
+    static constexpr size_t NUM_NODES = 10;
+    void draw();
+
+    std::array<TentacleNodePoint, NUM_NODES> nodes_;
+    std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
+    std::array<Ref<Image>, NUM_NODES - 1> segments_;
+    double wave_;
+    int numEndMovesMade_ = 0;
+    double endMoveTotalDelta_ = 0;
+};
