@@ -71,6 +71,8 @@ protected:
     virtual void wishForMore() {}    ///< what has a place of its own, with the two below
     void wish(Wish one);
     void wishForKit(std::string_view kit, double use, const Machine* at, Player::Where where);
+    bool isOffered(std::string_view kit) const;
+    double getPrice(std::string_view kit) const;
 
     // Trains, the most important first
     virtual std::vector<Train> planTrains() const;
@@ -86,8 +88,6 @@ private:
     void wishForLevels();
     void wishForKits(bool areThereTrains);
     void wishForTrains(const std::vector<Train>& trains);
-    bool isOffered(std::string_view kit) const;
-    double getPrice(std::string_view kit) const;
     static double getRadiusOfGear(std::string_view kit);  // 0: it is no cog that changes the speed
     Player::Places findPlaces4Cog(const Train& train, double radius) const;
     bool lengthen(Train train, std::string_view kit);

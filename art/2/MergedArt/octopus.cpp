@@ -3,33 +3,51 @@
 
 constexpr Material SKIN{CORAL.glint, CORAL.light, mix(CORAL.body, CORAL.light, .25), CORAL.shade, CORAL.deep};
 
-// Its working arms are pictures of their own; they grow from the web at its left.
-PICTURE("w002_octopusBody4deepwick0000", 370, 260) {
-    c.at(185, 130, [&] {
-        contactShadow(c, 0, 98, 180);
-        const auto curl = [&](const Way& way, double width, const Material& m) {
-            through(c, way).tube(m, width, LINE, ROUND);
-        };
-        curl({{50, 50}, {100, 80}, {150, 74}, {162, 48}, {142, 42}}, 19, FAR_CORAL);
-        curl({{20, 60}, {52, 88}, {96, 94}}, 24, FAR_CORAL);
+// An arm that lies along a cubic curve and tapers to its end.
+static void restingArm(Canvas& c, const Material& m, std::array<Two, 4> way, double width) {
+    const auto along = [&](double step, const std::function<void(double x, double y, double radius)>& paint) {
+        for (double t = 0; t <= 1; t += step) {
+            const double u = 1 - t, share[] = {u * u * u, 3 * u * u * t, 3 * u * t * t, t * t * t};
+            double x = 0, y = 0;
+            for (size_t i = 0; i < 4; i++) x += share[i] * way[i][0], y += share[i] * way[i][1];
+            paint(x, y, 4 + (width / 2 - 4) * (1 - t * t));
+        }
+    };
+    along(.008, [&](double x, double y, double r) { c.disc(x, y, r + LINE).fill(INK); });
+    along(.008, [&](double x, double y, double r) { c.disc(x, y, r).fill(m.shade); });
+    along(.008, [&](double x, double y, double r) { c.disc(x - r * .1, y - r * .2, r * .76).fill(m.body); });
+    along(.008, [&](double x, double y, double r) { c.disc(x - r * .25, y - r * .5, r * .22).fill(m.light); });
+    along(.11, [&](double x, double y, double r) { c.oval(x, y + r * .55, r * .3, r * .24).fill(PEARL.light, .8); });
+}
 
-        const auto body = [&]() -> Canvas& {
-            through(c, {{-40, -42}, {-8, -88}, {62, -112}, {132, -92}, {160, -34}, {132, 16}, {76, 36}, {56, 66}});
-            return through(c, {{56, 66},
-                               {20, 96},
-                               {-50, 92},
-                               {-110, 88},
-                               {-166, 68},
-                               {-160, 22},
-                               {-134, -22},
-                               {-84, -32},
-                               {-40, -42}})
+// Its working arms are pictures of their own; they grow from those at its left.
+PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
+    c.at(200, 130, [&] {
+        contactShadow(c, 0, 98, 190);
+        restingArm(c, FAR_CORAL, {{{60, 30}, {120, 110}, {215, 70}, {165, 30}}}, 42);
+        restingArm(c, SKIN, {{{0, 0}, {-110, -40}, {-190, 50}, {-165, -50}}}, 52);
+        restingArm(c, SKIN, {{{0, 20}, {-90, 10}, {-190, 105}, {-188, 25}}}, 56);
+        restingArm(c, SKIN, {{{10, 40}, {-70, 40}, {-110, 115}, {-168, 92}}}, 50);
+        restingArm(c, SKIN, {{{40, 40}, {70, 100}, {120, 115}, {158, 96}}}, 46);
+        restingArm(c, SKIN, {{{24, 30}, {4, 90}, {-30, 112}, {-84, 108}}}, 48);
+
+        const auto head = [&]() -> Canvas& {
+            return through(c, {{20, 62},
+                               {-30, 44},
+                               {-56, -6},
+                               {-34, -62},
+                               {14, -102},
+                               {76, -114},
+                               {136, -88},
+                               {158, -34},
+                               {128, 14},
+                               {74, 40},
+                               {20, 62}})
                 .close();
         };
-        body().solid(SKIN, {.edge = 3, .contrast = 1.7});
-        body().inside([&] {
+        head().cast(6).solid(SKIN, {.edge = 3, .contrast = 1.7});
+        head().inside([&] {
             haze(c, 110, 10, 110, 60, CORAL.shade, .7);
-            haze(c, -50, 100, 170, 46, CORAL.shade, .7);
             haze(c, 44, -76, 62, 26, CORAL.glint, .9);
             for (const Circle& spot : {Circle{104, -66, 10}, {128, -44, 7}, {104, -36, 6}, {82, -84, 5}, {124, -16, 5}})
                 c.disc(spot.x, spot.y, spot.radius).fill(CORAL.shade, 0, .45);
@@ -41,15 +59,21 @@ PICTURE("w002_octopusBody4deepwick0000", 370, 260) {
             c.box(eye.x - eye.radius * .46, eye.y - 4, eye.radius * .74, 11, 5.5).fill(INK);
             c.disc(eye.x - eye.radius * .28, eye.y - 1, 2.2).fill(WHITE);
         }
-        c.from(-8, 36).curve(2, 48, 20, 50, 32, 40).stroke(3.5, INK, 1, ROUND);
+        c.from(-12, 28).curve(-2, 42, 18, 46, 32, 36).stroke(3.5, INK, 1, ROUND);
     });
 }
 
-// One joint of an arm; stretched to any length and width.
+// One length of an arm, stretched to any size. Its foot fades into the one before it.
 PICTURE("w002_octopusTentacle4deepwick0000", 40, 66) {
-    c.box(3, 3, 34, 60, 17).column(SKIN);
-    c.oval(28, 30, 6, 7).fill(PEARL.light, 1);
-    c.oval(28, 30, 2.6, 3.2).fill(CORAL.shade);
+    for (double foot = 0; foot < 14; foot += 2)
+        faint(c, foot < 12 ? .3 : 1, [&] {
+            c.box(0, 0, 40, 66 - foot).inside([&] {
+                c.poly({{3, 80}, {5, 3, 12}, {35, 3, 12}, {37, 80}}).fill(SKIN.shade, LINE);
+                c.box(7, 4, 22, 80, 10).fill(SKIN.body);
+                c.box(10, 4, 6, 80, 3).fill(SKIN.light);
+            });
+        });
+    c.oval(30, 34, 5, 6.5).fill(PEARL.light, .8);
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

@@ -41,7 +41,7 @@ PICTURE("w999_bubbleMachinePropeller4deepwick0000", 44, 44) {
     c.at(22, 22, [&] { around(c, 3, 0, [&](int) { c.oval(10, 0, 10, 5.5).even(PEARL, {0, 0, 26}, SEAM); }); });
 }
 PICTURE("w002_bubbleMachineTurbineCover4deepwick0000", 60, 60) {
-    bezel(c, COPPER, 30, 30, 27, 5.5);
+    c.disc(30, 30, 24).tube(COPPER, 5, SEAM);
     axleCap(c, BRASS, 30, 30, 5);
 }
 

@@ -1,8 +1,7 @@
 // The shop under water: what turns cogs, leads gases and finds gold.
 #include "kits.h"
+#include "worldMaterials.h"
 
-constexpr Material PINK{rgb(0xFFE0D0), rgb(0xFCA498), rgb(0xE77A86), rgb(0x984470), rgb(0x502C58)};
-constexpr Material NACRE{PALE.glint, rgb(0xF4ECF4), rgb(0xCCC8E4), rgb(0x8888BC), rgb(0x4C4C84)};
 constexpr Color DEEP = rgb(0x0A1840), SPARK = rgb(0x40E0E0), NEON = rgb(0xFF9860), HELIUM = rgb(0xC8F860);
 
 // A mouth for bubbles, open downwards at (x, y); upwards when its size is negative.
@@ -14,10 +13,10 @@ static void bell(Canvas& c, double x, double y, double size) {
 // ---- what turns
 KIT(14, octopus) {
     for (double side : {-1.0, 1.0}) {
-        c.from(side * 10, 0).curve(side * 20, 22, side * 36, 20, side * 31, 4).tube(PINK, 7, 2, ROUND);
-        c.from(side * 4, 0).curve(side * 2, 24, side * 10, 32, side * 18, 26).tube(PINK, 7, 2, ROUND);
+        c.from(side * 10, 0).curve(side * 20, 22, side * 36, 20, side * 31, 4).tube(CORAL, 7, 2, ROUND);
+        c.from(side * 4, 0).curve(side * 2, 24, side * 10, 32, side * 18, 26).tube(CORAL, 7, 2, ROUND);
     }
-    c.oval(0, -11, 21, 21).ball(PINK);
+    c.oval(0, -11, 21, 21).ball(CORAL);
     for (double x : {-9.0, 9.0}) {
         bezel(c, BRASS, x, -4, 8, 2.5);
         c.disc(x, -4, 5.5).fill(ENAMEL.light);
@@ -79,7 +78,7 @@ KIT(32, gasMixer) {
         c.box(x - 8, -24, 16, 50, 8).column(COPPER, 2);
         c.disc(x, -14, 4).fill(x < 0 ? SPARK : NEON, 1);
     }
-    knob(c, NACRE, 0, 6, 20);
+    knob(c, PEARL, 0, 6, 20);
     c.disc(0, 6, 13).fill(DEEP, SEAM);
     for (int i = 0; i < 3; i++)
         c.at(0, 6, i * 2 * pi / 3, 1, [&] { c.from(0, 0).curve(1, -7, 8, -7, 10, 0).stroke(3, HELIUM, 1, ROUND); });
@@ -97,7 +96,7 @@ KIT(34, heliumTank) { gasTank(c, HELIUM); }
 // ---- gold
 KIT(24, drill) {
     drillBit(c, 0, -2, .95, STEEL);
-    c.from(-29, -6).curve(-20, -40, 20, -40, 29, -6).close().ball(NACRE);
+    c.from(-29, -6).curve(-20, -40, 20, -40, 29, -6).close().ball(PEARL);
     c.box(-32, -9, 64, 8, 4).barrel(COPPER, 2);
     lamp(c, 0, -20, 5, true);
 }
@@ -105,6 +104,6 @@ KIT(30, waterFilter) {
     c.poly({{-28, -28}, {28, -28}, {15, 12}, {-15, 12}}).fill(mix(SPARK, DEEP, .6), 2);
     money(c, 0, -4, 9);
     collar(c, BRASS, 0, -27, 62, 7);
-    c.from(-21, 12).curve(-20, 38, 20, 38, 21, 12).close().ball(NACRE);
+    c.from(-21, 12).curve(-20, 38, 20, 38, 21, 12).close().ball(PEARL);
     collar(c, BRASS, 0, 11, 46, 7);
 }

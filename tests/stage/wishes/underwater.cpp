@@ -1,6 +1,6 @@
 // The ocean: hammers on every volcano that reaches the base, scouts to find more of them, and whales once the base has
 // climbed. The water over a volcano and under an attractor is kept clear.
-#include "stage/Wishes.h"
+#include "reef.h"
 
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
@@ -16,9 +16,9 @@
 #include "service/plane.h"
 
 namespace {
-class SeaWishes : public Wishes {
+class SeaWishes : public ReefWishes {
 public:
-    using Wishes::Wishes;
+    using ReefWishes::ReefWishes;
 
     void tapWhatPays() override {
         if (++taps_ % 3 == 0)
@@ -64,7 +64,7 @@ private:
         if (kit == "PURC_HAMMER" || kit == "PURC_COG21" || kit == "PURC_SMALLENGINE") return NONE;  // they have seats
         if (kit == "PURC_CRAB" || kit == "PURC_WPORTAL") return SOME;
         if (kit == "PURC_SUBS_FACTORY") return world.calcObjectsOfType<ScoutSubsFactory>() < 2 ? SOME : NONE;
-        return Wishes::findUseOfKit(kit);
+        return ReefWishes::findUseOfKit(kit);
     }
 
     double judgeSpot(std::string_view kit, const Player::Spot& spot) const override {
@@ -85,7 +85,7 @@ private:
     }
 
     void wishForMore() override {
-        Wishes::wishForMore();
+        ReefWishes::wishForMore();
         for (Machine* machine : world.objects)
             for (const Ref<ConnectorPin>& pin : machine->connectionPins())
                 if (pin->connectionType == CONN_HAMMERHIT && pin->pinType == TYPE_ACCEPTOR &&

@@ -18,7 +18,7 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
-    for (size_t i = segments_.size(); i-- > 0;) {  // each slides out of the one before it
+    for (size_t i = 0; i < segments_.size(); ++i) {
         segments_[i] = Routines::buildImageFromTexture(Assets::DPW_OCTOPUSTENTACLE, this, 0, 0, BOTTOM_CENTER);
         segments_[i]->setWidth(5 * double(NUM_NODES - i));
     }

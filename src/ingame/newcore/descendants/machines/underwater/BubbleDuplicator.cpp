@@ -5,6 +5,8 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -21,6 +23,8 @@ BubbleDuplicator::BubbleDuplicator() : BubbleCatcher(Rect::at(-41, -20, 83, 18))
     eftRect = intersectionRect = {-90, -25, 90, 25};
     initLongTapController(intersectionRect);
 }
+
+BubbleDuplicator::~BubbleDuplicator() = default;
 
 void BubbleDuplicator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
@@ -55,22 +59,18 @@ std::string BubbleDuplicator::buildInfoTextString() const {
 
 void BubbleDuplicator::insideInitVisuals() {
     const auto addNozzle = [this](Texture* picture, Point at, Anchor anchor, double seconds) {
-        ImageModifier* pulse =
-            createModifier4Dob(Routines::buildImageFromTexture(picture, this, at.x, at.y, anchor).get(), seconds);
-        pulse->addAnimNode(.25, {.x = at.x, .y = at.y, .scaleX = 1.1, .scaleY = 1.1});
-        pulse->addAnimNode(.5, {.x = at.x, .y = at.y, .scaleX = .9, .scaleY = 1.1});
-        pulse->addAnimNode(.75, {.x = at.x, .y = at.y, .scaleX = .9});
-        return pulse;
+        return SeaLooks::addGesture(
+            *this, Routines::buildImageFromTexture(picture, this, at.x, at.y, anchor), seconds,
+            {{.25, {.scaleX = 1.1, .scaleY = 1.1}}, {.5, {.scaleX = .9, .scaleY = 1.1}}, {.75, {.scaleX = .9}}});
     };
     pulses_ = {addNozzle(Assets::DPW_BUBMACHINE_BOTRECEIVER, {0, 13}, TOP_CENTER, .6),
                addNozzle(Assets::DPW_BUBMACHINE_TOPEMITTER, getEmitter(-1), BOTTOM_CENTER, .6),
                addNozzle(Assets::DPW_BUBMACHINE_TOPEMITTER, getEmitter(1), BOTTOM_CENTER, .3)};
     Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_BODY, this);
+    Sways& sways = Sways::of(*this);
     for (double side : {-1, 1}) {
         const Ref<Image> blades = Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_PROPELLER, this, 94 * side, 9);
-        ImageModifier* turning = createModifier4Dob(blades, 2);
-        turning->addAnimNode(1, {.x = 94 * side, .y = 9, .rotation = 2 * PI * side});
-        turning->startAnimation(ImageModifier::FOREVER);
+        sways.turn(blades, 2 * side);
         Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_TURBINECOVER, this, 95 * side, 9);
     }
 }

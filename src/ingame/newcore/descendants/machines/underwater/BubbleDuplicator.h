@@ -6,6 +6,7 @@
 class BubbleDuplicator : public BubbleCatcher {
 public:
     BubbleDuplicator();
+    ~BubbleDuplicator() override;
 
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
     std::string buildInfoTextString() const override;
@@ -15,5 +16,5 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    std::array<ImageModifier*, 3> pulses_{};
+    std::array<Ref<ImageModifier>, 3> pulses_;
 };

@@ -8,7 +8,8 @@
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/drillParts.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
-#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -107,7 +108,7 @@ void Drill::releaseCoins(const OutputBatch::Load& load) {
     Coin* coin = coins_.makeItem<Coin>(load, getMovedItemCoords(1));
     coin->setRolling(false);
     dropItem2FirstOutJoint(coin);
-    if (!doorLift_->isAnimationRunning()) doorLift_->startAnimation(1);
+    SeaLooks::startUnlessRunning(*doorLift_);
 }
 
 std::string Drill::buildInfoTextString() const {
@@ -128,32 +129,26 @@ void Drill::insideInitVisuals() {
     showDepth(false);
 
     buildBody();
-    oreGauge_ = add(make<RectSliderInformer>(12, 56, Colors::NIGHT, Colors::BRASS));
+    oreGauge_ = add(make<RectSliderInformer>(12, 56, SeaLooks::SLIT, Colors::BRASS));
     oreGauge_->moveTo(98, -28);
     oreGauge_->setRotation(-PI / 4);
-    drillingGauge_ = add(make<RectSliderInformer>(12, 104, Colors::NIGHT, 0x40E0E0));
-    drillingGauge_->moveTo(-52, -20);
-    drillingGauge_->setRotation(PI / 2);
+    drillingGauge_ = SeaLooks::addBar(this, {0, -19}, 104, 12, SeaLooks::LAMP_LIGHT).get();
     speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
     speedGauge_->moveTo(0, -70);
 }
 
 void Drill::buildBody() {
-    for (Point foot : {Point{122, -50}, {77, -90}, {32, -130}}) {
-        const Ref<Image> piston = Routines::buildImageFromTexture(Assets::NEW_PISTONMOVER, this, foot.x, foot.y);
-        ImageModifier* bob = createModifier4Dob(piston, Routines::randomNumberFromToIncl(5, 10));
-        bob->addAnimNode(.5, {.x = foot.x, .y = foot.y - 35});
-        bob->startAnimation(ImageModifier::FOREVER);
-    }
+    SeaLooks::addHalo(*this, {0, -90}, {640, 420});
+    Sways& sways = Sways::of(*this);
+    for (Point foot : {Point{122, -50}, {77, -90}, {32, -130}})
+        sways.swing(Routines::buildImageFromTexture(Assets::NEW_PISTONMOVER, this, foot.x, foot.y), Property::Y, 0, -35,
+                    Routines::randomNumberFromToIncl(5, 10));
     const Ref<Image> body = Routines::buildImageFromTexture(Assets::DPW_DRILL_BODY, this, 0, 0, BOTTOM_CENTER);
-    ImageModifier* breath = createModifier4Dob(body, 3.5);
-    breath->addAnimNode(1. / 3, {.scaleX = 1.02, .scaleY = .98});
-    breath->addAnimNode(2. / 3, {.scaleX = .98, .scaleY = 1.02});
-    breath->startAnimation(ImageModifier::FOREVER);
+    sways.swing(body, Property::ScaleX, -.02, .02, 3.5);
+    sways.swing(body, Property::ScaleY, .02, -.02, 3.5);
 
     const Ref<Image> door = Routines::buildImageFromTexture(Assets::DPW_DRILL_COINDOOR, this, -63, -122);
-    doorLift_ = createModifier4Dob(door, 1);
-    doorLift_->addAnimNode(.5, {.x = -63, .y = -122 - 55});
+    doorLift_ = SeaLooks::addGesture(*this, door, 1, {{.5, {.y = -55}}}).get();
 }
 
 void Drill::showDepth(bool isAnimated) {

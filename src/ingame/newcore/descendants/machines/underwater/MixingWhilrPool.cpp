@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/visuals/Whirlpool.h"
 #include "ingame/newcore/visuals/underwater/GasGauge.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -117,11 +118,12 @@ void MixingWhilrPool::insideInitVisuals() {
     }
     whirl_ = add(make<Whirlpool>(Assets::DPW_AIRMIXER_WHIRL));
     whirl_->setY(10);
+    Sways::of(*this).turn(whirl_, 12);
+    SeaLooks::addHalo(*this, {}, {640, 520});
 }
 
 void MixingWhilrPool::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     for (Tank* tank : {&oxygen_, &neon_}) tank->gauge->showValue(tank->stored, tank->size);
     whirl_->doAnimStep();
-    whirl_->setRotation(std::fmod(whirl_->rotation() + realTimePassedSinceLastCheck / 2, 2 * PI));
 }

@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/actors/pinActors.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/TentacleVis.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -168,9 +169,8 @@ static const RegisteredActor<TentacleDragActor> leadsFreeTentacle("dragFreeTenta
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void OctopusMechanic::insideInitVisuals() {
-    ImageModifier* breath = createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_OCTOPUSBODY, this).get(), 5);
-    breath->addAnimNode(.5, {.y = -4, .scaleX = .985, .scaleY = 1.045});
-    breath->startAnimation(ImageModifier::FOREVER);
+    Sways::of(*this).swing(Routines::buildImageFromTexture(Assets::DPW_OCTOPUSBODY, this), Property::ScaleY, -.02, .02,
+                           5);
     growFreeTentacles();
 }
 

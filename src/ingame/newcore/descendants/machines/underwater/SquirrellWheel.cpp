@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/visuals/underwater/RunningSquirrell.h"
+#include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -104,10 +105,9 @@ void SquirrellWheel::insideInitVisuals() {
     bubble_ = as<OxygenBubble>(myFactory->createDecorativeObject(classOf<OxygenBubble>(), {}, this));
     add(bubble_);
     showCharge();
-    ImageModifier* wobble = createModifier4Dob(bubble_, 10);
-    wobble->addAnimNode(.25, {.x = 4, .y = -3, .scaleX = 1.08, .scaleY = .94});
-    wobble->addAnimNode(.75, {.x = -4, .y = 2, .scaleX = .94, .scaleY = 1.08});
-    wobble->startAnimation(ImageModifier::FOREVER);
+    Sways& sways = Sways::of(*this);
+    sways.swing(bubble_, Property::ScaleX, -.08, .08, 5);
+    sways.swing(bubble_, Property::ScaleY, .08, -.08, 5);
 }
 
 void SquirrellWheel::fillWithSquirrels() {

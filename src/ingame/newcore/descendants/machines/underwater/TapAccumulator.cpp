@@ -1,13 +1,13 @@
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 
 #include "globals/Translator.h"
-#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/visuals/electric/ChargeLightning.h"
 #include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -51,7 +51,7 @@ void TapAccumulator::createConnectionPointsAndPins() {
 
 void TapAccumulator::accumulateTaps(double taps) {
     accumulatedTaps += taps;
-    if (!press_->isAnimationRunning()) press_->startAnimation(1);
+    SeaLooks::startUnlessRunning(*press_);
 }
 
 bool TapAccumulator::reaction2MouseDown() {
@@ -90,10 +90,10 @@ void TapAccumulator::insideInitVisuals() {
         gap->setScale(.6, .4);
         lightning = gap->add(make<ChargeLightning>());
     }
-    press_ = createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_TOP, this, 0, -28).get(), .2);
-    press_->addAnimNode(.4, {.y = -22, .scaleX = 1.06});
+    const Ref<Image> funnel = Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_TOP, this, 0, -32);
+    press_ = SeaLooks::addGesture(*this, funnel, .2, {{.4, {.y = 6}}}).get();
     splash_ = add(make<ElectricCoinAnim>());
-    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, Colors::CHALK, Colors::INK));
+    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT));
     label_->moveTo(0, 32);
 }
 

@@ -7,6 +7,7 @@
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "ingame/newcore/visuals/underwater/WakeVis.h"
+#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -67,6 +68,7 @@ std::string WaterFilter::buildInfoTextString() const {
 
 void WaterFilter::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_WAKEMACHINE_BODY, this, 0, -105);
+    SeaLooks::addHalo(*this, {0, -100}, {640, 760}, SeaLooks::FIGURES, .3);
     const auto addPaddles = [this](Texture* picture, Point place) {
         for (int i = 0; i < 4; ++i)
             paddles_.push_back({Routines::buildImageFromTexture(picture, this, 0, place.y).get(), place.x, i * PI / 2});
