@@ -32,7 +32,7 @@ const FullWorld FULL_WORLDS[] = {
 
     {"city", {"start", "world 7"}, 22, "look 480 800 1", "look 480 800 0.01"},
 
-    {"islands", {"start", "world 8"}, 22, "look 480 800 1", "look 480 800 0.01"},
+    {"islands", {"start", "world 8", "money 1e40", "play 2400"}, 40, "look 480 800 1", "look 480 800 0.01"},
 
     {"assembly", {"edition 1", "start", "world 1"}, 22, "look 480 800 1", "look 480 800 0.01"},
 
