@@ -31,7 +31,7 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     constexpr int MOST_CLOUDS = 2000;
     const Rect area = currentExpansionRect;
     stretchOverCurrentRect(*sky_, OVERHANG);
-    sun_->setY(area.bottom - 440);
+    sun_->setY(area.bottom - std::min(440., .45 * area.height()));
     while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
         const double x = anyBetween(area.left, area.right), y = anyBetween(area.top, area.bottom);
         const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, x, y);
