@@ -43,8 +43,9 @@ void StartHall::react2Resize(double pageTop) {
     removeAll();
     wheels_.clear();
     buildWalls();
-    buildRail();
     const Point size = ConstLibrary::gameSize();
+    if (LocalParams::newDefaultWorld == 1) put("Sunset", this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
+    buildRail();
     const double axle = std::max(size.y - 206, Dialogue::spread(400));
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
     buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);

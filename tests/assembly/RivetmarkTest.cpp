@@ -15,7 +15,9 @@ class Rivetmark : public PlayedGame {
 protected:
     void SetUp() override { play({"edition 1", "screen 405 720", "start", "world 1"}); }
 
-    static Point inWorld(Point fromFoot) { return fromFoot + Point{480, static_cast<FactoryWorld&>(world()).groundLevel}; }
+    static Point inWorld(Point fromFoot) {
+        return fromFoot + Point{480, static_cast<FactoryWorld&>(world()).groundLevel};
+    }
     static std::string say(Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y); }
     static Point inPixels(Point onScreen) { return onScreen * (405. / 960); }
 
@@ -31,27 +33,24 @@ protected:
 };
 
 TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
-    for (const char* lesson : {"One old machine. Empires began with less.", "Spin the cog", "Real coins. I bit one.",
-                               "Open the shop", "Blinking marks show where a part fits.",
-                               "Wind it up, and it works for you. For a while.", "Tap the engine to wind it up"})
-        play({std::string("follow 120 \"") + lesson + '"'});
-    play({"follow 90"});
+    for (const char* lesson :
+         {"One old machine. Empires began with less.", "Spin the cog", "Real coins. I bit one.", "Open the shop",
+          "Blinking marks show where a part fits.", "Wind it up, and it works for you. For a while.",
+          "Tap the engine to wind it up", "Drag to look around."})
+        play({std::string("follow 180 \"") + lesson + '"'});
+    play({"follow 60"});
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 1);
     EXPECT_FALSE(world().factory->find<HoleInFloor>()->isClosed);
-
-    play({"money 400", "follow 20 \"Drag to look around.\""});
 }
 
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     play({"veteran", "money 1e12", "wait 2"});
     const std::pair<const char*, Point> PLAN[] = {
-        {"PURC_ROOM", {0, -372}},          {"PURC_HOLE", {300, -402}},
-        {"PURCH_MONEYPRODUCER", {-150, -402}}, {"PURC_BALCONY", {-415, -402}},
-        {"PURC_BALLOONPUMP", {-475, -482}}, {"PURC_ROOM", {830, 0}},
-        {"PURC_DOOR", {415, -30}},         {"PURC_STOMPER", {700, -30}},
-        {"PURC_GLASS", {1000, -30}},       {"PURC_TOWER", {900, -372}},
-        {"PURC_CELLAR", {0, 746}},         {"PURC_PORTAL", {0, 716}}};
+        {"PURC_ROOM", {0, -372}},       {"PURC_HOLE", {300, -402}},         {"PURCH_MONEYPRODUCER", {-150, -402}},
+        {"PURC_BALCONY", {-415, -402}}, {"PURC_BALLOONPUMP", {-475, -482}}, {"PURC_ROOM", {830, 0}},
+        {"PURC_DOOR", {415, -30}},      {"PURC_STOMPER", {700, -30}},       {"PURC_GLASS", {1000, -30}},
+        {"PURC_TOWER", {900, -372}},    {"PURC_CELLAR", {0, 746}},          {"PURC_PORTAL", {0, 716}}};
     for (const auto& [kit, at] : PLAN) buy(kit, at);
 
     for (const Achievement& one : NewGameScreen::screen->playerRankController->achData)
@@ -61,17 +60,17 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     ASSERT_TRUE(teleporter);
     play({"pick " + say(inWorld({150, -60})), "wait .5"});
     const Point handle = world().visualization->findInterfaceButtonOfSubCode("dragTeleporter")->getMCWorldCoords();
-    const Point target = inWorld({-200, 100});
-    play({"drag " + say(inPixels(handle)) + ' ' + say(inPixels(world().visualization->wrl2Screen(target))) + " .5",
+    const Point way{-350, 250}, target = teleporter->getMovedItemCoords(1) + way;
+    play({"drag " + say(inPixels(handle)) + ' ' + say(inPixels(handle + way * world().visualization->zoom())) + " .5",
           "key back"});
-    EXPECT_NEAR(teleporter->getMovedItemCoords(1).x, target.x, 30);
-    EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 30);
+    EXPECT_NEAR(teleporter->getMovedItemCoords(1).x, target.x, 5);
+    EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 5);
 
     const std::string portal = say(inWorld({0, 620}));
     play({"wait 30 .5", "look " + portal + " 1", "pick " + portal, "press enterPortal 2", "wait 1", "tap 323 403",
           "wait 1", "see Factory Constructor", "see Closed...", "tap 80 403", "wait 1", "tapon Restart!", "wait 1"});
-    play({"shot /tmp/mill/r.png", "tapon Restart!", "wait 2"});
-    EXPECT_EQ(world().iterationNumber, 1);
+    play({"tap 202 429", "wait 2"});
+    ASSERT_EQ(world().iterationNumber, 1);
     EXPECT_EQ(world().money, 1000);
     EXPECT_GT(world().factory->find<NarrativiumMachine>()->narrativiumStored(), 20);
 }

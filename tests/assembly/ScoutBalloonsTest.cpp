@@ -40,7 +40,10 @@ TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
     play(.02);
     EXPECT_FALSE(balloon.isHomeward);
     EXPECT_NEAR(balloon.x(), where.x, 25);
-    EXPECT_EQ(wealth(), 120);
+    balloon.ownOmega = 0;
+    load(save());  // in mid-air, far from the balcony
+    play(40, .1);
+    EXPECT_EQ(world->money, 120);
 }
 
 TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {

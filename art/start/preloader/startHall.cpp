@@ -93,3 +93,11 @@ PICTURE("w000_startNeedle4new0000", 70, 20) {
     c.poly({{66, 10}, {26, 12.2, 1}, {26, 7.8, 1}}).fill(INK);
     c.disc(35, 10, 5).even(BRASS, {35, 10, 5}, SEAM);
 }
+
+// Stretched over the walls of the mill's game. It stays dark where the writing is.
+PICTURE("w000_startSunset4new0000", 200, 320) {
+    c.box(0, 0, 200, 320)
+        .fade(0, 0, 0, 320,
+              {{0, rgb(0x6C2458), .55}, {.3, rgb(0xA03848), .5}, {.62, rgb(0x70243C), .55}, {1, rgb(0xF08C48), .6}});
+    c.glow(100, 300, 110, rgb(0xFFC070), .55);
+}

@@ -74,7 +74,11 @@ void ItemTransported::initProperties(Arguments& from) {
 }
 
 void ItemTransported::saveProperties(SaveWriter& to) const {
+    const size_t place = to.position() + 2;
     BasicGameObject::saveProperties(to);
+    // What is loaded falls straight down, so what was thrown is written where it will arrive.
+    if (const std::optional<Point> end = ffCont_.getEndOfArc(); end && !moverObject_)
+        to.change(place, end->x), to.change(place + 1, end->y);
     to.write(transportedValue_);
     to.write(numItemsMerged);
     to.write(objType);

@@ -24,6 +24,7 @@ public:
     ProcessorOfItems* objWhereImFalling() const;
     void passItem2Mover();
     double getX0() const { return start_.x; }
+    std::optional<Point> getEndOfArc() const { return isParabolic_ ? std::optional(end_) : std::nullopt; }
     bool isFalling() const { return isFalling_; }
 
 private:
