@@ -164,4 +164,7 @@ PICTURE("w002_bgdRipples4deepwick0000", 720, 250) {
 
 PICTURE("w002_halo4deepwick0000", 96, 96) { haze(c, 48, 48, 48, 48, WHITE, 1); }
 
-SERIES("w002_oxygen4deepwick", 3, 60, 60) { bubble(c, 30, 30, 27, GASES[frame]); }
+SERIES("w002_oxygen4deepwick", 3, 60, 60) {
+    c.disc(30, 30, 28.3).stroke(2, ABYSS, .45);  // or it is lost in the bright water
+    bubble(c, 30, 30, 27, GASES[frame]);
+}

@@ -30,5 +30,6 @@ private:
     Ref<Machine> spokenOf_;
     size_t page_ = 0;
     double pageAge_ = 0;
+    bool hasMetNotice_ = false;  // it keeps below the place of that from then on
     const Ref<Sprite> stage_ = make<Sprite>();
 };

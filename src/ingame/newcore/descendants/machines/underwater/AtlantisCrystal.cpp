@@ -33,7 +33,8 @@ void AtlantisCrystal::createConnectionPointsAndPins() {
 }
 
 void AtlantisCrystal::insideInitVisuals() {
-    SeaLooks::addHalo(*this, {0, -200}, {620, 620}, 0xFFE090, .6);
+    SeaLooks::addHalo(*this, {0, -200}, {760, 760}, 0xA060F0, .6);  // gold straight on blue would turn grey
+    SeaLooks::addHalo(*this, {0, -200}, {340, 400}, 0xFFB0A0, .7);
     Routines::buildImageFromTexture(Assets::DPW_CRYSTALBASE, this, 0, 20, BOTTOM_CENTER);
     crystal_ = add(make<BlinkingCrystalVis>(Assets::DPW_CRYSTALBODY, Assets::NEX_CRYSTALBLINK));
     crystal_->moveTo(-55, -283);

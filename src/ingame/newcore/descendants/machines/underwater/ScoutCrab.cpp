@@ -43,7 +43,7 @@ ScoutCrab::ScoutCrab()
     isNewUpgradeSystem = true;
     eftRect = Rect::at(-100, -50, 200, 100);
     initLongTapController(eftRect);
-    unModifiedPoint4MomentaryButtons = {0, 10};
+    unModifiedPoint4MomentaryButtons = {0, -110};
 }
 
 ScoutCrab::~ScoutCrab() = default;
