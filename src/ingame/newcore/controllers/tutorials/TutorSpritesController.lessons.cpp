@@ -20,6 +20,7 @@
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "service/plane.h"
 
 using Triggers::trigAct_HighlightMachineWithScreenCentering;
 
@@ -54,8 +55,13 @@ Step inWorld(Cue cue) {
     return isPlayerBusy() ? WAIT : cue;
 }
 
+/// Or beside it, where the machine's level would take the finger.
 Point middleOf(const Machine& machine) {
-    const Point middle = machine.longTapSensitiveRect().center();
+    const Rect body = machine.longTapSensitiveRect();
+    Point middle = body.center();
+    if (machine.isNewUpgradeSystem &&
+        Routines::isDistBetweenPointsSmallerThan(middle, machine.unModifiedPoint4MomentaryButtons, 50))
+        middle.x -= body.width() / 3;
     return onScreen(machine, {middle.x * machine.objScaleX, middle.y});
 }
 

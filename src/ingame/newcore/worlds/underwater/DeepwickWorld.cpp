@@ -59,9 +59,9 @@ void DeepwickWorld::createInitialObjects() {
     const Point screen = visualization->screenSize();
     setMaxShownRect({-screen.x / 2, -screen.y / 2, 1.5 * screen.x, screen.y});
     setLevels4Screen();
-    factory->create<OceanBed>({0, 0, -FAR, bedLvl, FAR, bedLvl + FAR});
+    factory->create<OceanBed>({0, 0, -FAR, bedLvl, FAR, FAR});
     factory->create<OceanWater>({0, 0, -FAR, waterLvl, FAR, bedLvl});
-    factory->create<OceanAir>({0, 0, -FAR, waterLvl - FAR, FAR, waterLvl});
+    factory->create<OceanAir>({0, 0, -FAR, -FAR, FAR, waterLvl});
 
     const double middle = screen.x / 2;
     factory->create<OxygenVolcano>({middle, bedLvl, 0});

@@ -85,7 +85,7 @@ void OceanWater::populate() {
     using Routines::randomNumberFromToIncl;
     const Rect water = currentExpansionRect;
     while (double(packs_.size() + 1) * 320'000 <= water.width() * water.height()) {
-        FishPack* pack = fishLayers_[Chance::next() < .5]->add(packs_.emplace_back(make<FishPack>()));
+        FishPack* pack = fishLayers_[Chance::next() < .5]->add(packs_.emplace_back(make<FishPack>(age_)));
         pack->moveTo(randomNumberFromToIncl(water.left, water.right), randomNumberFromToIncl(water.top, water.bottom));
     }
     while (double(plants_.size() + 1) * 300 <= water.width()) {
@@ -103,7 +103,7 @@ void OceanWater::react2Parallax(double cx, double) {
     plantLayers_[0]->setX(-.1 * cx);
 }
 
-/// Only what is seen lives, and from afar a pack of fish moves as one.
+/// What is seen moves in every frame, the other packs of fish take turns. From afar a pack moves as one.
 void OceanWater::performAnimationInBGD() {
     const double seconds = getSecondsOfFrame();
     age_ += seconds;
@@ -115,9 +115,11 @@ void OceanWater::performAnimationInBGD() {
     const VisibleWorld& view = *world().visualization;
     const Rect near = Routines::addFrameAroundRect(view.screenRectInWorld, 300), water = currentExpansionRect;
     const auto isSeen = [&near](const Sprite& one) { return near.contains(one.position() + one.parent()->position()); };
+    const Rect range{water.left - 100, water.top + 100, water.right + 100, water.bottom - 100};
+    if (!packs_.empty()) packs_[++turn_ % packs_.size()]->swimUntil(age_, range);
     for (const Ref<FishPack>& pack : packs_) {
         if (!isSeen(*pack)) continue;
-        pack->swim(seconds, {water.left - 100, water.top + 100, water.right + 100, water.bottom - 100});
+        pack->swimUntil(age_, range);
         if (view.zoom() > .5) pack->bob();
     }
     for (const Ref<WaterPlant>& plant : plants_)

@@ -56,6 +56,7 @@ private:
     std::array<Ref<Sprite>, 2> fishLayers_, plantLayers_;  // back and front
     std::vector<Ref<FishPack>> packs_;
     std::vector<Ref<WaterPlant>> plants_;
+    size_t turn_ = 0;
     double age_ = 0;
 };
 

@@ -6,7 +6,7 @@
 
 using Routines::randomNumberFromToIncl, Routines::randomSign;
 
-FishPack::FishPack() {
+FishPack::FishPack(double moment) : moment_(moment) {
     const int number = int(3 + 6 * Chance::next()), columns = int(std::ceil(std::sqrt(number)));
     for (int i = 0; i < number; ++i) {
         const int row = i / columns, column = i % columns;
@@ -20,8 +20,8 @@ FishPack::FishPack() {
     setScaleX(std::copysign(1, velocity_.x));
 }
 
-void FishPack::swim(double seconds, const Rect& within) {
-    age_ += seconds;
+void FishPack::swimUntil(double moment, const Rect& within) {
+    const double seconds = moment - std::exchange(moment_, moment);
     const auto move = [seconds](double at, double& speed, double from, double to) {
         at += speed * seconds;
         if (at < from) at = from, speed = std::abs(speed);
@@ -34,7 +34,7 @@ void FishPack::swim(double seconds, const Rect& within) {
 
 void FishPack::bob() {
     for (const auto& [picture, restY, period] : fish_)
-        picture->setY(restY + 2.5 * SineAndCosine(2 * PI * age_ / period).sine);
+        picture->setY(restY + 2.5 * SineAndCosine(2 * PI * moment_ / period).sine);
 }
 
 WaterPlant::WaterPlant() : period_(randomNumberFromToIncl(20, 40)), age_(period_ * Chance::next()) {

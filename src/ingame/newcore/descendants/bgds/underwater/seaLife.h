@@ -6,10 +6,10 @@
 /// A few fish that keep together.
 class FishPack : public Sprite {
 public:
-    FishPack();
+    explicit FishPack(double moment);
 
-    void swim(double seconds, const Rect& within);  ///< it turns at the edges
-    void bob();                                     ///< each fish on its own
+    void swimUntil(double moment, const Rect& within);  ///< it turns at the edges
+    void bob();                                         ///< each fish on its own
 
 private:
     struct Fish {
@@ -18,7 +18,7 @@ private:
     };
     std::vector<Fish> fish_;
     Point velocity_;
-    double age_ = 0;
+    double moment_;
 };
 
 /// Three stalks of kelp or coral that fan out from the origin.
