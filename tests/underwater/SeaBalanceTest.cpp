@@ -28,7 +28,10 @@ TEST(SeaBalance, aNewcomerHasAnEngineACrabAndAHigherBaseInFiveMinutes) {
 
 TEST(SeaBalance, allThatIsForSaleFindsItsPlaceAndEveryStageIsReadBackAsItWas) {
     PlayedSea place;
-    place.grow([&] { place.expectReadBackAsItWas(); });
+    place.grow([&] {
+        place.load(place.save());  // which melts what each caravan carries into one
+        place.expectReadBackAsItWas();
+    });
     place.expectAllWasBought();
 }
 
