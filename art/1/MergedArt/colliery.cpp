@@ -4,15 +4,15 @@
 // ---- the mine
 PICTURE("w001_mineBody4new0000", 306, 164) {
     c.at(153, 164, [&] {
-        c.poly({{-142, -10}, {-120, -112, 8}, {-96, -112, 8}, {-80, -10}}).solid(COBALT);
+        c.poly({{-140, -10}, {-115, -106, 5}, {-103, -106, 5}, {-78, -10}});
+        c.poly({{-124, -18, 2}, {-109, -76, 2}, {-94, -18, 2}}).solid(COBALT);
         axleCap(c, BRASS, -109, -102, 13);
-        housing(c, 50, -84, 84, 78, 22);
-        for (int i = 0; i < 3; i++) c.box(82 + 14 * i, -58, 6, 30, 3).fill(COBALT.deep);
-        casting(c, -98, -150, 168, 144, 28).cast(5);
-        housing(c, -98, -150, 168, 144, 28);
-        c.poly({{-50, -52, 18}, {34, -52, 18}, {34, -8}, {-50, -8}}).fill(NIGHT.deep, SEAM);
-        Chance chance{3};
-        for (double x : {-32., 16., -8.}) lump(c, x, -20 - 4 * (x == -8), 15, chance, SEAM);
+        housing(c, 62, -84, 78, 78, 22);
+        for (int i = 0; i < 3; i++) c.box(92 + 13 * i, -58, 6, 30, 3).fill(COBALT.deep);
+        const Way window{{-54, -60, 20}, {54, -60, 20}, {54, -10}, {-54, -10}};  // the buckets go round behind it
+        casting(c, -76, -152, 152, 146, 28).poly(window).solid(COBALT);
+        c.poly(window).tube(BRASS, 4, SEAM);
+        rivets(c, BRASS, -44, -143, 44, -143, 5, 2.5);
         casting(c, -150, -14, 300, 12, 4).solid(IRON, SMALL);
         rivets(c, IRON, -136, -8, 136, -8, 9, 2.5);
     });

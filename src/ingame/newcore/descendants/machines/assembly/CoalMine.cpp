@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 
 #include "globals/Translator.h"
+#include "gui/colors.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -83,6 +84,10 @@ std::string CoalMine::buildInfoTextString() const {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void CoalMine::insideInitVisuals() {
+    Image* inside = add(make<Image>());
+    inside->setTint(Colors::NIGHT);
+    inside->moveTo(-60, -64);
+    inside->setSize(120, 60);
     buckets_ = add(make<BucketWheel>(2 * neededPhi2ChangeState, 20));
     buckets_->setY(-20);
     embedVisual(buckets_, true);
@@ -103,18 +108,18 @@ void CoalMine::insideInitVisuals() {
     squeeze_->addAnimNode(.3, {.x = outPoint.x * objScaleX, .y = -194, .scaleX = .8, .scaleY = 1.5});
 
     Routines::buildImageFromTexture(Assets::NEW_MINE_BODY, this, 0, 2, BOTTOM_CENTER);
-    const Ref<Image> cog = Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, this, 26, -98);
+    const Ref<Image> cog = Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, this, 37, -102);
     ImageModifier* turning = createModifier4Dob(cog, neededPhi2ChangeState, true);
     turning->modNodeProperty(1, Property::Rotation, 2 * PI);
     turning->startAnimation(ImageModifier::FOREVER);
 
     speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(-46, -98);
+    speedGauge_->moveTo(-34, -102);
 }
 
 void CoalMine::applyObjScaleX2Visuals() {
     Machine::applyObjScaleX2Visuals();
-    speedGauge_->setScale(.85 * objScaleX, .85);
+    speedGauge_->setScale(.8 * objScaleX, .8);
 }
 
 void CoalMine::actualizeVisualsFromCurrentPhaseAndState() {
