@@ -1,11 +1,25 @@
 // The short form of weeks of play.
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
+#include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "stage/PlayedWorld.h"
 
 struct PlayedMill : PlayedWorld {
     PlayedMill() : PlayedWorld(make<FactoryWorld>()) {}
     void grow(const std::function<void()>& afterEach = [] {}) {
-        PlayedWorld::grow({.fortunes = {1e3, 1e5, 1e7, 1e9}, .afterEach = afterEach});
+        const auto digAndCheck = [&] {
+            hurryUnderground();
+            afterEach();
+        };
+        PlayedWorld::grow({.fortunes = {1e3, 1e5, 1e7, 1e8, 1e9}, .afterEach = digAndCheck});
+    }
+
+    /// Hours of digging and listening, by which the rest of the shop opens.
+    void hurryUnderground() {
+        for (Machine* machine : world->objects)
+            if (is<CoalMine>(machine) || is<UndergroundSearcher>(machine))
+                machine->gatheredPhiInCurrentState += 2'000 * machine->neededPhi2ChangeState;
+        play(12, .25);
     }
 };
 

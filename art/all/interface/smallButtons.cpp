@@ -82,6 +82,7 @@ static const SmallButton BUTTONS[] = {
     {88, shield},
     {89, phone},
     {91, speedometer},
+    {92, crosshairs},
     {93, statistics},
     {94, chainLinks},
     {95, coal},

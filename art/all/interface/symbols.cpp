@@ -147,6 +147,14 @@ void clock(Sign& s) {
     s.c.from(0, -9).to(0, 0).to(7, 4);
     s.line(4.5, FLAME, ROUND);
 }
+void crosshairs(Sign& s) {
+    s.c.disc(0, 0, 13);
+    s.line(5);
+    s.c.from(-21, 0).to(-9, 0).from(9, 0).to(21, 0).from(0, -21).to(0, -9).from(0, 9).to(0, 21);
+    s.line(5);
+    s.c.disc(0, 0, 3.5);
+    s.face(FLAME);
+}
 void coal(Sign& s) {
     s.c.from(0, -20)
         .curve(3, -9, 15, -5, 13, 7)

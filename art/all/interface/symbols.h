@@ -39,6 +39,7 @@ void chevron3(Sign&);
 void chevronToBar(Sign&);
 void clock(Sign&);
 void coal(Sign&);
+void crosshairs(Sign&);
 void coinSign(Sign&);
 void cross(Sign&);
 void doorway(Sign&);

@@ -1,5 +1,5 @@
 // The assembly line: a room for each money machine, trapdoors and doors towards the safe, and stompers on the way.
-#include "stage/Wishes.h"
+#include "stage/wishes/coal.h"
 
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
@@ -15,9 +15,9 @@
 #include "platform/Clock.h"
 
 namespace {
-class MillWishes : public Wishes {
+class MillWishes : public CoalWishes {
 public:
-    using Wishes::Wishes;
+    using CoalWishes::CoalWishes;
 
     void work() override {
         chainMotors();
@@ -83,6 +83,7 @@ private:
     }
 
     void setUp(Machine& placed) override {
+        CoalWishes::setUp(placed);
         if (auto* teleporter = as<CoinTeleporter>(&placed)) teleporter->setOutCoords(getFoot() + Point{200, 120});
         if (auto* door = as<DoorBetweenRooms>(&placed)) Player::tap(door);  // towards the first room
     }
@@ -90,6 +91,7 @@ private:
     // ---- the building: a stack of rooms with their balconies on the right, one room beside it, and cellars below
 
     void wishForMore() override {
+        CoalWishes::wishForMore();
         constexpr size_t SIDE_ROOM = 3;
         const std::vector rooms = factory.findAll<BuildingRoom>();
         const std::vector cellars = factory.findAll<BuildingCellar>();

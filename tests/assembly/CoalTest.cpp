@@ -1,0 +1,236 @@
+// The way of coal: out of the ground, on to a heap, and into the engines.
+#include "Mill.h"
+#include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
+#include "ingame/newcore/descendants/connectors/resourceLinks.h"
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
+#include "ingame/newcore/descendants/machines/assembly/ElectricEnergyGenerator.h"
+#include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
+#include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
+#include "ingame/newcore/descendants/machines/assembly/SimpleSteamEngine.h"
+#include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
+#include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/service/placing/DraggedPin.h"
+
+namespace {
+constexpr double WEEK = 7 * 86'400;
+
+struct Coal : Mill {
+    static constexpr double PIT = -900, HEAP = PIT + 232;
+
+    SurfaceDeposit* bury(Point at, double amount) { return put<SurfaceDeposit>({foot.x + at.x, foot.y + at.y, 0, amount}); }
+    CoalHeap* pile(double amount, double x = HEAP) { return put<CoalHeap>({foot.x + x, foot.y - 2, 0, amount}); }
+    WindupClockworkEngine* addSpring(Point at) { return put<WindupClockworkEngine>({foot.x + at.x, foot.y + at.y}); }
+
+    /// At its best speed: a cycle in five seconds.
+    void openMine(double reserve) {
+        bury({PIT, 70}, reserve);
+        build("PURC_COALMINE", {PIT, 0})->ownOmega = 40;
+    }
+    SimpleSteamEngine& buildSteamEngine(double x = HEAP + 300) {
+        return *as<SimpleSteamEngine>(build("PURCH_STEAMENGINE", {x, 0}));
+    }
+    static void dragPin(ConnectorPin* pin, Point to) {
+        DraggedPin dragged(*pin);
+        dragged.setDraggedPin2Coords(to);
+        dragged.snap2ConnectedPosition();
+        dragged.approvePreparedConnections4CurrentPosition();
+    }
+    ExpandableDrill* drill(Point from, const Machine* goal) {
+        auto* made = as<ExpandableDrill>(build("PURC_DRILLMECH", from));
+        dragPin(made->getPin(ExpandableDrill::AIM_PIN), goal->position() + Point{20, -15});
+        made->startDrillingTowardsConnection();
+        return made;
+    }
+    void sell(Machine& machine) {
+        Group kit;
+        world->loadObjectsOfPurchaseID2Vec(machine.purchaseCode, kit);
+        world->sellDraggedObjects(kit, true);
+    }
+    /// With a save and a load after every few frames.
+    void playBrokenUp(double seconds) {
+        for (double left = seconds; left > 0; left -= .5) play(.5, .1), load(save());
+    }
+    double heaped() const {
+        double sum = 0;
+        for (const CoalHeap* heap : factory->findAll<CoalHeap>()) sum += heap->storedResources;
+        return sum;
+    }
+};
+
+TEST_F(Coal, aMineDoublesItsDepositOnToOneHeapAndLeavesACavern) {
+    openMine(3);
+    play(8, .1);
+    EXPECT_EQ(2, heaped());
+    EXPECT_EQ(foot.x + HEAP, first<CoalHeap>().x());
+    playBrokenUp(15);
+    EXPECT_EQ(6, heaped());
+    EXPECT_EQ(6, earned(Earning::COAL_MINED));
+    EXPECT_EQ(1, world->calcObjectsOfType<CoalHeap>());
+    EXPECT_EQ(&first<UndergroundCavern>(), first<CoalMine>().findConnectedObjectOfType<CoalContainer>());
+}
+
+TEST_F(Coal, whatAMineHoldsWhenItIsSoldStillReachesItsHeap) {
+    openMine(100);
+    play(8, .1);
+    while (first<CoalMine>().output->waiting().number == 0) play(.02, .02);
+    sell(first<CoalMine>());
+    play(3);
+    EXPECT_EQ(4, heaped());
+}
+
+TEST_F(Coal, drillsInARowBringEveryDepositUp) {
+    openMine(1);
+    const Point middle{PIT + 100, 450};
+    const Machine *second = bury(middle, 10), *third = bury({PIT - 100, 600}, 20);
+    const Point deepest = third->position();
+    play(8, .1);
+    const ExpandableDrill* upper = drill({PIT, 70}, second);
+    ASSERT_EQ(ExpandableDrill::DRILLING, upper->drillMode());
+    EXPECT_NEAR(1 / std::sqrt(2), upper->getOutputCoefFromParams(), .01);
+
+    // Twice as hard as near the surface, and 393 long: 12 140 radians.
+    play(280, .5);
+    playBrokenUp(15);
+    EXPECT_EQ(ExpandableDrill::DRILLING, first<ExpandableDrill>().drillMode());
+    playBrokenUp(20);
+    EXPECT_EQ(ExpandableDrill::MINING, first<ExpandableDrill>().drillMode());
+    play(100, .5);
+    EXPECT_NEAR(22, heaped(), 1e-6);
+
+    drill(middle, world->findMachineAtLongTapAtCoords(deepest));
+    expectReadBackAsItWas();
+    player.stayAway(WEEK);
+    play(3);
+    EXPECT_NEAR(62, heaped(), 1e-6);
+    EXPECT_EQ(3, world->calcObjectsOfType<UndergroundCavern>());
+}
+
+TEST_F(Coal, aDrillWithoutItsMineStandsStillAndSaysSo) {
+    openMine(1);
+    play(8, .1);
+    const ExpandableDrill* orphan = drill({PIT, 70}, bury({PIT + 200, 400}, 10));
+    sell(first<CoalMine>());
+    play(2);
+    EXPECT_EQ("Drilling. Will complete in -", orphan->buildInfoTextString());
+}
+
+TEST_F(Coal, aSteamEngineWaitsForItsCablewayAndBurnsEveryLumpThatItBrings) {
+    pile(100);
+    buildSteamEngine(HEAP - 900);
+    playBrokenUp(2);
+    EXPECT_EQ(10, first<SimpleSteamEngine>().storedCoal);
+    EXPECT_EQ(0, first<SimpleSteamEngine>().totalPhiGeneratedByLifetime);
+
+    dragPin(first<SimpleSteamEngine>().getPin(1), first<CoalHeap>().position() + Point{100, -20});
+    play(.1, .1);
+    first<SimpleSteamEngine>().storedCoal = .4;
+    playBrokenUp(6);
+    EXPECT_GT(first<CablewayCoalFeeder>().resourcesInTransporting, .5);
+    EXPECT_LT(first<SimpleSteamEngine>().storedCoal, .4);  // all is still on its way
+    playBrokenUp(24);
+    EXPECT_NEAR(100.4 - 30. / 120, heaped() + first<SimpleSteamEngine>().storedCoal, .01);
+    EXPECT_NEAR(4, std::abs(first<SimpleSteamEngine>().findConnectedObjectOfType<Cogwheel>()->newOmegaDamper.omega2Self4Informer), .01);
+}
+
+TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
+    pile(100);
+    buildSteamEngine().storedCoal = .4;
+    first<CoalHeap>().storedResources = .3;
+    play(1);
+    EXPECT_FALSE(factory->find<CoalHeap>());
+    EXPECT_NEAR(.69, first<SimpleSteamEngine>().storedCoal, .01);
+
+    load(save());
+    play(12, .1);
+    EXPECT_NEAR(.59, first<SimpleSteamEngine>().storedCoal, .01);
+
+    openMine(10);
+    play(8, .1);
+    EXPECT_TRUE(factory->find<CablewayCoalFeeder>());
+}
+
+TEST_F(Coal, steamAndSpringsWorkThroughAWeekAway) {
+    pile(1e5);
+    const SimpleSteamEngine& steam = buildSteamEngine();
+    WindupClockworkEngine* spring = addSpring({PIT, -300});
+    spring->upgrade(10);
+    build("PURC_DRONE", {HEAP, -88});
+    play(2);
+    player.stayAway(WEEK);
+    EXPECT_GT(steam.totalPhiGeneratedByLifetime, .9 * 4 * WEEK);
+    EXPECT_GT(spring->totalPhiGeneratedByLifetime, .9 * 31 * WEEK);
+    EXPECT_LT(first<FlyingWinder>().gatheredPhiInCurrentState, 1000);  // it owes nothing
+}
+
+TEST_F(Coal, aDroneKeepsAllEnginesWoundAndPaysALumpForATap) {
+    pile(100);
+    for (double x : {-200, 100}) addSpring({HEAP + x, -100})->upgrade(4);  // 90 seconds, 6 taps
+    build("PURC_DRONE", {HEAP, -88});
+    playBrokenUp(30);
+    play(570, .1);
+    double wound = 0;
+    for (const WindupClockworkEngine* spring : factory->findAll<WindupClockworkEngine>()) {
+        EXPECT_NEAR(8 * 600, spring->totalPhiGeneratedByLifetime, 100);
+        wound += 600 - 90 + spring->currentWindUpTime;
+    }
+    EXPECT_NEAR(105 - wound / 15, heaped() + first<FlyingWinder>().energyNow, .1);
+}
+
+TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
+    pile(1);
+    addSpring({HEAP, -400});
+    build("PURC_DRONE", {HEAP, -88});
+    play(3, .1);
+    first<WindupClockworkEngine>().prepare4Removal();
+    addSpring({HEAP - 200, -100});
+    play(200, .1);
+    ASSERT_EQ(FlyingWinder::SEEKING_HEAP, first<FlyingWinder>().currentPhaseId);
+    EXPECT_EQ(0, first<WindupClockworkEngine>().currentWindUpTime);
+
+    pile(50, HEAP + 200);
+    playBrokenUp(25);
+    EXPECT_GT(first<WindupClockworkEngine>().currentWindUpTime, 0);
+    EXPECT_EQ(45, heaped());
+}
+
+TEST_F(Coal, aSonarUncoversItsCellTheSoonerTheStrongerItIs) {
+    const struct {
+        int level;
+        double boost, seconds;
+    } CASES[] = {{0, 0, 250}, {4, 0, 50}, {6, 0, 25}, {4, 1000, 25}};
+    double x = PIT;
+    for (const auto& [level, boost, seconds] : CASES) {
+        auto* sonar = as<UndergroundSearcher>(build("PURC_SONAR", {x -= 600, 0}));
+        const DepositsFogOfWar::Cell cell = sonar->waveTargetPointInGrid;
+        sonar->startLookingAtCoords(cell, sonar->position() + Point{0, 100});
+        sonar->upgrade(level);
+        sonar->receiveBoost(boost);
+        play(seconds - 2, .25);
+        EXPECT_TRUE(mill().depositsFogOfWar.isHidden(cell)) << level;
+        play(4, .25);
+        EXPECT_FALSE(mill().depositsFogOfWar.isHidden(cell)) << level;
+        EXPECT_TRUE(mill().depositsFogOfWar.isHidden(sonar->waveTargetPointInGrid)) << level;
+    }
+    expectReadBackAsItWas();
+}
+
+TEST_F(Coal, enginesGrowWithTheirLevels) {
+    const struct {
+        Machine* engine;
+        int level;
+        std::vector<double> values;
+    } CASES[] = {{addSpring({}), 18, {930, 70, 20}},
+                 {addSpring({}), 19, {990, 74, 10}},
+                 {put<SimpleSteamEngine>({0, 0}), 11, {49, 1.625 / 60}},
+                 {put<ElectricEnergyGenerator>({0, 0}), 10, {161.5}},
+                 {put<FlyingWinder>({0, 0}), 16, {32}},
+                 {put<UndergroundSearcher>({0, 0}), 36, {272}}};
+    for (const auto& [engine, level, values] : CASES) {
+        engine->upgrade(level);
+        for (size_t i = 0; i < values.size(); ++i)
+            EXPECT_NEAR(values[i], engine->getUpgradedParams()[i]->value(), 1e-9) << engine->myClass->name << i;
+    }
+}
+}  // namespace
