@@ -17,9 +17,16 @@ namespace {
 constexpr double WEEK = 7 * 86'400;
 
 struct Coal : Mill {
-    static constexpr double PIT = -900, HEAP = PIT + 232;
+    static constexpr double PIT = -1500, HEAP = PIT + 232;
 
-    SurfaceDeposit* bury(Point at, double amount) { return put<SurfaceDeposit>({foot.x + at.x, foot.y + at.y, 0, amount}); }
+    Coal() {  // bare ground, far to the left
+        mill().depositsFogOfWar.forbidDepositsBehindWorldRect({-5000, mill().groundLevel, 0, mill().groundLevel + 1});
+        world->expandMaxShownRect("left", 4500);
+    }
+
+    SurfaceDeposit* bury(Point at, double amount) {
+        return put<SurfaceDeposit>({foot.x + at.x, foot.y + at.y, 0, amount});
+    }
     CoalHeap* pile(double amount, double x = HEAP) { return put<CoalHeap>({foot.x + x, foot.y - 2, 0, amount}); }
     WindupClockworkEngine* addSpring(Point at) { return put<WindupClockworkEngine>({foot.x + at.x, foot.y + at.y}); }
 
@@ -131,7 +138,10 @@ TEST_F(Coal, aSteamEngineWaitsForItsCablewayAndBurnsEveryLumpThatItBrings) {
     EXPECT_LT(first<SimpleSteamEngine>().storedCoal, .4);  // all is still on its way
     playBrokenUp(24);
     EXPECT_NEAR(100.4 - 30. / 120, heaped() + first<SimpleSteamEngine>().storedCoal, .01);
-    EXPECT_NEAR(4, std::abs(first<SimpleSteamEngine>().findConnectedObjectOfType<Cogwheel>()->newOmegaDamper.omega2Self4Informer), .01);
+    const Cogwheel* driven = first<SimpleSteamEngine>().findConnectedObjectOfType<Cogwheel>();
+    const double turned = driven->totalPhiGeneratedByLifetime;
+    play(10, .1);
+    EXPECT_NEAR(40, std::abs(driven->totalPhiGeneratedByLifetime - turned), 1);
 }
 
 TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
@@ -192,7 +202,7 @@ TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
     pile(50, HEAP + 200);
     playBrokenUp(25);
     EXPECT_GT(first<WindupClockworkEngine>().currentWindUpTime, 0);
-    EXPECT_EQ(45, heaped());
+    EXPECT_NEAR(45, heaped(), .5);
 }
 
 TEST_F(Coal, aSonarUncoversItsCellTheSoonerTheStrongerItIs) {

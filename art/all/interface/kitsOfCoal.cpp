@@ -32,8 +32,7 @@ KIT(52, coalMine) {
     c.poly({{-33, 30, 2}, {-33, -2}, {-25, -10}, {-5, -10}, {3, -2}, {3, 30, 2}}).solid(COBALT);
     c.poly({{-25, 14, 6}, {-5, 14, 6}, {-5, 29}, {-25, 29}}).fill(INK);
     knob(c, BRASS, -15, 2, 5, 2);
-    for (const auto& [x, y] : {std::pair{23., -6.}, {22., 15.}, {14., 25.}, {28., 25.}})
-        c.disc(x, y, 6).ball(IRON, 2);
+    for (const auto& [x, y] : {std::pair{23., -6.}, {22., 15.}, {14., 25.}, {28., 25.}}) c.disc(x, y, 6).ball(IRON, 2);
 }
 KIT(53, drone) {
     for (double side : {-1., 1.}) {

@@ -51,8 +51,9 @@ private:
 
     double findUseOfLevel(const Machine& machine) const override {
         return is<const ProducerOfCoin>(&machine) || is<const BalloonPumper>(&machine) ? VITAL
-               : is<const CoinRaiser>(&machine) || is<const ReceiverOfCoins>(&machine) ? GOOD
-                                                                                       : SOME;
+               : is<const CoinRaiser>(&machine) || is<const ReceiverOfCoins>(&machine)
+                   ? GOOD
+                   : CoalWishes::findUseOfLevel(machine);
     }
 
     double findUseOfKit(std::string_view kit) const override {

@@ -32,7 +32,14 @@ void CoalWishes::wishForMore() {
     if (!heaps.empty() && findKindOf<SimpleSteamEngine>().empty())
         wishForKit("PURCH_STEAMENGINE", GOOD, heaps[0], listPlacesOnGround(heaps[0]->x() + 250));
     if (const size_t next = findKindOf<UndergroundSearcher>().size(); next < mines.size())
-        wishForKit("PURC_SONAR", SOME, mines[next], listPlacesOnGround(mines[next]->x()));
+        wishForKit("PURC_SONAR", SOME, mines[next], listPlacesOnGround(mines[next]->x() - 300));
+}
+
+double CoalWishes::findUseOfLevel(const Machine& machine) const {
+    if (is<const UndergroundSearcher>(&machine)) return machine.upgradeLevel < 20 ? LITTLE : NONE;
+    if (auto* engine = as<const SimpleSteamEngine>(&machine))  // a mine must be able to keep up with it
+        return engine->coalConsumption() < .1 ? SOME : NONE;
+    return SOME;
 }
 
 void CoalWishes::wishForMine() {

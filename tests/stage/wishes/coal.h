@@ -8,6 +8,7 @@ public:
     using Wishes::Wishes;
 
 protected:
+    double findUseOfLevel(const Machine& machine) const override;
     void wishForMore() override;
     void setUp(Machine& placed) override;
 

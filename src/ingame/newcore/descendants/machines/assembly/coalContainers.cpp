@@ -17,6 +17,7 @@ static const Registered<CoalHeap> coalHeap("CoalHeap");
 
 CoalContainer::CoalContainer() {
     layersIds = {1};
+    numRequiredBasements = 0;
     initLongTapController(Rect::at(-80, -20, 160, 40));
 }
 
