@@ -7,6 +7,7 @@
 #include "ingame/newcore/descendants/machines/assembly/SimpleSteamEngine.h"
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/service/placing/DraggedPin.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "service/plane.h"
@@ -36,6 +37,7 @@ void CoalWishes::wishForMore() {
 }
 
 double CoalWishes::findUseOfLevel(const Machine& machine) const {
+    if (is<const WindupClockworkEngine>(&machine)) return GOOD;
     if (is<const UndergroundSearcher>(&machine)) return machine.upgradeLevel < 20 ? LITTLE : NONE;
     if (auto* engine = as<const SimpleSteamEngine>(&machine))  // a mine must be able to keep up with it
         return engine->coalConsumption() < .1 ? SOME : NONE;
