@@ -1,1 +1,1 @@
-set(SHARED cogs paleCogs coins air parts crystal sideBulb)
+set(SHARED cogs paleCogs coins air parts crystal sideBulb town)

@@ -1,5 +1,5 @@
 // What fetches the city's money, and what helps its mills.
-#include "town.h"
+#include "../../shared/town/town.h"
 
 // ---- the money box -------------------------------------------------------------------------------------------------
 

@@ -1,5 +1,5 @@
 // Houses, storeys and the tavern, in the pieces that they unfold from.
-#include "town.h"
+#include "../../shared/town/town.h"
 
 // Half-timbered, with room for the window on the left, the gauge and the door.
 static void timberedWall(Canvas& c, double height, double sill) {

@@ -1,5 +1,5 @@
 // The bank, the mill and the tower, in the pieces that they unfold from.
-#include "town.h"
+#include "../../shared/town/town.h"
 
 PICTURE("w007_bankColumn4new0000", 32, 104) {
     standing(c, [&] {

@@ -1,5 +1,5 @@
 // The orrery over the city: sun, planets and propeller.
-#include "town.h"
+#include "../../shared/town/town.h"
 
 // Gold on blue turns grey, so it goes by way of violet and rose. Shown four times as large.
 PICTURE("w007_sunShine4new0000", 220, 220) {
@@ -16,23 +16,6 @@ PICTURE("w007_sunOrbits4new0000", 324, 324) {
     for (double r = 160; r <= 320; r += 40) c.disc(0, 0, r).stroke(1.6, CANDLE, .42 - r / 1200);
 }
 
-static void sunWheel(Canvas& c) {
-    around(c, 12, pi / 12, [&](int) {
-        c.from(-13, -62)
-            .curve(-20, -80, 2, -84, -3, -103)
-            .curve(16, -90, 4, -78, 13, -62)
-            .close()
-            .even(TILE, {0, 0, 100}, 2);
-    });
-    around(c, 12, 0, [&](int) {
-        c.poly({{-15, -62}, {0, -114, 1}, {15, -62}}).even(BRASS, {0, 0, 110});
-        c.from(0, -66).to(0, -104).stroke(SEAM, BRASS.shade, .7);
-    });
-    c.disc(0, 0, 71).even(BRASS, {0, 0, 71});
-    hoop(c, BRASS, 0, 0, 58, 70);
-    around(c, 24, 0, [&](int) { c.disc(0, -64, 1.7).fill(BRASS.deep); });
-}
-
 // At rest, and spinning fast.
 SERIES("w007_sunWheel4new", 2, 240, 240) {
     if (frame == 0) return centred(c, [&] { sunWheel(c); });
@@ -41,18 +24,7 @@ SERIES("w007_sunWheel4new", 2, 240, 240) {
 
 // The cap over the axle: it stays upright.
 PICTURE("w007_sunFace4new0000", 118, 118) {
-    centred(c, [&] {
-        c.disc(0, 0, 57).fill(INK);
-        c.disc(0, 0, 55.5)
-            .fade({-14, -18, 0}, {0, 0, 56}, {{0, rgb(0xFFFDF0)}, {.5, CANDLE}, {.86, FLAME}, {1, EMBER}});
-        bothSides(c, [&] {
-            haze(c, 31, 13, 17, 14, TILE.body, .6);
-            c.from(12, -7).curve(17, 1, 29, 1, 34, -7).stroke(3.2, BRASS.deep, 1, ROUND);
-            c.from(9, -19).curve(16, -27, 29, -26, 36, -19).stroke(2.4, BRASS.shade, .8, ROUND);
-        });
-        c.from(3, -12).curve(4, 0, 10, 8, 7, 12).curve(4, 15, -2, 15, -5, 13).stroke(2.4, BRASS.shade, 1, ROUND);
-        c.from(-17, 25).curve(-9, 36, 9, 36, 17, 25).stroke(3.2, BRASS.deep, 1, ROUND);
-    });
+    centred(c, [&] { sunFace(c); });
 }
 
 // Flies down the picture, from the sun to a crystal.
@@ -61,25 +33,6 @@ PICTURE("w999_sunRayPart4new0000", 64, 150) {
     c.glow(32, 104, 32, CANDLE, .8);
     sparkle(c, 32, 104, 24, WHITE);
     sparkle(c, 32, 52, 12, WHITE, .8);
-}
-
-static void planet(Canvas& c, double radius, const Material& m, bool ringed) {
-    if (ringed) {
-        around(c, 4, .4, [&](int) { c.box(-2, -radius - 11, 4, 12).fill(BRASS.body, SEAM); });
-        c.disc(0, 0, radius + 15).disc(0, 0, radius + 9).even(BRASS, {0, 0, radius + 15}, 2);
-    } else {
-        cogPath(c, 0, 0, radius + 8, int(radius * .4) + 3).even(BRASS, {0, 0, radius + 12}, 2);
-    }
-    c.disc(0, 0, radius).fill(INK, SEAM);
-    c.disc(0, 0, radius).fade({0, 0, 0}, {0, 0, radius}, {{0, m.glint}, {.4, m.light}, {.8, m.body}, {1, m.shade}});
-    c.disc(0, 0, radius).inside([&] {
-        for (double y : {-.55, 0., .5})
-            through(c, {{-radius, radius * y},
-                        {-radius * .3, radius * y + 4},
-                        {radius * .3, radius * y - 1},
-                        {radius, radius * y + 3}})
-                .stroke(radius * .17, m.shade, .4);
-    });
 }
 
 SERIES("w007_bigSunPlanets4new", 6, 100, 100) {

@@ -1,5 +1,5 @@
 // The backdrop.
-#include "town.h"
+#include "../../shared/town/town.h"
 
 // Lies on the sky, from the zenith down to the horizon.
 PICTURE("w007_night4new0000", 4, 250) {
@@ -37,49 +37,11 @@ PICTURE("w007_nightDial4new0000", 172, 80) {
 
 // The game's tint takes the red out: so it is painted violet and pink.
 PICTURE("w007_mountainBackWhite4new0000", 388, 324) {
-    c.at(194, 324, 0, 4, [&] {
-        c.poly({{-48, 0},
-                {-33, -24},
-                {-27, -28},
-                {-16, -54},
-                {-10, -57},
-                {-1, -80},
-                {7, -66},
-                {13, -62},
-                {23, -36},
-                {30, -31},
-                {48, 0}});
-        c.inside([&] {
-            c.box(-50, -80, 100, 80).fill(rgb(0xC0A0E8));
-            c.poly({{-30, -80},
-                    {30, -80},
-                    {22, -42},
-                    {13, -49},
-                    {9, -38},
-                    {2, -48},
-                    {-5, -36},
-                    {-9, -47},
-                    {-17, -37},
-                    {-24, -44}});
-            c.fill(rgb(0xFFE6FF));
-            c.poly({{-1, -80}, {1, -63}, {-3, -52}, {5, -38}, {1, -24}, {11, 0}, {50, 0}, {50, -80}})
-                .fill(rgb(0x5C48C8), 0, .5);
-            c.poly({{-16, -54}, {-15, -36}, {-21, -22}, {-17, 0}, {-9, -22}, {-11, -38}}).fill(rgb(0x5C50C0), 0, .26);
-            c.box(-50, -46, 100, 46).fade(0, -46, 0, 0, {{0, rgb(0xA8A0F8), 0}, {1, rgb(0xA8A0F8), .85}});
-        });
-    });
+    c.at(194, 324, 0, 4, [&] { mountain(c); });
 }
 
 PICTURE("w007_mist4new0000", 4, 88) {
     c.box(0, 0, 4, 88).fade(0, 0, 0, 88, {{0, rgb(0xFFD0D8), 0}, {.55, rgb(0xFFD0D8), .24}, {1, DAWN, .42}});
-}
-
-static void fir(Canvas& c, double x, double y, double height, Color color) {
-    c.at(x, y, 0, height / 100, [&] {
-        const Way half{{0, -100}, {13, -66}, {7, -68}, {21, -36}, {12, -39}, {29, -4}, {3, -8}, {3, 8}, {0, 8}};
-        c.poly(half).fill(color);
-        c.mirrored(.5, [&] { c.poly(half).fill(mix(color, rgb(0x74B874), .2)); });
-    });
 }
 
 // Swells from the horizon to the eye, laid end to end and shown half as large again. Each is 135 below the upper edge.

@@ -1,1 +1,1 @@
-set(SHARED woodwork logos)
+set(SHARED town woodwork logos)

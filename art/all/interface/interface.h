@@ -7,3 +7,4 @@ constexpr Color BRIGHT = rgb(0xFFF6D0);                                         
 constexpr Material LIT{rgb(0xFFFBE6), rgb(0xFFE9A6), FLAME, EMBER, BRASS.shade};  // calls for the player's eye
 
 void smallPlate(Canvas&, const Material& ground = NIGHT);  // a small button without its sign, 72 x 73
+void cityAtDawn(Canvas&);                                  // the picture of that world, 200 by 200

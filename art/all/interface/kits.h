@@ -1,17 +1,8 @@
-// The shop's icons. Each shows a kit about the origin, some 64 wide: its machine's one telling part. A kit's frame is its
-// number in the catalogue:
-//     KIT(85, hammer) { c.box(-15, -17, 30, 30, 4).solid(IRON); }
+// What the shop's icons are made of.
 #pragma once
 
+#include "kitList.h"
 #include "paintbox.h"
-
-bool declareKit(int number, void (*paint)(Canvas&));
-void paintKit(Canvas&, int number);
-
-#define KIT(number, name)                                                        \
-    static void name(Canvas&);                                                   \
-    [[maybe_unused]] static const bool name##IsKnown = declareKit(number, name); \
-    static void name(Canvas& c)
 
 constexpr Finish FINE{.edge = 1.2, .line = 2};  // for small parts
 constexpr Material STONE{rgb(0xC8A08A), rgb(0xA07868), rgb(0x7A5854), rgb(0x533C40), NIGHT.deep};

@@ -1,5 +1,6 @@
 // The pictures of the worlds, seen through brass windows.
 #include "../../shared/woodwork/woodwork.h"
+#include "interface.h"
 #include "scenery.h"
 
 constexpr double SIZE = 200;
@@ -42,42 +43,6 @@ static void workshop(Canvas& c) {
         coin(c, BRASS, x, 147, 15);
         number(c, x < 130 ? "2" : "5", x, 147, 14, BRASS.glint, BRASS.deep, 1.4, .2);
     }
-}
-
-static void building(Canvas& c, double x, double top, double width, double peak, double bottom = SIZE) {
-    constexpr Material stone{rgb(0xB78E78), rgb(0x8C6660), rgb(0x644A4C), rgb(0x453239), NIGHT.deep};
-    bricks(c, x, top, width, bottom - top, stone);
-    c.poly({{x - 7, top + 3, 1}, {x + width / 2, top - peak, 1}, {x + width + 7, top + 3, 1}}).solid(VERDIGRIS);
-}
-static void city(Canvas& c) {
-    sky(c, GLASS.deep, GLASS.body, GLASS.light);
-    moon(c, 44, 44, 12);
-    c.poly({{0, 130},
-            {18, 130},
-            {18, 108},
-            {30, 96},
-            {42, 108},
-            {42, 122},
-            {140, 122},
-            {140, 92},
-            {152, 78},
-            {164, 92},
-            {164, 116},
-            {200, 116},
-            {200, 200},
-            {0, 200}})
-        .fill(GLASS.shade);
-    building(c, 22, 122, 48, 22);
-    building(c, 134, 114, 50, 24);
-    building(c, 76, 72, 50, 44);
-    bezel(c, BRASS, 101, 96, 19, 5);
-    c.disc(101, 96, 14).fill(rgb(0xFFEDB0));
-    c.from(101, 96).to(101, 86).from(101, 96).to(108, 99).stroke(2.6, INK, 1, ROUND);
-    cog(c, BRASS, 101, 152, 21, 12, 5);
-    cog(c, COPPER, 135, 164, 14, 8, 0, 10 * pi / 180);
-    for (double x : {32.0, 50.0}) litWindow(c, x, 136, 10, 15);
-    for (double x : {146.0, 164.0}) litWindow(c, x, 128, 10, 15);
-    litWindow(c, 40, 166, 12, 18);
 }
 
 static void island(Canvas& c, double x, double y, double width, const Material& ground) {
@@ -230,7 +195,7 @@ static void shutters(Canvas& c) {
 static void (*sceneOf(int frame))(Canvas&) {
     switch (frame) {
         case 0: return workshop;
-        case 1: return city;
+        case 1: return cityAtDawn;
         case 2: return islands;
         case 3: return assemblyLine;
         case 4: return underwater;

@@ -1,14 +1,16 @@
 #include "paintbox.h"
 
+// Shown half as large again.
 static void sails(Canvas& c) {
     for (int i = 0; i < 4; i++)
-        c.at(0, 0, i * pi / 2, 1, [&] {
-            c.poly({{4, -20, 2}, {25, -22, 2}, {30, -94, 2}, {4, -94, 2}}).fill(PARCHMENT.body, LINE);
-            for (double y : {-32.0, -44.0, -56.0, -68.0, -80.0}) c.from(4, y).to(30, y).stroke(2, PARCHMENT.deep);
-            c.box(-3.5, -95, 7, 90, 2).even(OAK, {0, 0, 97});
+        c.at(0, 0, i * pi / 2, .64, [&] {
+            c.poly({{38, 3}, {148, 3, 2}, {148, 42, 3}, {38, 28, 3}}).even(PARCHMENT, {0, 0, 170}, 2);
+            for (double x = 56; x < 146; x += 18.4) c.from(x, 3).to(x, 23.5 + x * .125);
+            c.from(38, 16).to(148, 23).stroke(2, OAK.body);
+            c.box(0, -4, 152, 8, 3).even(OAK, {0, 0, 150}, 2);
         });
-    c.disc(0, 0, 14).even(BRASS, {0, 0, 18});
-    hoop(c, BRASS, 0, 0, 6, 13);
+    c.disc(0, 0, 11).even(BRASS, {0, 0, 11}, 1.6);
+    hoop(c, BRASS, 0, 0, 3, 7);
 }
 
 static void jibs(Canvas& c) {

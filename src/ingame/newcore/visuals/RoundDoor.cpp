@@ -37,6 +37,10 @@ RoundDoor::RoundDoor(double x, double y, Style style) {
     }
 }
 
+void RoundDoor::tintClaws(uint32_t rgb) {
+    for (int i = 0; i < CLAWS; ++i) static_cast<Image*>(child(i))->setTint(rgb);
+}
+
 void RoundDoor::start(bool staysOpen) {
     staysOpen_ = staysOpen;
     phase_ = 0;

@@ -11,7 +11,8 @@ public:
 
     void openAndClose() { start(false); }
     void openAnim() { start(true); }  ///< and stay open
-    void makeStep();                  ///< at each refresh of its owner's picture
+    void tintClaws(uint32_t rgb);
+    void makeStep();  ///< at each refresh of its owner's picture
 
 private:
     void start(bool staysOpen);

@@ -11,6 +11,9 @@ public:
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
+protected:
+    void onConnected(bool) override {}  ///< it lies where its last ray set out
+
 private:
     void aim();
 

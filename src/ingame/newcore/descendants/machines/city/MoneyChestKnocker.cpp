@@ -38,6 +38,7 @@ MoneyChestKnocker::MoneyChestKnocker()
     intersectionFlags = 0;
     eftRect = intersectionRect = Rect::at(-90, -125, 180, 125);
     initLongTapController(intersectionRect);
+    unModifiedPoint4MomentaryButtons = {0, 30};  // below its wheels
     isNewUpgradeSystem = true;
 }
 

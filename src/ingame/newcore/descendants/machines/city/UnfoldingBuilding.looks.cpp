@@ -61,6 +61,7 @@ void UnfoldingBuilding::buildCoinDoor(Point gaugeFoot) {
     letArrive(coinGauge_, swells(.9));
     door_ = add(make<RoundDoor>(outlet.x, outlet.y));
     door_->setScale(.44);
+    door_->tintClaws(0xFFD484);
     letArrive(door_, swells(.9));
 }
 

@@ -1,4 +1,4 @@
-// What the city's pictures share.
+// What the city's pictures and its icons share.
 #pragma once
 
 #include "scenery.h"
@@ -13,3 +13,10 @@ void standing(Canvas&, const Paint&, double belowFoot = 6);  // the pieces of bu
 void roof(Canvas&, double half, double ridge, double height);  // of beaver-tail tiles with flaring eaves, on the origin
 void window(Canvas&, double x, double y, double width, double height);
 void masonry(Canvas&, double half, double top, double height);
+
+// About the origin
+void sunWheel(Canvas&);  // of radius 100
+void sunFace(Canvas&);
+void planet(Canvas&, double radius, const Material&, bool isRinged);
+void mountain(Canvas&);  // 96 x 80
+void fir(Canvas&, double x, double y, double height, Color);
