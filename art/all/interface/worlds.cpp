@@ -12,11 +12,6 @@ static void moon(Canvas& c, double x, double y, double radius) {
     c.glow(x, y, radius * 4, ENAMEL.light, .35);
     c.disc(x, y, radius).fill(ENAMEL.light);
 }
-static void litWindow(Canvas& c, double x, double y, double width, double height) {
-    c.glow(x + width / 2, y + height / 2, width * 2.4, EMBER, .4);
-    c.box(x, y, width, height, width * .3).fill(FLAME, SEAM);
-    c.box(x + width / 2 - .8, y, 1.6, height).fill(BRASS.shade);
-}
 static void bricks(Canvas& c, double x, double y, double width, double height, const Material& m) {
     c.box(x, y, width, height).solid(m);
     c.box(x, y, width, height).inside([&] {
