@@ -8,10 +8,6 @@ constexpr double SIZE = 200;
 static void sky(Canvas& c, Color top, Color middle, Color bottom) {
     c.box(0, 0, SIZE, SIZE).fade(0, 10, 0, 180, {{0, top}, {.6, middle}, {1, bottom}});
 }
-static void moon(Canvas& c, double x, double y, double radius) {
-    c.glow(x, y, radius * 4, ENAMEL.light, .35);
-    c.disc(x, y, radius).fill(ENAMEL.light);
-}
 static void bricks(Canvas& c, double x, double y, double width, double height, const Material& m) {
     c.box(x, y, width, height).solid(m);
     c.box(x, y, width, height).inside([&] {

@@ -8,6 +8,7 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
@@ -97,7 +98,11 @@ Condition trigCond_IsPlacing(const ObjectClass* type) {
 }
 
 bool hasMadeNothing(const World& world) {
-    return world.items.isEmpty() && world.coinsStatsController->totalEarningsThisRound == 0;
+    if (!world.items.isEmpty() || world.coinsStatsController->totalEarningsThisRound != 0) return false;
+    for (Machine* machine : world.objects)  // a free slot that has come to light is a gain too
+        if (const auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBPurchased() && slot->getPrice() == 0)
+            return false;
+    return true;
 }
 
 bool isUnrotated(const Machine& cog) {

@@ -1,0 +1,68 @@
+// The city under a player's fingers.
+#include <gtest/gtest.h>
+
+#include "ingame/newcore/controllers/bonuses/MachineSpecialOffersController.h"
+#include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
+#include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
+#include "ingame/newcore/descendants/machines/city/dwellings.h"
+#include "screens/PlayedGame.h"
+
+namespace {
+class SecondChapter : public PlayedGame {
+protected:
+    void SetUp() override { play({"screen 360 640", "start", "world 7", "wait 2"}); }
+
+    static std::string at(Point place) { return ' ' + std::to_string(place.x) + ' ' + std::to_string(place.y); }
+    void buildTwoHouses() {
+        play({"veteran", "follow 6", "money 1e12", "wait 1", "slot PURC_UNFOLDBUILD_HOUSE",
+              "slot PURC_UNFOLDBUILD_HOUSE", "wait 1"});
+    }
+};
+}  // namespace
+
+TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
+    play({"see Spin the cog", "follow 30 New world!", "follow 3", "press purchFromPlan 2",
+          "follow 90 Tap the money box to transfer the money to the bank",
+          "follow 90 Don't forget to tap the money box to transfer the money to the bank", "follow 12", "money 60",
+          "follow 20"});
+    EXPECT_GT(world().factory->find<UnfoldingBasicHouse>()->upgradeLevel, 0);
+    EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
+}
+
+TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {
+    buildTwoHouses();
+    const std::vector houses = world().factory->findAll<UnfoldingBasicHouse>();
+    const Point ROOF{0, -142};
+    play({"buy PURC_UNFOLDEXP_MONEY", "carry" + at(houses[0]->position() + ROOF), "press groupApprove 2", "wait 1"});
+    const Ref<Dwelling> storey = world().factory->find<UnfoldingExpansionMoneyHouse>();
+    ASSERT_TRUE(storey);
+    play({"pick" + at(storey->position() + Point{0, -150}), "carry" + at(houses[1]->position() + ROOF),
+          "press groupApprove 2", "wait 1"});
+    EXPECT_EQ(storey->findMostBottomBuilding(), houses[1]);
+    EXPECT_FALSE(storey->findConnectionWithMachine(houses[0]));
+    play({"pick" + at(storey->position() + Point{0, -150}), "press sell 2", "wait 1"});
+    EXPECT_TRUE(storey->isQueued4Removal);
+}
+
+TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
+    buildTwoHouses();
+    const Machine* sun = world().factory->find<MechanicalSun>();
+    play({"slot PURC_SUNPROPELLER", "wait 31", "look" + at(sun->position()) + " .7", "buy PURC_PLANET", "wait 1"});
+    play({"carry" + at(sun->position()), "wait 3", "press groupApprove 2", "wait 4"});
+    ASSERT_TRUE(world().factory->find<MechanicalPlanet>());
+    EXPECT_EQ(world().factory->find<MechanicalPlanet>()->position(), sun->position());
+    EXPECT_EQ(sun->getOmegaCoefFromParams(), 1);
+}
+
+// The city offers no boosts by itself.
+TEST_F(SecondChapter, aBoostIsTakenFromTheMachinesPanelAndWearsOff) {
+    buildTwoHouses();
+    Machine* house = world().factory->find<UnfoldingBasicHouse>();
+    house->isBoostable = true;
+    world().machSpecController->clear();
+    play({"wait 1", "pick" + at(house->position() + Point{0, -190}), "wait 1", "press boost 2", "wait 1"});
+    EXPECT_NEAR(house->boostTimeLeft, 59, 1);
+    EXPECT_TRUE(world().machinesEffectsController.isShown(*house, MachineEffect::Boosted));
+    play({"wait 60 .5"});
+    EXPECT_FALSE(world().machinesEffectsController.isShown(*house, MachineEffect::Boosted));
+}
