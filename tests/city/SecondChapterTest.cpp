@@ -5,9 +5,12 @@
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
+#include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "screens/PlayedGame.h"
 
 namespace {
+constexpr Point ROOF{0, -142};
+
 class SecondChapter : public PlayedGame {
 protected:
     void SetUp() override { play({"screen 360 640", "start", "world 7", "wait 2"}); }
@@ -32,12 +35,10 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
 TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {
     buildTwoHouses();
     const std::vector houses = world().factory->findAll<UnfoldingBasicHouse>();
-    const Point ROOF{0, -142};
     play({"buy PURC_UNFOLDEXP_MONEY", "carry" + at(houses[0]->position() + ROOF), "press groupApprove 2", "wait 1"});
     const Ref<Dwelling> storey = world().factory->find<UnfoldingExpansionMoneyHouse>();
     ASSERT_TRUE(storey);
-    play({"pick" + at(storey->position() + Point{0, -150}), "carry" + at(houses[1]->position() + ROOF),
-          "press groupApprove 2", "wait 1"});
+    play({"pick" + at(storey->position() + Point{0, -150}), "carry" + at(houses[1]->position() + ROOF), "wait 1"});
     EXPECT_EQ(storey->findMostBottomBuilding(), houses[1]);
     EXPECT_FALSE(storey->findConnectionWithMachine(houses[0]));
     play({"pick" + at(storey->position() + Point{0, -150}), "press sell 2", "wait 1"});
@@ -47,7 +48,7 @@ TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {
 TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
     buildTwoHouses();
     const Machine* sun = world().factory->find<MechanicalSun>();
-    play({"slot PURC_SUNPROPELLER", "wait 31", "look" + at(sun->position()) + " .7", "buy PURC_PLANET", "wait 1"});
+    play({"slot PURC_SUNPROPELLER", "wait 31 .5", "look" + at(sun->position()) + " .7", "buy PURC_PLANET", "wait 1"});
     play({"carry" + at(sun->position()), "wait 3", "press groupApprove 2", "wait 4"});
     ASSERT_TRUE(world().factory->find<MechanicalPlanet>());
     EXPECT_EQ(world().factory->find<MechanicalPlanet>()->position(), sun->position());
@@ -55,14 +56,19 @@ TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
 }
 
 // The city offers no boosts by itself.
-TEST_F(SecondChapter, aBoostIsTakenFromTheMachinesPanelAndWearsOff) {
+TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();
-    Machine* house = world().factory->find<UnfoldingBasicHouse>();
-    house->isBoostable = true;
-    world().machSpecController->clear();
-    play({"wait 1", "pick" + at(house->position() + Point{0, -190}), "wait 1", "press boost 2", "wait 1"});
-    EXPECT_NEAR(house->boostTimeLeft, 59, 1);
-    EXPECT_TRUE(world().machinesEffectsController.isShown(*house, MachineEffect::Boosted));
-    play({"wait 60 .5"});
-    EXPECT_FALSE(world().machinesEffectsController.isShown(*house, MachineEffect::Boosted));
+    const Point roof = world().factory->find<UnfoldingBasicHouse>()->position() + ROOF;
+    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + at(roof), "press groupApprove 2", "key back"});
+    Machine& mill = *world().factory->find<UnfoldingExpansionWindmill>();
+    mill.isBoostable = true;
+    for (bool isSelected : {false, true}) {
+        world().machSpecController->clear();
+        if (isSelected) play({"pick" + at(roof + Point{0, -120})});
+        play({"wait 1.5", "press boost 2", "wait .5"});
+        EXPECT_NEAR(mill.boostTimeLeft, 59, 1);
+        EXPECT_TRUE(world().machinesEffectsController.isShown(mill, MachineEffect::Boosted));
+        play({"wait 60 .9"});
+        EXPECT_FALSE(world().machinesEffectsController.isShown(mill, MachineEffect::Boosted));
+    }
 }
