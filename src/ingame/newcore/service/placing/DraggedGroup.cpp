@@ -52,10 +52,8 @@ Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromMachine(Machine* machine) {
     const Ref<DraggedGroup> group = adopt(new DraggedGroup(world, std::move(members), main));
     const World::LinksAround around = world.findLinksAroundDraggedGroup(group->draggedGroup);
     group->stretchedLinks_ = around.modified;
-    group->sleepingLinks_.assign(around.breakable.begin(), around.breakable.end());
-    group->sleepingLinks_.insert(group->sleepingLinks_.end(), around.breakableJoints.begin(),
-                                 around.breakableJoints.end());
-    for (const Ref<Link>& link : group->sleepingLinks_) link->setSleeping(true);
+    for (Link* link : around.breakable) group->sleepingLinks_.add(*link);
+    for (Link* link : around.breakableJoints) group->sleepingLinks_.add(*link);
     return group;
 }
 
@@ -122,7 +120,7 @@ void DraggedGroup::react2Move() {
 // ---- the end -------------------------------------------------------------------------------------------------------
 
 void DraggedGroup::approvePreparedConnections4CurrentPosition() {
-    for (const Ref<Link>& link : std::exchange(sleepingLinks_, {})) link->prepare4Removal();
+    sleepingLinks_.remove();
     if (const auto position = std::exchange(position2BAppliedOnConfirm_, {})) position->createConnections();
 }
 
@@ -130,7 +128,7 @@ void DraggedGroup::resetInitialPos() {
     if (mainMachine->objScaleX != startScaleX_) getReflected();
     if (turn_ != 0) getRotatedBy(-turn_);
     setMainMachine2Coords(startPoint_);
-    for (const Ref<Link>& link : std::exchange(sleepingLinks_, {})) link->setSleeping(false);
+    sleepingLinks_.putBack();
     tellThatItStands();
 }
 

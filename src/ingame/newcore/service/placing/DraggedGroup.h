@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/service/placing/LiftedLinks.h"
 #include "ingame/newcore/service/placing/PossiblePosition.h"
 
 class ConditionalProperties;
@@ -100,7 +101,7 @@ private:
     const double startScaleX_;
     double turn_ = 0;             // since the start
     std::vector<Point> offsets_;  // of the members from the main machine, so that no error adds up
-    std::vector<Ref<Link>> sleepingLinks_;
+    LiftedLinks sleepingLinks_;
     std::vector<Ref<Connection>> stretchedLinks_;
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;

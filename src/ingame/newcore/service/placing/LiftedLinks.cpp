@@ -1,21 +1,20 @@
 #include "ingame/newcore/service/placing/LiftedLinks.h"
 
-static void setLifted(Link& link, bool isLifted) {
-    link.setSleeping(isLifted);
-    link.setVisible(!isLifted);
-}
-
 void LiftedLinks::add(Link& link) {
-    links_.push_back(&link);
-    setLifted(link, true);
+    links_.push_back({&link, link.visible()});
+    link.setSleeping(true);
+    link.setVisible(false);
 }
 
 void LiftedLinks::putBack() {
-    for (const Ref<Link>& link : std::exchange(links_, {}))
-        if (!link->isQueued4Removal) setLifted(*link, false);
+    for (const auto& [link, wasVisible] : std::exchange(links_, {})) {
+        if (link->isQueued4Removal) continue;
+        link->setSleeping(false);
+        link->setVisible(wasVisible);
+    }
 }
 
 void LiftedLinks::remove() {
-    for (const Ref<Link>& link : std::exchange(links_, {}))
-        if (!link->isQueued4Removal) link->prepare4Removal();
+    for (const Lifted& one : std::exchange(links_, {}))
+        if (!one.link->isQueued4Removal) one.link->prepare4Removal();
 }

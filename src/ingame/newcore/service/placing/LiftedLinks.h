@@ -10,5 +10,9 @@ public:
     void remove();
 
 private:
-    std::vector<Ref<Link>> links_;
+    struct Lifted {
+        Ref<Link> link;
+        bool wasVisible;
+    };
+    std::vector<Lifted> links_;
 };
