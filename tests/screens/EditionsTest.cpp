@@ -1,6 +1,8 @@
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/backups.h"
+#include "ingame/newcore/messages/sharing.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
 #include "managers/WebPortal.h"
@@ -63,6 +65,21 @@ TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
         play({"quit", "start", "world 4", "wait 1"});
         EXPECT_EQ(hasMouse, world().viewSettings.is1FingerDrag);
     }
+}
+
+TEST_F(Editions, friendsHearOfTheGameThatIsPlayed) {
+    startAs("2 Itch PC");
+    Messages::tweet();
+    EXPECT_NE(std::string::npos, Folder::own().readText("analytics.log")->find("building%20a%20%23Deepwick"));
+}
+
+TEST_F(Editions, aPCMakesBackupsThatWindowsAllowsAndReadsThem) {
+    startAs("4 Itch PC");
+    play({"world 4", "veteran", "money 777"});
+    Messages::makeBkp();
+    EXPECT_EQ(std::string::npos, Folder::own().list("bkps").at(0).find_first_of(R"(<>:"\|?*)"));
+    Messages::initLoadingSelectionDialogue();
+    play({"wait .5", "see World: Workshop"});
 }
 
 TEST_F(Editions, statisticsGoOnlyToThePortalThatTakesThem) {

@@ -146,7 +146,7 @@ void World::showChapterCaption() const {
     Messages::notify({.caption = caption,
                       .text = std::string(props->worldName),
                       .milliseconds = 7000,
-                      .height = .1,
+                      .height = .1 * ConstLibrary::gameHeight() + ConstLibrary::topMenuDelta(),
                       .delay = .1,
                       .isPatient = true});
 }
