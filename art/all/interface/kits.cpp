@@ -15,6 +15,11 @@ SERIES("w000_newintPurchaseIcons4deepwick", 197, 76, 76) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
+// Buildings of the city that no shop sells look like their kin.
+KIT(99, tavern) { paintKit(c, 97); }
+KIT(100, groundTower) { paintKit(c, 103); }
+KIT(101, groundWindmill) { paintKit(c, 104); }
+
 // ---- parts
 
 void base(Canvas& c, double width, const Material& m) { c.box(-width / 2, 24, width, 8, 2).solid(m, FINE); }
