@@ -29,7 +29,9 @@ public:
             for (Machine* engine : train.engines)
                 if (engine->getOmegaCoefFromParams() == 0) return Player::tap(engine);
         for (ScoutBalloon* balloon : factory.findAll<ScoutBalloon>())
-            if (balloon->isHomeward && balloon->draggedCoinVal > world.money / 1000) return Player::tap(balloon);
+            if (balloon->isHomeward && balloon->draggedCoinVal > world.money / 1000 &&
+                world.maxShownRect.contains(balloon->position()))
+                return Player::tap(balloon);
         Machine* tapped = factory.find<Portal>();
         if (const std::vector raisers = findKindOf<CoinRaiser>(); !raisers.empty() && Chance::next() < .7)
             tapped = raisers[size_t(Chance::next() * double(raisers.size()))];
