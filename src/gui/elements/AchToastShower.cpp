@@ -34,6 +34,7 @@ AchToastShower::AchToastShower() : name_(makeText(8, 44, 0xFFD978)), description
 AchToastShower::~AchToastShower() = default;
 
 void AchToastShower::doFrameStep() {
+    setX(ConstLibrary::gameWidth() / 2.);  // the phone may be turned while a plate shows
     if (slide_.isAnimationRunning()) {
         slide_.doAnimStep(1);
         plate_->setVisible(slide_.isAnimationRunning());
@@ -50,14 +51,13 @@ void AchToastShower::show(const AchToast& toast) {
     name_->showText(toast.name);
     description_->showText(toast.description);
 
-    const double x = ConstLibrary::gameWidth() / 2.;
-    plate_->moveTo(x, HIDDEN_Y);
+    plate_->setY(HIDDEN_Y);
     plate_->setAlpha(0);
     plate_->setVisible(true);
     slide_.clear();
     slide_.registerDob(plate_, FRAMES);
-    slide_.addAnimNode(.1, {.x = x, .y = SHOWN_Y});
-    slide_.addAnimNode(.9, {.x = x, .y = SHOWN_Y});
+    slide_.addAnimNode(.1, {.y = SHOWN_Y});
+    slide_.addAnimNode(.9, {.y = SHOWN_Y});
     slide_.startAnimation(1);
     SoundPlayer::player->playNewSound("purchaseComplete");
 }
