@@ -1,11 +1,9 @@
 #include "ingame/newcore/descendants/items/Money.h"
 
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
-#include "service/MyPool.h"
 #include "service/display.h"
 
 bool Money::reaction2MouseDown() {
@@ -21,8 +19,7 @@ void Money::cashIn(double bonusCoef, Earning source, Point markerEnd) {
     world().fixMoneyEarnings(transportedValue());  // counted when it was struck
     world().earn(bonus, source);
     mustGo2Pool = true;
-    const std::string times = 'x' + std::to_string(toWhole(std::floor(bonusCoef + 1.5)));
-    MyPool::show<InstantTimesMarker>(times, position(), markerEnd, world().visualization->getTopLayer());
+    InstantTimesMarker::showBonus(world(), bonusCoef, position(), markerEnd);
 }
 
 void CoinFace::build(Sprite* coin) {

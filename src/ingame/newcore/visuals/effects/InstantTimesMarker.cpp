@@ -2,9 +2,17 @@
 
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/World.h"
 #include "managers/Assets.h"
+#include "service/MyPool.h"
 #include "service/display.h"
 #include "service/plane.h"
+
+void InstantTimesMarker::showBonus(const World& world, double bonusCoef, Point from, Point to) {
+    const std::string times = 'x' + std::to_string(toWhole(std::round(bonusCoef + 1)));
+    MyPool::show<InstantTimesMarker>(times, from, to, world.visualization->getTopLayer());
+}
 
 InstantTimesMarker::InstantTimesMarker() {
     touchable = false;

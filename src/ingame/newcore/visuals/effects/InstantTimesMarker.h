@@ -6,10 +6,13 @@
 #include "service/UltimateTweener.h"
 
 class MultilangTextFieldOld;
+class World;
 
 /// How many times over something has been paid, on a cloud that drifts away.
 class InstantTimesMarker : public PooledObject {
 public:
+    static void showBonus(const World& world, double bonusCoef, Point from, Point to);  ///< 9 reads "x10"
+
     InstantTimesMarker();
     ~InstantTimesMarker() override;
     void setProperties(const std::string& text, Point from, Point to, Sprite* container, int leastSteps = 20);

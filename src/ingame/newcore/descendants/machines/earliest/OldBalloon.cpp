@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/earliest/OldCoin.h"
@@ -9,7 +8,6 @@
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
-#include "service/MyPool.h"
 #include "service/chance.h"
 #include "service/display.h"
 #include "service/numbers.h"
@@ -98,9 +96,7 @@ bool OldBalloon::reaction2MouseDown() {
     gatheredPhiInCurrentState = 0;
     defineNextFlightParams(position());
 
-    MyPool::show<InstantTimesMarker>('x' + std::to_string(toWhole(std::round(bonusCoef + 1))),
-                                     position() + HANGING_COIN, drop_ + BOX_FROM_DROP,
-                                     world().visualization->getTopLayer());
+    InstantTimesMarker::showBonus(world(), bonusCoef, position() + HANGING_COIN, drop_ + BOX_FROM_DROP);
     EnergeticTouchVisual::showAt(world(), mouseController()->currentGlobalMousePoint());
     if (SoundPlayer::player) SoundPlayer::player->playNewSound("coinBoosted");
     initiateSound("airBlow", 0, 0, .25);

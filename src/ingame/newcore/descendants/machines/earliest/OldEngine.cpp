@@ -2,7 +2,6 @@
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
-#include "platform/Clock.h"
 #include "service/display.h"
 
 static const Registered<OldEngine> oldEngine("OldEngine");
@@ -28,7 +27,7 @@ void OldEngine::actualizeVisualsFromCurrentPhaseAndState() {
     FacingEngine::actualizeVisualsFromCurrentPhaseAndState();
     if (std::exchange(shownLevel_, upgradeLevel) == upgradeLevel) return;
     const int frame = upgradeLevel / 4;
-    body_->setFrame(frame);  // beyond the last one, all stays as it is
+    body_->setFrame(frame);  // the last body keeps all its tanks
     numTanks_ = frame < body_->numFrames() ? upgradeLevel % 4 : 3;
     for (int i = 0; i < 3; ++i) tanks_[size_t(i)]->setVisible(i < numTanks_);
 }

@@ -2,14 +2,12 @@
 
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloonBeacon.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "managers/Assets.h"
-#include "service/MyPool.h"
 #include "service/chance.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -179,8 +177,7 @@ void ClassicBalloon::throwCoin() {
     draggedCoinVal += bonus;
     const Point at = position() + COIN_POINT;
     letCoinGo(at)->startParabolicFall(dropGoodsPoint_, 1000);
-    MyPool::show<InstantTimesMarker>('x' + std::to_string(toWhole(std::round(bonusCoef + 1))), at, at - Point{0, 100},
-                                     world().visualization->getTopLayer());
+    InstantTimesMarker::showBonus(world(), bonusCoef, at, at - Point{0, 100});
     initiateSound("airBlow", 0, 0, .5);
     world().countPlayersAct("manual_bloons_coins");
 }
