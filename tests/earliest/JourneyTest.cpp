@@ -13,8 +13,6 @@
 #include "platform/Timer.h"
 #include "screens/PlayedGame.h"
 
-const std::string UNLOCK = "tap 176 592";  // the whirl behind the question bears the same word
-
 class Journey : public PlayedGame {
 protected:
     /// A portal works through a night, and the player asks it for the way.
@@ -24,8 +22,8 @@ protected:
         ASSERT_GT(world().narrativium4NextRun, 1000);
         const Point portal = world().factory->find<ClassicPortal>()->position() - Point{0, 100};
         const std::string place = std::to_string(portal.x) + ' ' + std::to_string(portal.y);
-        play({"look " + place + " 1", "pick " + place, "press enterPortal 2", "wait .5", "tap 162 617", "wait .5",
-              "tap 342 292", "wait .5", "see Open new world!"});
+        play({"look " + place + " 1", "pick " + place, "press enterPortal 2", "wait .5", "tapon 1K narrativium",
+              "wait .5", "tapon Unlock!", "wait .5", "see Open new world!"});
     }
     void travelTo(int id) {
         Messages::ask2SwapWorld(id);
@@ -36,7 +34,7 @@ protected:
 
 TEST_F(Journey, bothWorldsGoOnWhileThePlayerIsInTheOther) {
     const int lacking = Image::numLacking;
-    play({UNLOCK, "wait 1"});
+    play({"answer Unlock!", "wait 1"});
     ASSERT_EQ(world().worldTypeId, 31);
     EXPECT_EQ(world().money, 0);
     play({"money 1000", "spend", "money 0", "wait 2", "away 3600", "wait 7", "tapon Continue"});
@@ -64,7 +62,7 @@ TEST_F(Journey, aKillOnTheWayLosesNeitherThePriceNorTheWorld) {
     };
     Timer everyFrame{16, 20, keepWhatAKillLeaves};
     everyFrame.start();
-    play({UNLOCK, "wait .3"});
+    play({"answer Unlock!", "wait .3"});
     ASSERT_EQ(world().worldTypeId, 31);
 
     std::set<bool> outcomes;
@@ -84,13 +82,13 @@ TEST_F(Journey, aKillOnTheWayLosesNeitherThePriceNorTheWorld) {
 }
 
 TEST_F(Journey, aBackupOfTheWoodIsListedAndRestored) {
-    play({UNLOCK, "wait 1", "money 1e8", "spend", "wait 1"});
+    play({"answer Unlock!", "wait 1", "money 1e8", "spend", "wait 1"});
     const int machines = world().objects.size();
     Messages::makeBkp();
     world().doRestart();
     play({"wait 1"});
     Messages::initLoadingSelectionDialogue();
-    play({"wait .5", "see Select backup file", "tap 240 225", "wait 1"});
+    play({"wait .5", "see Select backup file", "tapon World: Good Old Whorlo", "wait 1"});
     EXPECT_EQ(world().worldTypeId, 31);
     EXPECT_GE(world().objects.size(), machines);
 }

@@ -86,7 +86,8 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"buy", &Puppet::buy},       {"money", &Puppet::money},     {"look", &Puppet::look},
     {"print", &Puppet::print},   {"load", &Puppet::load},       {"slot", &Puppet::slot},
     {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},   {"veteran", &Puppet::veteran},
-    {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend}};
+    {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend},
+    {"answer", &Puppet::answer}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -236,6 +237,12 @@ void Puppet::tapAt(Point pixel, double seconds) {
 void Puppet::tap(std::istringstream& words) { tapAt(nextPoint(words)); }
 
 void Puppet::tapon(std::istringstream& words) { tapAt(find(words).middle); }
+
+void Puppet::answer(std::istringstream& words) {
+    const std::string wanted = find(words).text;
+    const std::vector<ShownText> all = shownTexts();
+    tapAt(std::ranges::find(all.rbegin(), all.rend(), wanted, &ShownText::text)->middle);
+}
 
 void Puppet::hold(std::istringstream& words) {
     const Point at = nextPoint(words);

@@ -30,6 +30,7 @@ private:
     void wait(std::istringstream& words);
     void tap(std::istringstream& words);
     void tapon(std::istringstream& words);
+    void answer(std::istringstream& words);
     void hold(std::istringstream& words);
     void drag(std::istringstream& words);
     void pinch(std::istringstream& words);

@@ -65,6 +65,7 @@ public:
         price_ = add(make<MultilangTextField>(
             isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
             Point{0, 144}, TextStyle{.maxWidth = 180, .boxHeight = 72, .fontScale = .75}));
+        price_->touchable = true;  // a finger takes it for a part of the button
     }
 
     const WorldProps& world;
