@@ -46,6 +46,18 @@ TEST_F(OldBalloons, thatWaitInThePumpSurviveASaveAndFindTheBoxAfterIt) {
     EXPECT_NEAR(all[2]->y(), drop().y, 5);
 }
 
+TEST_F(OldBalloons, thatWaitInThePumpLeaveWhenItIsSold) {
+    Machine* machine = build("PURC_OLDBALLOONSPUMP", {20, -270});
+    ASSERT_TRUE(machine);
+    pump(1, 1);
+    pump(1, .1);
+    ASSERT_EQ(world->calcObjectsOfType<OldBalloon>(), 1);
+    world->sellDraggedObjects({machine}, false);
+    play(30, .1);
+    EXPECT_EQ(world->calcObjectsOfType<OldBalloonPump>(), 0);
+    EXPECT_EQ(earned(Earning::BALLOONS_BROUGHT), 4);
+}
+
 TEST_F(OldBalloons, payWhenTheyLandOrTenfoldWhenTappedOnTheWay) {
     OldBalloon* balloon = launch(drop(), 3, 10);
     play(1);

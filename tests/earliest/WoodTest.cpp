@@ -2,6 +2,7 @@
 #include "PlayedWood.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/spoiledSaves.h"
 
 class OldBalloonPump;
 class OldHammer;
@@ -32,6 +33,27 @@ TEST(OldWorld, goesOnAfterALoadAsItWouldHave) {
     place.grow();
     place.play(100, .8);
     place.expectToGoOnAfterLoad(200);
+}
+
+TEST(OldWorld, survivesAnyNumbersInItsSave) {
+    PlayedWood place;
+    place.grow();
+    place.play(30, .5);
+    const std::vector<double> whole = place.save();
+    for (int round = 0; round < 100; ++round) {
+        place.load(spoilCells(whole, 12));
+        if (place.world->loadController->hasFailed()) continue;
+        place.play(.1);
+        place.play(2.5, .5);
+    }
+}
+
+TEST(OldWorld, levelsThatWerePassedCountAsExplored) {
+    PlayedWood place;
+    place.begin();
+    place.mint().upgradeLevel = 6;
+    place.play(60, .5);
+    EXPECT_EQ(place.world->explPercController->exploredPercents(), 13) << "three goals of 23";
 }
 
 TEST(OldWorld, machinesGrowByTheirRules) {

@@ -10,6 +10,7 @@
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "ingame/spoiledSaves.h"
 #include "stage/PlayedWorld.h"
 
 namespace {
@@ -185,16 +186,11 @@ TEST(Saves, ofALaterReleaseMayHoldMoreThanWeKnow) {
 // Whatever a save holds, the world lives on, and in good time.
 TEST(Saves, surviveAnyNumbers) {
     const auto spoil = [](const Cells& whole, int rounds, const std::function<Ref<World>()>& makeWorld) {
-        constexpr double odd[] = {0, 1, -1, .5, 3, 70, 120, 1e3, -1e5, 1e9, 4e18, -1e300, 1e-300, INFINITY, NAN};
-        const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
         for (int round = 0; round < rounds; ++round) {
             SCOPED_TRACE(round);
-            Cells cells = whole;
-            const size_t few = size_t(1 + round % 7) * (1 + cells.size() / 2000);
-            for (size_t wrong = round % 10 == 0 ? cells.size() : few; wrong > 0; --wrong)
-                cells[anyOf(cells.size())] = odd[anyOf(std::size(odd))];
+            const size_t few = size_t(1 + round % 7) * (1 + whole.size() / 2000);
             ProvingWorld place(makeWorld());
-            load(place, cells);
+            load(place, spoilCells(whole, round % 10 == 0 ? whole.size() : few));
             place.play(.1);
             Cells again;
             if (place.world->hasSomething2Save()) place.world->save2Ar(again);

@@ -15,6 +15,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "ingame/spoiledSaves.h"
 #include "managers/PlayersAccount.h"
 
 class ClassicVaporCollector;
@@ -241,12 +242,8 @@ TEST_F(Workshop, withAllItsMachinesLoadsAsItWasSavedAndSurvivesAnyNumbers) {
     EXPECT_EQ(whole.size(), save().size());
     EXPECT_EQ(shelves, drawings<WorkshopBasementVisual>().size());
 
-    constexpr double ODD[] = {0, 1, -1, .5, 3, 70, 132, 1e3, -1e5, 1e9, 4e18, -1e300, 1e-300, INFINITY, NAN};
-    const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
     for (int round = 0; round < 60; ++round) {
-        std::vector<double> cells = whole;
-        for (int wrong = 0; wrong < 12; ++wrong) cells[anyOf(cells.size())] = ODD[anyOf(std::size(ODD))];
-        load(cells);
+        load(spoilCells(whole, 12));
         play(.1);
     }
 }
