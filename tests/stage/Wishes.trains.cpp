@@ -9,6 +9,8 @@
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "service/plane.h"
 
+class RotatingTentacle;
+
 using Routines::getDistBetweenPoints;
 using Routines::rotatePointByAngle;
 
@@ -55,7 +57,8 @@ std::vector<Train> Wishes::findTrains() const {
             if (cog->findMeshingPin() && cog->ownOmega == 0 && rank(cog) > rank(train.last)) train.last = cog;
             for (const Connection* link : cog->incomingConnections())
                 if (auto* source = as<Machine>(link->obFrom); source && source->ownOmega != 0 && !is<Cogwheel>(source))
-                    if (source->purchaseCode != cog->purchaseCode)  // one with a cog of its own stays where it is
+                    // One with a cog of its own stays where it is, and so does an octopus.
+                    if (source->purchaseCode != cog->purchaseCode && link->myClass != classOf<RotatingTentacle>())
                         train.engines.push_back(source);
         }
     }

@@ -16,6 +16,7 @@
 #include "ingame/newcore/descendants/machines/underwater/SwitchDistributor.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "service/plane.h"
 
 using enum OxygenBubble::Gas;
 
@@ -79,6 +80,18 @@ double ReefWishes::findUseOfKit(std::string_view kit) const {
     for (std::string_view extra : {"PURC_GEARBOX", "PURC_TAPACCUM", "PURC_SQWHEEL"})
         if (kit == extra) return player.bought.contains(kit) ? NONE : LITTLE;
     return kit == "PURC_OCTOPUS" || kit == "PURC_DRILL" || kit == "PURC_FILTER" ? SOME : Wishes::findUseOfKit(kit);
+}
+
+/// Nothing forbids an octopus or a filter to hide another machine, nor squirrels to breathe the base's air; he knows better.
+double ReefWishes::judgeSpot(std::string_view kit, const Player::Spot& spot) const {
+    const auto isNear = [&](const Machine* other) {
+        return !other->canBRolledBack && Routines::isDistBetweenPointsSmallerThan(other->position(), spot.at, 340);
+    };
+    const bool hides =
+        (kit == "PURC_OCTOPUS" || kit == "PURC_FILTER") && std::ranges::any_of(findKindOf<Machine>(), isNear);
+    const bool steals = (kit == "PURC_SQWHEEL" || kit == "PURC_FILTER") &&
+                        std::abs(spot.at.x - world.factory->find<AirCollector>()->x()) < 2 * TANK_ASIDE;
+    return Wishes::judgeSpot(kit, spot) - (hides || steals ? 1e6 : 0);
 }
 
 void ReefWishes::wishForMore() {

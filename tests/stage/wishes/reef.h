@@ -11,6 +11,7 @@ public:
 
 protected:
     double findUseOfKit(std::string_view kit) const override;
+    double judgeSpot(std::string_view kit, const Player::Spot& spot) const override;
     void wishForMore() override;
     void setUp(Machine&) override { aimTubes(); }
 

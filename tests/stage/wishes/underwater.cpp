@@ -69,7 +69,7 @@ private:
 
     double judgeSpot(std::string_view kit, const Player::Spot& spot) const override {
         if (kit != "PURC_WHALEATT" && kit != "PURC_WPORTAL" && kit != "PURC_SUBS_FACTORY")
-            return Wishes::judgeSpot(kit, spot);
+            return ReefWishes::judgeSpot(kit, spot);
         const auto isInTheWayOf = [&](const Machine* other, double below) {
             const Point way = spot.at - other->position();
             return std::abs(way.x) < 520 && way.y > -below && way.y < below;

@@ -85,7 +85,7 @@ std::string Machine::buildUpgradeLevelInfo() const {
 
 std::string Machine::buildOptimalRPMInfo() const {
     if (!optimalOmegaChecker) return "";
-    return say("Optimal RPM: ") + Routines::showNumberInAAFormat(toRPM(optimalOmegaChecker->optimalOmega));
+    return say("Optimal RPM: ") + Routines::showNumberInAAFormat(std::round(toRPM(optimalOmegaChecker->optimalOmega)));
 }
 
 std::string Machine::buildTotalEarningsInfo() const {
