@@ -119,7 +119,7 @@ TEST_F(Gases, eachDuplicatorDoublesThemAndMakesNoNewOnesInACrowd) {
     blow({400, 1220}, 5, HELIUM);
     play(5);
     EXPECT_EQ(std::vector{80.}, readTanks());
-    EXPECT_EQ(8, world->items.size());
+    EXPECT_EQ(4, world->items.size()) << "of two that come together only the first gets a twin";
 }
 
 TEST_F(Gases, theMixerMakesHeliumOfWhatRisesUnderItsTanks) {

@@ -14,6 +14,8 @@
 
 static const Registered<BubbleDuplicator> bubbleDuplicator("BubbleDuplicator");
 
+static constexpr double LEAST_PAUSE = .25;  // between twins: ten duplicators in a row would make a thousand of one
+
 static Point getEmitter(int side) { return {19. * side, -23}; }
 
 BubbleDuplicator::BubbleDuplicator() : BubbleCatcher(Rect::at(-41, -20, 83, 18)) {
@@ -40,12 +42,13 @@ void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
     const auto emit = [this](ItemTransported* bubble, int side) {
         letRise(bubble, getEmitter(side), Routines::randomNumberFromToIncl(180, 220));
     };
-    if (world().performanceController->hasTooManyItemsWarning()) {
+    const double moment = item->lastCalculatedMomentInSeconds;
+    if (std::abs(moment - lastTwinMoment_) < LEAST_PAUSE || world().performanceController->hasTooManyItemsWarning()) {
         item->reserveItemParams(value, item->numItemsMerged);
         emit(item, Routines::randomSign());
     } else {
         auto* twin = myFactory->create<OxygenBubble>({x(), y(), value, item->numItemsMerged, item->objType});
-        twin->setCreatedAndCurrentMoment(item->lastCalculatedMomentInSeconds);
+        twin->setCreatedAndCurrentMoment(lastTwinMoment_ = moment);
         emit(twin, -1);
         emit(item, 1);
     }

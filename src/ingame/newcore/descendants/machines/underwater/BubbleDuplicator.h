@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
 
-/// Lets two bubbles go for each that rises into it.
+/// Lets two bubbles go for each that rises into it, or in a crowd one of twice the value.
 class BubbleDuplicator : public BubbleCatcher {
 public:
     BubbleDuplicator();
@@ -16,5 +16,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
+    double lastTwinMoment_ = -INFINITY;
     std::array<Ref<ImageModifier>, 3> pulses_;
 };

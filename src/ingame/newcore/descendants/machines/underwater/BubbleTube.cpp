@@ -15,7 +15,7 @@ static constexpr double MOUTH = 30, LEAST_RISE = 40;  // the height of a mouth, 
 
 BubbleTube::BubbleTube() : BubbleCatcher({-40, 0, 40, 25}) {
     layersIds = {4};
-    smoothesPrevItemPosition = canHostGremlin = false;
+    canHostGremlin = false;
     moveButtonPoint.reset();
     initLongTapController({-50, -50, 50, 50});
 }
@@ -106,6 +106,13 @@ void BubbleTube::insideInitVisuals() {
     upperMouth_ = Routines::buildImageFromTexture(Assets::DPW_AIRPIPECOLLECTOR, this, 0, 0, BOTTOM_CENTER).get();
     upperMouth_->setScaleY(-1);
     layOut();
+}
+
+/// Through the throats of both mouths: on the straight way, a bubble would ride beside a pipe that lies flat.
+void BubbleTube::defineItemPosition(ItemTransported* item) {
+    const double share = item->proceedingPercentage;
+    const double fromEnd = std::min(share, 1 - share) * Routines::getDistBetweenPoints({}, outPoint);
+    item->moveTo(getMovedItemCoords(share) + Point{0, (2 * share - 1) * std::min(MOUTH, fromEnd)});
 }
 
 void BubbleTube::layOut() {

@@ -13,6 +13,7 @@ public:
 
     void setOutputCoordsAfterCheck(Point world);
 
+    void defineItemPosition(ItemTransported* item) override;
     void finalizeItemProcessing(ItemTransported* item) override;
     bool canPlacePin2WorldPositions(const ConnectorPin* pin, Point place) const override;
     void loadOtherDraggedPinsTogetherWith(ConnectorPin* pin, std::vector<ConnectorPin*>& pins) override;

@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/colors.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
@@ -42,7 +43,6 @@ Drill::Drill()
     eftRect = intersectionRect = Rect::at(-201, -147, 406, 147);
     initLongTapController(intersectionRect);
     isReflectionButtonNeeded = isNewUpgradeSystem = true;
-    isMovingInAnimation = true;  // its point is seen when it is not
     unModifiedPoint4MomentaryButtons = {30, -120};
     outPoint = {-65, -154};
 }
@@ -156,6 +156,12 @@ void Drill::showDepth(bool isAnimated) {
     shaft_->buildVisualsOfHeight(depth, isAnimated);
     screw_->buildVisualsOfHeight(depth, isAnimated);
     point_->showCurrentHeight(depth, isAnimated);
+}
+
+/// Its shaft may be seen when it is not.
+void Drill::seldomActualizeParams() {
+    const Rect well = Rect{-200, 0, 200, currentDepth + 200} + position();
+    isMovingInAnimation = well.meets(world().visualization->screenRectWithFieldsInWorld);
 }
 
 void Drill::actualizeVisualsFromCurrentPhaseAndState() {

@@ -40,6 +40,7 @@ public:
 protected:
     void handleCurrentStateCompletion() override;
     void modParamsFromUpgradeLevel(int levels) override;
+    void seldomActualizeParams() override;
     void insideInitVisuals() override;
 
 private:

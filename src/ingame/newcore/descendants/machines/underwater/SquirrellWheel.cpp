@@ -116,7 +116,7 @@ void SquirrellWheel::fillWithSquirrels() {
         squirrels_.push_back(track_->add(make<RunningSquirrell>()));
         squirrels_.back()->doAnimStep(.7 * double(squirrels_.size()));
     }
-    const double size = std::min(1., 3.4 / double(number) + .15);
+    const double size = std::min(1., 1.8 / double(number) + .2);
     for (double angle = 0; RunningSquirrell * squirrel : squirrels_) {
         squirrel->moveTo(Routines::rotatePointByAngle({0, 94 - 30 * size}, angle));
         squirrel->setRotation(angle);
