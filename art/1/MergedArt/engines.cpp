@@ -95,6 +95,7 @@ PICTURE("w001_electricMachineBase4new0000", 190, 380) {
             for (double y : {-326., -315.}) c.oval(66 + (y + 326) * -.25, y, 11, 4).solid(ENAMEL, FINE);
             knob(c, STEEL, 68, -350, 14);
         });
+        c.box(-6, -224, 12, 20).column(STEEL, 2);
         c.box(-17, -236, 34, 16, 6).column(COBALT);
         housing(c, -40, -58, 80, 55, 16);
     });

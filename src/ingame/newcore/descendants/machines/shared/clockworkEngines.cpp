@@ -239,7 +239,7 @@ void SmallClockworkEngine::insideInitVisuals() {
     sliding->addAnimNode(.5, {.x = 32, .y = 21});
     for (ImageModifier* motion : {rolling, sliding}) motion->startAnimation(ImageModifier::FOREVER);
     energyText_ = add(make<ShadowedTextFieldOld>(42, "0", 20, 0xFFF2C2, 0x24141A));
-    energyText_->moveTo(12, -22);
+    energyText_->moveTo(13, -9);
 }
 
 void SmallClockworkEngine::actualizeVisualsFromCurrentPhaseAndState() {
