@@ -94,7 +94,7 @@ void TapAccumulator::insideInitVisuals() {
     press_ = SeaLooks::addGesture(*this, funnel, .2, {{.4, {.y = 6}}}).get();
     splash_ = add(make<ElectricCoinAnim>());
     label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT));
-    label_->moveTo(0, 32);
+    label_->moveTo(0, 46);
 }
 
 void TapAccumulator::actualizeVisualsFromCurrentPhaseAndState() {
