@@ -212,8 +212,10 @@ TEST_F(Hands, aMovedMachineEndsWithTheLinksOfTheNewPlaceOrOfTheOld) {
         purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_ENGINE"), {0, -160}, {.needsPostMoveFunctions = true});
     const Point home = engine->position();
     engine->numRequiredBasements = 1;
+    const Connection* link = engine->findNonSleepingConnectionWithMachine(old);
     const DraggedGroup* group = commands.pickUp(engine);
     EXPECT_NE(old->parentMechSystem, engine->parentMechSystem);
+    EXPECT_FALSE(link->visible());
     drop({500, 500});
     ASSERT_EQ(group, commands.pickUp(engine));
     commands.theOnlyDraggedGroup->getReflected();
@@ -221,6 +223,7 @@ TEST_F(Hands, aMovedMachineEndsWithTheLinksOfTheNewPlaceOrOfTheOld) {
     EXPECT_EQ(home, engine->position());
     EXPECT_EQ(1, engine->objScaleX);
     EXPECT_EQ(old->parentMechSystem, engine->parentMechSystem);
+    EXPECT_TRUE(link->visible());
 
     commands.pickUp(engine);
     drop({1000, 170});
