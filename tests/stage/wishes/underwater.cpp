@@ -47,8 +47,9 @@ private:
 
     /// Of more blows on it. A volcano's bubbles are lost unless it stands under the base or has a tube.
     double findUseOfBlows(const ProcessorOfItems* target) const {
-        if (!target || is<const FoundLootbox>(target)) return NONE;
-        if (!is<const OxygenVolcano>(target)) return SOME;
+        const auto* volcano = as<const OxygenVolcano>(target);
+        if (!volcano || (volcano->producedGasType != OxygenBubble::OXYGEN && !player.bought.contains("PURC_GAS1TANK")))
+            return NONE;
         return target->x() == base().x() || !target->outgoingConnections().empty() ? GOOD : NONE;
     }
 
@@ -84,13 +85,31 @@ private:
         return height - std::abs(spot.at.x - base().x());
     }
 
+    /// Of one blow: a volcano tires with every bubble.
+    double findYield(const Machine* target) const {
+        return is<const OxygenVolcano>(target) ? findUseOfBlows(target) / target->neededPhi2ChangeState : 0;
+    }
+
+    /// The best free seat gets a new hammer, or one that does much less where it is.
+    void wishForHammers() {
+        const ConnectorPin* seat = nullptr;
+        for (const Machine* volcano : made.findAll<OxygenVolcano>())
+            for (const Ref<ConnectorPin>& pin : volcano->connectionPins())
+                if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections &&
+                    findYield(volcano) > (seat ? findYield(seat->hostMachine()) : 0))
+                    seat = pin;
+        if (!seat) return;
+        const Player::Places there{seat->outer()};
+        wishForKit("PURC_HAMMER", GOOD, seat->hostMachine(), there);
+        for (Machine* hammer : made.findAll<HittingHammer>())
+            if (!hammer->findConnectedObjectOfType<Cogwheel>() &&
+                1.5 * findYield(hammer->findConnectedObjectOfType<Machine>()) < findYield(seat->hostMachine()))
+                return wish({"PURC_HAMMER", hammer, 0, VITAL, [=, this] { return player.move(hammer, there); }});
+    }
+
     void wishForMore() override {
         ReefWishes::wishForMore();
-        for (Machine* machine : world.objects)
-            for (const Ref<ConnectorPin>& pin : machine->connectionPins())
-                if (pin->connectionType == CONN_HAMMERHIT && pin->pinType == TYPE_ACCEPTOR &&
-                    pin->available4Connections)
-                    wishForKit("PURC_HAMMER", findUseOfBlows(machine), machine, Player::Places{pin->outer()});
+        wishForHammers();
         if (const Machine* hammer = made.find<HittingHammer>();
             hammer && !hammer->findConnectedObjectOfType<Cogwheel>())
             wishForKit("PURC_COG21", GOOD, hammer, [hammer](const Player::Spot& spot) {

@@ -3,9 +3,14 @@
 #include "service/display.h"
 
 void Frieze::layOver(const Rect& band) {
+    const Rect needed{std::floor(band.left / tileWidth_ - .5) * tileWidth_, band.top,
+                      std::ceil(band.right / tileWidth_ + .5) * tileWidth_, band.bottom};
+    if (needed == std::exchange(laid_, needed)) return;
     removeAll();
     if (band.isEmpty()) return;
-    for (double left = std::floor(band.left / tileWidth_ - .5) * tileWidth_; left < band.right + tileWidth_ / 2;
-         left += tileWidth_)
-        Routines::buildImageFromTexture(tile_, this, left, band.top, TOP_LEFT)->setSize(tileWidth_, band.height());
+    for (double left = needed.left; left < needed.right; left += tileWidth_) {
+        const Ref<Image> tile = Routines::buildImageFromTexture(tile_, this, left, band.top, TOP_LEFT);
+        tile->setSize(tileWidth_, band.height());
+        tile->setTint(tint_);
+    }
 }

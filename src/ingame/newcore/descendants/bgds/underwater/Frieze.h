@@ -6,7 +6,8 @@
 /// One picture, side by side as often as the world is wide. However far it slides, it leaves no gap.
 class Frieze : public Sprite {
 public:
-    Frieze(Texture* tile, double tileWidth) : tile_(tile), tileWidth_(tileWidth) {}
+    Frieze(Texture* tile, double tileWidth, uint32_t tint = 0xFFFFFF)
+        : tile_(tile), tileWidth_(tileWidth), tint_(tint) {}
 
     void layOver(const Rect& band);
     void slideTo(double shift) { setX(std::remainder(shift, tileWidth_)); }
@@ -14,4 +15,6 @@ public:
 private:
     const Ref<Texture> tile_;
     const double tileWidth_;
+    const uint32_t tint_;
+    Rect laid_;  // what its tiles cover
 };

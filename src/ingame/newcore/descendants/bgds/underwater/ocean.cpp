@@ -144,6 +144,17 @@ void OceanWater::updatePins2FitRect() {
 
 void OceanBed::insideInitVisuals() { fillWith(make<Image>(Assets::DPW_OCEANBED)); }
 
+void OceanBed::layFriezes() {
+    static constexpr uint32_t ROCKS[] = {0x9090C0, 0xFF90B0, 0x7080B0, 0xFFC0A0, 0xA070C0};
+    constexpr double FIRST = 260, THICKNESS = 420;
+    for (size_t i = 0; FIRST + THICKNESS * double(i) < currentExpansionRect.height(); ++i) {
+        if (i == strata_.size())
+            add(strata_.emplace_back(
+                make<Frieze>(Assets::DPW_BGD_RIPPLES, 1500 + i * 370 % 1100, ROCKS[i % std::size(ROCKS)])));
+        strata_[i]->layOver(bandAt(currentExpansionRect.top + FIRST + THICKNESS * double(i), 1.6 * THICKNESS));
+    }
+}
+
 void OceanBed::updatePins2FitRect() {
     const double half = std::trunc(currentExpansionRect.width() / 2);
     layPins({currentExpansionRect.left + half, currentExpansionRect.top + 100},

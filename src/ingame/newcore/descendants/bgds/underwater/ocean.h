@@ -63,6 +63,9 @@ private:
 class OceanBed : public OceanRegion {
 protected:
     void insideInitVisuals() override;
-    void layFriezes() override {}
+    void layFriezes() override;
     void updatePins2FitRect() override;
+
+private:
+    std::vector<Ref<Frieze>> strata_;  // as deep as the drills have come
 };
