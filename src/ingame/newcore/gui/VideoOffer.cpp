@@ -3,7 +3,6 @@
 #include "Main.h"
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
-#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -11,14 +10,16 @@
 #include "managers/AdvertService.h"
 #include "managers/EnhanceWrapper.h"
 
-VideoOffer::VideoOffer(Machine& host, const std::string& words, double width, std::string event)
+VideoOffer::VideoOffer(Machine& host, const Words& words, std::string event, Value::Record data)
     : button_(make<BitBtn>("", 2)) {
     setVisible(false);
-    add(make<ShadowedTextFieldOld>(width, say(words), 24, Colors::CHALK, Colors::INK, words))->setY(-65);
+    add(make<ShadowedTextFieldOld>(words.width, say(words.english), words.size, words.color, words.shadow,
+                                   words.english))
+        ->setY(-65);
     add(button_)->setBaseWidth(160);
     enable(false);
-    button_->upFunction = [this, &host, event = std::move(event)](BasicButton*) {
-        EnhanceWrapper::logEventObject(event, {{"msg", event + "_ANS_ads"}});
+    button_->upFunction = [this, &host, event = std::move(event), data = std::move(data)](BasicButton*) {
+        EnhanceWrapper::logEventObject(event, data);
         enable(false);
         Messages::grantAfterVideo({REW_MACHINE_ADSVIEW, double(host.arId), 1, 0, &host});
     };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Sprite.h"
+#include "platform/Value.h"
 
 class BitBtn;
 class Machine;
@@ -8,8 +9,13 @@ class Machine;
 /// A push button in a machine's picture, under a few words: each press shows an advert, which the machine then receives.
 class VideoOffer : public Sprite {
 public:
-    /// The words are English, and the event is told to the analytics.
-    VideoOffer(Machine& host, const std::string& words, double width, std::string event);
+    struct Words {
+        std::string english;
+        double width, size;
+        uint32_t color, shadow;
+    };
+    /// The event and its data are told to the analytics.
+    VideoOffer(Machine& host, const Words& words, std::string event, Value::Record data = {});
     ~VideoOffer() override;
 
     static bool canBMade();

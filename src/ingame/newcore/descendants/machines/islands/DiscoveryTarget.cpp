@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/gui/VideoOffer.h"
@@ -74,7 +75,8 @@ void DiscoveryTarget::insideInitVisuals() {
     pointsLabel_ = add(make<MultilangTextFieldOld>(176, "0/0", 28, 0x66CCFF));
     pointsLabel_->setY(60);
 
-    videoOffer_ = add(make<VideoOffer>(*this, "Explore for ads", 250, "DiscoveryTargetCanAds"));
+    const VideoOffer::Words words{"Explore for ads", 280, 32, Colors::INK, Colors::CHALK};  // dark, on the pale fog
+    videoOffer_ = add(make<VideoOffer>(*this, words, "DiscoveryTargetCanAds_ANS_ads"));
     videoOffer_->setY(190);
     updateInfs();
 }

@@ -192,6 +192,7 @@ void PlannedMachineSlot::insideInitVisuals() {
         write(writing_, "", 36, Colors::BRASS, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
-    videoOffer_ = writing_->add(make<VideoOffer>(*this, "Unlock for ads", .9 * zone.width(), event));
+    const VideoOffer::Words words{"Unlock for ads", .9 * zone.width(), 24, Colors::CHALK, Colors::INK};
+    videoOffer_ = writing_->add(make<VideoOffer>(*this, words, event, Value::Record{{"msg", event + "_ANS_ads"}}));
     videoOffer_->moveTo(zone.center().x, zone.top - 45);
 }
