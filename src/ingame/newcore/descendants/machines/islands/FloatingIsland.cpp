@@ -93,8 +93,9 @@ void FloatingIsland::createConnectionPointsAndPins() {
         side->scaleXAfterSetup = RIM[point].x > 0 ? 1 : -1;
     }
     pinAt(0, CONN_TOPISLANDBUILDINGS, TYPE_DONOR);
-    for (size_t point = 2; point <= 10; ++point)
-        point == 6 ? pinAt(point, CONN_JUSTPOSITION5, TYPE_DONOR) : pinAt(point, CONN_BRIDGEBUILDER, TYPE_ACCEPTOR);
+    for (size_t point : {2u, 3u, 4u, 5u}) pinAt(point, CONN_BRIDGEBUILDER, TYPE_ACCEPTOR);
+    pinAt(6, CONN_JUSTPOSITION5, TYPE_DONOR);
+    for (size_t point : {7u, 8u, 9u, 10u}) pinAt(point, CONN_BRIDGEBUILDER, TYPE_ACCEPTOR);
     for (size_t point : {0u, 1u, 11u}) pinAt(point, getProducerPinType(environmentType), TYPE_DONOR);
     allRound(CONN_CABLEWAYFROMISLAND, TYPE_DONOR);
     allRound(CONN_CABLEWAYTOISLAND, TYPE_ACCEPTOR);

@@ -1,7 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
 
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
-#include "platform/Clock.h"
 #include "service/formatting.h"
 
 static const UpgradeRule BASIC_PRODUCTION{
@@ -70,12 +69,9 @@ std::string GoodsProducer4Island::buildInfoTextString() const {
 
 ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds,
                                           std::initializer_list<KeyFrame> frames) {
-    ImageModifier* modifier = createModifier4Dob(picture, seconds);
-    for (auto [lambda, look] : frames) {
-        look.x += picture->x();
-        look.y += picture->y();
-        modifier->addAnimNode(lambda, look);
-    }
-    modifier->startAnimation(ImageModifier::FOREVER, seconds * Chance::next());
+    ImageModifier* modifier = createModifier4Dob(picture, seconds, false, true);
+    for (const auto& [lambda, look] : frames) modifier->addAnimNode(lambda, look);
+    modifier->startAnimation(ImageModifier::FOREVER);
+    modifier->addRandomPush2PhiGathered();
     return modifier;
 }

@@ -13,7 +13,6 @@ public:
     const FloatingIsland::Kind goodsTypeId;
 
     double getOutputCoefFromParams() const override;  ///< goods for each radian
-    double getAdjConnBoost() const;
     virtual double getBoostCoef4Neighbour() const { return 1 + paramAdjBoost.value(); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
@@ -22,13 +21,15 @@ public:
     void calcStateInMoment(double ingameMoment) override;
 
 protected:
-    /// A picture that goes through its key frames for ever, not in step with its like.
     struct KeyFrame {
         double lambda;
-        DobViewSnapshot look;  ///< its place is taken from where the picture stands
+        DobViewSnapshot look;  ///< from where the picture stands
     };
+    /// A picture goes through its key frames for ever, not in step with its like.
     ImageModifier* loop(DisplayObject* picture, double seconds, std::initializer_list<KeyFrame> frames);
 
 private:
+    double getAdjConnBoost() const;
+
     const UpgradedParam paramStandardUpgrade, paramAdjBoost;
 };

@@ -9,7 +9,7 @@ class RailWithGoodsVis;
 /// steps, and does nothing until the player has led its far end to an island and approved that.
 class GoodsTransferrerBetweenIslands : public Machine {
 public:
-    static constexpr int BASE_PIN = 0, FAR_PIN = 1;
+    static constexpr int FAR_PIN = 1;
 
     ~GoodsTransferrerBetweenIslands() override;
 
@@ -45,7 +45,6 @@ protected:
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
     void makeFarPin(ConnectionType type);
-    void redraw();
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic
     void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) override;
 
@@ -53,6 +52,7 @@ protected:
     Ref<RailWithGoodsVis> traffic_;
 
 private:
+    void redraw();
     void markIslandsInReach() const;
 
     const Traits traits_;

@@ -121,11 +121,10 @@ bool OrnivanPlane::canGlueMachine(const Machine* other) const {
 void OrnivanPlane::insideInitVisuals() {
     body_ = add(make<Sprite>());
     const auto buildWing = [this](Texture* picture, double x, double cycle, double swing) {
-        constexpr double SHOULDER = -16;
-        const Ref<Image> wing = Routines::buildImageFromTexture(picture, body_, x, SHOULDER, {.35, .95});
-        ImageModifier* flap = createModifier4Dob(wing, cycle);
-        flap->addAnimNode(.4, {.x = x, .y = SHOULDER, .rotation = swing});
-        flap->addAnimNode(.8, {.x = x, .y = SHOULDER, .rotation = -swing / 2});
+        const Ref<Image> wing = Routines::buildImageFromTexture(picture, body_, x, -16, {.35, .95});
+        ImageModifier* flap = createModifier4Dob(wing, cycle, false, true);
+        flap->addAnimNode(.4, {.rotation = swing});
+        flap->addAnimNode(.8, {.rotation = -swing / 2});
         return flap;
     };
     flaps_[0] = buildWing(Assets::ART_PLANE_BACKWING, -8, .5, .8);
