@@ -1,5 +1,6 @@
 // The short form of weeks of play in the sky.
 #include "PlayedIslands.h"
+#include "ingame/spoiledSaves.h"
 
 TEST(IslandsBalance, aNewcomerHasASecondIslandAndAWayToItWithinTenMinutes) {
     PlayedIslands place;
@@ -19,4 +20,10 @@ TEST(IslandsBalance, allThatIsForSaleFindsItsPlaceAndIsSavedAsItIs) {
     place.expectAllWasBought();
     place.play(600, .8);
     place.expectToGoOnAfterLoad(200);
+
+    const std::vector<double> whole = place.save();  // and no odd numbers in it bring the sky down
+    for (int round = 0; round < 100; ++round) {
+        place.load(spoilCells(whole, 30));
+        if (!place.world->loadController->hasFailed()) place.play(2.5, .5);
+    }
 }
