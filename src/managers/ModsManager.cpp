@@ -1,5 +1,6 @@
 #include "managers/ModsManager.h"
 
+#include "globals/Translator.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Value.h"
@@ -41,5 +42,5 @@ std::string ModsManager::getSelectedModName() const {
     if (selectedModId == -1) return "Standard game";
     const Mod& mod = modsObs[size_t(selectedModId)];
     return mod.modname + (mod.version.empty() ? "" : " v." + mod.version) +
-           (mod.author.empty() ? "" : " by " + mod.author);
+           (mod.author.empty() ? "" : say(" by _0_", {mod.author}));
 }

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cstdio>
 
+#include "globals/Translator.h"
 #include "platform/Clock.h"
 #include "service/numbers.h"
 
@@ -126,16 +127,16 @@ std::string Routines::convertSeconds2TimeString(double sec) {
 }
 
 std::string Routines::convertSeconds2SmallTimeString(double sec) {
-    const auto inUnits = [sec](double large, const char* largeName, double small, const char* smallName) {
-        return std::to_string(toWhole(sec / large)) + largeName +
-               std::to_string(toWhole(std::fmod(sec, large) / small)) + smallName;
+    const auto count = [sec](double unit) { return std::to_string(toWhole(sec / unit)); };
+    const auto rest = [sec](double large, double unit) {
+        return std::to_string(toWhole(std::fmod(sec, large) / unit));
     };
     if (sec < 10) return fixedText(sec, 1);
-    if (sec < HOUR) return std::to_string(toWhole(sec / MINUTE)) + ':' + twoDigits(toWhole(std::fmod(sec, MINUTE)));
-    if (sec < DAY) return inUnits(HOUR, "h ", MINUTE, "m");
-    if (sec < 365 * DAY) return inUnits(DAY, "d ", HOUR, "h");
-    if (sec < 100 * YEAR) return inUnits(YEAR, "y ", DAY, "d");
-    return "ages";
+    if (sec < HOUR) return count(MINUTE) + ':' + twoDigits(toWhole(std::fmod(sec, MINUTE)));
+    if (sec < DAY) return say("_0_h _1_m", {count(HOUR), rest(HOUR, MINUTE)});
+    if (sec < 365 * DAY) return say("_0_d _1_h", {count(DAY), rest(DAY, HOUR)});
+    if (sec < 100 * YEAR) return say("_0_y _1_d", {count(YEAR), rest(YEAR, DAY)});
+    return say("ages");
 }
 
 std::string Routines::showDateAsFileName(const CalendarTime& date) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "globals/Translator.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -182,6 +183,7 @@ TEST_F(AssetsTest, ListsModsWithADescription) {
     ASSERT_EQ(mods.modsObs.size(), 2u);
     EXPECT_EQ(mods.modsObs[1].description, "");
     EXPECT_EQ(mods.selectedModId, 1);
+    Translator::translator = make<Translator>();
     EXPECT_EQ(mods.getSelectedModName(), "Steam v.1.2 by Ada");
     mods.selectedModId = 0;
     EXPECT_EQ(mods.getSelectedModName(), "a");

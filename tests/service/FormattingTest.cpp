@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "globals/Translator.h"
 #include "platform/Clock.h"
 
 namespace {
@@ -87,6 +88,7 @@ TEST(Formatting, showsDurations) {
                                                  {DAY, "01:00:00:00"},
                                                  {90061, "01:01:01:01"},
                                                  {365 * DAY, "365:00:00:00"}});
+    Translator::translator = make<Translator>();
     expect(Routines::convertSeconds2SmallTimeString, {{3.24, "3.2"},
                                                       {9.96, "10.0"},
                                                       {65.7, "1:05"},

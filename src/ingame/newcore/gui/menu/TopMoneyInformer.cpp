@@ -11,11 +11,12 @@ constexpr size_t EARNINGS_COUNTED = 20;
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
-      income_([this](double rate) { capSpd_->showText("(+" + Routines::showNumberInAAFormat(rate) + "/s)"); }) {
+      income_([this](double rate) { capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)})); }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = add(make<ShadowedTextField>("0", Point{-28, -10}, line(32, 134, CREAM, TextAlign::Left)));
-    capSpd_ = add(make<ShadowedTextField>("(+0/s)", Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
+    capSpd_ =
+        add(make<ShadowedTextField>(say("(+_0_/s)", {"0"}), Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
     capExpl_ = add(make<MultilangTextField>("", Point{-92, 60}, line(22, 300, GOLD, TextAlign::Left),
                                             DrawnText::Shadow{2, 0, 1}));  // it may lie on a bright sky
     gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 
+#include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
@@ -73,7 +74,7 @@ void OldMine::onCreated() {
 }
 
 std::string OldMine::getLocalizedExplanation() const {
-    return "Ore produced: " + Routines::showNumberInAAFormat(lifetimeEarnings);
+    return say("Ore produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
 }
 
 std::string OldMine::buildInfoTextString() const { return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo(); }

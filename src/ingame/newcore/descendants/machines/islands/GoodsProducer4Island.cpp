@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "service/formatting.h"
 
@@ -64,7 +65,8 @@ void GoodsProducer4Island::calcStateInMoment(double ingameMoment) {
 }
 
 std::string GoodsProducer4Island::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + "\nOutput: x" + Routines::showNumberInAAFormat(getOutputCoefFromParams());
+    return buildUpgradeLevelInfo() + '\n' + say("Output: x") +
+           Routines::showNumberInAAFormat(getOutputCoefFromParams());
 }
 
 ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds,

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/World.h"
@@ -59,7 +60,8 @@ FloatingIsland* GoodsTransferrerBetweenIslands::findIslandTo() const {
 }
 
 std::string GoodsTransferrerBetweenIslands::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + "\nOutput: x" + Routines::showNumberInAAFormat(getOutputCoefFromParams());
+    return buildUpgradeLevelInfo() + '\n' + say("Output: x") +
+           Routines::showNumberInAAFormat(getOutputCoefFromParams());
 }
 
 // ---- the far end ---------------------------------------------------------------------------------------------------

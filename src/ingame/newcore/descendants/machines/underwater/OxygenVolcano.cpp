@@ -16,9 +16,9 @@ static constexpr struct {
     std::string_view gas, explanation;
     uint32_t light, bar;
 } VENTS[] = {
-    {"oxygen", "Produces oxygen for your underwater base", 0x90FFF0, 0x0066FF},
-    {"neon", "Produces neon for mixers and boosters", 0xFFB060, 0xFF6600},
-    {"helium", "Produces helium for mixers and boosters", 0xD0FF70, 0xFF6600},
+    {.gas = "oxygen", .explanation = "Produces oxygen for your underwater base", .light = 0x90FFF0, .bar = 0x0066FF},
+    {.gas = "neon", .explanation = "Produces neon for mixers and boosters", .light = 0xFFB060, .bar = 0xFF6600},
+    {.gas = "helium", .explanation = "Produces helium for mixers and boosters", .light = 0xD0FF70, .bar = 0xFF6600},
 };
 
 static int toGas(double number) { return number == 0 || number == 1 ? int(number) : int(OxygenBubble::HELIUM); }
