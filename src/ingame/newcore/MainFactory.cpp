@@ -77,6 +77,7 @@ Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type
     object->initProperties(from);
     object->initVisuals();
     object->distribute2Layers({parent});
+    object->touchable = false;  // a tap on it is meant for its machine
     return object;
 }
 
