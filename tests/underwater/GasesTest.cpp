@@ -63,6 +63,15 @@ TEST_F(Gases, eitherEndOfATubeIsDraggedWhileTheOtherStaysAndTheOutputKeepsAbove)
     EXPECT_EQ(std::vector{7.}, readTanks());
 }
 
+TEST_F(Gases, aHandleForTheOutputAloneLeadsItNoLowerThanFortyOverTheInput) {
+    Machine* tube = build("PURC_TUBE", {300, 1000});
+    commands.select(tube);
+    pull(*tube->createVisButton({68, "dragAirTubeOutput", {-200, 0}, "", true}), {500, 959});
+    touch(TouchPhase::Moved, finger + Point{50, 1});
+    lift();
+    EXPECT_EQ((Point{500, 959}), tube->getMovedItemCoords(1));
+}
+
 TEST_F(Gases, aSwitchSharesThemOutInTurnWhereverASaveFalls) {
     Machine* tube = build("PURC_TUBE", {400, 1400});
     build("PURC_SWITCH", {400, 1207});
@@ -137,6 +146,17 @@ TEST_F(Gases, theMixerMakesHeliumOfWhatRisesUnderItsTanks) {
         play(4);
         EXPECT_NEAR(helium, readTanks()[0] - before, 1e-9) << oxygen << " and " << neon;
     }
+}
+
+TEST_F(Gases, aMixerThatIsFilledFasterThanItMixesStillLetsHeliumGo) {
+    Machine* mixer = put<MixingWhilrPool>({400, 800});
+    world->react2NewLayout({mixer});
+    for (int i = 0; i < 20; ++i) {
+        blow({262, 950}, 5, OXYGEN);
+        blow({538, 950}, 5, NEON);
+        play(.3);
+    }
+    EXPECT_GE(mixer->lifetimeEarnings, 4);
 }
 
 TEST_F(Gases, squirrelsRunOnAnyGasUntilItIsUsedUp) {

@@ -69,8 +69,8 @@ void MixingWhilrPool::startMixing() {
     }
     whirl_->startAnimation();
     ownOmega = 1;
-    gatheredPhiInCurrentState = 0;
-    isMixingState = true;
+    // It takes the place of a running mix, but keeps its time: or a mixer that is fed well would never be done.
+    if (!std::exchange(isMixingState, true)) gatheredPhiInCurrentState = 0;
 }
 
 void MixingWhilrPool::handleCurrentStateCompletion() {
