@@ -1,10 +1,7 @@
 // What adds to the coins of the sea: drills, filters, gas tanks and tap accumulators.
-#include <gtest/gtest.h>
-
-#include "ingame/ProvingWorld.h"
+#include "Ocean.h"
+#include "ingame/newcore/descendants/connectors/underwater/ResourceElevator.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
-#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/Deposit.h"
 #include "ingame/newcore/descendants/machines/underwater/Drill.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
@@ -12,16 +9,9 @@
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterFilter.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterTreasureChest.h"
-#include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
-#include "managers/PlayersAccount.h"
 
 namespace {
-struct Gold : testing::Test, ProvingWorld {
-    Gold() : ProvingWorld(make<DeepwickWorld>()) {
-        PlayersAccount::account = make<PlayersAccount>();
-        begin();
-    }
-
+struct Gold : Ocean {
     template <class T>
     T* build(std::string_view code, Point at) {
         return as<T>(purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode(code), at,
@@ -69,6 +59,22 @@ TEST_F(Gold, aDrillDigsEverHarderUntilADepositAndSendsAllOfItHomeThroughAnySave)
     EXPECT_EQ(46, drill().getOutputCoefFromParams());
 }
 
+TEST_F(Gold, aMirroredDrillSendsItsCoinsFromItsDoorAndAnOldSaveCountsItsDepositWithIt) {
+    buildDrill();
+    drill().reflectInsideRect(nullptr);
+    for (int i = 0; i < 1e4 && drill().isDigging; ++i) play(.1, .1);
+    const auto elevator = [this] { return drill().findIncomingConnectionOfType<ResourceElevator>(); };
+    elevator()->purchaseCode = elevator()->obFrom->purchaseCode = 0;
+
+    load(save());
+    world->afterLoadFunctions("0.4.7");
+    EXPECT_EQ(drill().purchaseCode, elevator()->purchaseCode);
+    EXPECT_EQ(drill().purchaseCode, factory->find<Deposit>()->purchaseCode);
+    play(40, .1);
+    EXPECT_EQ(drill().position() + (Point{65, -154}), drill().findOutgoingMover()->getMovedItemCoords(0));
+    EXPECT_GT(world->money, 0);
+}
+
 TEST_F(Gold, drillAndFilterWorkThroughAWeekAndLoseNothing) {
     buildDrill();
     const WaterFilter* filter = buildFilter();
@@ -98,18 +104,19 @@ TEST_F(Gold, aFilterThatIsSoldLeavesNothingBehindButItsCoins) {
 }
 
 TEST_F(Gold, aTankClimbsWithTheBaseAndHandsItAPointForEachLoadOfItsGas) {
-    AirCollector* base = factory->find<AirCollector>();
-    auto* tank = build<ExpandedAirConvertor>("PURC_GAS1TANK", base->position() + Point{-220, -95});
-    EXPECT_FALSE(tank->isSellable());
-    base->upgrade(3);
-    EXPECT_EQ(base->position() + (Point{-225, -100}), tank->position());
+    auto* tank = build<ExpandedAirConvertor>("PURC_GAS1TANK", base().position() + Point{-220, -95});
+    const auto* outer = build<Machine>("PURC_GAS2TANK", tank->position() - Point{105, 5});
+    EXPECT_FALSE(tank->isSellable() || outer->isSellable());
+    base().upgrade(3);
+    EXPECT_EQ(base().position() + (Point{-225, -100}), tank->position());
+    EXPECT_EQ(base().position() + (Point{-335, -100}), outer->position());
 
     for (auto [value, gas] : {std::pair{8, OxygenBubble::NEON}, {99, OxygenBubble::HELIUM}, {25, OxygenBubble::NEON}}) {
         put<OxygenBubble>({tank->x(), tank->y() + 200, value, 1, gas})->startFreeFall();
         play(1);
     }
     EXPECT_EQ(3, tank->gasCollected);
-    EXPECT_EQ((std::vector<double>{0, 3}), base->receivedBonusesOfTypes);
+    EXPECT_EQ((std::vector<double>{0, 3}), base().receivedBonusesOfTypes);
 }
 
 TEST_F(Gold, anAccumulatorSpendsTheRootOfItsTapsOnEachCoin) {
@@ -134,4 +141,9 @@ TEST_F(Gold, anAccumulatorSpendsTheRootOfItsTapsOnEachCoin) {
     hammer->receivePhase(hammer->neededPhi2ChangeState * 1.5);
     play(5);
     EXPECT_EQ(1 + 2, accumulator->accumulatedTaps);
+
+    base().incCollectedOxygenBy(5);
+    const double before = world->money;
+    play(3);
+    EXPECT_GT(world->money - before, 11) << "the base's own coin, which falls beside the middle of the chest";
 }

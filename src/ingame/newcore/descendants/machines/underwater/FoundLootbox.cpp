@@ -44,27 +44,13 @@ void FoundLootbox::loadProperties(SaveReader& from) {
 
 void FoundLootbox::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (int side : {-1, 1}) {
-        ConnectorPin* hammer = makeOneConnectionPin(102 * side, 12, CONN_HAMMERHIT, TYPE_ACCEPTOR, 1);
-        hammer->reflectConnectedObject = true;
-        hammer->scaleXAfterSetup = -side;
-    }
+    makeHammerSeats({{-102, 12}, {102, 12}});
 }
 
 bool FoundLootbox::reaction2MouseUp() {
     receivePhase(world().getTapCoef());
     initiateSound("coinDropSmall");
     return false;
-}
-
-void FoundLootbox::receivePhase(double phi, int linkId) {
-    Machine::receivePhase(phi, linkId);
-    SeaLooks::startUnlessRunning(*wobble_);
-}
-
-void FoundLootbox::receiveImpulse2Transmit(double phi, double omega, int linkId) {
-    Machine::receiveImpulse2Transmit(phi, omega, linkId);
-    SeaLooks::startUnlessRunning(*wobble_);
 }
 
 void FoundLootbox::handleCurrentStateCompletion() {
@@ -95,6 +81,6 @@ void FoundLootbox::insideInitVisuals() {
     chest_ = Routines::buildImageFromTexture(Assets::DPW_LOSTCHEST, this, 0, 18, BOTTOM_CENTER);
     chest_->setRotation(-.2);
     chest_->setVisible(moneyLeft > 0);
-    wobble_ = SeaLooks::addGesture(*this, chest_, .2, {{.5, {.y = -2, .scaleX = 1.05, .scaleY = 1.05}}});
+    shudder_ = SeaLooks::addGesture(*this, chest_, .2, {{.5, {.y = -2, .scaleX = 1.05, .scaleY = 1.05}}}).get();
     Routines::buildImageFromTexture(Assets::DPW_SANDCOVER, this, 0, 56, BOTTOM_CENTER);
 }

@@ -1,17 +1,16 @@
 #pragma once
 
+#include "ingame/newcore/descendants/machines/underwater/Anvil.h"
 #include "ingame/newcore/service/OutputBatch.h"
 
 /// A sunken chest that the scouts have found. Taps and hammers shake its coins out; it is gone once the last is home.
-class FoundLootbox : public Machine {
+class FoundLootbox : public Anvil {
 public:
     FoundLootbox();
     ~FoundLootbox() override;
 
     double initialMoney = 0, moneyLeft = 0;
 
-    void receivePhase(double phi, int linkId = -1) override;
-    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
     bool isSellable() const override { return false; }
 
     std::string getLocalizedName() const override;
@@ -31,5 +30,4 @@ protected:
 private:
     OutputBatch coins_;
     Ref<DisplayObject> chest_;
-    Ref<ImageModifier> wobble_;
 };

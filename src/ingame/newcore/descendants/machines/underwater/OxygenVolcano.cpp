@@ -53,11 +53,7 @@ void OxygenVolcano::loadProperties(SaveReader& from) {
 
 void OxygenVolcano::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (Point at : {Point{-100, -163}, {-67, -34}, {67, -34}, {100, -163}}) {
-        ConnectorPin* hammer = makeOneConnectionPin(at.x, at.y, CONN_HAMMERHIT, TYPE_ACCEPTOR, 1);
-        hammer->reflectConnectedObject = true;
-        hammer->scaleXAfterSetup = at.x < 0 ? 1 : -1;
-    }
+    makeHammerSeats({{-100, -163}, {-67, -34}, {67, -34}, {100, -163}});
     makeOneConnectionPin(0, -450, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 20, 200);
 }
 
@@ -67,16 +63,6 @@ bool OxygenVolcano::reaction2MouseUp() {
     receivePhase(world().getTapCoef());
     initiateSound("hammerHit", 0, 0, .25);
     return false;
-}
-
-void OxygenVolcano::receivePhase(double phi, int linkId) {
-    Machine::receivePhase(phi, linkId);
-    SeaLooks::startUnlessRunning(*bounce_);
-}
-
-void OxygenVolcano::receiveImpulse2Transmit(double phi, double omega, int linkId) {
-    Machine::receiveImpulse2Transmit(phi, omega, linkId);
-    SeaLooks::startUnlessRunning(*bounce_);
 }
 
 double OxygenVolcano::getOutputCoefFromParams() const {
@@ -118,7 +104,7 @@ void OxygenVolcano::insideInitVisuals() {
     initMouseController();
     SeaLooks::addHalo(*this, {0, -170}, {360, 360}, vent.light, .55);
     Sprite* mountain = add(make<Sprite>());
-    bounce_ = SeaLooks::addGesture(*this, mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
+    shudder_ = SeaLooks::addGesture(*this, mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}}).get();
     Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
     const Ref<Image> crater = Routines::buildImageFromTexture(Assets::DPW_VOLCANOTOP, mountain, 0, -36, BOTTOM_CENTER);
     crater->setTint(vent.light);

@@ -1,19 +1,18 @@
 #pragma once
 
+#include "ingame/newcore/descendants/machines/underwater/Anvil.h"
 #include "ingame/newcore/service/OutputBatch.h"
 
 class RectSliderInformer;
 
 /// Answers taps and hammer blows with bubbles of its gas, a little more grudgingly after each one.
-class OxygenVolcano : public Machine {
+class OxygenVolcano : public Anvil {
 public:
     OxygenVolcano();
     ~OxygenVolcano() override;
 
     int producedGasType = 0;  ///< an OxygenBubble::Gas
 
-    void receivePhase(double phi, int linkId = -1) override;
-    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
     double getOutputCoefFromParams() const override;
     bool isSellable() const override { return false; }
 
@@ -36,5 +35,5 @@ private:
 
     OutputBatch bubbles_;
     Ref<RectSliderInformer> gauge_;
-    Ref<ImageModifier> puff_, bounce_;
+    Ref<ImageModifier> puff_;
 };

@@ -18,7 +18,7 @@ static const Registered<TapAccumulator> tapAccumulator("TapAccumulator");
 TapAccumulator::TapAccumulator() {
     layersIds = {4};
     canReceiveItemsFromDrop = omitStateChangeFunction = true;
-    enterZoneRect = Rect::at(-50, -25, 100, 10);
+    enterZoneRect = Rect::at(-60, -25, 120, 10);  // the base drops its coins 55 beside the middle of the chest
     inPoint = {0, -20};
     outPoint = {0, 20};
     moveButtonPoint = Point{};
@@ -42,16 +42,12 @@ void TapAccumulator::createConnectionPointsAndPins() {
     foot->setShapeParams(SHAPE_RECT, 25, 25);
     foot->isBasementWhenConnected = true;
     makeOneConnectionPin(0, -90, CONN_JUSTPOSITION5, TYPE_DONOR, 1);
-    for (int side : {-1, 1}) {
-        ConnectorPin* hammer = makeOneConnectionPin(80 * side, 0, CONN_HAMMERHIT, TYPE_ACCEPTOR, 1);
-        hammer->reflectConnectedObject = true;
-        hammer->scaleXAfterSetup = -side;
-    }
+    makeHammerSeats({{-80, 0}, {80, 0}});
 }
 
 void TapAccumulator::accumulateTaps(double taps) {
     accumulatedTaps += taps;
-    SeaLooks::startUnlessRunning(*press_);
+    SeaLooks::startUnlessRunning(*shudder_);
 }
 
 bool TapAccumulator::reaction2MouseDown() {
@@ -91,7 +87,8 @@ void TapAccumulator::insideInitVisuals() {
         lightning = gap->add(make<ChargeLightning>());
     }
     const Ref<Image> funnel = Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_TOP, this, 0, -32);
-    press_ = SeaLooks::addGesture(*this, funnel, .2, {{.4, {.y = 6}}}).get();
+    funnel->setScaleX(1.3);
+    shudder_ = SeaLooks::addGesture(*this, funnel, .2, {{.4, {.y = 6}}}).get();
     splash_ = add(make<ElectricCoinAnim>());
     label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT));
     label_->moveTo(0, 46);

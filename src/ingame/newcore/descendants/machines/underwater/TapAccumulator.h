@@ -1,18 +1,19 @@
 #pragma once
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/underwater/Anvil.h"
 
 class ChargeLightning;
 class ElectricCoinAnim;
 class MultilangTextFieldOld;
 
 /// Hangs over the chest, stores the taps of fingers and hammers, and adds them to the coins that fall through it.
-class TapAccumulator : public Machine {
+class TapAccumulator : public Anvil {
 public:
     TapAccumulator();
 
     double accumulatedTaps = 0;
     void accumulateTaps(double taps);
+    void receiveImpulse2Transmit(double blows, double, int) override { accumulateTaps(blows); }
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
@@ -30,7 +31,6 @@ protected:
 private:
     std::array<ChargeLightning*, 2> lightnings_{};
     ElectricCoinAnim* splash_ = nullptr;
-    ImageModifier* press_ = nullptr;
     MultilangTextFieldOld* label_ = nullptr;
     double shownTaps_ = -1;
 };

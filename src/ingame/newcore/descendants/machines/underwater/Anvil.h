@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ingame/newcore/basics/Machine.h"
+
+/// A machine that fingers and hammers beat on. It shudders under each blow.
+class Anvil : public Machine {
+public:
+    void receivePhase(double phi, int linkId = -1) override;
+    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
+
+protected:
+    void makeHammerSeats(std::initializer_list<Point> seats);  ///< a hammer on one of them faces the middle
+
+    ImageModifier* shudder_ = nullptr;
+};
