@@ -1,5 +1,6 @@
 // The short form of weeks of play.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "ingame/spoiledSaves.h"
 #include "stage/PlayedWorld.h"
 
 struct PlayedSea : PlayedWorld {
@@ -40,6 +41,19 @@ TEST(SeaBalance, anOceanThatIsLoadedGoesOnAsItWouldHave) {
     place.grow();
     place.play(200, .8);
     place.expectToGoOnAfterLoad(200);
+}
+
+TEST(SeaBalance, anOceanSurvivesAnyNumbersInItsSave) {
+    PlayedSea place;
+    place.grow();
+    place.play(30, .5);
+    const std::vector<double> whole = place.save();
+    for (int round = 0; round < 100; ++round) {
+        place.load(spoilCells(whole, 12));
+        if (place.world->loadController->hasFailed()) continue;
+        place.play(.1);
+        place.play(2.5, .5);
+    }
 }
 
 TEST(SeaBalance, aNightPaysAtLeastHalfOfWhatPlayingOnWould) {

@@ -29,8 +29,8 @@ void RotatingTentacle::loadProperties(SaveReader& from) {
     for (double* cell : {&outDelta_.x, &outDelta_.y, &outMoveRad, &outMovePhi, &fixedDeltaPhi}) *cell = from.number();
 }
 
-bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfItems&) const {
-    return as<const OctopusMechanic>(&source);
+bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfItems& target) const {
+    return as<const OctopusMechanic>(&source) && as<const Machine>(&target);
 }
 
 void RotatingTentacle::onConnected(bool isFirstTime) {

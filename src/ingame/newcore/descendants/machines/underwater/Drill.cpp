@@ -105,9 +105,7 @@ void Drill::receiveResource(double amount, int) {
 }
 
 void Drill::releaseCoins(const OutputBatch::Load& load) {
-    Coin* coin = coins_.makeItem<Coin>(load, getMovedItemCoords(1));
-    coin->setRolling(false);
-    dropItem2FirstOutJoint(coin);
+    dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
     SeaLooks::startUnlessRunning(*doorLift_);
 }
 

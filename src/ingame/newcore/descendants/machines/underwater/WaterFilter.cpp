@@ -26,9 +26,7 @@ static const UpgradeRule FILTERED_COIN{
 WaterFilter::WaterFilter()
     : paramCoinValue(*this, FILTERED_COIN),
       coins_(*this, {.hold = 1, .holdWhenCrowded = 10, .isMoney = true}, [this](const auto& load) {
-          Coin* coin = coins_.makeItem<Coin>(load, getMovedItemCoords(1));
-          coin->setRolling(false);
-          dropItem2FirstOutJoint(coin);
+          dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
           initiateSound("coinProducedSmall");
       }) {
     layersIds = {4};

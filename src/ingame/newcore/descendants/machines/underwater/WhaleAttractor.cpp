@@ -20,21 +20,21 @@ static const UpgradeRule OXYGEN_INCREASE{
 };
 
 WhaleAttractor::WhaleAttractor()
-    : paramOxygenCoef(*this, OXYGEN_INCREASE),
+    : BubbleCatcher(Rect::at(-240, 20, 480, 20)),
+      paramOxygenCoef(*this, OXYGEN_INCREASE),
       bubbles_(*this, {.hold = .1, .holdWhenCrowded = 2}, [this](const auto& load) {
           dropItem2FirstOutJoint(bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1)));
       }) {
     layersIds = {4};
     ownOmega = 1;
-    omitStateChangeFunction = canReceiveItemsFromDrop = isNewUpgradeSystem = true;
-    enterZoneRect = Rect::at(-240, 20, 480, 20);
+    isNewUpgradeSystem = true;
+    numRequiredBasements = 1;
     inPoint = {0, 20};
     outPoint = {0, -200};
     intersectionFlags = 2048;
     eftRect = intersectionRect = Rect::at(-254, -264, 508, 330);
     initLongTapController(intersectionRect);
     unModifiedPoint4MomentaryButtons = {0, -240};
-    moveButtonPoint = Point{};
 }
 
 WhaleAttractor::~WhaleAttractor() = default;
@@ -54,10 +54,6 @@ void WhaleAttractor::loadProperties(SaveReader& from) {
 void WhaleAttractor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeOneConnectionPin(0, 0, CONN_JUSTPOSITION7, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
-}
-
-bool WhaleAttractor::canTakeMovedObjectFromDrop(const ItemTransported* item) const {
-    return item->myClass == classOf<OxygenBubble>();
 }
 
 void WhaleAttractor::receiveEnteringItem(ItemTransported* item, bool) {

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
 /// Sings to the whales, gathers what they breathe out and sends it to the base, many times over.
-class WhaleAttractor : public Machine {
+class WhaleAttractor : public BubbleCatcher {
 public:
     WhaleAttractor();
     ~WhaleAttractor() override;
@@ -14,7 +15,6 @@ public:
 
     Point getMeetingPoint() const { return position() + Point{0, 300}; }
 
-    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramOxygenCoef}; }

@@ -77,6 +77,7 @@ void SubCaravan::followEnds() {
 
 void SubCaravan::initializeItemProcessing(ItemTransported* item) {
     Mover::initializeItemProcessing(item);
+    item->setRolling(false);
     const auto free = std::ranges::find_if(fish_, [](const auto& one) { return one->isFree(); });
     (free != fish_.end() ? free->get() : add(fish_.emplace_back(make<CaravanSubTransporter>())))->load = item;
 }
