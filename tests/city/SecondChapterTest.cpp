@@ -55,6 +55,12 @@ TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
     EXPECT_EQ(sun->getOmegaCoefFromParams(), 1);
 }
 
+TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {
+    play({"veteran", "world 4", "veteran", "key back"});
+    while (NewGameScreen::screen) play({"key back"});
+    EXPECT_EQ(puppet.perform("wait 1"), "the game has not started");
+}
+
 // The city offers no boosts by itself.
 TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();

@@ -64,7 +64,7 @@ private:
     void noteWorldsWithinReach();
     bool drop(const Where& where) const;
 
-    const Ref<World> world_;
+    World* const world_;  // not kept: it has to end before its screen does
     const Frame frame_;
     const std::unique_ptr<Wishes> wishes_;
     const double cameAt_;

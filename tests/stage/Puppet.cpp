@@ -121,8 +121,11 @@ Main& Puppet::game() const {
 }
 
 void Puppet::play(double seconds, double frame) {
-    for (double time = 0; time < seconds - frame / 2; time += frame)
+    for (double time = 0; time < seconds - frame / 2; time += frame) {
         if (!playFrame(frame)) return leave();
+        const NewGameScreen* shown = NewGameScreen::screen;
+        if (player_ && (!shown || shown->currentWorld.get() != &player_->world())) player_ = nullptr;
+    }
 }
 
 bool Puppet::playFrame(double seconds) {
@@ -193,6 +196,7 @@ void Puppet::enter(int worldId) {
     const WorldProps* const props = ConstLibrary::findWorldsPropsObjectByWorldId(worldId);
     if (props && props->idOfGameDefaultWorld != LocalParams::newDefaultWorld)
         throw Problem("this world needs `edition " + std::to_string(props->idOfGameDefaultWorld) + "` before `start`");
+    player_ = nullptr;
     StarApp::app->switchMergedArt4World(worldId);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
@@ -470,7 +474,7 @@ void Puppet::veteran(std::istringstream&) {
 // ---- a mind of its own ---------------------------------------------------------------------------------------------
 
 Player& Puppet::player() {
-    if (player_ && &player_->world() == &currentWorld()) return *player_;
+    if (player_) return *player_;
     player_ = std::make_unique<Player>(currentWorld(), [this](double seconds) {
         playFrame(seconds);
         Messages::clear();

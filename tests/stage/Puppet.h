@@ -76,7 +76,7 @@ private:
     ShownText find(std::istringstream& words) const;  ///< by its English wording
 
     Ref<Main> game_;
-    std::unique_ptr<Player> player_;
+    std::unique_ptr<Player> player_;  // of the world that is shown
     int width_ = 1080, height_ = 1920;
     double notch_ = 0;
 };
