@@ -20,6 +20,7 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
+#include "ingame/spoiledSaves.h"
 #include "stage/PlayedWorld.h"
 #include "stage/Wishes.h"
 
@@ -173,6 +174,30 @@ TEST_F(City, aTowerHasItsOwnShareOfTheSun) {
     EXPECT_NEAR(measureSpeed(house, 100), (2.5 + 2.5) / 2, .05);
 }
 
+TEST_F(City, whatIsCarriedToAnotherRoofServesTheNewHouseAsItDidTheOld) {
+    const Dwelling* houses[] = {buildHouse(), buildHouse(LEFT_HOUSE)};
+    buildPlanet(4);
+    const struct {
+        std::string_view kit;
+        double own, added;  // to the 2.5 that the bank gives; houses count half
+    } CASES[] = {
+        {"PURC_UNFOLDEXP_MONEY", 1.25, 0}, {"PURC_UNFOLDEXP_WINDMILL", 1, 1}, {"PURC_UNFOLDEXP_TOWER", 2.5, 2.5}};
+    for (const auto& [kit, own, added] : CASES) {
+        auto* storey = build<UnfoldingBuilding>(kit, RIGHT_HOUSE + ON_HOUSE);
+        const double phi2Unfold = storey->phi2Unfold;
+        unfoldAll();
+        for (int side : {1, 1, 0}) {
+            ASSERT_TRUE(player.move(storey, Player::Places{houses[side]->position() + ON_HOUSE})) << kit;
+            play(15, .25);
+            EXPECT_NEAR(measureSpeed(storey, 20), own, .05) << kit;
+            EXPECT_NEAR(measureSpeed(houses[side], 20), (2.5 + added) / 2, .05) << kit;
+            EXPECT_NEAR(measureSpeed(houses[1 - side], 20), 2.5 / 2, .05) << kit;
+        }
+        EXPECT_EQ(storey->phi2Unfold, phi2Unfold);
+        sell(storey);
+    }
+}
+
 TEST_F(City, theBuildingsThatNoShopSellsFormRowsLikeHouses) {
     auto* tavern = build<UnfoldingTavern>("PURC_UNFOLDBUILD_TAVERN", RIGHT_HOUSE);
     const Machine* tower = build("PURC_UNFOLDBUILD_TOWER", RIGHT_HOUSE + Point{400, 0});
@@ -250,6 +275,16 @@ TEST_F(City, thePropellerCarriesSunAndPlanetsToAndFroWithoutAJump) {
         EXPECT_NEAR(sun->y() - propeller->y(), 217, .001);
         EXPECT_NEAR(planet->x(), sun->x(), .001);
     }
+}
+
+TEST_F(City, thePropellerLearnsOfNewHousesAlsoAfterALoad) {
+    build("PURC_SUNPROPELLER", BANK - Point{0, 510});
+    load(save());
+    buildHouse();
+    double farthest = 0;
+    for (int second = 0; second < 450; ++second, play(1, .5))
+        farthest = std::max(farthest, the<BigSunPropeller>()->x());
+    EXPECT_NEAR(farthest, RIGHT_HOUSE.x + 800, 50);
 }
 
 // ---- the money's way -----------------------------------------------------------------------------------------------
@@ -397,6 +432,27 @@ TEST_F(City, aSaveGetsTheGeneratorsSlotOnlyIfItLacksIt) {
         EXPECT_EQ(world->objects.size(), machines);
         EXPECT_EQ(findSlot()->position(), BANK + Point(0, 800));
         EXPECT_EQ(world->maxShownRect.bottom, BANK.y + 800 + 250);
+    }
+}
+
+TEST_F(City, survivesAnyNumbersInItsSave) {
+    buildCollector(buildHouse());
+    buildHouse(LEFT_HOUSE);
+    build("PURC_UNFOLDEXP_TOWER", buildStorey(RIGHT_HOUSE + ON_HOUSE)->position() + ON_STOREY);
+    build("PURC_BELLOWS", build("PURC_UNFOLDEXP_WINDMILL", LEFT_HOUSE + ON_HOUSE)->position() + Point{192, -150});
+    build("PURC_KNOCKERBOOSTER", BANK + Point{0, 800});
+    build("PURC_SUNPROPELLER", BANK - Point{0, 510});
+    buildPlanet(8);
+    buildKnocker(RIGHT_HOUSE);
+    unfoldAll();
+    play(30, .5);
+    tap(the<UnfoldingMoneyBox>());
+    const std::vector<double> whole = save();
+    for (int round = 0; round < 300; ++round) {
+        load(spoilCells(whole, 6));
+        if (world->loadController->hasFailed()) continue;
+        play(.1);
+        play(2.5, .5);
     }
 }
 

@@ -7,6 +7,7 @@ static const Registered<SunLightConnection> sunLightConnection("SunLightConnecti
 
 SunLightConnection::SunLightConnection() {
     isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;
+    isModifiedWhenPartsDragged = true;  // no pin would make it again where a tower is set down
     layersIds = {6};
 }
 

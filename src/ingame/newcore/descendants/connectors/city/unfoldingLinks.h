@@ -3,14 +3,6 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-class IUnfolding {
-public:
-    virtual bool isUnfoldingNow() const = 0;
-
-protected:
-    virtual ~IUnfolding() = default;
-};
-
 /// Turns a storey until it has unfolded.
 class UnfoldingConnection : public Connection {
 public:

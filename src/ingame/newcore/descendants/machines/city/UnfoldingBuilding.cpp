@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
+#include "ingame/newcore/descendants/connectors/city/unfoldingLinks.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"

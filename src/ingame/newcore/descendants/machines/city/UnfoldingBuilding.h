@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/descendants/connectors/city/unfoldingLinks.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Image.h"
 
@@ -12,7 +11,7 @@ class WaterInformer;
 
 /// A building of the city. It spends the first rotation that it receives on building itself, piece by piece; only then
 /// does it pass rotation on and, if it has a door for them, strike coins.
-class UnfoldingBuilding : public Machine, public IUnfolding {
+class UnfoldingBuilding : public Machine {
 public:
     UnfoldingBuilding();
     ~UnfoldingBuilding() override;
@@ -20,7 +19,6 @@ public:
     double phi2Unfold = 10;
     bool isInUnfoldingPhase = true;
     bool isMoneyProducer = false;
-    bool isUnfoldingNow() const override { return isInUnfoldingPhase; }
     double getUnfoldedShare() const;
     double getCoinValue() const { return outputVal * getOutputCoefFromParams(); }  ///< of one cycle
     UnfoldingBuilding* findMostBottomBuilding();

@@ -2,6 +2,7 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/descendants/connectors/city/unfoldingLinks.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "managers/Assets.h"
