@@ -102,7 +102,8 @@ PICTURE("w007_zeppelin4new0000", 220, 124) {
                 c.from(-96, 0).curve(-50, y * 1.3, 70, y * 1.5, 100, 0).stroke(1.2, PLASTER.deep, .4);
         });
         coin(c, BRASS, 12, 0, 20);
-        number(c, "1", 12, 0, 18, BRASS.glint, BRASS.deep, 1.4, .2);
+        cogPath(c, 12, 0, 11, 8).fill(BRASS.deep);  // no number: the ship is mirrored when it turns
+        knob(c, BRASS, 12, 0, 4);
         knob(c, BRASS, 100, 0, 6);
         c.poly({{-36, 46, 2}, {40, 46, 2}, {30, 70, 9}, {-28, 70, 9}}).solid(OAK);
         for (double x : {-16, 2, 20}) porthole(c, BRASS, x, 57, 6.5);
