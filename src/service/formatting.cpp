@@ -30,8 +30,6 @@ std::string plainText(double value, Decimals... decimals) {
     return {text, std::to_chars(text, std::end(text), value, std::chars_format::fixed, decimals...).ptr};
 }
 
-std::string fixedText(double value, int decimals) { return plainText(rounded(value, decimals), decimals); }
-
 // By a factor: a division would leave 1000 one digit short.
 double decimalLogarithm(double value) { return std::log(value) * 0.4342944819032518; }
 
@@ -59,12 +57,16 @@ std::string Routines::convertSmallNumber2String(double n) {
     return text;
 }
 
+std::string Routines::showNumberWithDecimals(double n, int decimals) {
+    return plainText(rounded(n, decimals), decimals);
+}
+
 std::string Routines::showNumberInSmallFormat(double n) {
     if (!std::isfinite(n) || n < 0.001) return "0";
     if (n < 0.05) return ">0";
     n = rounded(n, 1);
-    if (n < 10) return fixedText(n, 1);
-    if (n < 100) return fixedText(n, 0);
+    if (n < 10) return showNumberWithDecimals(n, 1);
+    if (n < 100) return showNumberWithDecimals(n, 0);
     if (n < 1000 || n >= 999950) return showNumberInAAFormat(n);  // 999950 would read as 1000 thousands
     return showNumberInSmallFormat(n / 1000) + 'k';
 }
@@ -90,7 +92,7 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
 
 std::string Routines::convertNumber2SignedFloatString(double val, bool needsPlus) {
     const double size = std::abs(val);
-    const std::string text = fixedText(val, size < 10 && size - std::floor(size) >= 0.1 ? 1 : 0);
+    const std::string text = showNumberWithDecimals(val, size < 10 && size - std::floor(size) >= 0.1 ? 1 : 0);
     return needsPlus && val > 0 ? '+' + text : text;
 }
 
@@ -131,7 +133,7 @@ std::string Routines::convertSeconds2SmallTimeString(double sec) {
     const auto rest = [sec](double large, double unit) {
         return std::to_string(toWhole(std::fmod(sec, large) / unit));
     };
-    if (sec < 10) return fixedText(sec, 1);
+    if (sec < 10) return showNumberWithDecimals(sec, 1);
     if (sec < HOUR) return count(MINUTE) + ':' + twoDigits(toWhole(std::fmod(sec, MINUTE)));
     if (sec < DAY) return say("_0_h _1_m", {count(HOUR), rest(HOUR, MINUTE)});
     if (sec < 365 * DAY) return say("_0_d _1_h", {count(DAY), rest(DAY, HOUR)});

@@ -9,6 +9,8 @@ std::string showNumberInAAFormat(double n);
 /// The digits of that form, for a number from 1 to below 1000.
 std::string convertSmallNumber2String(double n);
 
+std::string showNumberWithDecimals(double n, int decimals);  ///< all its digits, and exactly so many after the point
+
 /// Rates and percentages: "1.2", "55", "12k"; ">0" for what is too little to show.
 std::string showNumberInSmallFormat(double n);
 

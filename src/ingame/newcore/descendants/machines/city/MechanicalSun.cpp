@@ -8,6 +8,7 @@
 #include "managers/Assets.h"
 #include "screens/NewGameScreen.h"
 #include "service/display.h"
+#include "service/formatting.h"
 
 static const Registered<MechanicalSun> mechanicalSun("MechanicalSun");
 
@@ -81,10 +82,7 @@ std::string MechanicalSun::getLocalizedExplanation() const {
 }
 
 std::string MechanicalSun::buildInfoTextString() const {
-    const auto tenths = [](double value) {
-        const long long all = std::llround(10 * value);
-        return std::to_string(all / 10) + '.' + std::to_string(all % 10);
-    };
+    const auto tenths = [](double value) { return Routines::showNumberWithDecimals(value, 1); };
     return buildCurrentRPMInfo() + '\n' +
            say("Light output: _0_ (from same planets: _1_, from planets series: _2_, from propeller: _3_)",
                {tenths(light_), tenths(coefFromPlanetsSameVals_), tenths(coefFromPlanetsSeries_),

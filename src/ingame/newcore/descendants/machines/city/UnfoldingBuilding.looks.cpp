@@ -8,6 +8,7 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
+#include "service/formatting.h"
 
 void UnfoldingBuilding::insideInitVisuals() {
     distributedSprites[0]->moveTo(position());
@@ -89,8 +90,7 @@ void UnfoldingBuilding::showUnfolding() {
     }
     if (!isInUnfoldingPhase) return arriving_.clear();
     const int tenths = int(1000 * share);
-    if (tenths != int(1000 * before))
-        percentage_->showText(std::to_string(tenths / 10) + '.' + std::to_string(tenths % 10) + '%');
+    if (tenths != int(1000 * before)) percentage_->showText(Routines::showNumberWithDecimals(tenths / 10., 1) + '%');
 }
 
 void UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState() {

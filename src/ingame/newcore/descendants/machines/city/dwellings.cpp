@@ -48,8 +48,8 @@ void Dwelling::upgrade(int levels) {
 
 std::string Dwelling::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getCoinValue();
-    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +                             //
-           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(getCoinValue())) + '\n' +  //
+    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +                      //
+           say("Output coin: ") + Routines::showNumberWithDecimals(getCoinValue(), 0) + '\n' +  //
            say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
            buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
