@@ -2,6 +2,7 @@
 
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/items/city/FlyingCoin.h"
@@ -213,6 +214,20 @@ TEST_F(City, theBuildingsThatNoShopSellsFormRowsLikeHouses) {
     EXPECT_TRUE(tavern->isSellable());
 }
 
+TEST_F(City, housesAndTheSunTellTheirFigures) {
+    Dwelling* house = buildHouse();
+    house->upgrade(150);
+    the<UnfoldingCentralBank>()->ownOmega = 10;
+    unfoldAll();
+    play(5);
+    EXPECT_NE(house->buildInfoTextString().find("Output coin: 9344\nProduction: 233K CPM"), std::string::npos)
+        << house->buildInfoTextString();
+    for (int level : {0, 1, 2, 2}) buildPlanet(level);
+    play(4);
+    EXPECT_TRUE(the<MechanicalSun>()->buildInfoTextString().ends_with(
+        "Light output: 1.7 (from same planets: 1.2, from planets series: 1.4, from propeller: 1.0)"));
+}
+
 TEST_F(City, everyLevelIsWorthWhatItsTableSays) {
     const Machine* house = buildHouse();
     const Machine *knocker = buildKnocker(RIGHT_HOUSE), *collector = buildCollector(house), *planet = buildPlanet(0);
@@ -418,6 +433,12 @@ TEST_F(City, lessonsComeBackInTheSecondRunOnlyAndTheWelcomeInEvery) {
         EXPECT_EQ(world->trigCont->getParamOfId(3), 0);
         EXPECT_TRUE(the<UnfoldingCentralBank>()->isInUnfoldingPhase);
     }
+}
+
+TEST_F(City, theKindsThatAPlanetHasOutgrownCountAsExplored) {
+    buildPlanet(7);
+    play(60, .5);
+    EXPECT_EQ(world->explPercController->progressExplorationScore(), 10 * (2 + 6)) << "with the sun and the bank";
 }
 
 TEST_F(City, aSaveGetsTheGeneratorsSlotOnlyIfItLacksIt) {

@@ -31,9 +31,8 @@ static std::vector<ExplorationRequirement> listSightsOfCity() {
           classOf<UnfoldingExpansionMoneyHouse>(), classOf<UnfoldingExpansionTower>(),
           classOf<UnfoldingExpansionWindmill>(), classOf<BigSunPropeller>()})
         all.push_back({type});
-    for (int kind = 0; kind < MechanicalPlanet::KINDS; ++kind)
-        all.push_back({.requiredClass = classOf<MechanicalPlanet>(),
-                       .checkerFunction = [kind](const auto& planet) { return planet.upgradeLevel == kind; }});
+    for (int level = 0; level < MechanicalPlanet::KINDS; ++level)
+        all.push_back({.requiredClass = classOf<MechanicalPlanet>(), .requiredLevel = level});
     for (const ObjectClass* type :
          {classOf<MoneyChestKnocker>(), classOf<Bellows>(), classOf<TaxCollector>(), classOf<KnockerBooster>()})
         all.push_back({type});
