@@ -1,6 +1,7 @@
 #include "globals/GameLanguage.h"
 
 #include "globals/Translator.h"
+#include "gui/text/FontsController.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Device.h"
@@ -27,6 +28,7 @@ int GameLanguage::setupLang(int index) {
         index = preferred.empty() ? 0 : findLanguage(preferred[0]);
     }
     gameLanguageId = index;
+    FontsController::loadLettersOf(gameLangsList[size_t(index)].code);
     for (MultilangTextFieldOld* field : allTextFields) field->updateLang();
     if (Translator::translator) Translator::translator->changeLanguage();
     if (PlayersAccount::account) PlayersAccount::account->setLangId(index);

@@ -73,6 +73,17 @@ void AssetManager::loadQueue(Answers answers) {
     for (const std::string& file : std::exchange(queue_, {})) file.ends_with(PAGE) ? loadPage(file) : loadSound(file);
 }
 
+void AssetManager::loadAtlasAtOnce(const std::string& path) {
+    for (const std::string& name : Folder::installation().list(path)) {
+        if (!name.ends_with(PAGE)) continue;
+        const std::string file = path + "/" + name;
+        if (const std::optional<PageData> data = readPage(file))
+            addPictures(pages_.emplace_back(Page{file, {}}), *data);
+        else
+            logDamage(file);
+    }
+}
+
 void AssetManager::loadPage(const std::string& file) {
     std::erase_if(pages_, [&](const Page& page) { return page.file == file; });
     pages_.push_back({file, {}});

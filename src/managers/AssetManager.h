@@ -16,8 +16,9 @@ public:
         std::function<void(double)> onProgress = {};  ///< from 0 to 1
     };
 
-    void enqueueFolder(const std::string& path);  ///< all that lies in it; a path in the installation
-    void loadQueue(Answers answers);              ///< the answers are for all that is still under way, too
+    void enqueueFolder(const std::string& path);    ///< all that lies in it; a path in the installation
+    void loadQueue(Answers answers);                ///< the answers are for all that is still under way, too
+    void loadAtlasAtOnce(const std::string& path);  ///< the pages in a folder, past the queue
 
     Texture* texture(std::string_view name) const;     ///< where two pages have the name, the later queued one's
     Textures textures(std::string_view prefix) const;  ///< all whose names begin so, in the order of their names

@@ -15,9 +15,15 @@ std::string_view Routines::takePart(std::string_view& text, char separator) {
     return part;
 }
 
-bool Routines::beginsWithClosingMark(std::string_view text) {
-    return !text.empty() &&
-           isStringInArray(takeSymbol(text), {"。", "、", "，", "！", "？", "：", "」", "）", "ー", "…"});
+bool Routines::mayBreakWithoutSpace(std::string_view symbol, std::string_view rest) {
+    constexpr std::string_view OPENING = "「『（【《〈［“‘([{$#+×\u00A0";
+    constexpr std::string_view CLOSING =
+        "。、，．！？：；％」』）】》〉］”’)]}.,!?:;%…・ー〜～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ\u00A0";
+    if (rest.empty()) return false;
+    const std::string_view next = takeSymbol(rest);
+    const auto isUnspaced = [](std::string_view one) { return isEastern(one) && (one < "\uAC00" || one > "\uD7A3"); };
+    return (isUnspaced(symbol) || isUnspaced(next)) && OPENING.find(symbol) == OPENING.npos &&
+           CLOSING.find(next) == CLOSING.npos;
 }
 
 bool Routines::isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar) {

@@ -8,8 +8,12 @@ std::string_view takeSymbol(std::string_view& text);
 /// Cuts off what stands before the first separator, and the separator too.
 std::string_view takePart(std::string_view& text, char separator);
 
-/// It begins with a Chinese or Japanese mark that belongs to the letter before, and so may not begin a line.
-bool beginsWithClosingMark(std::string_view text);
+/// It begins with a Chinese, Japanese or Korean character.
+inline bool isEastern(std::string_view text) { return text >= "\u2E80"; }
+
+/// Chinese and Japanese have no spaces, and a line may end almost anywhere: but not inside a number or a western word,
+/// and not between a letter and a mark that belongs to it. Korean has its spaces.
+bool mayBreakWithoutSpace(std::string_view symbol, std::string_view rest);
 
 bool isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar);
 }  // namespace Routines

@@ -2,8 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "alphabet.h"
 #include "globals/GameLanguage.h"
+#include "gui/text/FontsController.h"
+#include "managers/Assets.h"
 #include "platform/Folder.h"
 #include "platform/Value.h"
 #include "service/texts.h"
@@ -89,9 +90,12 @@ TEST_F(TranslatorTest, shippedTextsAreSound) {
             if (text.find(std::string{'_', index, '_'}) != text.npos) found += index;
         return found;
     };
+    Assets::manager = make<AssetManager>();
+    Assets::manager->loadAtlasAtOnce("data/all");
+    Assets::setVariables();
     int phrases = 0;
     for (int language = 0; language < int(GameLanguage::gameLangsList.size()); ++language) {
-        GameLanguage::gameLanguageId = language;
+        GameLanguage::setupLang(language);
         const std::string code(GameLanguage::gameLangsList[size_t(language)].code);
         const std::string file = Folder::installation().readText("data/texts/" + code + ".txt").value_or("");
         for (std::string_view rest = file; !rest.empty();) {
@@ -108,8 +112,7 @@ TEST_F(TranslatorTest, shippedTextsAreSound) {
             EXPECT_EQ(shown, translator->getLocalizedVersionOfText(shown)) << code << ": " << line;
             for (std::string_view letters = shown; !letters.empty();) {
                 const std::string_view letter = Routines::takeSymbol(letters);
-                EXPECT_TRUE(letter == " " || WESTERN_SYMBOLS.find(letter) != std::string_view::npos ||
-                            EASTERN_SYMBOLS.find(letter) != std::string_view::npos)
+                EXPECT_TRUE(letter == " " || !FontsController::getGlyph(letter).isMissing)
                     << code << ": no letter for " << letter;
             }
         }

@@ -2,11 +2,13 @@
 
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
+#include "gui/text/FontsController.h"
 #include "gui/text/MultilangTextField.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "managers/Assets.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
+#include "platform/Value.h"
 #include "service/formatting.h"
 #include "service/texts.h"
 
@@ -22,12 +24,28 @@ protected:
         const std::string russian = "\"Start\"\n\"Начать игру\"\n";
         Folder::own().write("data/texts/ru.txt", Bytes(russian.begin(), russian.end()));
         Translator::translator = make<Translator>();
+        Assets::manager = make<AssetManager>();
+        paintLetters("ja", "日本語のげえむですはいだゲームっ。「」한글", 10);
+        GameLanguage::setupLang(JAPANESE);
     }
     ~TextFields() override {
         GameLanguage::setupLang(0);
         Translator::translator = nullptr;
         Assets::TXS_MYFONT.clear();
         Assets::TXS_ASFONT.clear();
+        Assets::manager = nullptr;
+    }
+
+    static constexpr int CHINESE = 10, JAPANESE = 16;
+
+    static void paintLetters(const std::string& language, std::string_view letters, double width) {
+        Value::Record frames;
+        while (!letters.empty())
+            frames[std::string(Routines::takeSymbol(letters)) + "0000"]["frame"] =
+                Value::Record{{"w", width}, {"h", 50}};
+        const std::string page = Json::write(Value::Record{{"frames", frames}});
+        Folder::own().write("data/" + language + "/letters.json", Bytes(page.begin(), page.end()));
+        Folder::own().write("data/" + language + "/letters.png", Bitmap(50, 50).toPng());
     }
 };
 
@@ -76,8 +94,13 @@ TEST_F(TextFields, wrapAtTheWidth) {
         {"ab\n\ncd", "ab||cd", 100, WrapMode::Normal, -1},
         {"one two three four", "one_two_t", 100, WrapMode::Crop, -1},
         {"one two three four", "one_two|three_fou", 100, WrapMode::Crop, 2},
-        {"日本語のげえむ", "日本語のげ|えむ", 50, WrapMode::Normal, -1},
-        {"日本語です。はい", "日本語で|す。はい", 50, WrapMode::Normal, -1},
+        {"日本語のげえむ", "日本語の|げえむ", 50, WrapMode::Normal, -1},
+        {"日本語で。はい", "日本語|で。はい", 50, WrapMode::Normal, -1},
+        {"日本語「はい」", "日本語|「はい」", 50, WrapMode::Normal, -1},
+        {"日本ゲーっは", "日本|ゲーっは", 50, WrapMode::Normal, -1},
+        {"の 日本語です", "の_日本|語です", 50, WrapMode::Normal, -1},
+        {"日本12.5のげ", "日本|12.5|のげ", 50, WrapMode::Normal, -1},
+        {"한글 한글한글", "한글|한글한글", 50, WrapMode::Normal, -1},
     };
     for (const auto& [text, shown, width, mode, maxLines] : cases) {
         const auto field =
@@ -189,4 +212,18 @@ TEST_F(TextFields, followTheLanguage) {
     GameLanguage::setupLang(0);
     EXPECT_EQ("Начать игру", follower->getCurrentText());
     EXPECT_EQ("Start", old->getCurrentText());
+}
+
+TEST_F(TextFields, anEasternLanguageBringsItsOwnLettersAndTakesThemAway) {
+    paintLetters("zh", "本齿", 20);
+    EXPECT_TRUE(FontsController::getGlyph("齿").isMissing);
+    GameLanguage::setupLang(CHINESE);
+    EXPECT_EQ(20, FontsController::getGlyph("齿").width());
+    EXPECT_EQ(20, FontsController::getGlyph("本").width());
+    EXPECT_TRUE(FontsController::getGlyph("の").isMissing);
+    GameLanguage::setupLang(0);
+    EXPECT_TRUE(FontsController::getGlyph("齿").isMissing);
+    for (const GameLanguage::Language& language : GameLanguage::gameLangsList)
+        for (std::string_view name = language.name; !name.empty();)
+            EXPECT_FALSE(FontsController::getGlyph(Routines::takeSymbol(name)).isMissing) << language.name;
 }

@@ -9,6 +9,4 @@ const std::string_view WESTERN_SYMBOLS =
     "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯабвгдежзийклмнопрстуфхцчшщъыьэюя"
     "ЀЁЂЃЄЅІЇЈЉЊЋЌЍЎЏѐёђѓєѕіїјљњћќѝўџҐґ";
 
-const std::string_view EASTERN_SYMBOLS =
-#include "eastern.inc"
-    ;
+const std::string_view EASTERN_SYMBOLS = "中文한국어日本語";

@@ -1,2 +1,3 @@
 set(SCALE 2)
+set(SHARED letters)
 set(LIBRARIES alphabet)

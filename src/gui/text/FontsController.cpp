@@ -20,8 +20,16 @@ FontsController::Glyph FontsController::getGlyph(std::string_view symbol) {
         return all;
     }();
 
+    if (Routines::isEastern(symbol) && Assets::manager)
+        if (Texture* const own = Assets::manager->texture(std::string(symbol) + "0000")) return {own, false};
     const auto found = places.find(symbol);
     if (found != places.end() && found->second.frame < found->second.font.size())
         return {found->second.font[found->second.frame], false};
     return {Assets::TXS_MYFONT.empty() ? nullptr : Assets::TXS_MYFONT[0].get(), true};
+}
+
+void FontsController::loadLettersOf(std::string_view languageCode) {
+    if (!Assets::manager) return;
+    Assets::manager->removeTextureAtlas("letters");
+    Assets::manager->loadAtlasAtOnce("data/" + std::string(languageCode));
 }

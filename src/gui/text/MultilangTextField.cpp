@@ -71,7 +71,7 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
     const Point start{std::trunc(FIRST_LETTER.x * letterScale_), std::trunc(FIRST_LETTER.y * letterScale_)};
     Point pen = start;
     double lineX = start.x;       // where the current line begins, before it is aligned
-    size_t first = 0, space = 0;  // the line's first character, the latest one without a letter
+    size_t first = 0, space = 0;  // the line's first character, the latest after which it may end
     auto run = runs.begin();
     letters_.clear();
     lines_.clear();
@@ -108,13 +108,12 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
                 pen.x = lineX = start.x;
             } else {
                 // The word that does not fit moves down whole, unless it has the line for itself.
-                const bool keepsLast = position > first && Routines::beginsWithClosingMark(rest);
-                endLine(space > first ? space + 1 : keepsLast ? position : next);
+                endLine(space > first ? space + 1 : next);
                 for (size_t i = first; i < next; ++i) letters_[i].position.y = pen.y;
                 lineX = first < next ? letters_[first].position.x : pen.x;
             }
         }
-        if (glyph.isMissing) space = position;
+        if (glyph.isMissing || Routines::mayBreakWithoutSpace(symbol, rest)) space = position;
     }
 
     for (const auto& [from, end] : lines_) {

@@ -9,10 +9,9 @@ static constexpr double SIZE_OF_FONT = 36, OLD_LINE_HEIGHT = 43.2, OLD_LETTER_GA
 static constexpr std::string_view NUMBER_SYMBOLS = "0123456789.+-<>kmbtqsondz%KMBTQSONDZeEaixpcUV";
 static constexpr std::string_view SEPARATORS = " \n.,;:!?/-";
 
-/// A line may end after it. Chinese and Japanese have no spaces: there it may end anywhere.
-static bool isSeparator(std::string_view symbol, bool isAfterDigit) {
+static bool mayEndLine(std::string_view symbol, std::string_view rest, bool isAfterDigit) {
     if (symbol == ".") return !isAfterDigit;
-    return SEPARATORS.find(symbol) != SEPARATORS.npos || (symbol >= "\u2E80" && symbol < "\uAC00");
+    return SEPARATORS.find(symbol) != SEPARATORS.npos || Routines::mayBreakWithoutSpace(symbol, rest);
 }
 
 static double roundUp(double value) { return std::floor(value + .5); }
@@ -84,7 +83,7 @@ void MultilangTextFieldOld::layOut() {
         lineWidth += (glyph.width() + OLD_LETTER_GAP) * letterScale_;
         textWidth_ = std::max(textWidth_, lineWidth);
 
-        if (!isNumber_ && isSeparator(symbol, isAfterDigit) && !Routines::beginsWithClosingMark(rest))
+        if (!isNumber_ && mayEndLine(symbol, rest, isAfterDigit))
             word.reset();
         else if (!word)
             word = position;

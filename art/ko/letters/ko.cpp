@@ -1,0 +1,3 @@
+#include "../../shared/letters/letters.h"
+
+[[maybe_unused]] static const bool areDeclared = declareLettersOf("ko");

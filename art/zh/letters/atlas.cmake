@@ -1,0 +1,2 @@
+set(SHARED letters)
+set(READS texts/zh.txt)
