@@ -92,7 +92,8 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    setenv("PATH", "/nowhere", 1);  // a tap on a link finds no browser to open
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);  // or `timeout` would end the game in the middle of a step that goes on
+    setenv("PATH", "/nowhere", 1);             // a tap on a link finds no browser to open
     Folder::place(Folder::installation().path(), playerFolder);
     const auto lastMoment = Folder::own().readText("stage-clock");
     Clock::takeOver(lastMoment ? std::stod(*lastMoment) : FIRST_MORNING);
