@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
+#include "globals/GameLanguage.h"
+#include "gui/text/FontsController.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
@@ -26,6 +28,7 @@
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
+#include "service/texts.h"
 #include "stage/Cinema.h"
 
 namespace {
@@ -366,4 +369,21 @@ TEST_F(Menu, aTutorialLeadsThroughTheUpgradesOfAKit) {
     play({"money 1000", "follow 5"});
     EXPECT_EQ(kits.level, 1);
     EXPECT_FALSE(kits.tutController->hasActiveTutSprite());
+}
+
+// A text that stayed behind in Chinese would lose its letters when Dutch is chosen.
+TEST_F(Menu, everyLanguageIsSpokenAtOnceAndHasItsLetters) {
+    enter();
+    play({"pick 480 1400", MENU_TAB, "press languages"});
+    for (int index = int(GameLanguage::gameLangsList.size()); index-- > 0;) {
+        const std::string name(GameLanguage::gameLangsList[size_t(index)].name);
+        play({"tapon " + name, "wait .1", "see Engine", "see Rotates connected cog"});
+        EXPECT_EQ(index, PlayersAccount::account->getLangId()) << name;
+        for (const auto& shown : puppet.shownTexts())
+            for (std::string_view rest = shown.text; !rest.empty();) {
+                const std::string_view letter = Routines::takeSymbol(rest);
+                EXPECT_TRUE(letter == " " || letter == "\n" || !FontsController::getGlyph(letter).isMissing)
+                    << name << ": " << shown.text;
+            }
+    }
 }
