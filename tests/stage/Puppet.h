@@ -16,6 +16,12 @@ public:
     /// One step of a script. What went wrong, in a few words, or nothing.
     std::string perform(const std::string& line);
 
+    struct ShownText {
+        std::string text;
+        Point middle;  ///< in pixels
+    };
+    std::vector<ShownText> shownTexts() const;
+
 private:
     static constexpr double FRAME = 1. / 60;
     using Step = void (Puppet::*)(std::istringstream&);
@@ -67,11 +73,6 @@ private:
     void spin(Point middle, Point rim);
     Point toPixels(Point onStage) const;
 
-    struct ShownText {
-        std::string text;
-        Point middle;  ///< in pixels
-    };
-    std::vector<ShownText> shownTexts() const;
     std::optional<ShownText> findText(const std::string& english) const;
     ShownText find(std::istringstream& words) const;  ///< by its English wording
 
