@@ -122,15 +122,15 @@ TEST_F(PinDrags, pinsThatMoveTogetherGoWhereTheMostAreJoined) {
     EXPECT_FALSE(crane->findJointTo(both));
 }
 
-TEST_F(PinDrags, aSetupEndsWithAnApprovalOrWithAFeederThatFits) {
+TEST_F(PinDrags, aFeederIsLinkedWhereItFitsAndAnApprovalEndsASetup) {
     addLoad({600, 500});
     crane->handle = "setCoalFeeder";
     for (const double x : {400, 600}) {
         leadHook({x, 500});
         lift();
-        EXPECT_EQ(x != 600, crane->hasSomething2DefineBeforeItCanWork);
+        EXPECT_EQ(x == 600, countLinks());
     }
-    crane->hasSomething2DefineBeforeItCanWork = true;
+    ASSERT_TRUE(crane->hasSomething2DefineBeforeItCanWork);
     press("approveCrane");
     EXPECT_FALSE(crane->hasSomething2DefineBeforeItCanWork);
     EXPECT_EQ(GameState::Normal, commands.stateCode());

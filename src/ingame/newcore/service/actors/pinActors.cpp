@@ -60,16 +60,14 @@ void PinDragActor::take(const InterfaceButton& button) {
 }
 
 void PinDragActor::drop(Point) {
-    const bool isConnected = pin_->snap2ConnectedPosition();
+    pin_->snap2ConnectedPosition();
     pin_->approvePreparedConnections4CurrentPosition();
-    if (isConnected) onConnected();
 }
 
 namespace {
 /// Its button's code tells whether there is a feeder, which goes like any other link of the pin.
 class CoalFeederSetupActor : public PinDragActor {
     int getPinNumber(const InterfaceButton&) const override { return 1; }
-    void onConnected() override { host().hasSomething2DefineBeforeItCanWork = false; }
 };
 
 const RegisteredActor<PinDragActor> aimsDrill("dragDrillAim"), buildsBridge("buildBridge"), dragsJoint("dragJointPin");

@@ -42,7 +42,6 @@ private:
 class PinDragActor : public PointDragActor {
 protected:
     virtual int getPinNumber(const InterfaceButton& button) const;
-    virtual void onConnected() {}
 
 private:
     void take(const InterfaceButton& button) override;
