@@ -11,6 +11,7 @@
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/placing/DraggedPin.h"
 
 namespace {
@@ -121,6 +122,58 @@ TEST_F(Coal, aDrillWithoutItsMineStandsStillAndSaysSo) {
     sell(first<CoalMine>());
     play(2);
     EXPECT_EQ("Drilling. Will complete in -", orphan->buildInfoTextString());
+}
+
+TEST_F(Coal, aDrillThatCoastsToItsGoalKeepsItsLinksForTheNextMine) {
+    openMine(1);
+    play(8, .1);
+    ExpandableDrill* orphan = drill({PIT, 70}, bury({PIT + 100, 200}, 10));
+    sell(first<CoalMine>());
+    orphan->ownOmega = 40;
+    play(20, .1);
+    orphan->ownOmega = 0;
+    ASSERT_EQ(ExpandableDrill::MINING, orphan->drillMode());
+    build("PURC_COALMINE", {PIT, 0})->ownOmega = 40;
+    play(120, .25);
+    EXPECT_NEAR(22, heaped(), 1e-6);
+}
+
+TEST_F(Coal, whatIsSoldAtWorkLeavesNoLinkBehindAndCanBeBoughtAgain) {
+    openMine(1);
+    pile(100);
+    addSpring({PIT, -400});
+    const Point goal = bury({PIT + 100, 200}, 100)->position();
+    play(8, .1);
+    const int links = world->connections.size(), machines = world->objects.size();
+    for (double seconds : {.1, 3., 60.}) {
+        buildSteamEngine().storedCoal = 0;
+        build("PURC_DRONE", {HEAP, -88});
+        build("PURC_SONAR", {PIT, 110});
+        ASSERT_TRUE(factory->find<CablewayCoalFeeder>());
+        ASSERT_EQ(ExpandableDrill::DRILLING, drill({PIT, 70}, world->findMachineAtLongTapAtCoords(goal))->drillMode());
+        play(seconds, .1);
+        while (world->objects.size() > machines) sell(*world->objects.find(machines));
+        play(1);
+        EXPECT_EQ(links, world->connections.size()) << seconds;
+        expectReadBackAsItWas();
+    }
+}
+
+TEST_F(Coal, aNewHeapLinksToNothingThatThePlayerHolds) {
+    openMine(10);
+    world->fixMoneyEarnings(1e6);
+    ASSERT_TRUE(commands.try2ChangeState(GameState::DragPurchase, Purchaser::findIdOfStringCode("PURCH_STEAMENGINE")));
+    const auto dropAt = [this](double x) {
+        commands.theOnlyDraggedGroup->setMainMachine2Coords(foot + Point{x, 0});
+        commands.dropDraggedGroup();
+    };
+    dropAt(HEAP + 200);
+    first<CoalMine>().gatheredPhiInCurrentState = 10 * first<CoalMine>().neededPhi2ChangeState;
+    play(3, .1);
+    ASSERT_EQ(20, heaped());
+    dropAt(HEAP - 900);
+    ASSERT_TRUE(commands.try2ChangeState(GameState::Normal, GameState::APPROVE));
+    EXPECT_FALSE(factory->find<CablewayCoalFeeder>());
 }
 
 TEST_F(Coal, aSteamEngineWaitsForItsCablewayAndBurnsEveryLumpThatItBrings) {

@@ -100,7 +100,7 @@ void MenuCommandsPerformer::react2Glide(bool isOver) {
 void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
     const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(machine);
     group->snap2ConnectedPosition({.connectAsIs = true});
-    group->approvePreparedConnections4CurrentPosition();
+    group->settle();
     machine->world().react2NewLayout(group->draggedGroup);
 }
 

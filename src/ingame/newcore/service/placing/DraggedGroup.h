@@ -48,6 +48,7 @@ public:
     // The end
     void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep
     void resetInitialPos();                             ///< with the links that it had there
+    void settle() { isHanging_ ? resetInitialPos() : approvePreparedConnections4CurrentPosition(); }
 
     // In the player's hands: it glows, has a frame that tells the verdict, and pins are marked
     void show();

@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/service/ConditionalProperties.h"
 #include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
@@ -34,6 +35,9 @@ DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     uint32_t flags = 0;
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
+    // What the world places by itself must not hold on to what the player is carrying past it.
+    if (const DraggedGroup* held = MenuCommandsPerformer::self->theOnlyDraggedGroup; held && held != this)
+        members.insert(members.end(), held->draggedMachines.begin(), held->draggedMachines.end());
     const auto isStranger = [&](const ProcessorOfItems* one) {
         return !one->isQueued4Removal && std::ranges::find(members, one) == members.end();
     };

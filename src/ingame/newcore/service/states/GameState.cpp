@@ -104,10 +104,7 @@ public:
     void finalizeBeforeGoing2(Code, int) override {
         const Ref<DraggedGroup> group = commands_.theOnlyDraggedGroup;
         group->hide();
-        if (group->isHangingWithoutBasement())
-            group->resetInitialPos();
-        else
-            group->approvePreparedConnections4CurrentPosition();
+        group->settle();
         commands_.world().react2NewLayout(group->draggedGroup);
     }
 };
