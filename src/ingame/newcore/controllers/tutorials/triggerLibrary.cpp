@@ -78,6 +78,10 @@ Condition whenTutorialFree(const World& world, Condition condition) {
     return [=, &world] { return isTutorialFree(world) && condition(); };
 }
 
+Condition undisturbed(const World& world, Condition condition) {
+    return [=, &world] { return !hasSomethingPreventingTutorial(world) && condition(); };
+}
+
 Condition until(Condition isTooLate, Condition condition) {
     return [=, wasTooLate = false]() mutable {
         wasTooLate = wasTooLate || isTooLate();

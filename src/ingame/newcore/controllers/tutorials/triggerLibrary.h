@@ -38,7 +38,8 @@ bool isTutorialFree(const World& world);                  ///< neither, and the 
 bool hasSomethingPreventingTutorial(const World& world);  ///< not free, or loading, or a box is shown
 
 Condition whenTutorialFree(const World& world, Condition condition);
-Condition until(Condition isTooLate, Condition condition);  ///< once it was too late, it never holds again
+Condition undisturbed(const World& world, Condition condition);  ///< while nothing prevents a tutorial
+Condition until(Condition isTooLate, Condition condition);       ///< once it was too late, it never holds again
 
 /// The first one of exactly this class is at work, and passes the test.
 template <class T>

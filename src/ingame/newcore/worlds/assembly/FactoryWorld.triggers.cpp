@@ -64,10 +64,6 @@ static constexpr Unlock UNLOCKS[] = {
     {classOf<BuildingCellar>(), 2, "PURC_PORTAL"},
 };
 
-static Condition undisturbed(const World& world, Condition condition) {
-    return [=, &world] { return !hasSomethingPreventingTutorial(world) && condition(); };
-}
-
 static const Machine* findFirst(const World& world, const ObjectClass* type) {
     return as<Machine>(world.factory->findObjectOfType(type));
 }
@@ -100,7 +96,7 @@ static void teachUpgrade(World& world, MillFlag flag, const ObjectClass* type, i
 static void teachEngine(World& world) {
     static constexpr std::string_view ENGINE = "PURC_WINDUPENG";
     const auto hasShopped = [&world] {
-        return findFirst(world, classOf<WindupClockworkEngine>()) || findFirst(world, classOf<CoinStomper>());
+        return world.factory->find<WindupClockworkEngine>() || world.factory->find<CoinStomper>();
     };
     registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, [&world] { return canAfford(world, ENGINE); })),
                  [&world] { world.tutController->createOpenShopTutorial(ENGINE); });

@@ -70,20 +70,19 @@ static constexpr Unlock UNLOCKS[] = {
 
 static void teachSlots(World& world) {
     TutorSpritesController& tutor = *world.tutController;
-    const auto isUndisturbed = [&world] { return !hasSomethingPreventingTutorial(world); };
     registerOnce(world, TOLD_SLOT,
-                 first<PlannedMachineSlot>(world, [=](auto& slot) { return isUndisturbed() && slot.canBPurchased(); }),
+                 undisturbed(world, first<PlannedMachineSlot>(world, &PlannedMachineSlot::canBPurchased)),
                  withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
                      tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
                      tutor.createComicsPage(51);
                  }));
-    registerOnce(world, TOLD_OUTER_COG,
-                 until(exists(world, classOf<ClassicCog>(), 4),
-                       [=, &world] { return isUndisturbed() && world.calcObjectsOfType<ClassicCog>() == 3; }),
-                 [&] {
-                     tutor.createWheelTutorial(*world.factory->findAll<ClassicCog>().back(), false);
-                     tutor.createComicsPage(52);
-                 });
+    registerOnce(
+        world, TOLD_OUTER_COG,
+        until(exists(world, classOf<ClassicCog>(), 4), undisturbed(world, exists(world, classOf<ClassicCog>(), 3))),
+        [&] {
+            tutor.createWheelTutorial(*world.factory->findAll<ClassicCog>().back(), false);
+            tutor.createComicsPage(52);
+        });
 }
 
 // Without an engine nothing is earned overnight.
@@ -91,7 +90,7 @@ static void teachEngine(World& world) {
     static constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
     registerOnce(world, TOLD_ENGINE,
                  until(exists(world, classOf<ClassicOldStyleEngine>()),
-                       [&] { return !hasSomethingPreventingTutorial(world) && canAfford(world, ENGINE); }),
+                       undisturbed(world, [&] { return canAfford(world, ENGINE); })),
                  [&] { world.tutController->createOpenShopTutorial(ENGINE); });
 }
 

@@ -8,6 +8,7 @@
 #include "ingame/newcore/descendants/connectors/resourceLinks.h"
 #include "ingame/newcore/descendants/items/assembly/CoalItem.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/assembly/ArchymedesScrew.h"
 #include "ingame/newcore/visuals/drillParts.h"
@@ -36,9 +37,7 @@ CoalMine::CoalMine()
 
 void CoalMine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, 1);
-    foot->setShapeParams(SHAPE_RECT, 100, .5);
-    foot->isBasementWhenConnected = true;
+    makeFootPin(*this, CONN_BASEMENT4BUILDINS, 100);
     ConnectorPin* pit = makeOneConnectionPin(0, 50, CONN_DEPOSIT_EXTRACTION_COAL, TYPE_ACCEPTOR, 1);
     pit->setShapeParams(SHAPE_RECT, 40, 50);
     pit->isBasementWhenConnected = numRequiredBasements > 1;
@@ -156,7 +155,11 @@ public:
 /// Only saves hold it: a mine that may stand anywhere, and makes no more of its coal than it finds.
 class NewCoalMine : public CoalMine {
 public:
-    NewCoalMine() { yield = numRequiredBasements = 1, isHeard = false; }
+    NewCoalMine() {
+        numRequiredBasements = 1;
+        yield = 1;
+        isHeard = false;
+    }
 };
 
 /// Only saves hold it: a store that was never drawn or filled.

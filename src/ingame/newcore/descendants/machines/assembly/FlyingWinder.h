@@ -50,7 +50,7 @@ private:
     HeldMachine<WindupClockworkEngine> engineWhereIamHeading;
     HeldMachine<CoalHeap> baseHeap;
     Point lastFuelStorage_, segmentStart_, segmentEnd_;
-    int numIdleLegs_ = 0;  // in this step, since it last ate or wound
+    int numIdleLegs_ = 0;  // in this step, since it last wound
 
     struct Side {
         ImageModifier *chewing, *kicking, *flapping, *spreading;

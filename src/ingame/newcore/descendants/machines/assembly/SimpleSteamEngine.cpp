@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
+#include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/visuals/SmokeAnimation.h"
 #include "managers/Assets.h"
@@ -66,9 +67,7 @@ void SimpleSteamEngine::loadProperties(SaveReader& from) {
 
 void SimpleSteamEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, 1);
-    foot->setShapeParams(SHAPE_RECT, 50, .5);
-    foot->isBasementWhenConnected = true;
+    makeFootPin(*this, CONN_BASEMENT4BUILDINS, 50);
     makeOneConnectionPin(startOfCoalPin_.x, startOfCoalPin_.y, CONN_TRANSITION_COAL_2ENGINE, TYPE_ACCEPTOR, 1)
         ->additionalParamsAr = {{}, {}, {}, -50, 0};
 }
@@ -107,13 +106,9 @@ void SimpleSteamEngine::createOnscreenButtons4PossibleActions() {
     if (auto* cog = findConnectedObjectOfType<Cogwheel>(false, true))
         cog->createChainButton("Connect the chain to the cogwheel");
     const CablewayCoalFeeder* feeder = findFeeder();
-    const Point at = (feeder ? feeder->globalFromPt() : getPin(COAL_PIN)->outer()) - position();
-    createVisButton({95,
-                     "setCoalFeeder",
-                     {at.x * objScaleX, at.y},
-                     "Connect to the heap of coal for fuel",
-                     true,
-                     feeder != nullptr});
+    Point at = (feeder ? feeder->globalFromPt() : getPin(COAL_PIN)->outer()) - position();
+    at.x *= objScaleX;
+    createVisButton({95, "setCoalFeeder", at, "Connect to the heap of coal for fuel", true, feeder != nullptr});
 }
 
 // ---- burning -------------------------------------------------------------------------------------------------------
