@@ -4,6 +4,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
+#include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
@@ -42,6 +43,30 @@ TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 1);
     EXPECT_FALSE(world().factory->find<HoleInFloor>()->isClosed);
+}
+
+TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
+    const auto hear = [this](const std::string& words) { play({"follow 120 \"" + words + '"'}); };
+    play({"follow 400 \"Drag to look around.\"", "follow 10", "money 1000"});
+    buy("PURC_STOMPER", {150, -30});
+    hear("A stomped coin is worth more. Don't ask.");
+    hear("Hold a machine to see what it can do.");
+    hear("Press and hold");
+    play({"follow 20", "key back", "money 1e6"});
+    hear("There is coal right under our feet.");
+    play({"follow 5"});
+
+    SurfaceDeposit* const coal = world().factory->find<SurfaceDeposit>();
+    coal->storedResources = 3;
+    Machine* const mine = buy("PURC_COALMINE", {coal->x() - inWorld({}).x, 0});
+    hear("Spin the cog");
+    play({"follow 30"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    mine->ownOmega = 40;
+    hear("The good seams lie deeper.");
+    play({"follow 5"});
+    buy("PURCH_STEAMENGINE", {mine->x() + 500 - inWorld({}).x, 0});
+    hear("Steam! No more winding, just coal.");
 }
 
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {

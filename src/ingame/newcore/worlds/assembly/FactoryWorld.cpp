@@ -4,6 +4,7 @@
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/assembly/landscape.h"
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/Portal.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
@@ -16,7 +17,6 @@
 
 class BalloonPumper;
 class BigMagnifyingGlass;
-class CoalMine;
 class Cogwheel;
 class CoinStomper;
 class CoinTeleporter;
@@ -80,6 +80,10 @@ FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
     callBacksCreations4Machines.add<BuildingRoom>([this](const Machine* room) { makeRoomForRoom(room); });
     callBacksCreations4Machines.add<BuildingTower>([this](const Machine* tower) {
         expandMaxShownRect(tower->x() >= std::trunc(maxShownRect.center().x) ? "right" : "left", 800);
+    });
+    callBacksCreations4Machines.add<CoalMine>([this](const Machine* mine) {
+        constexpr double ROOM = 350;  // for its cog and its heap: coal is found up to the very edge
+        WorldTools::makeRoomAround(*this, mine->position(), {ROOM, -INFINITY, ROOM, -INFINITY}, ROOM);
     });
     callBacksCreations4Machines.add<ScoutBalloon>([this](ScoutBalloon* balloon) { defineBalloonsNextAim(balloon); });
     callBacksCreations4Machines.add<Portal>(
