@@ -2,7 +2,10 @@
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
+#include "ingame/spoiledSaves.h"
 #include "stage/PlayedWorld.h"
+
+class ScoutBalloon;
 
 struct PlayedMill : PlayedWorld {
     PlayedMill() : PlayedWorld(make<FactoryWorld>()) {}
@@ -47,4 +50,25 @@ TEST(MillBalance, aMillThatIsLoadedGoesOnAsItWouldHave) {
     place.grow();
     place.play(100, .8);
     place.expectToGoOnAfterLoad(200);
+}
+
+TEST(MillBalance, survivesAnyNumbersInItsSave) {
+    PlayedMill place;
+    place.grow();
+    const std::vector<double> whole = place.save();
+    for (int round = 0; round < 60; ++round) {
+        place.load(spoilCells(whole, 12));
+        if (!place.world->loadController->hasFailed()) place.hurryUnderground();
+    }
+}
+
+TEST(MillBalance, aRestartLeavesNothingThatWasWaitingToBeLetOut) {
+    PlayedMill place;
+    place.grow();
+    for (Machine* machine : place.world->objects)
+        if (machine->output) machine->output->add(1, 1e6);
+    place.player.restart();
+    EXPECT_LE(place.world->money, 1000);
+    EXPECT_EQ(place.world->items.size(), 0);
+    EXPECT_EQ(place.world->calcObjectsOfType<ScoutBalloon>(), 0);
 }
