@@ -46,6 +46,10 @@ TEST_F(ThirdChapter, aNewcomerLearnsToSwipeAndIsWelcomedInHisFirstTwoRuns) {
     }
 }
 
+TEST_F(ThirdChapter, theWelcomeCountsTheNightThatIsStillInTheBank) {
+    play({"veteran", "wait 9 .1", "away 28800", "wait 6", "see You earned $2.88K"});
+}
+
 TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndOnlyItsSaleCostsAnything) {
     World& sky = world();
     const std::vector islands = discoverAt({-1, 0});

@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/messages/travel.h"
+#include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
 
@@ -22,7 +23,13 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
     modelled_ = ingame_ = lastMoment;
 }
 
-double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
+/// With the coins that still gather in their machines: a slow one holds a whole night's when the catching up ends.
+double TimeFlowController::wealth() const {
+    double sum = world_.money + world_.getOnScreenCoinsValues();
+    for (const Machine* machine : world_.objects)
+        if (machine->output) sum += machine->output->getMoney();
+    return sum;
+}
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {

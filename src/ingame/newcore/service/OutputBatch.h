@@ -22,6 +22,7 @@ public:
     OutputBatch(Machine& owner, Rule rule, std::function<void(const Load&)> letGo);
 
     const Load& waiting() const { return waiting_; }
+    double getMoney() const { return rule_.isMoney ? waiting_.value : 0; }
     void add(double number, double value = 0);
     void restore(const Load& saved);  ///< without a moment: since the save
     double lastRelease = 0;           ///< real time; 0: long ago
