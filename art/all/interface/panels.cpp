@@ -157,11 +157,11 @@ PICTURE("w000_infArrUpdate4new0000", 80, 100) {
 static void sheet(Canvas& c, double size) { c.box(0, 0, size, size).fill({1, 1, 1}); }
 PICTURE("w000_tmpSquare4new0000", 10, 10) { sheet(c, 10); }
 PICTURE("w000_whiteSquare4new0000", 10, 10) { sheet(c, 10); }
-// Marks are tinted in pure colours, so they are thin lines in a faint glow.
-static constexpr struct { double width, alpha; } GLOWING_LINE[] = {{7, .12}, {4.5, .2}, {2, .9}};
+// Marks are tinted in pure colours. Their dark edges show them on brass, among leaves and against a bright sky.
+static const struct { double width; Color color; double alpha; } MARK_LINE[] = {{7, INK, .7}, {3.5, PALE.glint, 1}};
 
 PICTURE("w000_dragBorder4new0000", 60, 7) {
-    for (const auto& [width, alpha] : GLOWING_LINE) c.from(0, 3.5).to(60, 3.5).stroke(width, PALE.glint, alpha);
+    for (const auto& [width, color, alpha] : MARK_LINE) c.from(0, 3.5).to(60, 3.5).stroke(width, color, alpha);
 }
 PICTURE("w000_dashedLine4new0000", 60, 7) {
     for (double x : {3.0, 33.0}) c.box(x, 1.5, 22, 4, 2).fill(PALE.light, 1.5);
@@ -177,19 +177,18 @@ PICTURE("w000_intersection4new0000", 80, 80) {
     c.box(2.5, 2.5, 75, 75, 4).stroke(4, PALE.glint);
 }
 PICTURE("w000_pinRect4deepwick0000", 20, 20) {
-    c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .22);
-    c.box(1, 1, 18, 18, 3).stroke(2, PALE.glint, .9);
+    c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .4);
+    for (const auto& [width, color, alpha] : MARK_LINE) c.box(2.5, 2.5, 15, 15, 2).stroke(width * .7, color, alpha);
 }
-PICTURE("w000_pinPoint4deepwick0000", 32, 32) {
-    c.disc(16, 16, 12).fill(INK, 0, .5);
-    for (const auto& [width, alpha] : GLOWING_LINE) c.disc(16, 16, 12).stroke(width, PALE.glint, alpha);
-    c.disc(16, 16, 5).fill(PALE.glint);
+PICTURE("w000_pinPoint4deepwick0000", 42, 42) {
+    c.disc(21, 21, 16).fill(INK, 0, .7);
+    for (const auto& [width, color, alpha] : MARK_LINE) c.disc(21, 21, 16).stroke(width * 1.3, color, alpha);
+    c.disc(21, 21, 8).fill(PALE.glint);
 }
 
 // An eighth of a ring about the picture's upper left corner, in three sizes.
 static void eighth(Canvas& c, double radius) {
-    c.arc(0, 0, radius, 0, pi / 4).stroke(7, INK, .45);  // so that it shows on brass too
-    for (const auto& [width, alpha] : GLOWING_LINE) c.arc(0, 0, radius, 0, pi / 4).stroke(width, PALE.glint, alpha);
+    for (const auto& [width, color, alpha] : MARK_LINE) c.arc(0, 0, radius, 0, pi / 4).stroke(width, color, alpha);
 }
 PICTURE("w000_pinCircleMarker45deg4deepwick0000", 24, 20) { eighth(c, 20); }
 PICTURE("w000_pinCircleMarker45deg4deepwick0001", 44, 34) { eighth(c, 40); }

@@ -9,7 +9,7 @@
 #include "service/plane.h"
 
 static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
-static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240;
+static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -18,7 +18,7 @@ PinVisualization::PinVisualization() {
     for (int i = 0; i < 8; ++i)
         Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
     box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
-    box_->setBorder(4);
+    box_->setBorder(5);
     dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
 
     shape_->setAlpha(.9);
@@ -86,6 +86,7 @@ void PinVisualization::buildArrow() {
 }
 
 void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows) {
+    dot_->setScale(std::clamp(1 / view.zoom(), 1., BIGGEST_DOT));  // it is looked for from afar too
     if (!needsArrow_) return;
     const Rect& visible = view.screenRectWoMenuInWorld;
     const Rect inside = Routines::addFrameAroundRect(visible, -FROM_EDGE / view.zoom());

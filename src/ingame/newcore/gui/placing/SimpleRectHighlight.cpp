@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 
 #include "ingame/newcore/gui/ButtonHintTab.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 
@@ -39,22 +40,25 @@ void SimpleRectHighlight::makeBlink() {
 void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
     capTab_->showHint(caption, explanation);
     add(capTab_);
-    placeText(true);
+    placeText({});
 }
 
 void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 
-// It can be read at any zoom, and stays on the screen as long as the frame does.
-void SimpleRectHighlight::placeText(bool isShown) {
-    capTab_->setVisible(isShown);
+// It can be read at any zoom, and stays on the screen as long as the frame does. The hint of a button that waits for its
+// second tap has the word.
+void SimpleRectHighlight::placeText(const std::vector<Ref<InterfaceButton>>& buttons) {
+    capTab_->setVisible(std::ranges::none_of(buttons, &InterfaceButton::isWaiting4Confirmation));
     const Matrix view = matrixTo(nullptr);
     const Rect frame = view(rect_), tab = capTab_->bounds();
-    const double below = frame.bottom + tab.height() / 2;
+    Rect taken = frame;
+    for (const Ref<InterfaceButton>& button : buttons) taken = taken.joined(button->boundsIn(nullptr));
+    const double below = taken.bottom + tab.height() / 2;
     const double inside = std::clamp(frame.center().x, tab.width() / 2, ConstLibrary::gameWidth() - tab.width() / 2);
     capTab_->setScale(1 / view.a);
     capTab_->moveTo(
         fromStage({std::clamp(inside, frame.left, frame.right),
-                   below > ConstLibrary::gameHeight() - ROOM_BELOW ? frame.top - tab.height() / 2 : below}));
+                   below > ConstLibrary::gameHeight() - ROOM_BELOW ? taken.top - tab.height() / 2 : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {

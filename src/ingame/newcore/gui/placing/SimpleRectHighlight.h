@@ -4,6 +4,7 @@
 #include "service/display.h"
 
 class ButtonHintTab;
+class InterfaceButton;
 
 /// The blinking frame round what is being placed, and the caption that says how things stand.
 class SimpleRectHighlight : public Sprite {
@@ -18,7 +19,7 @@ public:
     void setBlinking(uint32_t color);
     void showText(std::string_view caption, std::string_view explanation = {});  ///< in the player's language
     void hideText();
-    void placeText(bool isShown);       ///< after the view has changed
+    void placeText(const std::vector<Ref<InterfaceButton>>& buttons);  ///< in every frame, clear of these
     void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet
     bool isScreenPointInsideFrameRect(Point screen) const;
 

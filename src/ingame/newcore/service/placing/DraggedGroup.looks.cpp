@@ -93,11 +93,7 @@ void DraggedGroup::showJoinedPins(const std::optional<PossiblePosition>& positio
     world_.visualization->colorVisPins(joined, SimpleRectHighlight::GOOD);
 }
 
-// The hint of a button that waits for its second tap has the word.
-void DraggedGroup::react2NewView() {
-    const auto& buttons = world_.visualization->getVisButtonsVec();
-    frame_->placeText(std::ranges::none_of(buttons, &InterfaceButton::isWaiting4Confirmation));
-}
+void DraggedGroup::react2NewView() { frame_->placeText(world_.visualization->getVisButtonsVec()); }
 
 bool DraggedGroup::isScreenPointInsideFrameRect(Point screen) const {
     return frame_->isScreenPointInsideFrameRect(screen);
