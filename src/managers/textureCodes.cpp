@@ -210,6 +210,7 @@ const std::vector<Assets::TextureCode> Assets::dataFromOtherList{
     {"TEX_GAMELOGODEEPWICKSINGLELINE", "wadd_GameLogoDeepwickSingleLine4new0000"},
     {"TEX_HIGLIGHTFRAME", "wadd_higlightFrame4new0000"},
     {"TEX_BONUSPLATE", "w000_bonusPlate4new0000"},
+    {"TEX_CAPTIONSHADE", "w000_captionShade4new0000"},
     {"TEX_SKYWHIRL", "w000_skyWhirl4new0000"},
     {"TEX_SKYGATE", "w000_skyGate4new0000"},
     {"TEX_SKYORBIT", "w000_skyOrbit4new0000"},

@@ -21,6 +21,8 @@ PICTURE("w000_bonusPlate4new0000", 92, 144) {
     c.box(3, 3, 110, 138, 14).solid(BRASS);
     c.box(7, 7, 110, 130, 11).solid(NIGHT, {.edge = 0, .line = SEAM});
 }
+// Under small writing that lies on whatever the world shows
+PICTURE("w000_captionShade4new0000", 24, 24) { c.box(1, 1, 22, 22, 8).fill(INK, 0, .72); }
 PICTURE("w000_bonusTimeGauge4new0000", 12, 64) { c.box(2.5, 2.5, 7, 59, 3.5).column(PALE); }
 
 // Turns round the number of revolutions in its middle.

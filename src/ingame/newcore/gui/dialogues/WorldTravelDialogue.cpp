@@ -64,7 +64,7 @@ public:
                                codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock;
         price_ = add(make<MultilangTextField>(
             isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
-            Point{0, 144}, TextStyle{.maxWidth = 180, .boxHeight = 72, .fontScale = .75}));
+            Point{0, 144}, TextStyle{.maxWidth = 160, .boxHeight = 72, .fontScale = .75}));
         price_->touchable = true;  // a finger takes it for a part of the button
     }
 

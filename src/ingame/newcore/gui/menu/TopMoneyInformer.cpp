@@ -3,7 +3,10 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "managers/Assets.h"
+#include "service/display.h"
 #include "service/formatting.h"
+#include "service/plane.h"
 
 using namespace MenuLook;
 
@@ -17,8 +20,11 @@ TopMoneyInformer::TopMoneyInformer()
     capVal_ = add(make<ShadowedTextField>("0", Point{-28, -10}, line(32, 134, CREAM, TextAlign::Left)));
     capSpd_ =
         add(make<ShadowedTextField>(say("(+_0_/s)", {"0"}), Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
-    capExpl_ = add(make<MultilangTextField>("", Point{-92, 60}, line(22, 300, GOLD, TextAlign::Left),
-                                            DrawnText::Shadow{2, 0, 1}));  // it may lie on a bright sky
+    explGround_ =
+        Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CAPTIONSHADE"), this, 0, 0, TOP_LEFT);
+    explGround_->setBorder(10);
+    explGround_->setSize(0, 0);
+    capExpl_ = add(make<ShadowedTextField>("", Point{-88, 60}, line(22, 300, GOLD, TextAlign::Left)));
     gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));
     gauge_->setRotation(PI / 2);
     gauge_->moveTo(-95, 37);
@@ -54,6 +60,12 @@ void TopMoneyInformer::forgetEarnings() {
 void TopMoneyInformer::showPercentageOnGauge(double fraction) {
     gauge_->showValue(fraction, 1);
     capExpl_->showText(say("Explored by _0_%", {Routines::showNumberInSmallFormat(100 * fraction)}));
+    const Rect ground = Routines::addFrameAroundRect(capExpl_->boundsIn(this), 4);
+    explGround_->moveTo(ground.left - 4, ground.top);
+    explGround_->setSize(ground.width() + 8, ground.height());
 }
 
-void TopMoneyInformer::showExplorationCaption(bool isShown) { capExpl_->setVisible(isShown); }
+void TopMoneyInformer::showExplorationCaption(bool isShown) {
+    capExpl_->setVisible(isShown);
+    explGround_->setVisible(isShown);
+}

@@ -5,6 +5,7 @@
 #include "platform/Sprite.h"
 #include "platform/Timer.h"
 
+class Image;
 class MultilangTextField;
 class RectSliderInformer;
 
@@ -38,6 +39,7 @@ private:
     };
 
     Ref<MultilangTextField> capVal_, capSpd_, capExpl_;
+    Ref<Image> explGround_;
     Ref<RectSliderInformer> gauge_;
     CalmFigure balance_, income_;
     std::deque<Earned> earnings_;

@@ -130,8 +130,8 @@ void OldMine::insideInitVisuals() {
     throw_->addAnimNode(.9, {.x = HEAP.x, .y = HEAP.y, .scaleX = .8, .scaleY = .8});
     throw_->addAnimNode(1, {.x = HEAP.x, .y = HEAP.y, .alpha = 0});
 
-    amount_ = add(make<ShadowedTextFieldOld>(120, "", 24, 0xFFF0B8, Colors::INK));
-    amount_->moveTo(HEAP.x, HEAP.y - 50);
+    amount_ = add(make<ShadowedTextFieldOld>(120, "", 24, Colors::INK, 0xE8E2DC));  // cut into the pale rock
+    amount_->moveTo(HEAP.x, HEAP.y - 72);                                           // above the wagons
     seldomActualizeInterface();
 }
 
