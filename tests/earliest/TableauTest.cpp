@@ -29,6 +29,7 @@ TEST_F(Tableau, countsToAnyNumberOnFourCells) {
     for (const auto& [value, text] : {std::pair{1234., "1.23K"},
                                       {45'678, "45.6K"},
                                       {1.5e6, "1.50M"},
+                                      {999.9e6, "999M"},
                                       {2e15, "002QA"},
                                       {1e93, "001E93"},
                                       {7, "0007"},
