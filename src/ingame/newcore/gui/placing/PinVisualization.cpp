@@ -10,6 +10,7 @@
 
 static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
 static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
+static constexpr double BOLD_UP_TO = 200;  // a wider ring is a broad band, and the paler for it
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -73,6 +74,7 @@ void PinVisualization::showShape(uint32_t color) {
         Clip* arc = as<Clip>(circle_->child(i));
         arc->setTint(color);
         Routines::selectCircleImageFrameAndScaleFromRad(arc, pin_->radius(), {20, 40, 80});
+        arc->setAlpha(std::min(1., BOLD_UP_TO / std::max(1., pin_->radius())));
     }
 }
 
