@@ -212,3 +212,11 @@ TEST(Coins, onARingOfTracksPlayALongTimeInOneStep) {
     for (const Ring ring : {JOINED, ENTERED_HALF_WAY, WITH_A_FALL})
         EXPECT_NEAR(placeAfter(ring, 100'000, 4).x, placeAfter(ring, 100'000, 100'000).x, .1) << ring;
 }
+
+TEST(DecorativeCoins, areSeenAtOnceAndTakeNoTaps) {
+    ProvingWorld place;
+    const Ref<Sprite> basket = make<Sprite>();
+    const Ref<BasicGameObject> coin = place.factory->createDecorativeObject(classOf<Coin>(), {}, basket);
+    EXPECT_EQ(coin->parent(), basket);
+    EXPECT_FALSE(coin->touchable);
+}

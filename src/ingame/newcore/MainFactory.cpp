@@ -76,7 +76,7 @@ Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type
     object->setFactory(this);
     object->initProperties(from);
     object->initVisuals();
-    object->distribute2Layers({parent});
+    object->BasicGameObject::distribute2Layers({parent});  // an item would wait for its first fall
     object->touchable = false;  // a tap on it is meant for its machine
     return object;
 }

@@ -103,7 +103,6 @@ void SquirrellWheel::insideInitVisuals() {
     fillWithSquirrels();
 
     bubble_ = as<OxygenBubble>(myFactory->createDecorativeObject(classOf<OxygenBubble>(), {}, this));
-    add(bubble_);
     showCharge();
     Sways& sways = Sways::of(*this);
     sways.swing(bubble_, Property::ScaleX, -.08, .08, 5);
