@@ -11,7 +11,7 @@
 #include "ingame/newcore/visuals/Whirlpool.h"
 #include "ingame/newcore/visuals/effects/BeamOfLightImpulse.h"
 #include "ingame/newcore/visuals/effects/CoinBlinkEffect.h"
-#include "ingame/newcore/visuals/effects/EarningsShowerVis.h"
+#include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "ingame/newcore/visuals/effects/MachineHintMessage.h"
 #include "ingame/newcore/visuals/effects/PuffEffect.h"
@@ -87,7 +87,7 @@ struct Strip {
         sparks->startRunning();
         sparks->makeStep();
         put<SteamStream>(-65, 1450)->start();
-        EarningsShowerVis* sums = put<EarningsShowerVis>(55, 1450, Point{0, -100});
+        EarningsShowerVisMod* sums = put<EarningsShowerVisMod>(55, 1450, Point{0, -100});
         sums->showEarningAnimOfVal(1250);
         sums->doAnimStep(.14 * moment);
         for (double direction : {-.4, 0., .4}) {

@@ -1,4 +1,4 @@
-// What holds for every class of world object, also for those that are not written yet.
+// What holds for every class of world object.
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
@@ -33,6 +33,13 @@ std::vector<double> recordOf(const BasicGameObject& object) {
     return cells;
 }
 }  // namespace
+
+TEST(EveryClass, isRegisteredUnderEachOfItsNumbers) {
+    for (int id = 0; id < int(std::size(CLASS_NAMES)); ++id) {
+        const ObjectClass* type = ObjectClass::find(id);
+        EXPECT_EQ(CLASS_NAMES[id], type ? type->name : "") << id;
+    }
+}
 
 TEST(EveryClass, readsItsRecordExactlyToTheEnd) {
     Translator::translator = make<Translator>();

@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/retired/SmallDigger.h"
+#include "ingame/newcore/descendants/machines/retired/digging.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 TEST(Rotation, meshedCogsTurnAsOneInTheRatioOfTheirRadii) {
@@ -72,20 +73,12 @@ TEST(Rotation, noTurnIsLostWhenTheMachinesNeedSeveralFrames) {
     EXPECT_NEAR(cog->lastCalculatedMomentInSeconds - moment, cog->totalPhiGeneratedByLifetime - angle, .2);
 }
 
-namespace {
-struct Pit : Machine, IDiggable {
-    void incDepthNumTimes(double digs) override { depth += digs; }
-    double depth = 0;
-};
-const Registered<Pit> registeredPit(Unlisted{"Pit"});
-}  // namespace
-
 TEST(Rotation, aDiggerDeepensThePitBesideItEverySixSeconds) {
     ProvingWorld place;
-    Pit* pit = place.put<Pit>({0, 0});
+    DiggedPit* pit = place.put<DiggedPit>({0, 0});
     place.link<JustPosition>(place.put<SmallDigger>({-150, 0}), pit, 1);
     place.put<SmallDigger>({150, 0});  // not linked
     place.begin();
     place.play(64, .1);
-    EXPECT_EQ(200, pit->depth);
+    EXPECT_EQ(200, pit->numTimesDepthInc);
 }

@@ -150,7 +150,7 @@ TEST(Purchase, cancelledOneCostsOnlyItsCode) {
 TEST(Purchase, whatCannotBeBuiltIsNot) {
     ProvingWorld place;
     place.begin();
-    for (int id : {-1, 4, 16, 100'000}) EXPECT_TRUE(place.purchaser->makePurchase(id, {}).empty()) << id;
+    for (int id : {-1, 7, 16, 100'000}) EXPECT_TRUE(place.purchaser->makePurchase(id, {}).empty()) << id;
 }
 
 // ---- saves ---------------------------------------------------------------------------------------------------------

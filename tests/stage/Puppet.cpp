@@ -36,6 +36,7 @@
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
+#include "retired/Scrapyard.h"
 #include "screens/NewGameScreen.h"
 #include "service/MyPool.h"
 #include "service/formatting.h"
@@ -175,9 +176,15 @@ void Puppet::world(std::istringstream& words) {
     game();
     if (!NewGameScreen::screen) throw Problem("the game is still loading");
     const std::string name = next<std::string>(words);
-    if (name == "proving-ground")
+    if (name == "proving-ground") {
         ConstLibrary::registerWorldClass(4, []() -> Ref<World> { return make<ProvingGround>(); });
-    enter(name == "proving-ground" ? 4 : std::atoi(name.c_str()));
+        enter(4);
+    } else if (name == "scrapyard") {
+        ConstLibrary::registerWorldClass(1, []() -> Ref<World> { return make<Scrapyard>(); });
+        enter(1);
+    } else {
+        enter(std::atoi(name.c_str()));
+    }
 }
 
 void Puppet::load(std::istringstream& words) {

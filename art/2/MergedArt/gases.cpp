@@ -66,4 +66,3 @@ PICTURE("w002_pumpShaker4deepwick0000", 240, 80) {
     c.box(3, 3, 34, 74, 17).column(COPPER);
     knob(c, PEARL, 216, 40, 20);
 }
-PICTURE("w001_axisCoverSmall4new0000", 24, 24) { axleCap(c, BRASS, 12, 12, 9); }

@@ -21,3 +21,5 @@ PICTURE("w001_adjacencyLink4new0000", 60, 30) {
 
 // A piston rod; it is stretched to its length.
 PICTURE("w999_engineShaker4new0000", 16, 40) { c.box(3, -9, 10, 58).column(STEEL); }
+
+PICTURE("w001_axisCoverSmall4new0000", 24, 24) { axleCap(c, BRASS, 12, 12, 9); }

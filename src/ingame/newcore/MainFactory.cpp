@@ -42,10 +42,6 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
     return object;
 }
 
-void MainFactory::refuseUnregistered(const char* caller) {
-    throw std::logic_error(std::string("A class lacks its Registered line: ") + caller);
-}
-
 // A link without ends has nothing to show.
 void MainFactory::show(BasicGameObject& object) const {
     if (object.isQueued4Removal) return;
@@ -123,7 +119,7 @@ BasicGameObject* MainFactory::getObjectOfId(int number, int classId) const {
 
 BasicGameObject* MainFactory::findObjectOfType(const ObjectClass* type, int after, const std::vector<double>* params,
                                                bool isLooped, bool onlyWorking) const {
-    if (!type || !type->make) return nullptr;
+    if (!type) return nullptr;
     const AnyObjectList& list = listOf(type);
     const int number = isLooped ? list.size() : list.size() - after - 1;
     for (int i = 1; i <= number; ++i) {

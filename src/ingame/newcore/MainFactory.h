@@ -18,7 +18,6 @@ public:
     BasicGameObject* createObjectOfClass(const ObjectClass* type, Arguments from, bool canBRolledBack = false);
     template <class T>
     T* create(Arguments from, bool canBRolledBack = false) {
-        if (!classOf<T>()->make) refuseUnregistered(__PRETTY_FUNCTION__);
         return static_cast<T*>(createObjectOfClass(classOf<T>(), std::move(from), canBRolledBack));
     }
 
@@ -72,7 +71,6 @@ public:
     static double calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
 
 private:
-    [[noreturn]] static void refuseUnregistered(const char* caller);
     void show(BasicGameObject& object) const;
     void giveCallbacks(ProcessorOfItems* processor) const;
     ItemTransported* takePooledItem(const ObjectClass* type);

@@ -11,8 +11,7 @@ ShopContents::ShopContents(int worldId) {
     const auto list = purchasesDataArray.find(worldId);
     if (list == purchasesDataArray.end()) return;
     for (const ShopRow& row : list->second)
-        if (const int code = Purchaser::findIdOfStringCode(row.code); Purchaser::getKit(code).canBeMade())
-            purchaseParams.push_back(make<PurchaseParam>(row, code));
+        purchaseParams.push_back(make<PurchaseParam>(row, Purchaser::findIdOfStringCode(row.code)));
 }
 
 template <class Condition>

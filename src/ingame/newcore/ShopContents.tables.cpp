@@ -143,6 +143,11 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_ISLCABLE",                3000,    2.5,     0},
         {"UPGD_ISL_WINDMILL",          30'000,    3.1,     0},
     }},
+    {9, {  // Digging and market, which never became a world
+        {"PURC_SMALL_DIGGER",               3,     50,     0},
+        {"PURC_MARKET",                   100,      6,     0, BY_TRIGGER, 1},
+        {"PURC_SELLER",                   100,     10,     0},
+    }},
     {31, {  // Earliest-edition world
         {"PURC_OLDCOG",                     5,      5,     0},
         {"PURC_OLDENGINE",                100,     30,     0},

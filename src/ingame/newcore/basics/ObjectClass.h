@@ -14,7 +14,7 @@ inline constexpr const char* CLASS_NAMES[] = {
 #include "ingame/newcore/basics/classIds.inc"
 };
 
-/// A class by its name, whether this game has built it or not. A name that the list lacks does not compile.
+/// A class by its name. A name that the list lacks does not compile.
 struct ClassName {
     consteval ClassName(const char* name) {
         while (!isSame(CLASS_NAMES[id], name)) ++id;

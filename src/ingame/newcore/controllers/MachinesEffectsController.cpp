@@ -6,6 +6,7 @@ static Ref<EffectOnMachine> build(MachineEffect code) {
     switch (code) {
         case MachineEffect::JustUpgraded: return make<EffectJustUpgraded>();
         case MachineEffect::Boosted: return make<EffectBoosted>();
+        case MachineEffect::AutoClicked: return make<EffectConveyorMachineAutoclicking>();
         case MachineEffect::InTheWay: return make<EffectInTheWay>();
         case MachineEffect::BlocksPosition: return make<EffectPreventingFromPosition>();
         case MachineEffect::Highlighted: break;

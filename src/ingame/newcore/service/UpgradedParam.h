@@ -42,6 +42,7 @@ public:
 
     double coef2View;  ///< from the value to the one that is shown
 
+    UpgradedParam clone4Machine(const ProcessorOfItems& other) const { return {other, rule_, coef2View}; }
     const UpgradeRule& rule() const { return rule_; }
     int realLevel() const;  ///< of its machine
     double value() const { return getValue4Level(realLevel()); }

@@ -8,6 +8,11 @@ void BasicMachineVisual::doBackwardsAnimStep(double step) {
     for (const Ref<ImageModifier>& modifier : imageModifiers_) modifier->doBackwardsAnimStep(step);
 }
 
+void BasicMachineVisual::runAnimId(int animation, int cycles, double startPhi) {
+    if (size_t(animation) < imageModifiers_.size())
+        imageModifiers_[size_t(animation)]->startAnimation(cycles, startPhi);
+}
+
 ImageModifier* BasicMachineVisual::createImageModifier(DisplayObject* piece, double cycle) {
     ImageModifier* modifier = imageModifiers_.emplace_back(make<ImageModifier>()).get();
     modifier->registerDob(piece, cycle);

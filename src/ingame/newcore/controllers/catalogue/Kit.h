@@ -19,7 +19,6 @@ struct Kit {
     std::vector<KitPart> parts = {};               ///< none in a row that only keeps its place
 
     bool isUpgrade() const { return !parts.empty() && parts[0].kind == KitPart::UPGRADE; }
-    bool canBeMade() const;  ///< all its classes exist
     bool holds(const ObjectClass* type) const;
 };
 

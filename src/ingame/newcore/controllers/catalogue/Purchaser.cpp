@@ -10,11 +10,6 @@ Single<Purchaser> Purchaser::purchaser;
 
 // ---- the catalogue -------------------------------------------------------------------------------------------------
 
-bool Kit::canBeMade() const {
-    return !parts.empty() &&
-           std::ranges::all_of(parts, [](const KitPart& part) { return ObjectClass::find(part.type); });
-}
-
 bool Kit::holds(const ObjectClass* type) const {
     return type && std::ranges::any_of(parts, [type](const KitPart& part) { return part.type.id == type->id; });
 }
@@ -49,7 +44,7 @@ static Arguments findArguments(const KitPart& part, const Group& made) {
 
 Group Purchaser::makePurchase(int id, Point at) {
     const Kit& kit = getKit(id);
-    if (kit.isUpgrade() || !kit.canBeMade()) return {};
+    if (kit.isUpgrade() || kit.parts.empty()) return {};
     int& ordinal = numPurchasesOfEachType_[id];
     ordinal = ordinal % MAX_ORDINAL + 1;
 

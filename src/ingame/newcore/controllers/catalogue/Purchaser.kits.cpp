@@ -74,8 +74,18 @@ static std::vector<KitPart> belt(double halfWidth) {
             {KitPart::LINK_ACROSS_LISTS, "EmptyCrossVecsConnector", {1}, 0, 1}};
 }
 
+/// A machine that a cog charges, over a belt from which it takes the coins and to which it gives them back.
+static std::vector<KitPart> amplifier(ClassName type, Point cogAt, double beltStart) {
+    return {cog(cogAt.x, cogAt.y, {87}),
+            object(type),
+            object("SideTrack", {beltStart, 0, -beltStart, 0}),
+            joint(2, 1, -1),
+            {KitPart::LINK_ACROSS_LISTS, "EmptyJoint", {1, -1}, 1, 2},
+            drive(0, 1, .1)};
+}
+
 // A row's place is its number in saves: rows never move, and new ones come last. What they cost stands in the shops'
-// tables; a kit is for sale as soon as all its classes exist.
+// tables.
 // clang-format off
 const std::vector<Kit> KITS{
     /*   0 */ {"PURCH_MONEYPRODUCER", "Money producing machine", "Produces coins for wheel rotation",
@@ -89,9 +99,11 @@ const std::vector<Kit> KITS{
                 rod(0, 1, SLIDER_TO_CRANK, {49, -74, 36}, {0, 0, 46}, PI / 4)}},
     /*   3 */ {"PURC_COG21", "Cogwheel 1:2", "Connects to another cog to increase the rotation speed",
                {cog("Cogwheel", 0, 0, false, {60, 30})}},
-    /*   4 */ {"P3"},
-    /*   5 */ {"P4"},
-    /*   6 */ {"P5"},
+    /*   4 */ {"P3", "Conveyor belt", "Carries goods along while its wheels turn",
+               {object("SideTrack", {-150, 0, 150, 0})}},
+    /*   5 */ {"P4", "Electric amplifyer", "Increases coin value +1",
+               amplifier("ElectricAmplifier", {100, -265}, -150)},
+    /*   6 */ {"P5", "Multiplying doors", "Increases coin value by 10%", amplifier("AmplifyingDoors", {}, 180)},
     /*   7 */ {"P6"},
     /*   8 */ {"P7"},
     /*   9 */ {"P8"},
@@ -147,7 +159,8 @@ const std::vector<Kit> KITS{
     /*  41 */ {"PURC_CELLAR", "Cellar", "Lets you build deeper underground", storeyWithTracks("BuildingCellar")},
     /*  42 */ {"PURC_WINDUPENG", "Wind-up engine", "Turns for a while, then wants winding up again",
                {object("WindupClockworkEngine")}},
-    /*  43 */ {"PURC_TAPPER"},
+    /*  43 */ {"PURC_TAPPER", "Magnifying glass", "Magnifies the coins which pass under it... for real!",
+               {object("MagnifyingGlass")}},
     /*  44 */ {"PURC_STOMPER", "Coins stomper", "Stamps the coins and increases their values",
                {object("CoinStomper")}},
     /*  45 */ {"PURC_GLASS", "Magnifying glass", "Magnifies the coins which pass under it... for real!",

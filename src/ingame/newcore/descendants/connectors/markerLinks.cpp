@@ -11,3 +11,9 @@ static const Registered<OuterBuildingOfPit> outerBuildingOfPit("OuterBuildingOfP
 static const Registered<DrillingAim> drillingAim("DrillingAim");
 static const Registered<ServiceUpgradeConnector> serviceUpgradeConnector("ServiceUpgradeConnector");
 static const Registered<BoostTransfer> boostTransfer("BoostTransfer");
+
+// Only old saves hold these.
+class TmpChainConnector : public LinkWith<DECORATIVE | UNDRAWN> {};
+class ChainRemover : public LinkWith<DECORATIVE | UNDRAWN> {};
+static const Registered<TmpChainConnector> tmpChainConnector("TmpChainConnector");
+static const Registered<ChainRemover> chainRemover("ChainRemover");

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ingame/newcore/basics/ObjectClass.h"
 #include "ingame/newcore/service/placing/pinFit.h"
 
 /// A pin of something that moves, and one that it meets.
@@ -11,8 +10,6 @@ struct PinPair {
     /// Of the moved pin's host, from where it is or after a shift, until it faces the other pin.
     double requiredRotation(Point shift = {}) const;
     bool isReflectionRequired() const;  ///< of that host
-
-    static std::optional<ClassName> findLinkClass(ConnectionType type);  ///< none: such pins only hold in place
 };
 
 /// A place where something that moves could be joined to what stands there, by one pair of pins or by several.

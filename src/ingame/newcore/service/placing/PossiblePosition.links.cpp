@@ -68,16 +68,12 @@ const LinkKind LINKS[] = {
     {"OldRailwayConnection", {CONN_OLDMINESCHAIN}},
 };
 
-const LinkKind* findKind(ConnectionType type) {
-    const LinkKind* kind =
-        std::ranges::find_if(LINKS, [=](const LinkKind& one) { return std::ranges::count(one.madeBy, type) > 0; });
-    return kind == std::end(LINKS) ? nullptr : kind;
-}
-
 const LinkKind* findKind(const ConnectorPin& from, const ConnectorPin& to) {
-    const LinkKind* kind = findKind(from.connectionType);
+    const LinkKind* kind = std::ranges::find_if(
+        LINKS, [&](const LinkKind& one) { return std::ranges::count(one.madeBy, from.connectionType) > 0; });
+    if (kind == std::end(LINKS)) return nullptr;
     const bool canMesh = from.host->mustBElementOfSystem && to.host->mustBElementOfSystem;
-    return kind && kind->type.id == TEETH.type.id && !canMesh ? &PLAIN : kind;
+    return kind->type.id == TEETH.type.id && !canMesh ? &PLAIN : kind;
 }
 
 /// Each at its own place; where both pins say something, the one that stood still has the last word.
@@ -118,9 +114,9 @@ void createConnectionBetweenPinPair(const PinPair& pair, Point place) {
     if (!from.isAlive() || !to.isAlive()) return;
     if (!from.host->myClass || !to.host->myClass) return;  // holds the pins of a background, which takes no links
     const LinkKind* kind = findKind(from, to);
-    const ObjectClass* type = kind ? ObjectClass::find(kind->type) : nullptr;
-    if (!type) return;
+    if (!kind) return;
 
+    const ObjectClass* type = ObjectClass::find(kind->type);
     MainFactory& factory = *from.host->myFactory;
     if (type->kind == ObjectKind::Joint) {
         factory.createObjectOfClass(type, findJointArguments(from, to));
@@ -132,11 +128,6 @@ void createConnectionBetweenPinPair(const PinPair& pair, Point place) {
     }
 }
 }  // namespace
-
-std::optional<ClassName> PinPair::findLinkClass(ConnectionType type) {
-    const LinkKind* kind = findKind(type);
-    return kind ? std::optional(kind->type) : std::nullopt;
-}
 
 void PossiblePosition::createConnections() const {
     for (const PinPair& pair : allPairs()) createConnectionBetweenPinPair(pair, posPt);

@@ -4,7 +4,9 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
 #include "managers/Assets.h"
+#include "platform/Clock.h"
 #include "service/display.h"
 #include "service/numbers.h"
 #include "service/plane.h"
@@ -26,6 +28,26 @@ void EffectOfStars::begin(Machine& machine) {
 
 void EffectOfStars::animate(double, double seconds) {
     for (const Ref<VisStar>& star : stars_) star->doAnimStep(seconds);
+}
+
+EffectConveyorMachineAutoclicking::EffectConveyorMachineAutoclicking() {
+    for (Ref<RadialPulsatingStar>& star : stars_) star = add(make<RadialPulsatingStar>());
+}
+
+void EffectConveyorMachineAutoclicking::begin(Machine& machine) {
+    const double reach = .3 * std::hypot(machine.eftRect.width(), machine.eftRect.height());
+    for (const Ref<RadialPulsatingStar>& star : stars_)
+        star->initAnimParams({}, reach * (.9 + .3 * Chance::next()), machine.rotAngle);
+    machine.parent()->add(this);
+}
+
+bool EffectConveyorMachineAutoclicking::isOver(double age) const {
+    const auto* machine = as<ConveyorMachine>(affectedMachine());
+    return age >= 1 && !(machine && machine->isAutoClicking());
+}
+
+void EffectConveyorMachineAutoclicking::animate(double, double seconds) {
+    for (const Ref<RadialPulsatingStar>& star : stars_) star->doAnimStep(seconds);
 }
 
 // ---- in the way ----------------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ingame/newcore/visuals/effects/EffectOnMachine.h"
+#include "ingame/newcore/visuals/effects/RadialPulsatingStar.h"
 #include "ingame/newcore/visuals/effects/VisStar.h"
 
 class MultilangTextFieldOld;
@@ -31,6 +32,19 @@ public:
 
 private:
     bool isOver(double age) const override { return age >= 1 && affectedMachine()->boostTimeLeft <= 0; }
+};
+
+/// Three stars that shoot out of a machine for as long as it taps itself.
+class EffectConveyorMachineAutoclicking : public EffectOnMachine {
+public:
+    EffectConveyorMachineAutoclicking();
+
+private:
+    void begin(Machine& machine) override;
+    bool isOver(double age) const override;
+    void animate(double age, double seconds) override;
+
+    std::array<Ref<RadialPulsatingStar>, 3> stars_;
 };
 
 /// A faint red field over the footprint of a machine that is in the way, above all others. It stays until it is hidden.

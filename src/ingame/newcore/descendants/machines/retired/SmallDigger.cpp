@@ -1,17 +1,17 @@
 #include "ingame/newcore/descendants/machines/retired/SmallDigger.h"
 
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/retired/digging.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/SteamStream.h"
-#include "managers/Assets.h"
+#include "ingame/newcore/visuals/retired/showPicture.h"
 #include "platform/Clock.h"
 #include "service/ImageModifier.h"
-#include "service/display.h"
 #include "service/plane.h"
 
 static const Registered<SmallDigger> smallDigger("SmallDigger");
 
-static constexpr Point AXLE{0, -62}, ANCHOR{-34, -92};
+static constexpr Point AXLE{0, -62}, ANCHOR{34, -92};
 
 SmallDigger::SmallDigger() {
     ownOmega = .1;
@@ -28,31 +28,29 @@ void SmallDigger::createConnectionPointsAndPins() {
 
 void SmallDigger::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
-    if (IDiggable* pit = findConnectedObjectOfType<IDiggable>(false, true))
+    if (DiggedPit* pit = findConnectedObjectOfType<DiggedPit>(false, true))
         pit->incDepthNumTimes(numCyclesBetweenChecks * getOutputCoefFromParams());
 }
 
 void SmallDigger::insideInitVisuals() {
-    const auto show = [this](std::string_view code, Point at, Anchor anchor) {
-        return Routines::buildImageFromTexture(Assets::allTextures.texture(code), this, at.x, at.y, anchor);
-    };
     const auto animate = [this](Image* picture, std::initializer_list<std::pair<double, DobViewSnapshot>> nodes) {
         ImageModifier* modifier = createModifier4Dob(picture, neededPhi2ChangeState, true);
         for (const auto& [share, look] : nodes) modifier->addAnimNode(share, look);
         modifier->startAnimation(ImageModifier::FOREVER, .4 * neededPhi2ChangeState + gatheredPhiInCurrentState);
         return modifier;
     };
-    support_ = show("TEX_DIG_SHOVELSUPPORT", ANCHOR, BOTTOM_CENTER);
-    show("TEX_DIG_BASE", {}, BOTTOM_CENTER);
-    shovel_ = show("TEX_DIG_SHOVEL", AXLE, LEFT);
-    digging_ = animate(shovel_, {{.36, {.x = 12, .y = AXLE.y, .rotation = .6}}, {.65, {.y = AXLE.y, .rotation = -.7}}});
-    animate(show("TEX_DIG_DISK", AXLE, CENTER).get(), {{1, {.y = AXLE.y, .rotation = -2 * PI}}});
+    support_ = showPicture("TEX_DIG_SHOVELSUPPORT", this, ANCHOR, BOTTOM_CENTER);
+    showPicture("TEX_DIG_BASE", this, {}, BOTTOM_CENTER);
+    shovel_ = showPicture("TEX_DIG_SHOVEL", this, AXLE, RIGHT);
+    digging_ =
+        animate(shovel_, {{.36, {.x = -12, .y = AXLE.y, .rotation = -.6}}, {.65, {.y = AXLE.y, .rotation = .7}}});
+    animate(showPicture("TEX_DIG_DISK", this, AXLE), {{1, {.y = AXLE.y, .rotation = -2 * PI}}});
 
-    const Ref<Image> clod = show("TEX_DIG_EARTH", {150, 30}, CENTER);
+    Image* clod = showPicture("TEX_DIG_EARTH", this, {-150, 30});
     clod->setAlpha(0);
-    animate(
-        clod,
-        {{.36, {.x = 150, .y = 30, .alpha = 0}}, {.65, {.x = 130, .y = -180}}, {.9, {.x = 40, .y = -240, .alpha = 0}}});
+    animate(clod, {{.36, {.x = -150, .y = 30, .alpha = 0}},
+                   {.65, {.x = -130, .y = -180}},
+                   {.9, {.x = -40, .y = -240, .alpha = 0}}});
 
     steam_ = add(make<SteamStream>());
     steam_->moveTo(ANCHOR);
@@ -60,7 +58,7 @@ void SmallDigger::insideInitVisuals() {
 
 void SmallDigger::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    const Point grip = shovel_->position() + Routines::rotatePointByAngle({155, 0}, shovel_->rotation());
+    const Point grip = shovel_->position() + Routines::rotatePointByAngle({-155, 0}, shovel_->rotation());
     Routines::placeVerticalImageBetween2Points(support_, ANCHOR, grip);
     if (digging_->hasJustCrossedLambda(.36)) steam_->start();
     steam_->makeStep();

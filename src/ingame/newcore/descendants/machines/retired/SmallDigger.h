@@ -5,16 +5,7 @@
 class Image;
 class SteamStream;
 
-/// What a digger can stand beside.
-class IDiggable {
-public:
-    virtual void incDepthNumTimes(double digs) = 0;
-
-protected:
-    virtual ~IDiggable() = default;
-};
-
-/// A steam shovel that deepens the pit beside it.
+/// A steam shovel that deepens the pit beside it: on its left, unless it is mirrored.
 class SmallDigger : public Machine {
 public:
     SmallDigger();

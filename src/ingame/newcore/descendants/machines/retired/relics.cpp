@@ -35,6 +35,14 @@ private:
     Ref<Image> mover_;
 };
 
+class EtherealPortal : public Machine {
+public:
+    EtherealPortal() { canHostGremlin = false; }
+
+protected:
+    void insideInitVisuals() override { Routines::buildImageFromTexture(Assets::NEW_PORTAL, this); }
+};
+
 static const Registered<TempMachine> tempMachine("TempMachine");
 static const Registered<FishNet> fishNet("FishNet");
 static const Registered<PipeFork> pipeFork("PipeFork");
@@ -48,3 +56,4 @@ static const Registered<OldPortal> oldPortal("OldPortal");
 static const Registered<OldNarrativiumMachine> oldNarrativiumMachine("OldNarrativiumMachine");
 static const Registered<OmegaProducer> omegaProducer("OmegaProducer");
 static const Registered<DecorativePiston> decorativePiston("DecorativePiston");
+static const Registered<EtherealPortal> etherealPortal("EtherealPortal");

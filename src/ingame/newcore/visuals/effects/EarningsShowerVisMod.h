@@ -5,9 +5,9 @@
 class MultilangTextFieldOld;
 
 /// Sums that jump up from a stall and fly off, five at a time at most. Stepped with seconds.
-class EarningsShowerVis : public BasicMachineVisual {
+class EarningsShowerVisMod : public BasicMachineVisual {
 public:
-    explicit EarningsShowerVis(Point target = {0, -200});
+    explicit EarningsShowerVisMod(Point target = {0, -200});
     void showEarningAnimOfVal(double value);
 
 private:

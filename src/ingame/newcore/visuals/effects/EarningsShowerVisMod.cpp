@@ -1,4 +1,4 @@
-#include "ingame/newcore/visuals/effects/EarningsShowerVis.h"
+#include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 
 #include "gui/text/MultilangTextFieldOld.h"
 #include "platform/Clock.h"
@@ -6,14 +6,14 @@
 
 constexpr double FLIGHT = .5;
 
-EarningsShowerVis::EarningsShowerVis(Point target) : target_(target) {
+EarningsShowerVisMod::EarningsShowerVisMod(Point target) : target_(target) {
     for (auto& [text, flight] : sums_) {
         text = add(make<ShadowedTextFieldOld>(150, "", 24));
         flight = createImageModifier(text, FLIGHT);
     }
 }
 
-void EarningsShowerVis::showEarningAnimOfVal(double value) {
+void EarningsShowerVisMod::showEarningAnimOfVal(double value) {
     const auto idle = std::ranges::find_if(sums_, [](const Sum& sum) { return !sum.flight->isAnimationRunning(); });
     if (idle == sums_.end()) return;
     const auto [text, flight] = *idle;

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
+
+class Image;
+
+/// A claw on an arm with an elbow. Its animations 0 and 1 are a grip of the two fingers, stepped with seconds.
+class MechanicalHand : public BasicMachineVisual {
+public:
+    MechanicalHand();
+
+    void initHandMovingTrajectory(Point start, Point end) { ptStart_ = start, ptEnd_ = end; }
+    /// On its way the claw turns over. With a point, it is there instead of on its path.
+    void showHandMovingPercentage(double share, std::optional<Point> point = {});
+
+private:
+    Point ptStart_, ptEnd_;
+    Image *upperArm_, *forearm_, *elbow_;
+    Sprite* claw_;
+};
