@@ -82,6 +82,7 @@ private:
     };
     std::vector<Piece> arriving_;
     double shownShare_ = -1;
+    Ref<Sprite> sign_;  // with the percentage
     Ref<MultilangTextFieldOld> percentage_;
     Ref<WaterInformer> coinGauge_;
     Ref<RoundDoor> door_;

@@ -14,14 +14,20 @@ void UnfoldingBuilding::insideInitVisuals() {
     distributedSprites[0]->moveTo(position());
     buildPieces();
     initBorderRect();  // while it is whole
-    percentage_ = add(make<ShadowedTextFieldOld>(200, "0%", 24, Colors::CHALK, Colors::INK));
-    percentage_->setY(10);
-    percentage_->setVisible(false);
+
+    sign_ = add(make<Sprite>());
+    sign_->setY(12);
+    sign_->setVisible(false);
+    const Ref<Image> plate = Routines::buildImageFromTexture(Assets::NEW_BUTTONHINTBASE, sign_);  // walls are pale
+    plate->setBorder(14);
+    plate->setSize(104, 42);
+    percentage_ = sign_->add(make<MultilangTextFieldOld>(100, "0%", 24, Colors::CHALK));
+    percentage_->setY(-8);
 }
 
 void UnfoldingBuilding::applyObjScaleX2Visuals() {
     Machine::applyObjScaleX2Visuals();
-    percentage_->setScaleX(objScaleX);
+    sign_->setScaleX(objScaleX);
 }
 
 Image* UnfoldingBuilding::buildPiece(Texture* picture, Point foot, const Arrival& arrival) {
@@ -75,7 +81,7 @@ Sprite* UnfoldingBuilding::buildGround() {
 void UnfoldingBuilding::showUnfolding() {
     const double share = getUnfoldedShare(), before = std::exchange(shownShare_, share);
     isMovingInAnimation = isInUnfoldingPhase;  // its cogs may be in sight when it is not
-    percentage_->setVisible(isInUnfoldingPhase);
+    sign_->setVisible(isInUnfoldingPhase);
     for (const Connection* link : outgoingConnections())
         if (const UnfoldingChildConn* child = as<const UnfoldingChildConn>(link)) {
             const double start = child->phiLambda2StartUnfold(), size = Routines::shareOf(share - start, 1 - start);
