@@ -186,10 +186,11 @@ void PlannedMachineSlot::insideInitVisuals() {
         return text;
     };
     write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, Colors::CHALK, zone.top + 20);
-    constexpr double CLEAR_OF_BUTTON = 58;  // which buys it, and floats over its position
+    const int size = zone.height() < 160 ? 26 : 36;  // a low zone has little room between button and frame
+    const double clearOfButton = 22 + size;          // which buys it, and floats over its position
     const double priceY = zone.top + .75 * zone.height();
     priceText_ =
-        write(writing_, "", 36, Colors::BRASS, std::copysign(std::max(CLEAR_OF_BUTTON, std::abs(priceY)), priceY));
+        write(writing_, "", size, Colors::BRASS, std::copysign(std::max(clearOfButton, std::abs(priceY)), priceY));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
     const VideoOffer::Words words{"Unlock for ads", .9 * zone.width(), 24, Colors::CHALK, Colors::INK};
