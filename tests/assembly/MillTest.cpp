@@ -82,6 +82,13 @@ TEST_F(Mill, theFogOffersItsCellsInRingsAndKeepsDepositsApart) {
     EXPECT_EQ(world->calcObjectsOfType<SurfaceDeposit>(), 2);
 }
 
+TEST_F(Mill, aLoadedRoofLiesInFrontOfTheSky) {
+    load(save());
+    const Sprite* roof = first<BuildingRoom>().distributedSprites[0];
+    for (const BGDObject* background : world->bgds)
+        EXPECT_LT(roof->parent()->indexOf(background), roof->parent()->indexOf(roof));
+}
+
 TEST_F(Mill, anEmptyDepositBecomesOneCavernAndAnEmptyHeapGoes) {
     SurfaceDeposit* deposit = put<SurfaceDeposit>({-800, 1200, 0, 50});
     CoalHeap* heap = put<CoalHeap>({-600, 1150, 0, 5});

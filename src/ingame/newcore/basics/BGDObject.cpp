@@ -25,6 +25,15 @@ void BGDObject::initProperties(Arguments& from) {
     fit2World(world().getShownZone());
 }
 
+// A load makes the backgrounds after the machines, whose parts in this layer they must not cover.
+void BGDObject::distribute2Layers(const std::vector<Sprite*>& layers) {
+    BasicGameObject::distribute2Layers(layers);
+    if (layers.empty()) return;
+    int place = 0;
+    while (layers[0]->child(place) != this && is<BGDObject>(layers[0]->child(place))) ++place;
+    layers[0]->addAt(this, place);
+}
+
 void BGDObject::saveProperties(SaveWriter& to) const {
     BasicGameObject::saveProperties(to);
     to.write(maxExpansionRect);

@@ -23,6 +23,7 @@ public:
 
     void setFactory(MainFactory* factory) override;
     void initProperties(Arguments& from) override;
+    void distribute2Layers(const std::vector<Sprite*>& layers) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void changePos(double newX, double newY) override;
