@@ -1,4 +1,6 @@
-// The land around the mill. Sky, ground and fog are stretched over the world, so they have nothing but bands.
+// The land around the mill. Sky and ground are stretched over the world, so they have nothing but bands.
+#include <cairo.h>
+
 #include "mill.h"
 
 PICTURE("w001_bgdSky4new0000", 4, 600) {
@@ -32,9 +34,11 @@ PICTURE("w001_bgdSkyCloud4new0000", 264, 54) {
     });
 }
 
-// The game stretches the mountains at random. Upright things survive that: chimneys, not wheels.
-PICTURE("w001_bgdMountainBack4new0000", 372, 440) {
-    c.at(186, 440, 0, 4, [&] {
+// The game stretches the mountains at random. Upright things survive that: chimneys, not wheels. They are painted
+// as low as they mostly stand, for a picture that is much squeezed blurs, and shows its neighbours in the atlas.
+PICTURE("w001_bgdMountainBack4new0000", 372, 220) {
+    c.at(186, 220, 0, 4, [&] {
+        cairo_scale(c.cairo(), 1, .5);
         united(c, [&] {
             c.poly({{-46, 0}, {-8, -62, 4}, {6, -54, 2}, {14, -57, 3}, {46, 0}});
             c.poly({{18.6, 0}, {19.4, -108}, {21.6, -108}, {22.4, 0}}).box(18.8, -109, 3.4, 2.6);
@@ -45,8 +49,9 @@ PICTURE("w001_bgdMountainBack4new0000", 372, 440) {
     });
 }
 
-PICTURE("w001_bgdMountainFront4new0000", 372, 440) {
-    c.at(186, 440, 0, 4, [&] {
+PICTURE("w001_bgdMountainFront4new0000", 372, 110) {
+    c.at(186, 110, 0, 4, [&] {
+        cairo_scale(c.cairo(), 1, .25);
         c.poly({{-46, 0}, {-4, -108, 5}, {4, -100, 3}, {46, 0}})
             .fade(0, -110, 0, 0, {{0, rgb(0x602848)}, {1, rgb(0x8C3C50)}});
         c.poly({{-46, 0}, {-4, -105, 3}, {-12, -56}, {-10, -42}, {-22, 0}}).fill(rgb(0xD86C54), 0, .4);
@@ -72,7 +77,16 @@ PICTURE("w001_bgdGround4new0000", 1200, 560) {
     }
 }
 
-PICTURE("w001_groundFogOfWar4new0000", 8, 8) { c.box(0, 0, 8, 8).fill(FOG, 0, .74); }
+// A bank of fog that lies along one side of a cell. It is dense in the middle, where the cover's straight edge runs.
+// It is shown four times as large.
+PICTURE("w001_groundFogOfWar4new0000", 76, 56) {
+    constexpr Color BANK = rgb(0x36252E);
+    Chance chance{11};
+    for (double x = 20; x <= 56; x += 6) {
+        haze(c, x, 28, 15, 12, BANK, 1);
+        for (int side : {-1, 1}) haze(c, x + chance(-2, 2), 28 + side * chance(2, 11), 16, chance(11, 16), BANK, .5);
+    }
+}
 
 // ---- coal
 

@@ -121,9 +121,11 @@ void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
     ground_->add(covers_);
     covers_->removeAll();
     const auto cover = [this](Cell from, int columns, int rows) {
-        const Point corner = origin_ + Point(from.x, from.y) * CELL_SIDE;
-        Routines::buildImageFromTexture(Assets::NEW_GROUND_FOG_OF_WAR, covers_, corner.x, corner.y, TOP_LEFT)
-            ->setSize(columns * CELL_SIDE, rows * CELL_SIDE);
+        const Ref<Image> veil = covers_->add(make<Image>());
+        veil->moveTo(origin_ + Point(from.x, from.y) * CELL_SIDE);
+        veil->setSize(columns * CELL_SIDE, rows * CELL_SIDE);
+        veil->setTint(0x1E1622);
+        veil->setAlpha(.74);
     };
     const auto [first, last] = findSpan(ground_->currentExpansionRect);
     int y = first.y;
@@ -134,6 +136,22 @@ void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
             from = x + 1;
         }
     if (y <= last.y) cover({first.x, y}, last.x - first.x + 1, last.y - y + 1);
+    for (const Cell cell : uncoveredCells_) layBanksAround(cell);
+}
+
+// They hide the straight edges of the covers.
+void DepositsFogOfWar::layBanksAround(Cell cell) {
+    constexpr double BELOW_SKY = 60;
+    for (const Cell side : {Cell{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) {
+        if (!isHidden({cell.x + side.x, cell.y + side.y})) continue;
+        Point at = getCentre(cell) + Point(side.x, side.y) * (CELL_SIDE / 2);
+        if (side.x && cell.y == 0) at.y += BELOW_SKY;
+        const Ref<Image> bank = Routines::buildImageFromTexture(Assets::NEW_GROUND_FOG_OF_WAR, covers_, at.x, at.y);
+        const int place = cell.x + cell.y;  // turned and mirrored by it, no bank looks like the next
+        bank->setRotation((side.x ? PI / 2 : 0) + (place % 2 ? PI : 0));
+        bank->setScale(4);
+        if (place % 3 == 0) bank->setScaleY(-5);
+    }
 }
 
 // ---- saves ---------------------------------------------------------------------------------------------------------

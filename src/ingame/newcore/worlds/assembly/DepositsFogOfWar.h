@@ -54,6 +54,7 @@ private:
     const SpecialCell* findSpecial(Cell cell) const;
     void uncover(Cell cell);
     void createDeposit(int left, int right, int row);
+    void layBanksAround(Cell uncovered);
 
     World& world_;
     Point origin_;

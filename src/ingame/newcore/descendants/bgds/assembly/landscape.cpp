@@ -81,15 +81,15 @@ void MountainsBGD::updateArtWithNewWorldRect(const Rect&) {
 }
 
 void MountainsBGD::addPair(int place) {
-    const auto raise = [place](Texture* picture, Sprite* row, double height) {
+    const auto raise = [place](Texture* picture, Sprite* row) {
         const double x = (place + anyBetween(-.2, .2)) * MOUNTAIN_PITCH;
         const Ref<Image> mountain = Routines::buildImageFromTexture(picture, row, x, 0, BOTTOM_CENTER);
         mountain->setScaleX(anyBetween(.5, 1.5));
-        mountain->setScaleY(height * anyBetween(.2, 1));
+        mountain->setScaleY(anyBetween(.4, 2));
         mountain->setSkew(anyBetween(-.1, .1), 0);
     };
-    raise(Assets::NEW_BGD_MOUNT_BACK, back_, 1);
-    raise(Assets::NEW_BGD_MOUNT_FRONT, front_, .5);
+    raise(Assets::NEW_BGD_MOUNT_BACK, back_);
+    raise(Assets::NEW_BGD_MOUNT_FRONT, front_);
 }
 
 void MountainsBGD::react2Parallax(double cx, double) {
