@@ -235,22 +235,21 @@ TEST(Store, ThatWasReadOnlyForOneRunIsWrittenAgain) {
         (*store)["a"] = number;
         return store->flush();
     };
-    run(0);
-    Later::finish();  // a child has no threads, and must not wait for one
-    fs::remove_all(Folder::own().path());
-    const pid_t player = fork();
-    if (player == 0) {
+    const auto threeRuns = [&] {
         if (getuid() == 0 && setuid(65534) != 0) _exit(1);  // root may write anything
-        const std::string file = Folder::own().path() + "/gyrelore.sqlite";
+        const fs::path home = fs::temp_directory_path() / ("gyrelore-" + std::to_string(getpid()));
+        Folder::place(".", home);
         run(1);
-        fs::permissions(file, fs::perms::owner_read);
+        fs::permissions(home / "gyrelore.sqlite", fs::perms::owner_read);
         const bool wasRefused = !run(2);
-        fs::permissions(file, fs::perms::owner_write, fs::perm_options::add);
-        _exit(wasRefused && run(3) ? 0 : 2);
-    }
-    int status = -1;
-    waitpid(player, &status, 0);
-    EXPECT_EQ(0, status);
+        fs::permissions(home / "gyrelore.sqlite", fs::perms::owner_write, fs::perm_options::add);
+        const bool wasWritten = run(3);
+        Later::finish();
+        fs::remove_all(home);
+        _exit(wasRefused && wasWritten ? 0 : 2);
+    };
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // a mere fork would wait for threads that it does not have
+    EXPECT_EXIT(threeRuns(), testing::ExitedWithCode(0), "");
 }
 
 TEST(Store, OfANewPlayerOnAFullDiskIsNotDamaged) {
