@@ -46,6 +46,18 @@ TEST_F(Whales, aNightLosesNoVisit) {
     EXPECT_NEAR(earned(Earning::AIR_TO_MACHINE) / 10'000 / visits, 1, .03);
 }
 
+TEST_F(Whales, aWeekAwayLeavesThemApart) {
+    for (int i = 0; i < 2; ++i) {
+        putAttractor(0);
+        play(45, .1);
+    }
+    Clock::advance(7 * 24 * 3600 * 1000);
+    do play(1. / 60);
+    while (world->isSpeedingTime());
+    const std::vector whales = factory->findAll<Whale>();
+    EXPECT_GT(std::abs(whales[0]->gatheredPhiInCurrentState - whales[1]->gatheredPhiInCurrentState), 100);
+}
+
 TEST_F(Whales, aCaravanFollowsItsAttractorAndTheClimbingBase) {
     WhaleAttractor* attractor = putAttractor(0);
     attractor->upgrade(10);

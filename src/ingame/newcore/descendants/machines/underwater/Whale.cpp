@@ -43,11 +43,12 @@ void Whale::afterLoadProcessing() {
     currentTargetAttractor.find(world());
 }
 
-/// Of a long step it swims three round trips; the others come as one bubble.
+/// Of a long step it swims three round trips; the others come as one bubble. Only whole ones, or after a
+/// night all whales would swim as one.
 void Whale::handleCurrentStateCompletion() {
-    const double roundTrip = 2 * neededPhi2ChangeState, surplus = gatheredPhiInCurrentState / roundTrip - 3;
+    const double roundTrip = 2 * neededPhi2ChangeState, surplus = std::floor(gatheredPhiInCurrentState / roundTrip) - 3;
     if (surplus > 0) {
-        gatheredPhiInCurrentState = 3 * roundTrip;
+        gatheredPhiInCurrentState -= surplus * roundTrip;
         breatheOut(isGoing2Machine ? target() : start(), outputVal * surplus, surplus);
     }
     Swimmer::handleCurrentStateCompletion();
