@@ -12,6 +12,7 @@ RpmInformer::RpmInformer(Machine& machine)
       arrow_(Routines::buildImageFromTexture(Assets::DPW_ROTINDIC, this)),
       text_(add(make<ShadowedTextFieldOld>(58, "0", 24, Colors::NIGHT, 0xFFFFFF))) {
     touchable = false;
+    setVisible(false);
     text_->setY(-6);
 }
 
@@ -24,7 +25,8 @@ void RpmInformer::updateInfo() {
     aggregatedPhi_ += machine.phiGeneratedByThisFrame;
     aggregatedTime_ += machine.timePassedSinceLastCheck;
     aggregatedRealTime_ += machine.realTimePassedSinceLastCheck;
-    if (std::min(aggregatedTime_, aggregatedRealTime_) < .5) return;
+    if (visible() ? std::min(aggregatedTime_, aggregatedRealTime_) < .5 : aggregatedTime_ <= 0) return;
+    setVisible(true);
     const double perMinute = aggregatedPhi_ / aggregatedTime_ / machine.neededPhi2ChangeState * 60;
     text_->showText(Routines::showNumberInSmallFormat(std::abs(perMinute)), true, true);
     arrow_->setScaleX(perMinute < 0 ? -1 : 1);

@@ -15,7 +15,8 @@ public:
     const Ref<Machine> associatedMachine;
 
     void followMachine();
-    void updateInfo();  ///< after each step of the machine; it shows the mean of half a second
+    /// After each step of the machine; it shows the mean of half a second. A hidden label comes back with a fresh figure.
+    void updateInfo();
 
 private:
     Ref<Image> arrow_;

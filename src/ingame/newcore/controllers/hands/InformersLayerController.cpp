@@ -20,6 +20,8 @@ void InformersLayerController::doStep(double realMoment) {
         label->followMachine();
         if (view.zoom() > LEGIBLE_ABOVE_ZOOM && view.screenRectWithFieldsInWorld.contains(label->position()))
             label->updateInfo();
+        else
+            label->setVisible(false);
     }
 }
 
