@@ -146,17 +146,22 @@ PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
 }
 
 // The top of the bed lies 50 below that of the picture.
-PICTURE("w002_bgdRipples4deepwick0000", 720, 250) {
-    for (double x = -8; x <= 728; x += 8) c.to(x, 16 + 9 * std::sin(x * pi / 360) + 4 * std::sin(x * pi / 120 + 1));
-    c.to(728, 250).to(-8, 250).close();
-    c.fade(0, 0, 0, 250, {{0, rgb(0x24548C)}, {.2, SAND}, {.38, rgb(0x4884A0)}, {.65, rgb(0x305888)}, {1, SAND, 0}});
-    seamless(c, 720, [&] {
-        Chance chance{3};
-        for (int i = 0; i < 44; i++) {
-            const double down = chance(6, 170), x = chance(0, 720), length = 70 + down * chance(.5, 1.2);
-            leaf(c, x, 53 + down, 0, length, 2 + down / 40).fill(ABYSS, 0, .14);
-            leaf(c, x, 50 + down, 0, length, 1.6 + down / 60).fill(FOAM, 0, .2);
-        }
+// It goes on for 16 at either side, which the game cuts off: from afar, the edge of a picture blends with its neighbours.
+PICTURE("w002_bgdRipples4deepwick0000", 752, 250) {
+    c.at(16, 0, [&] {
+        for (double x = -24; x <= 744; x += 8)
+            c.to(x, 16 + 9 * std::sin(x * pi / 360) + 4 * std::sin(x * pi / 120 + 1));
+        c.to(744, 250).to(-24, 250).close();
+        c.fade(0, 0, 0, 250,
+               {{0, rgb(0x24548C)}, {.2, SAND}, {.38, rgb(0x4884A0)}, {.65, rgb(0x305888)}, {1, SAND, 0}});
+        seamless(c, 720, [&] {
+            Chance chance{3};
+            for (int i = 0; i < 44; i++) {
+                const double down = chance(6, 170), x = chance(0, 720), length = 70 + down * chance(.5, 1.2);
+                leaf(c, x, 53 + down, 0, length, 2 + down / 40).fill(ABYSS, 0, .14);
+                leaf(c, x, 50 + down, 0, length, 1.6 + down / 60).fill(FOAM, 0, .2);
+            }
+        });
     });
 }
 

@@ -6,8 +6,8 @@
 /// One picture, side by side as often as the world is wide. However far it slides, it leaves no gap.
 class Frieze : public Sprite {
 public:
-    Frieze(Texture* tile, double tileWidth, uint32_t tint = 0xFFFFFF)
-        : tile_(tile), tileWidth_(tileWidth), tint_(tint) {}
+    Frieze(Ref<Texture> tile, double tileWidth, uint32_t tint = 0xFFFFFF)
+        : tile_(std::move(tile)), tileWidth_(tileWidth), tint_(tint) {}
 
     void layOver(const Rect& band);
     void slideTo(double shift) { setX(std::remainder(shift, tileWidth_)); }

@@ -13,6 +13,19 @@ static const Registered<OceanAir> oceanAir("OceanAir");
 static const Registered<OceanWater> oceanWater("OceanWater");
 static const Registered<OceanBed> oceanBed("OceanBed");
 
+/// Without the picture's edges, which would show as seams from afar.
+static Ref<Texture> cutRipples() {
+    constexpr double EDGE = 16;
+    if (!Assets::DPW_BGD_RIPPLES) return nullptr;
+    const Texture& whole = *Assets::DPW_BGD_RIPPLES;
+    const Point page{double(whole.page()->width()), double(whole.page()->height())};
+    const Rect& on = whole.onPage();
+    const double fineness = on.width() * page.x / whole.width(), edge = EDGE * fineness;
+    return make<Texture>(whole.page(),
+                         Rect{on.left * page.x + edge, on.top * page.y, on.right * page.x - edge, on.bottom * page.y},
+                         fineness, Point{whole.width() - 2 * EDGE, whole.height()}, Point{0, whole.filled().top});
+}
+
 void OceanRegion::initVisuals() {
     insideInitVisuals();
     updateArtWithNewWorldRect({});
@@ -65,7 +78,7 @@ void OceanWater::insideInitVisuals() {
     addNeedles(1, 1080);
     beams_ = {add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1100))};
     addNeedles(2, 980);
-    ripples_ = add(make<Frieze>(Assets::DPW_BGD_RIPPLES, 720));
+    ripples_ = add(make<Frieze>(cutRipples(), 720));
     for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
 }
 
@@ -149,8 +162,7 @@ void OceanBed::layFriezes() {
     constexpr double FIRST = 260, THICKNESS = 420;
     for (size_t i = 0; FIRST + THICKNESS * double(i) < currentExpansionRect.height(); ++i) {
         if (i == strata_.size())
-            add(strata_.emplace_back(
-                make<Frieze>(Assets::DPW_BGD_RIPPLES, 1500 + i * 370 % 1100, ROCKS[i % std::size(ROCKS)])));
+            add(strata_.emplace_back(make<Frieze>(cutRipples(), 1500 + i * 370 % 1100, ROCKS[i % std::size(ROCKS)])));
         strata_[i]->layOver(bandAt(currentExpansionRect.top + FIRST + THICKNESS * double(i), 1.6 * THICKNESS));
     }
 }

@@ -61,6 +61,9 @@ private:
 };
 
 class OceanBed : public OceanRegion {
+public:
+    OceanBed() { layersIds = {0, 1}; }  // or the marks of its pins lie under the sand, which the water paints
+
 protected:
     void insideInitVisuals() override;
     void layFriezes() override;
