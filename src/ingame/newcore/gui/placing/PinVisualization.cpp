@@ -11,6 +11,7 @@
 static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
 static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
 static constexpr double BOLD_UP_TO = 200;  // a wider ring is a broad band, and the paler for it
+static constexpr double WIDEST_BRIGHT = 400, FAINTEST = .35;  // half an ocean must not flash
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -69,6 +70,7 @@ void PinVisualization::showShape(uint32_t color) {
     const Point way = isLine ? pin_->lineVector() : Point{};
     const Point size = isLine ? Point{Routines::getDistBetweenPoints({}, way), 0} : pin_->halfSize() * 2;
     box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
+    box_->setAlpha(std::clamp(WIDEST_BRIGHT / std::max(THINNEST, std::min(size.x, size.y)), FAINTEST, 1.));
     box_->setRotation(std::atan2(way.y, way.x));
     for (int i = 0; i < circle_->count(); ++i) {
         Clip* arc = as<Clip>(circle_->child(i));
