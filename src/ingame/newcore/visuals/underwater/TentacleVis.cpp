@@ -1,5 +1,7 @@
 #include "ingame/newcore/visuals/underwater/TentacleVis.h"
 
+#include <span>
+
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -18,11 +20,16 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
-    for (size_t i = 0; i < segments_.size(); ++i) {
-        segments_[i] = Routines::buildImageFromTexture(Assets::DPW_OCTOPUSTENTACLE, this, 0, 0, BOTTOM_CENTER);
-        segments_[i]->setWidth(5 * double(NUM_NODES - i));
-    }
     draw();
+}
+
+void TentacleVis::cutInto(size_t numSegments) {
+    constexpr double AT_ROOT = 50, AT_TIP = 10;
+    while (segments_.size() < numSegments)
+        segments_.push_back(Routines::buildImageFromTexture(Assets::DPW_OCTOPUSTENTACLE, this, 0, 0, BOTTOM_CENTER));
+    for (; segments_.size() > numSegments; segments_.pop_back()) segments_.back()->removeFromParent();
+    for (size_t i = 0; i < numSegments; ++i)
+        segments_[i]->setWidth(std::lerp(AT_ROOT, AT_TIP, double(i) / double(numSegments - 1)));
 }
 
 void TentacleVis::setEndCoords(Point tip) {
@@ -42,15 +49,32 @@ void TentacleVis::updateState() {
     draw();
 }
 
+/// The curve through evenly spaced points, at a place counted in points.
+static Point interpolate(std::span<const Point> points, double place) {
+    const size_t i = std::min(size_t(place), points.size() - 2);
+    const Point from = points[i], to = points[i + 1], way = to - from;
+    const Point before = i > 0 ? from - points[i - 1] : way, after = i + 2 < points.size() ? points[i + 2] - to : way;
+    const double t = place - double(i);
+    return from + way * t + ((before - way) * (1 - t) + (way - after) * t) * (t * (1 - t) / 2);
+}
+
 void TentacleVis::draw() {
+    constexpr double SEGMENT = 55, FEWEST = NUM_NODES - 1, MOST = 28;
     const Point tip = nodes_.back().coords;
-    const Point across = Point{-tip.y, tip.x} * (26 / (60 + Routines::getDistBetweenPoints({}, tip)));
-    Point from;
+    const double reach = Routines::getDistBetweenPoints({}, tip), wanted = std::clamp(reach / SEGMENT, FEWEST, MOST);
+    if (std::abs(wanted - double(segments_.size())) > 3) cutInto(size_t(wanted));  // not while it only circles a cog
+
+    const Point across = Point{-tip.y, tip.x} * (26 / (60 + reach));
+    std::array<Point, NUM_NODES> spine;
     for (size_t i = 1; i < NUM_NODES; ++i) {
         const double share = double(i) / (NUM_NODES - 1);
         bends_[i] = bends_[i] * .92 + (nodes_[i].coords - tip * share) * .08;
-        const Point to = tip * share + bends_[i] + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
-        Image& segment = *segments_[i - 1];
+        spine[i] = tip * share + bends_[i] + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
+    }
+    Point from;
+    for (size_t i = 0; i < segments_.size(); ++i) {
+        const Point to = interpolate(spine, double((i + 1) * (NUM_NODES - 1)) / double(segments_.size()));
+        Image& segment = *segments_[i];
         const double angle = Routines::getAngleFromTo(from, to);
         segment.moveTo(from + Routines::rotatePointByAngle({0, segment.width() / 2}, angle));
         segment.setHeight(Routines::getDistBetweenPoints(from, to) + segment.width());

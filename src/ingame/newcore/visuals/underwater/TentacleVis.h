@@ -15,11 +15,12 @@ public:
 
 private:
     static constexpr size_t NUM_NODES = 10;
+    void cutInto(size_t numSegments);
     void draw();
 
     std::array<TentacleNodePoint, NUM_NODES> nodes_;
     std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
-    std::array<Ref<Image>, NUM_NODES - 1> segments_;
+    std::vector<Ref<Image>> segments_;    // more of them the farther it reaches, so that it stays round
     double wave_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;
