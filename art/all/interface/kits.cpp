@@ -107,13 +107,6 @@ void ratioCog(Canvas& c, const Material& m, const char* times, int teeth) {
     number(c, times, 0, 0, 16, INK, INK, 0, .2);
 }
 
-void springEngine(Canvas& c, const Material& wheel, const Material& key) {
-    cog(c, wheel, 0, 0, 27, 16, 0);
-    c.disc(0, 0, 19).solid(PARCHMENT, FINE);
-    spiral(c, 16).stroke(3, INK, 1, ROUND);
-    knob(c, key, 0, 0, 4.5, 2);
-}
-
 void portal(Canvas& c, const Material& ring, Color whirl) {
     c.disc(0, 0, 23).fill(GLASS.deep);
     spiral(c, 20).stroke(4, whirl, 1, ROUND);

@@ -23,7 +23,6 @@ void sails(Canvas&, double x, double y, const Material&);
 
 // Machines that several worlds have, each in its own metal
 void ratioCog(Canvas&, const Material&, const char* times, int teeth = 16);
-void springEngine(Canvas&, const Material& wheel, const Material& key);
 void portal(Canvas&, const Material& ring, Color whirl);
 void narrativiumMachine(Canvas&, const Material&);
 void mallet(Canvas&, const Material& head);

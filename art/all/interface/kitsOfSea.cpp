@@ -4,8 +4,12 @@
 
 KIT(3, cog2to1) { ratioCog(c, STEEL, "2"); }
 KIT(10, engine) {
-    springEngine(c, STEEL, COPPER);
-    bubble(c, 26, -22, 7);
+    cog(c, STEEL, 0, 16, 16, 12, 0);
+    c.from(-22, 9).to(22, 9).tube(STEEL, 4, 2, ROUND);
+    c.box(-31, -26, 62, 32, 15).barrel(COPPER);
+    knob(c, BRASS, -15, -10, 11, 2);
+    c.box(0, -18, 25, 16, 7).fill(GLASS.deep);
+    c.box(0, -18, 25, 16, 7).tube(BRASS, 3, SEAM);
 }
 KIT(13, hammer) {
     c.at(-6, 14, .5, 1, [&] {
