@@ -11,7 +11,7 @@ namespace {
 constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends near his mouth
 
 // Within the bubble, from its lower left corner
-constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 606, MARGIN = 28;
+constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 580, MARGIN = 28;
 constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 220, BUTTON_ROOM = 32, HALF_A_LINE = 25;
 
 constexpr uint32_t RED_INK = 0x762826;
