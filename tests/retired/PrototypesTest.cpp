@@ -45,6 +45,7 @@ TEST_F(Prototypes, tracksCarryAsFarAsTheyTurn) {
 TEST_F(Prototypes, aStairHoldsOneItemAndTheNextWaits) {
     Mover* belt = put<SideTrack>({0, 500, 300, 500});
     Mover* stairs = put<TrackWithStairs>({300, 500, 600, 500});
+    const Mover* below = put<SideTrackWithPins4Machines>({300, 600, 500, 600});
     factory->joint<EmptyJoint>(belt, stairs);
     begin();
     play(.1);
@@ -54,8 +55,10 @@ TEST_F(Prototypes, aStairHoldsOneItemAndTheNextWaits) {
     play(.7);
     EXPECT_EQ(stairs, second->getMoverObject());
 
-    const Coin* dropped = lay(stairs, second->proceedingPercentage + .1);  // too far to melt with either
-    EXPECT_FALSE(dropped->getMoverObject() || dropped->mustGo2Pool);
+    Coin* dropped = put<Coin>({330 + 300 * second->proceedingPercentage, 499, 1, 1});  // too far to melt with either
+    dropped->startFreeFall();
+    play(1);
+    EXPECT_EQ(below, dropped->getMoverObject());
     EXPECT_EQ(stairs, first->getMoverObject());
 }
 

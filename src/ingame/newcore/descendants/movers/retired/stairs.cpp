@@ -30,6 +30,16 @@ bool TrackWithStairs::canTakeMovedObjectThroughJoint(const ItemTransported*, con
     return !slots4MovedObjects[findStair(joint->percentage2Drop)];
 }
 
+// What finds its stair taken falls on from there, not from the head of the stairs.
+void TrackWithStairs::receiveEnteringItem(ItemTransported* item, bool) {
+    if (try2Merge2CurrentProcessedObjects(item)) return;
+    if (registerMovedObjectAtNextFreeSlot(item)) return initializeItemProcessing(item);
+    const Point beyond{0, item->isHeavierThanAir ? 1. : -1.};
+    item->completeActionsAtCurrentMoverObject();
+    item->moveTo(getMovedItemCoords(item->proceedingPercentage) + beyond);
+    item->startFreeFall();
+}
+
 bool TrackWithStairs::registerMovedObjectAtNextFreeSlot(ItemTransported* item) {
     Ref<ItemTransported>& slot = slots4MovedObjects[findStair(item->proceedingPercentage)];
     if (slot) return false;

@@ -9,6 +9,7 @@ public:
     TrackWithStairs();
 
     bool canTakeMovedObjectThroughJoint(const ItemTransported* item, const Joint* joint) const override;
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
     bool registerMovedObjectAtNextFreeSlot(ItemTransported* item) override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
