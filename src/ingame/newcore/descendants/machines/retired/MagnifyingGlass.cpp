@@ -1,9 +1,9 @@
 #include "ingame/newcore/descendants/machines/retired/MagnifyingGlass.h"
 
+#include "gui/elements/ArrowIndicator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/visuals/effects/CoinBlinkEffect.h"
-#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/numbers.h"
@@ -57,7 +57,7 @@ void MagnifyingGlass::insideInitVisuals() {
     distributedSprites = {make<Sprite>()};
     distributedSprites[0]->moveTo(position());
     Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSSTAND, distributedSprites[0], 0, 0, BOTTOM_CENTER);
-    gauge_ = add(make<ArrowInformer>());
+    gauge_ = add(make<ArrowIndicator>());
     gauge_->setY(-80);
     gauge_->setScale(.5);
     embedVisual(blink_ = add(make<CoinBlinkEffect>()));

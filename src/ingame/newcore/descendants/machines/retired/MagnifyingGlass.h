@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Machine.h"
 
-class ArrowInformer;
+class ArrowIndicator;
 class CoinBlinkEffect;
 
 /// The small glass: once in five seconds, each coin of the lump that rolls under it gains 1.
@@ -26,7 +26,7 @@ private:
     double rechargeFullTime_ = 5, rechargeCurrentTime_ = 5;
     bool isRecharged_ = true;
 
-    ArrowInformer* gauge_ = nullptr;
+    ArrowIndicator* gauge_ = nullptr;
     CoinBlinkEffect* blink_ = nullptr;
     DisplayObject* arm_ = nullptr;
 };

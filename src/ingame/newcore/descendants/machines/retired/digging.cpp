@@ -77,6 +77,7 @@ void DiggedPit::insideInitVisuals() {
 void DiggedPit::showDepth() {
     hole_->setScaleY(Routines::getValFromPartiallyLinearFunction(currentDepth, {{0, .1}, {100, 1}}));
     depthText_->showText(Routines::showNumberInAAFormat(currentDepth));
+    initBorderRect();
 }
 
 // ---- the shaft -----------------------------------------------------------------------------------------------------
