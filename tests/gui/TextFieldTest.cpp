@@ -91,6 +91,7 @@ TEST_F(TextFields, wrapAtTheWidth) {
         {"one two", "one_two", 100, WrapMode::Normal, -1},
         {"one two three", "one_two|three", 100, WrapMode::Normal, -1},
         {"abcdefghijk", "abcde|fghij|k", 50, WrapMode::Normal, -1},
+        {"abcde\nfg", "abcde|fg", 50, WrapMode::Normal, -1},
         {"ab\n\ncd", "ab||cd", 100, WrapMode::Normal, -1},
         {"one two three four", "one_two_t", 100, WrapMode::Crop, -1},
         {"one two three four", "one_two|three_fou", 100, WrapMode::Crop, 2},

@@ -102,6 +102,7 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
                 lines_.push_back({first, next});
                 break;
             }
+            if (rest.starts_with('\n')) continue;  // the line ends anyway
             std::string_view ahead = rest;
             if (FontsController::getGlyph(Routines::takeSymbol(ahead)).isMissing) {
                 endLine(next);
