@@ -29,10 +29,11 @@ void WhirlPortal::handleCurrentStateCompletion() {
     BasicPortal::handleCurrentStateCompletion();
     const double amount = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
     bankNarrativium(amount);
+    // Bubbles can complete a cycle in every frame: what began anew each time would stand still.
+    if (!whirl_->isAnimating()) whirl_->startAnimation();
     if (gainSign_->isAnimationRunning()) return;
     gainLabel_->showText('+' + Routines::showNumberInAAFormat(amount));
     gainSign_->startAnimation(1);
-    whirl_->startAnimation();
 }
 
 void WhirlPortal::turnByTap(double cycles) {
