@@ -72,7 +72,6 @@ TEST(Saves, numberTheItemsThatTheyHold) {
     for (size_t i = 0; i < coins.size(); ++i) coins[i] = place.put<Coin>({0., 0., 1. + double(i), 1., double(i)});
     coins[0]->back2Pool();
     coins[2]->mustGo2Pool = true;
-    coins[3]->mustGo2Pool = coins[3]->isReserved = true;  // a machine holds it back
     for (size_t i : {1, 3, 4}) {
         coins[i]->attach2Mover(track, .5);
         track->registerMovedObjectAtNextFreeSlot(coins[i]);

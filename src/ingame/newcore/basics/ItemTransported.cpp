@@ -242,7 +242,7 @@ void ItemTransported::reserveItemParams(double value, double number) {
 
 void ItemTransported::back2Pool() {
     setVisible(false);
-    mustGo2Pool = isReserved = false;
+    mustGo2Pool = false;
     if (!std::exchange(isInPool, true)) myFactory->keepInPool(this);
     if (ProcessorOfItems* processor = std::exchange(moverObject_, nullptr)) processor->clearSlotFromItem(this);
 }

@@ -26,8 +26,7 @@ public:
     // Where it is in its life
     bool mustGo2Pool = false;  ///< goes there after its next step
     bool isInPool = false;
-    bool isReserved = false;  ///< a machine holds it back and adds to it
-    bool isPooled() const { return (isInPool || mustGo2Pool) && !isReserved; }
+    bool isPooled() const { return isInPool || mustGo2Pool; }
     int savedId = -1;  ///< its number in the save being written; -1: left out
     void back2Pool();
 

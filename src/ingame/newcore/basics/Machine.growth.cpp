@@ -88,6 +88,10 @@ std::string Machine::buildOptimalRPMInfo() const {
     return say("Optimal RPM: ") + Routines::showNumberInAAFormat(std::round(toRPM(optimalOmegaChecker->optimalOmega)));
 }
 
+std::string Machine::buildProductionInfo(double perMinute, const std::string& unit) {
+    return say("Production: ") + Routines::showNumberInAAFormat(perMinute) + unit;
+}
+
 std::string Machine::buildTotalEarningsInfo() const {
     return say("Produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
 }

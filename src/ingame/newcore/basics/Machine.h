@@ -83,6 +83,7 @@ public:
     std::string buildCurrentRPMInfo() const;
     std::string buildUpgradeLevelInfo() const;
     std::string buildOptimalRPMInfo() const;
+    static std::string buildProductionInfo(double perMinute, const std::string& unit);
     std::string buildTotalEarningsInfo() const;
     std::string buildBoostInfo() const;
 

@@ -276,7 +276,7 @@ void World::stepTracks(double ingameMoment) {
 void World::stepItems(double ingameMoment) {
     const int64_t startedAt = Clock::milliseconds();
     stepWithin(4, items, itmLoopId_, [&](ItemTransported* item) {
-        if (!item->mustGo2Pool && !item->isInPool && !item->isReserved) item->calcStateInMoment(ingameMoment);
+        if (!item->isPooled()) item->calcStateInMoment(ingameMoment);
         if (item->mustGo2Pool) item->back2Pool();
         if (item->arId % 20 == 0 && Clock::milliseconds() - startedAt > 2)
             performanceController->initTooManyItemsWarning();

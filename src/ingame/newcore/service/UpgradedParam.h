@@ -33,6 +33,11 @@ struct UpgradeRule {
     std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
 };
 
+/// A step that doubles with every node that is passed.
+inline auto addDoubling(double firstStep) {
+    return [firstStep](double value, int nodesPassed, int) { return value + std::ldexp(firstStep, nodesPassed); };
+}
+
 /// A value of one machine that grows with the machine's level.
 class UpgradedParam {
 public:

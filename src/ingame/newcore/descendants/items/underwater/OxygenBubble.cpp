@@ -24,7 +24,7 @@ void OxygenBubble::initVisuals() {
 
 void OxygenBubble::calcStateInMoment(double ingameMoment) {
     Goods::calcStateInMoment(ingameMoment);
-    if (!getMoverObject() && !isPooled() && !isReserved) shaker_.defineImgPosition();
+    if (!getMoverObject() && !isPooled()) shaker_.defineImgPosition();
 }
 
 void OxygenBubble::actualizeVisualsFromCurrentPhaseAndState() {

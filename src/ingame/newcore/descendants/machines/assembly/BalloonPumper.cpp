@@ -18,7 +18,7 @@ static const UpgradeRule BALLOON_VALUE{
     .unitsName = "$",
     .paramExpl = "Value of coin, transported by balloon",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 BalloonPumper::BalloonPumper()
@@ -61,9 +61,8 @@ std::string BalloonPumper::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
            say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +
-           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" BPM") + '\n' +
-           say("Total balloons produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' +
-           buildBoostInfo();
+           buildProductionInfo(perMinute, say(" BPM")) + '\n' + say("Total balloons produced: ") +
+           Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
 }
 
 // ---- pumping -------------------------------------------------------------------------------------------------------

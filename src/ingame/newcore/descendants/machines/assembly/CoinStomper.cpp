@@ -16,7 +16,7 @@ static const UpgradeRule STOMPED_INCREASE{
     .paramExpl = "Coin increase per stomping",
     .startValue = 2,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 static const UpgradeRule STOMPER_RECHARGE{

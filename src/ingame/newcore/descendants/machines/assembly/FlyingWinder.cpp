@@ -21,7 +21,7 @@ static const UpgradeRule TAPS_FROM_ENERGY{
     .paramName = "Taps from 1 energy",
     .paramExpl = "Number of wind-up taps which require 1 energy",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
-    .simpleStep = [](double value, int nodes, int) { return value + .5 * std::exp2(nodes); },
+    .simpleStep = addDoubling(.5),
 };
 
 FlyingWinder::FlyingWinder() : paramTapsFrom1Energy(*this, TAPS_FROM_ENERGY) {

@@ -20,7 +20,7 @@ static const UpgradeRule STRUCK_COIN_VALUE{
     .unitsName = "$",
     .paramExpl = "Value of produced coin",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 7, 7},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 ProducerOfCoin::ProducerOfCoin()
@@ -57,8 +57,7 @@ std::string ProducerOfCoin::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                   //
            say("Output coin: ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +  //
-           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- minting -------------------------------------------------------------------------------------------------------

@@ -32,7 +32,7 @@ static const UpgradeRule COAL_CONSUMPTION{
     .paramExpl = "Coal consumption per minute",
     .startValue = 1. / 120,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 1},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes) / 240; },
+    .simpleStep = addDoubling(1. / 240),
     .nodeStep = [](double value, int) { return value / 2; },
 };
 

@@ -19,7 +19,7 @@ static const UpgradeRule SEARCH_POWER{
     .paramName = "Power of search",
     .paramExpl = "Power of underground search",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 6, 6},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWER) {

@@ -16,7 +16,7 @@ static const UpgradeRule ROTATION_FORCE{
     .paramExpl = "Force at which the planet rotates the sun",
     .startValue = 1,
     .nodes = {NodeFunctionParams::NATURAL, MechanicalPlanet::KINDS},
-    .simpleStep = [](double force, int nodes, int) { return force + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 static constexpr Rect GLOBE{-40, -40, 40, 40};

@@ -20,7 +20,7 @@ static const UpgradeRule HOUSE_COIN{
     .paramExpl = "Value of produced coin",
     .startValue = 1,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 Dwelling::Dwelling(double height, double doorY, double eavesY)
@@ -50,8 +50,7 @@ std::string Dwelling::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getCoinValue();
     return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +                      //
            say("Output coin: ") + Routines::showNumberWithDecimals(getCoinValue(), 0) + '\n' +  //
-           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {

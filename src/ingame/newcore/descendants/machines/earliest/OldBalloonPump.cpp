@@ -22,7 +22,7 @@ static const UpgradeRule BALLOON_OUTPUT{
     .unitsName = "$",
     .paramExpl = "Value of coin, transported by balloon",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 5},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 OldBalloonPump::OldBalloonPump()
@@ -48,9 +48,8 @@ std::string OldBalloonPump::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
            say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(getValueOfBalloon())) +
-           '\n' + say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" BPM") + '\n' +
-           say("Total balloons produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' +
-           buildBoostInfo();
+           '\n' + buildProductionInfo(perMinute, say(" BPM")) + '\n' + say("Total balloons produced: ") +
+           Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
 }
 
 // ---- pumping -------------------------------------------------------------------------------------------------------

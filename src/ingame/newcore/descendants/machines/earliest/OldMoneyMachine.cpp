@@ -23,7 +23,7 @@ static const UpgradeRule COIN_VALUE{
     .unitsName = "$",
     .paramExpl = "Value of produced coin",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 7, 7},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 OldMoneyMachine::OldMoneyMachine()
@@ -87,8 +87,7 @@ std::string OldMoneyMachine::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getValueOfCoin();
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
            say("Output coin: ") + Routines::showNumberInAAFormat(std::round(getValueOfCoin())) + '\n' +
-           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -8,7 +8,7 @@ static const UpgradeRule BASIC_PRODUCTION{
     .paramName = "Basic production value",
     .paramExpl = "Basic production value",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double value, int nodes, int) { return value + 2 * std::exp2(nodes); },
+    .simpleStep = addDoubling(2),
 };
 
 static const UpgradeRule NEIGHBOURS_BOOST{

@@ -10,7 +10,6 @@
 #include "ingame/newcore/visuals/islands/Streamer.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<IslandBank> islandBank("IslandBank");
 
@@ -19,7 +18,7 @@ static const UpgradeRule BANK_COIN{
     .unitsName = "$",
     .paramExpl = "Produced coin value",
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 IslandBank::IslandBank()
@@ -76,8 +75,8 @@ void IslandBank::releaseCoins(const OutputBatch::Load& load) {
 
 std::string IslandBank::buildInfoTextString() const {
     const double coins = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
-    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' + say("Production: ") +
-           Routines::showNumberInAAFormat(coins * outputVal * getOutputCoefFromParams()) + say(" CPM") + '\n' +
+    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +
+           buildProductionInfo(coins * outputVal * getOutputCoefFromParams(), say(" CPM")) + '\n' +
            buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 

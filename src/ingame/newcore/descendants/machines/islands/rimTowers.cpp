@@ -45,7 +45,7 @@ static const UpgradeRule WIND_POWER{
     .paramExpl = "Power production increase",
     .startValue = 0,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double value, int nodes, int) { return value + .1 * std::exp2(nodes); },
+    .simpleStep = addDoubling(.1),
 };
 
 IslandWindmill::IslandWindmill() : RimTower(WIND_POWER, 100) {}

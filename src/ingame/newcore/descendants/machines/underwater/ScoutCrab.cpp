@@ -21,7 +21,7 @@ static const UpgradeRule EXPLORATION_POWER{
     .paramName = "Exploration power",
     .paramExpl = "Exploration power",
     .nodes = CRAB_NODES,
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 static const UpgradeRule WALKING_SPEED{

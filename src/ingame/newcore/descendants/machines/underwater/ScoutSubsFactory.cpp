@@ -75,8 +75,8 @@ bool ScoutSubsFactory::reaction2MouseDown() {
 
 std::string ScoutSubsFactory::buildInfoTextString() const {
     const double inMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * outputVal;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                                    //
-           say("Production: ") + Routines::showNumberInAAFormat(inMinute) + say(" subs per minute") + '\n' +  //
+    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
+           buildProductionInfo(inMinute, say(" subs per minute")) + '\n' +  //
            say("Total subs produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
 }
 

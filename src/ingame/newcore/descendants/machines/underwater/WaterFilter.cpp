@@ -57,9 +57,8 @@ std::string WaterFilter::buildInfoTextString() const {
     const double coin = outputVal * getOutputCoefFromParams();
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Output coin: ") + Routines::showNumberInAAFormat(coin) + '\n' + say("Production: ") +
-           Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' + buildTotalEarningsInfo() + '\n' +
-           buildBoostInfo();
+           say("Output coin: ") + Routines::showNumberInAAFormat(coin) + '\n' +
+           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -20,7 +20,7 @@ static const UpgradeRule ORE_CAPACITY{
     .paramExpl = "Ore transported in single round",
     .startValue = 100,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double capacity, int nodes, int) { return capacity + std::ldexp(100, nodes); },
+    .simpleStep = addDoubling(100),
 };
 
 constexpr Point HATCH{10, 51};

@@ -25,7 +25,7 @@ static const UpgradeRule COIN_VALUE{
     .paramExpl = "Value of produced coin",
     .startValue = 1,
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 10, 10},
-    .simpleStep = [](double value, int nodes, int) { return value + std::exp2(nodes); },
+    .simpleStep = addDoubling(1),
 };
 
 ClassicMoneyMachine::ClassicMoneyMachine()
@@ -108,8 +108,7 @@ std::string ClassicMoneyMachine::buildInfoTextString() const {
     const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
     return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                   //
            say("Output coin: ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +  //
-           say("Production: ") + Routines::showNumberInAAFormat(perMinute) + say(" CPM") + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
