@@ -10,8 +10,8 @@ std::string RewardDesc::getTextDesc() const {
     const auto time = [](double seconds) { return Routines::convertSeconds2TimeString(seconds); };
     const auto rate = [](double value) { return Routines::convertNumber2SignedFloatString(value, false); };
     switch (type) {
-        case REW_MORE_MONEY: return '+' + say("_0_ coins", {amount(rewardVal1)});
-        case REW_MORE_NARR: return '+' + say("_0_ narrativium", {amount(rewardVal1)});
+        case REW_MORE_MONEY: return say("_0_ coins", {'+' + amount(rewardVal1)});
+        case REW_MORE_NARR: return say("_0_ narrativium", {'+' + amount(rewardVal1)});
         case REW_TIME_QUICKER: return say("Time runs _0_ times faster for _1_", {rate(rewardVal1), time(rewardVal2)});
         case REW_TIME_FORWARD: return say("Jump to future by _0_", {time(rewardVal1)});
         case REW_PURC_PRICE_DEC: {

@@ -98,6 +98,7 @@ TEST_F(TranslatorTest, shippedTextsAreSound) {
         GameLanguage::setupLang(language);
         const std::string code(GameLanguage::gameLangsList[size_t(language)].code);
         const std::string file = Folder::installation().readText("data/texts/" + code + ".txt").value_or("");
+        EXPECT_FALSE(file.empty()) << "the menu offers " << code;
         for (std::string_view rest = file; !rest.empty();) {
             const std::string_view line = Routines::takePart(rest, '\n');
             if (line.empty() || line[0] == '#') continue;
