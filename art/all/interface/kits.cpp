@@ -15,7 +15,11 @@ SERIES("w000_newintPurchaseIcons4deepwick", 197, 76, 76) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
-// Buildings of the city that no shop sells look like their kin.
+// What no shop sells looks like its kin.
+KIT(4, firstBelt) { paintKit(c, 171); }
+KIT(5, electricAmplifier) { paintKit(c, 57); }
+KIT(6, multiplyingDoors) { paintKit(c, 40); }
+KIT(43, smallGlass) { paintKit(c, 45); }
 KIT(99, tavern) { paintKit(c, 97); }
 KIT(100, groundTower) { paintKit(c, 103); }
 KIT(101, groundWindmill) { paintKit(c, 104); }
