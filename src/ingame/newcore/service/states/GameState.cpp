@@ -44,6 +44,7 @@ public:
         Purchaser::purchaser->calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(kit_, group->mainMachine);
         world.shop->updateItemsAvailabilityWithMoney(world.money);
         group->approvePreparedConnections4CurrentPosition();
+        commands_.theOnlyDraggedGroup = nullptr;  // what it brings along would not link to a kit in the hand
         world.launchPurchasedObjects(group->draggedGroup);
         world.react2NewLayout(group->draggedGroup);
     }
