@@ -50,7 +50,7 @@ TEST_F(ThirdChapter, theWelcomeCountsTheNightThatIsStillInTheBank) {
     play({"veteran", "wait 9 .1", "away 28800", "wait 6", "see You earned $2.88K"});
 }
 
-TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndOnlyItsSaleCostsAnything) {
+TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNothing) {
     World& sky = world();
     const std::vector islands = discoverAt({-1, 0});
     for (FloatingIsland* island : islands) island->ownOmega = 0;  // so that nothing is earned meanwhile
@@ -70,16 +70,17 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndOnlyItsSaleCostsAnything)
     EXPECT_EQ(islands[1], bridge->findIslandTo());
     play({"key back", "wait 1"});
     EXPECT_EQ(4000, sky.money);
-    play({"press quickSelect 2", "wait 1", "press sell 2", "wait 1"});
-    EXPECT_EQ(4900, sky.money);
+    play({"press quickSelect 2", "wait 1", "press sell", "see For 1K", "press sell", "wait 1"});
+    EXPECT_EQ(5000, sky.money);
 
     bridge = placeBridge();
-    EXPECT_EQ(3900, sky.money);
+    EXPECT_EQ(4000, sky.money);
     aim(bridge, opposite);
     islands[0]->ownGoodsStored = 1000;
     play({"press approveBridgeAim 2", "wait 10 .1"});
     EXPECT_EQ(opposite, bridge->getPin(1)->outer());
     EXPECT_GT(islands[1]->cachedOutBoost, 2);
+    play({"pick" + at(islands[1], 3), "wait 1", "press sell", "see For 900"});
 }
 
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {

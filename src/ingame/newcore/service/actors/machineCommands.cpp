@@ -65,21 +65,22 @@ class ScreenBoostActor : public LongTapHandlingActor {
     }
 };
 
-/// Sells all that came with the machine, for most of what was paid for it and for its levels.
+/// Sells all that came with the machine, for most of what was paid for it and for its levels. One that was never
+/// set up brings it all back: that only cancels its purchase.
 class ScreenSellActor : public LongTapHandlingActor {
     static Group findSoldGroup(Machine& machine) {
         Group group{&machine};
         if (machine.purchaseCode != 0) machine.world().loadObjectsOfPurchaseID2Vec(machine.purchaseCode, group);
         return group;
     }
-    static double getSalePrice(const Group& group) {
+    static double getSalePrice(Machine& machine) {
         double paid = 0;
-        for (const BasicGameObject* object : group) paid += object->purchasedPrice;
-        return .9 * paid;
+        for (const BasicGameObject* object : findSoldGroup(machine)) paid += object->purchasedPrice;
+        return machine.hasSomething2DefineBeforeItCanWork ? paid : .9 * paid;
     }
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
-        const double price = getSalePrice(findSoldGroup(*button.associatedMachine()));
+        const double price = getSalePrice(*button.associatedMachine());
         button.setHint("Sell this machine", say("For _0_", {Routines::showNumberInAAFormat(price)}));
     }
 
@@ -91,7 +92,7 @@ class ScreenSellActor : public LongTapHandlingActor {
         if (game.stateCode() == GameState::DragExisting) game.try2ChangeState(GameState::Normal);
 
         const Group group = findSoldGroup(*machine);
-        const double price = getSalePrice(group);
+        const double price = getSalePrice(*machine);
         if (machine->purchaseCode != 0)
             world.shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(machine->purchaseCode),
                                                           int(machine->purchasedNumber));
