@@ -39,6 +39,7 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (a && a->phase == TouchPhase::Began) {
         isTap_ = true;
         pressedAt_ = a->position;
+        if (view_.realWorld) pressedMachine_ = findMachineAt(a->position);
         longTapTimer_.restart();
     }
     if (a && pressedAt_ && !Routines::isDistBetweenPointsSmallerThan(*pressedAt_, a->position, STRAYED))
@@ -175,9 +176,15 @@ void TouchController::react2Tap() {
     }
 }
 
+Machine* TouchController::findMachineAt(Point screen) const {
+    return commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(screen));
+}
+
 void TouchController::checkLongTap() {
+    Ref<Machine> machine = std::exchange(pressedMachine_, nullptr);
     if (!isTap_) return;
-    const Machine* machine = commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(infoA_.nowPoint()));
+    if (!machine || commands_.world().objects.find(machine->arId) != machine.get())
+        machine = findMachineAt(infoA_.nowPoint());
     if (machine && commands_.select(machine)) isTap_ = false;
 }
 

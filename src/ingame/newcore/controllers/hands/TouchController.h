@@ -6,6 +6,7 @@
 #include "platform/Timer.h"
 
 class InterfaceButton;
+class Machine;
 class MenuCommandsPerformer;
 class VisibleWorld;
 
@@ -39,6 +40,7 @@ private:
     void stopDraggingButton(bool isLifted);
     bool grabPurchase();
     void react2Tap();
+    Machine* findMachineAt(Point screen) const;
     void checkLongTap();
     bool moveView();
 
@@ -49,6 +51,7 @@ private:
     Ref<InterfaceButton> draggedButton_, touchedButton_;
     Point grip_;                      // from the finger to the icon that it drags
     std::optional<Point> pressedAt_;  // by the first finger, until it strays
+    Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;
     bool wasMovingView_ = false;
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
