@@ -142,10 +142,15 @@ void DraggedGroup::initDragInterfaceButtons() {
         button->requiresDoubleClick = !isHandle;
         button->setHint(hint, explanation);
     };
-    const Point middle = area.center();
-    const double aside = std::max(100., area.width() / 2);  // the machine stays in sight
-    add(69, "groupDrag", middle, "Drag the purchase");
-    add(65, "groupRollBack", middle + Point{-aside, 50}, "Cancel the purchase");
-    if (!isHanging_) add(66, "groupApprove", middle + Point{aside, 50}, "Approve the purchase", "Tap again to confirm");
-    if (mainMachine->isReflectionButtonNeeded) add(64, "groupReflect", {middle.x, area.top}, "Reflect the group");
+    // The machine stays in sight: from afar its handle would hide it, so the buttons go in a row below the frame.
+    const double step = VisButtonsLocController::SIDE / view.zoom();
+    const bool isSmall = view.zoom() < 1 && std::max(area.width(), area.height()) < 3.5 * step;
+    const Point handle = isSmall ? Point{area.center().x, area.bottom + step / 2} : area.center();
+    const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
+    add(69, "groupDrag", handle, "Drag the purchase");
+    add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
+    if (!isHanging_)
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", "Tap again to confirm");
+    if (mainMachine->isReflectionButtonNeeded)
+        add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");
 }
