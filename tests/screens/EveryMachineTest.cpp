@@ -1,0 +1,203 @@
+// What a finger can do to a machine, done to one of every row of every shop.
+#include <numeric>
+#include <ranges>
+
+#include "EveryWorld.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/LoadingController.h"
+#include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "service/plane.h"
+#include "stage/Player.h"
+
+namespace {
+class EveryMachine : public EveryWorld {
+protected:
+    static MenuCommandsPerformer& commands() { return *MenuCommandsPerformer::self; }
+    static VisibleWorld& view() { return *world().visualization; }
+    static std::string words(Point at) { return ' ' + std::to_string(at.x) + ' ' + std::to_string(at.y); }
+    static Point toPixels(Point onStage) { return onStage * (WIDTH / view().screenSize().x); }
+    static Point findMiddlemost(const std::vector<Point>& places) {
+        const Point middle = std::reduce(places.begin(), places.end()) * (1. / double(places.size()));
+        return std::ranges::min(places, {}, [=](Point at) { return Routines::getDistBetweenPoints(at, middle); });
+    }
+
+    /// Where a long tap means this machine, and none that lies over it.
+    static std::vector<Point> findPlacesToHold(Machine& machine) {
+        const Rect area = machine.getBoundsOfBiggestPart().joined(Rect{-450, -450, 450, 450} + machine.position());
+        std::vector<Point> places;
+        for (double x = area.left; x <= area.right; x += 15)
+            for (double y = area.top; y <= area.bottom; y += 15)
+                if (machine.isPointInLongTapReactingRect({x, y}) && world().getShownZone().contains(Point{x, y}) &&
+                    world().findMachineAtLongTapAtCoords({x, y}) == &machine)
+                    places.push_back({x, y});
+        return places;
+    }
+
+    /// The one that lies most in the open; of equals the newest, which bears the least.
+    static Machine* findOne(int kit) {
+        Machine* found = nullptr;
+        size_t most = 0;
+        for (Machine* machine : world().objects) {
+            if (machine->purchaseCode == 0 || Purchaser::getKitOfPurchase(machine->purchaseCode) != kit ||
+                machine != machine->getMainMachineInPurchase() || machine->isQueued4Removal)
+                continue;
+            if (const size_t open = findPlacesToHold(*machine).size(); open >= most) {
+                most = open;
+                found = machine;
+            }
+        }
+        return found;
+    }
+
+    /// What the player of the stage leaves out, for its price or its lock, goes wherever it fits.
+    void buyTheRest(Player& player) {
+        for (const bool isPlanned : {true, false})
+            for (const Ref<PurchaseParam>& row : world().shop->purchaseParams) {
+                if (row->isUpgradePurchase || findOne(row->codeInPurchaser)) continue;
+                world().shop->trigUnlockPurchase(row->codeInPurchaser, 0);
+                world().fixMoneyEarnings(row->getMachineCurrentPrice());
+                if (isPlanned)
+                    puppet.perform("slot " + std::string(row->textCodeInPurchaser));
+                else
+                    player.place(row->textCodeInPurchaser, [](const Player::Spot& spot) { return spot.links; });
+            }
+    }
+
+    void growAllRows() {
+        grow();
+        Player player(world(), [this](double seconds) { play({"wait" + words({seconds, seconds})}); });
+        player.stayAway(86'400);  // for what has to be dug or discovered
+        buyTheRest(player);       // while there is room
+        play({"money 1e11", "spend", "wait 5 .25"});
+        buyTheRest(player);
+    }
+
+    void comeTo(Point place) {
+        commands().cancelCurrentGameState();
+        play({"look" + words(place) + " .8", "wait 1.5 .3"});
+        world().bonusSpritesController->resetAll();  // a visitor would catch the finger
+        Messages::clear();
+    }
+
+    static bool isOutOfReach(Point at) {
+        const auto isButton = [=](Point slip) {  // they hop, and make way for each other
+            return as<const InterfaceButton>(NewGameScreen::screen->hitTest(view().wrl2Screen(at) + slip)) != nullptr;
+        };
+        const Point slips[] = {{}, {-12, 0}, {12, 0}, {0, -12}, {0, 12}};
+        return !view().screenRectWoMenuInWorld.contains(at) || std::ranges::any_of(slips, isButton);
+    }
+
+    /// As near to its middle as the buttons allow. One that flies may have to come into the open first.
+    void select(Machine& machine) {
+        for (int patience = 20; patience > 0; --patience, play({"wait .3 .3"})) {
+            std::vector<Point> places = findPlacesToHold(machine);
+            if (places.empty()) continue;
+            comeTo(findMiddlemost(places));
+            places = findPlacesToHold(machine);
+            std::erase_if(places, isOutOfReach);
+            if (places.empty()) continue;
+            play({"pick" + words(findMiddlemost(places)), "wait .6 .3"});
+            break;
+        }
+        ASSERT_EQ(&machine, commands().selectedMachine());
+    }
+
+    void moveAwayAndBack(Machine& machine, const InterfaceButton& handle) {
+        const Point home = machine.position();
+        const auto isLinked = [&] {
+            return !machine.incomingConnections().empty() || !machine.outgoingConnections().empty();
+        };
+        const bool wasLinked = isLinked();
+        const Point grip = handle.getMCWorldCoords();
+        const Point away = grip + Point{grip.x > view().screenSize().x / 2 ? -180. : 180., -100};
+        play({"finger down" + words(toPixels(grip)), "finger move" + words(toPixels(away))});
+        EXPECT_GT(Routines::getDistBetweenPoints(home, machine.position()), 200);
+        play({"finger up" + words(toPixels(away)), "wait .1"});
+        play({"carry" + words(home)});
+        EXPECT_EQ(GameState::MachineWithButtons, commands().stateCode()) << "it hangs";
+        EXPECT_LT(Routines::getDistBetweenPoints(home, machine.position()), 30);
+        EXPECT_EQ(wasLinked, isLinked());
+    }
+
+    void upgrade(Machine& machine) {
+        const int level = machine.upgradeLevel;
+        if (machine.isNewUpgradeSystem) {
+            comeTo(machine.position() + machine.point4MomentaryButtons);
+            const InterfaceButton* button =
+                world().momentaryButtonsController->findButtonOnMachine(&machine, "newUpgradePanel");
+            ASSERT_TRUE(button);
+            tap(toPixels(button->getMCWorldCoords()));
+            play({"wait .6 .3"});
+            const NewMachineUpgradePanel& window = *MenuController::menu->mchUpgrPanel;
+            ASSERT_EQ(&machine, window.associatedMachine());
+            tap(toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords()));
+            play({"key back"});
+        } else {
+            select(machine);
+            play({"press upgrade 2"});
+        }
+        EXPECT_GT(machine.upgradeLevel, level);
+    }
+
+    static std::multiset<uint32_t> listPurchases() {
+        std::multiset<uint32_t> codes;
+        for (const Machine* machine : world().objects)
+            if (machine->purchaseCode != 0) codes.insert(machine->purchaseCode);
+        return codes;
+    }
+};
+}  // namespace
+
+TEST_P(EveryMachine, isSelectedMovedUpgradedAndSoldByAFinger) {
+    growAllRows();
+    std::vector<Ref<Machine>> selectable;
+    int covered = 0, moved = 0, upgraded = 0, sold = 0;
+    for (const Ref<PurchaseParam>& row : world().shop->purchaseParams) {
+        SCOPED_TRACE(row->textCodeInPurchaser);
+        const Ref<Machine> machine = findOne(row->codeInPurchaser);
+        if (!machine) continue;
+        if (machine->canReact2LongTap() && findPlacesToHold(*machine).empty()) {
+            ++covered;
+        } else if (machine->canReact2LongTap()) {
+            select(*selectable.emplace_back(machine));
+            if (const InterfaceButton* handle = view().findInterfaceButtonOfSubCode("dragEntireObjectGroup")) {
+                moveAwayAndBack(*machine, *handle);
+                ++moved;
+            }
+        }
+        if (const double price = machine->getNextUpgradePrice();
+            price > 0 && !machine->hasSomething2DefineBeforeItCanWork) {
+            world().fixMoneyEarnings(2 * price);
+            if (machine->isNewUpgradeSystem || machine->getPossibleActionFlagsNow(true) & UPGRADE) {
+                upgrade(*machine);
+                ++upgraded;
+            }
+        }
+    }
+    for (const Ref<Machine>& machine : selectable | std::views::reverse) {
+        if (machine->isQueued4Removal || !machine->isSellable()) continue;
+        SCOPED_TRACE(machine->myClass->name);
+        select(*machine);
+        play({"press sell 2"});
+        EXPECT_TRUE(machine->isQueued4Removal);
+        ++sold;
+    }
+    EXPECT_LE(covered, 1);  // the player of the stage does not mind building in front of a door
+    EXPECT_GT(std::min({moved, upgraded, sold}), 0);
+    selectable.clear();
+
+    play({"wait 10 .25"});
+    const std::multiset<uint32_t> left = listPurchases();
+    play({"quit", "start", "world " + std::to_string(GetParam()), "wait 5 .25"});
+    EXPECT_FALSE(world().loadController->hasFailed());
+    EXPECT_TRUE(std::ranges::includes(listPurchases(), left));
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryMachine, testing::ValuesIn(listBuiltWorlds()), testing::PrintToStringParamName());

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "PlayedGame.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "platform/Image.h"
+
+inline std::vector<int> listBuiltWorlds() {
+    std::vector<int> ids;
+    for (const WorldProps& props : ConstLibrary::worldsData)
+        if (ConstLibrary::findWorldClassById(props.idOfWorld)) ids.push_back(props.idOfWorld);
+    return ids;
+}
+
+/// A veteran, at the start of the world with that number.
+class EveryWorld : public PlayedGame, public testing::WithParamInterface<int> {
+protected:
+    static constexpr int WIDTH = 270;
+
+    void SetUp() override {
+        const int game = ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld;
+        play({"edition " + std::to_string(game), "screen " + std::to_string(WIDTH) + " 480", "start"});
+        Image::numLacking = 0;
+        play({"world " + std::to_string(GetParam()), "veteran"});
+    }
+
+    void grow() {
+        for (const std::string fortune : {"1e3", "1e6", "1e9"}) play({"money " + fortune, "spend", "wait 20 .25"});
+    }
+};
