@@ -225,7 +225,7 @@ bool SmallClockworkEngine::reaction2MouseDown() {
 
 std::string SmallClockworkEngine::buildInfoTextString() const {
     return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' +  //
-           say("Extra energy left:") + std::to_string(std::llround(leftEnergy)) + '\n' + buildBoostInfo();
+           say("Extra energy left:") + ' ' + std::to_string(std::llround(leftEnergy)) + '\n' + buildBoostInfo();
 }
 
 void SmallClockworkEngine::insideInitVisuals() {

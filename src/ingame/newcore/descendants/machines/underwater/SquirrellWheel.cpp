@@ -90,7 +90,7 @@ double SquirrellWheel::getOmegaCoefFromParams() const {
 std::string SquirrellWheel::buildInfoTextString() const {
     return buildUpgradeLevelInfo() + '\n' +  //
            say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrells.value())) + say(" Oxygen inside:") +
-           Routines::showNumberInAAFormat(oxygenCharge) + '\n' + buildOwnRPMInfo() + '\n' +
+           ' ' + Routines::showNumberInAAFormat(oxygenCharge) + '\n' + buildOwnRPMInfo() + '\n' +
            say("Oxygen consumption per minute: ") +
            Routines::showNumberInAAFormat(paramOxygenConsumption.getViewedValue4Level(upgradeLevel));
 }
