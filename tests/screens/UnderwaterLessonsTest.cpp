@@ -39,7 +39,8 @@ TEST_F(UnderwaterLessons, thePortalLeadsToANewRunAndOnlyTheSecondIsTaughtAgain) 
           "tap 135 286", "wait 1"});
     EXPECT_EQ(world().money, 2000);
     EXPECT_EQ(world().calcObjectsOfType<WaterNarrativiumMachine>(), 1);
-    for (const char* text : {"Sea adventure!", "First income!", "Time to use narrativium!", "Open the shop"}) followUntil(text);
+    for (const char* text : {"Sea adventure!", "First income!", "Time to use narrativium!", "Open the shop"})
+        followUntil(text);
 
     world().doRestart();
     followUntil("Sea adventure!");

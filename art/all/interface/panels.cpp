@@ -158,7 +158,11 @@ static void sheet(Canvas& c, double size) { c.box(0, 0, size, size).fill({1, 1, 
 PICTURE("w000_tmpSquare4new0000", 10, 10) { sheet(c, 10); }
 PICTURE("w000_whiteSquare4new0000", 10, 10) { sheet(c, 10); }
 // Marks are tinted in pure colours. Their dark edges show them on brass, among leaves and against a bright sky.
-static const struct { double width; Color color; double alpha; } MARK_LINE[] = {{7, INK, .7}, {3.5, PALE.glint, 1}};
+static const struct {
+    double width;
+    Color color;
+    double alpha;
+} MARK_LINE[] = {{7, INK, .7}, {3.5, PALE.glint, 1}};
 
 PICTURE("w000_dragBorder4new0000", 60, 7) {
     for (const auto& [width, color, alpha] : MARK_LINE) c.from(0, 3.5).to(60, 3.5).stroke(width, color, alpha);

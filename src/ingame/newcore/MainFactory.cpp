@@ -73,7 +73,7 @@ Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type
     object->initProperties(from);
     object->initVisuals();
     object->BasicGameObject::distribute2Layers({parent});  // an item would wait for its first fall
-    object->touchable = false;  // a tap on it is meant for its machine
+    object->touchable = false;                             // a tap on it is meant for its machine
     return object;
 }
 

@@ -10,7 +10,7 @@
 
 static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
 static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
-static constexpr double BOLD_UP_TO = 200;  // a wider ring is a broad band, and the paler for it
+static constexpr double BOLD_UP_TO = 200;                     // a wider ring is a broad band, and the paler for it
 static constexpr double WIDEST_BRIGHT = 400, FAINTEST = .35;  // half an ocean must not flash
 
 PinVisualization::PinVisualization() {

@@ -35,11 +35,8 @@ DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     uint32_t flags = 0;
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
-    // What the world places by itself must not hold on to what the player is carrying past it. A kit that he has just
-    // approved stands: it may bring something along.
-    const MenuCommandsPerformer& hands = *MenuCommandsPerformer::self;
-    if (const DraggedGroup* held = hands.theOnlyDraggedGroup;
-        held && held != this && hands.stateCode() != GameState::Normal)
+    // What the world places by itself must not hold on to what the player is carrying past it.
+    if (const DraggedGroup* held = MenuCommandsPerformer::self->theOnlyDraggedGroup; held && held != this)
         members.insert(members.end(), held->draggedMachines.begin(), held->draggedMachines.end());
     const auto isStranger = [&](const ProcessorOfItems* one) {
         return !one->isQueued4Removal && std::ranges::find(members, one) == members.end();
