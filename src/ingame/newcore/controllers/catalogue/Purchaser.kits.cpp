@@ -127,7 +127,7 @@ const std::vector<Kit> KITS{
     /*  21 */ {"PURC_DUPLICATOR", "Bubble duplicator", "Multiplies the value of the bubbles which float through it",
                {object("BubbleDuplicator")}},
     /*  22 */ upgrade("UPGD_AIRCOLLECTOR", "AirCollector"),
-    /*  23 */ {"PURC_TAPACCUM", "Tap accumulator", "Gets charged as you tap it, and adds to the coins that pass",
+    /*  23 */ {"PURC_TAPACCUM", "Tap accumulator", "Gets charges as you tap it and then increases the passing coins appropriately",
                {object("TapAccumulator")}},
     /*  24 */ {"PURC_DRILL", "Drill", "Can discover deposits under the sea bed",
                {object("Drill"), cog(-118, -116, {87}), drive(1, 0, .1)}},
