@@ -101,7 +101,7 @@ void DepositsFogOfWar::createDeposit(int left, int right, int row) {
     }
 }
 
-void DepositsFogOfWar::checkFirstRow(const Rect& across) {
+void DepositsFogOfWar::react2NewVisibleRect(const Rect& across) {
     const auto [first, last] = findSpan(across);
     for (int x = first.x; x <= last.x; ++x) checkCellWithCoords({x, 0});
 }

@@ -30,7 +30,7 @@ public:
     bool isUncoveredDownTo(double y) const;
 
     void checkCellWithCoords(Cell cell, double chanceOfCoal = .2);
-    void checkFirstRow(const Rect& across);
+    void react2NewVisibleRect(const Rect& across);  ///< uncovers the first row
     void forbidDepositsBehindWorldRect(const Rect& area);
 
     void actualizeHiddenCellsMarkers();

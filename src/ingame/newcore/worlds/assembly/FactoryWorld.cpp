@@ -89,7 +89,8 @@ FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
     callBacksCreations4Machines.add<Portal>(
         [this](Portal* portal) { portal->defineDepthBonus(portal->y() - groundLevel); });
     callBacksCreations4Machines.add<UndergroundSearcher>([this](auto* sonar) { assignCell2Research(sonar); });
-    callBacksCompletions4Machines.add<UndergroundSearcher>([this](auto* sonar) { uncoverSearchedCell(sonar); });
+    callBacksCompletions4Machines.add<UndergroundSearcher>(
+        [this](auto* sonar) { onNewCellUncoveredByUndergroundSearcher(sonar); });
 
     explPercController->registerExplorationRequirements(listExplorationRequirements());
 }
@@ -113,7 +114,7 @@ void FactoryWorld::assignCell2Research(UndergroundSearcher* sonar) const {
     sonar->startLookingAtCoords(cell, depositsFogOfWar.getCentre(cell));
 }
 
-void FactoryWorld::uncoverSearchedCell(UndergroundSearcher* sonar) {
+void FactoryWorld::onNewCellUncoveredByUndergroundSearcher(UndergroundSearcher* sonar) {
     depositsFogOfWar.checkCellWithCoords(sonar->waveTargetPointInGrid, sonar->getDiscoveryProbability());
     depositsFogOfWar.actualizeHiddenCellsMarkersAfterDelay();
     assignCell2Research(sonar);
@@ -133,7 +134,7 @@ void FactoryWorld::convertDeposit2Cavern(SurfaceDeposit* deposit) {
 void FactoryWorld::react2GrownWorld() {
     World::react2GrownWorld();
     if (bgds.isEmpty()) return;
-    depositsFogOfWar.checkFirstRow(maxShownRect);
+    depositsFogOfWar.react2NewVisibleRect(maxShownRect);
     depositsFogOfWar.actualizeHiddenCellsMarkers();
 }
 

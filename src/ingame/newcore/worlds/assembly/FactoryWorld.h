@@ -38,6 +38,6 @@ private:
     void makeRoomForRoom(const Machine* room);
     void defineBalloonsNextAim(ScoutBalloon* balloon) const;
     void assignCell2Research(UndergroundSearcher* sonar) const;
-    void uncoverSearchedCell(UndergroundSearcher* sonar);
+    void onNewCellUncoveredByUndergroundSearcher(UndergroundSearcher* sonar);
     void convertDeposit2Cavern(SurfaceDeposit* deposit);
 };
