@@ -50,3 +50,21 @@ TEST_F(ShownYard, hasAllItsPicturesAndOutlastsANight) {
     play({"away 28800", "wait 60 .1"});
     EXPECT_GT(world().money, before + 10'000);
 }
+
+using OldSea = PlayedGame;
+
+TEST_F(OldSea, keepsItsOrnamentsAndThePumpRocks) {
+    const ObjectClass *pump = ObjectClass::find("BigPump"), *piston = ObjectClass::find("OxygenPiston");
+    play({"edition 2", "screen 270 480", "start", "world 2", "veteran"});
+    world().factory->createObjectOfClass(piston, {700, 1200});
+    as<Machine>(world().factory->createObjectOfClass(pump, {250, 1500}))->ownOmega = 1;
+    Image::numLacking = 0;
+    play({"quit", "start", "world 2", "wait 1"});
+    EXPECT_EQ(0, Image::numLacking);
+    EXPECT_EQ(1, world().calcObjectsOfType(piston));
+
+    const DisplayObject* rocker = world().factory->findObjectOfType(pump)->child(1);
+    const double before = rocker->rotation();
+    play({"wait 3"});
+    EXPECT_GT(std::abs(rocker->rotation() - before), PI / 8);
+}

@@ -206,6 +206,29 @@ TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
     EXPECT_FALSE(hub().handleBack());
 }
 
+TEST_F(Talk, ofMessagesThatWaitOnlyTheLastOneComes) {
+    const auto showLater = [](std::string text, double seconds) {
+        hub().show({.text = std::move(text), .answers = {{.text = "OK"}}}, seconds);
+    };
+    showLater("Early", 1);
+    showLater("Late", 2);
+    play({"wait 1.5"});
+    EXPECT_FALSE(hub().isAwaitingAnswer());
+    play({"wait 1", "see Late"});
+
+    showLater("Dropped", 1);
+    showLater("At once", 0);
+    play({"wait 1.5", "see At once"});
+}
+
+TEST_F(Talk, aStoryStaysForFiveSecondsFromItsLastWords) {
+    hub().showStoryMessage("Once", "upon a time", .5);
+    play({"wait 5.2 .05"});
+    hub().showStoryMessage("Twice", "upon a time", .5);  // while the first one sinks
+    play({"wait 4.8 .05", "see Twice", "wait 1.5"});
+    EXPECT_FALSE(isShown("Twice"));
+}
+
 TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     const std::string picture = "tap 325 1235", whirl = "tap 685 584";
     world().narrativium4NextRun = 999;
