@@ -29,10 +29,10 @@ void showAsMuchAsFits(MultilangTextField& field, std::string_view text, int line
 
 ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePartsBgd>()) {
     add(panel_);
-    const auto addText = [this](const TextStyle& style) { return add(make<MultilangTextField>("", Point{}, style)); };
-    name_ = addText({.maxWidth = MOD_TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
-    description_ = addText({.maxWidth = MOD_TEXT_WIDTH, .fontScale = .7});
-    author_ = addText({.maxWidth = MOD_TEXT_WIDTH,
+    name_ = addText(*this, "", {.maxWidth = MOD_TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
+    description_ = addText(*this, "", {.maxWidth = MOD_TEXT_WIDTH, .fontScale = .7});
+    author_ = addText(*this, "",
+                      {.maxWidth = MOD_TEXT_WIDTH,
                        .maxLines = 1,
                        .fontScale = .7,
                        .color = Colors::BRASS,

@@ -41,12 +41,9 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     add(frame_);
     logo_ = add(make<GameLogo>(*Assets::manager));
     add(worlds_);
-    const auto addText = [this](std::string_view text, const TextStyle& style) {
-        return add(make<MultilangTextField>(text, Point{}, style));
-    };
-    title_ = addText("Select the game world", {.boxHeight = 46});
-    info_ = addText("Info", {.boxHeight = 60, .fontScale = .8});
-    state_ = addText("Open", {.boxHeight = 45, .fontScale = .7});
+    title_ = addText(*this, "Select the game world", {.boxHeight = 46});
+    info_ = addText(*this, "Info", {.boxHeight = 60, .fontScale = .8});
+    state_ = addText(*this, "Open", {.boxHeight = 45, .fontScale = .7});
     startButton_ = make<BitBtn>("Start", 0);
     startButton_->upFunction = [this](BasicButton*) { start(); };
     startButton_->setVisible(false);
@@ -57,7 +54,7 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
         modButton_->setBaseWidth(BUTTON_WIDTH);
         add(modButton_);
-        mod_ = addText(Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
+        mod_ = addText(*this, Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
         modsSelector_ = make<ModsSelector>([this] { showMods(false); });
     }
     worlds_->onNewSelectedButton = [this] { react2NewWorld(); };

@@ -13,14 +13,9 @@ CaptionPlate::CaptionPlate(const Style& style) : style_(style) {
     ground_->setAlpha(style.alpha);
     ground_->setBorder(style.border / style.scale);
     const double width = ground_->width() * style.scale - 2 * style.border;
-    const auto addText = [&](int size) {
-        const Ref<MultilangTextFieldOld> text = make<MultilangTextFieldOld>(width, "", size, 0xFFFFFF);
-        text->setAdjustSize2Width(false);
-        add(text);
-        return text;
-    };
-    caption_ = addText(style.captionSize);
-    explanation_ = addText(style.explanationSize);
+    caption_ = add(make<MultilangTextFieldOld>(width, "", style.captionSize, 0xFFFFFF));
+    explanation_ = add(make<MultilangTextFieldOld>(width, "", style.explanationSize, 0xFFFFFF));
+    for (const auto& text : {caption_, explanation_}) text->setAdjustSize2Width(false);
 }
 
 CaptionPlate::~CaptionPlate() = default;

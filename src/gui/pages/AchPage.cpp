@@ -27,7 +27,7 @@ PlayerRankController& ranks() { return *NewGameScreen::screen->playerRankControl
 
 MultilangTextField* addLine(Sprite& to, double y, double size, uint32_t color) {
     const TextStyle style{.maxWidth = TEXT_WIDTH, .boxHeight = 1.3 * size, .fontScale = size / 36, .color = color};
-    return to.add(make<ShadowedTextField>("", Point{0, y}, style));
+    return addShadowedText(to, "", style, {0, y});
 }
 
 std::string showCount(double count) {

@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/text/FontsController.h"
+#include "platform/Sprite.h"
 #include "service/texts.h"
 
 static constexpr double LINE_HEIGHT = 45, LETTER_GAP = 2;
@@ -131,4 +132,12 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
     if (style_.boxHeight > 0)
         for (Letter& letter : letters_) letter.position.y -= start.y + textHeight_ / 2;
     return pen.x - lineX;
+}
+
+MultilangTextField* addText(Sprite& to, std::string_view text, const TextStyle& style, Point at) {
+    return to.add(make<MultilangTextField>(text, at, style));
+}
+
+ShadowedTextField* addShadowedText(Sprite& to, std::string_view text, const TextStyle& style, Point at) {
+    return to.add(make<ShadowedTextField>(text, at, style));
 }

@@ -87,3 +87,6 @@ public:
 
     double getTextHeight() const { return MultilangTextField::getTextHeight() + 2; }
 };
+
+MultilangTextField* addText(Sprite& to, std::string_view text, const TextStyle& style, Point at = {});
+ShadowedTextField* addShadowedText(Sprite& to, std::string_view text, const TextStyle& style, Point at = {});

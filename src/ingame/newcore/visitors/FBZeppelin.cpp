@@ -18,8 +18,7 @@ void FBZeppelin::showUp() {
     altitude_ = Routines::randomNumberFromToIncl(.2, .8);
     banner_->removeAll();  // the language may be another one by now
     Routines::buildImageFromTexture(Assets::NEW_FLYINGBANNER, banner_, 0, 0, LEFT);
-    banner_->add(
-        make<ShadowedTextField>("join our Discord group!", Point{116, 0}, TextStyle{.maxWidth = 186, .boxHeight = 50}));
+    addShadowedText(*banner_, "join our Discord group!", {.maxWidth = 186, .boxHeight = 50}, {116, 0});
 }
 
 void FBZeppelin::makeAnimMove(double age) {

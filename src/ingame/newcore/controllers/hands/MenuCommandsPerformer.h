@@ -55,3 +55,5 @@ private:
     VisibleWorld& view_;
     Ref<GameState> currentState_;
 };
+
+inline MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }

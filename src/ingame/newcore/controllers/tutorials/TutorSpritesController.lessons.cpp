@@ -32,7 +32,6 @@ using Step = std::optional<Cue>;
 constexpr Step DONE, WAIT = Cue{};
 constexpr double FIVE_TURNS = 10 * PI;
 
-MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
 MenuController& menu() { return *MenuController::menu; }
 bool isPlayerBusy() { return game().stateCode() != GameState::Normal || menu().hasBigScreenOpen(); }
 

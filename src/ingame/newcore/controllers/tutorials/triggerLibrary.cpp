@@ -15,7 +15,7 @@
 #include "localparams/StageSizeManager.h"
 #include "screens/NewGameScreen.h"
 
-static GameState::Code stateCode() { return MenuCommandsPerformer::self->stateCode(); }
+static GameState::Code stateCode() { return game().stateCode(); }
 
 namespace Triggers {
 void registerOnce(World& world, int flag, Condition condition, Action action) {
@@ -97,7 +97,7 @@ Condition trigCond_NumOfObjOfClassExists(const World& world, const ObjectClass* 
 Condition trigCond_IsPlacing(const ObjectClass* type) {
     return [type] {
         return NewGameScreen::screen && stateCode() == GameState::DragPurchase &&
-               MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine->myClass == type;
+               game().theOnlyDraggedGroup->mainMachine->myClass == type;
     };
 }
 

@@ -40,18 +40,16 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     card_ = page_->add(buildBackdrop());
     card_->setAlpha(.6);
     frame_ = page_->add(make<SilentFilmFrame>());
-    const auto addText = [this](std::string_view text, const TextStyle& style) {
-        return page_->add(make<MultilangTextField>(text, Point{}, style));
-    };
-    title_ = addText("Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
-    away_ = addText("", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
-    earned_ = addText("", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
-    advertCaption_ = addText("Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
+    title_ = addText(*page_, "Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
+    away_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
+    earned_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
+    advertCaption_ =
+        addText(*page_, "Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
     page_->add(film_.debris);
     worlds_ = page_->add(make<WorldsBtnsSlider>());
     worlds_->onNewSelectedButton = [this] { describeSelectedWorld(); };
-    world_ = addText("", {.maxWidth = 640, .boxHeight = 66, .fontScale = .8});
-    openInfo_ = addText("", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7, .color = Colors::VERDIGRIS});
+    world_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 66, .fontScale = .8});
+    openInfo_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7, .color = Colors::VERDIGRIS});
     face_ = Routines::buildMCFromTextures(Assets::TXS_FACES, page_, 0, 0, BOTTOM_CENTER);
     face_->setFrame(GLAD);
     face_->touchable = false;

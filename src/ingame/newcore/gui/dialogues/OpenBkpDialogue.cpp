@@ -23,8 +23,7 @@ Ref<Sprite> buildButton(const OpenBkpDialogue::Entry& entry) {
     }
     const double x = entry.worldIcon >= 0 ? 68 : 0;
     const auto write = [&](const std::string& text, double y, double height, double scale, uint32_t color) {
-        button->add(make<MultilangTextField>(
-            text, Point{x, y}, TextStyle{.maxWidth = 400, .boxHeight = height, .fontScale = scale, .color = color}));
+        addText(*button, text, {.maxWidth = 400, .boxHeight = height, .fontScale = scale, .color = color}, {x, y});
     };
     write(entry.caption, -40, 44, .9, Colors::BRASS);
     write(entry.details, 24, 74, .7, 0xFFFFFF);

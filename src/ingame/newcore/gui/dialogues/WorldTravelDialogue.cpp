@@ -58,13 +58,12 @@ public:
             shadow->setScale(2);
             shadow->setAlpha(.7);
         }
-        name_ =
-            add(make<MultilangTextField>(world.worldName, Point{0, -135}, TextStyle{.maxWidth = 400, .boxHeight = 44}));
+        name_ = addText(*this, world.worldName, {.maxWidth = 400, .boxHeight = 44}, {0, -135});
         const bool isForSale = codeAtOpening == WorldOpenCode::HasEnoughNarr2Unlock ||
                                codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock;
-        price_ = add(make<MultilangTextField>(
-            isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
-            Point{0, 144}, TextStyle{.maxWidth = 160, .boxHeight = 72, .fontScale = .75}));
+        price_ = addText(
+            *this, isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
+            {.maxWidth = 160, .boxHeight = 72, .fontScale = .75}, {0, 144});
         price_->touchable = true;  // a finger takes it for a part of the button
     }
 
@@ -115,14 +114,12 @@ WorldTravelDialogue::WorldTravelDialogue() {
     highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
     highlight_->setScale(2);
     whirl_ = page_->add(make<Whirlpool>(Assets::NEW_PORTAL));
-    const auto addText = [this](const TextStyle& style) {
-        return page_->add(make<ShadowedTextField>("", Point{}, style));
-    };
-    title_ = addText(
+    title_ = addShadowedText(
+        *page_, "",
         {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
-    startText_ = addText({.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
+    startText_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addText({.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
+    explanation_ = addShadowedText(*page_, "", {.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(CLOSING_CROSS, "handlerInside"));
     react2Resize();

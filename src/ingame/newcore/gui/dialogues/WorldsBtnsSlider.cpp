@@ -26,9 +26,9 @@ static Ref<DisplayObject> buildYouAreHere() {
     const Ref<Sprite> marker = make<Sprite>();
     marker->touchable = false;
     Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, marker, 0, CURRENT_MARKER_Y)->setRotation(-PI / 2);
-    marker->add(
-        make<ShadowedTextField>("You are here", Point{0, CURRENT_MARKER_Y + 45},
-                                TextStyle{.maxWidth = STEP_BETWEEN_BUTTONS, .fontScale = .7, .followsLanguage = true}));
+    addShadowedText(*marker, "You are here",
+                    {.maxWidth = STEP_BETWEEN_BUTTONS, .fontScale = .7, .followsLanguage = true},
+                    {0, CURRENT_MARKER_Y + 45});
     return marker;
 }
 

@@ -12,8 +12,8 @@
 using namespace MenuLook;
 
 AllMachinesUpgradeInformer::AllMachinesUpgradeInformer() {
-    name_ = add(make<ShadowedTextField>("", Point{0, -52}, line(24, 350, WHITE)));
-    effect_ = add(make<ShadowedTextField>("", Point{0, -24}, line(20, 350, GREEN)));
+    name_ = addShadowedText(*this, "", line(24, 350, WHITE), {0, -52});
+    effect_ = addShadowedText(*this, "", line(20, 350, GREEN), {0, -24});
     icon_ = add(make<KitIcon>());
     icon_->moveTo(-130, 34);
     upgradeButton = add(make<PriceButton>(250));

@@ -26,12 +26,12 @@ BuyApproveButton::BuyApproveButton() {
     icon_->setScale(1.15);
     icon_->moveTo(-ACCEPT_MARK.x, ACCEPT_MARK.y + 10);
     acceptMark_ = Routines::buildImageFromTexture(Assets::DPW_INT_SHOPACCEPTBTN, this, ACCEPT_MARK.x, ACCEPT_MARK.y);
-    price_ = add(make<ShadowedTextField>("", ACCEPT_MARK, line(40, 92, RED)));
+    price_ = addShadowedText(*this, "", line(40, 92, RED), ACCEPT_MARK);
 
-    name_ = add(make<ShadowedTextField>("", Point{0, -81}, line(30, 510, GOLD)));
+    name_ = addShadowedText(*this, "", line(30, 510, GOLD), {0, -81});
     TextStyle paragraph = line(25, 540, CREAM);
     paragraph.boxHeight = 72;
-    description_ = add(make<ShadowedTextField>("", Point{0, -15}, paragraph));
+    description_ = addShadowedText(*this, "", paragraph, {0, -15});
 }
 
 BuyApproveButton::~BuyApproveButton() = default;

@@ -18,8 +18,8 @@ constexpr int OK_SEAL = 0, BACK_SEAL = 10;
 
 CodeEnterPanel::CodeEnterPanel() {
     Routines::buildImageFromTexture(Assets::TEX_CODEDISPLAY, parSprite_, 0, DISPLAY_Y);
-    display_ = parSprite_->add(make<MultilangTextField>("", Point{0, DISPLAY_Y}, line(56, 640, INK)));
-    remark_ = parSprite_->add(make<ShadowedTextField>("", Point{0, REMARK_Y}, line(29, WIDTH - 120, DIM)));
+    display_ = addText(*parSprite_, "", line(56, 640, INK), {0, DISPLAY_Y});
+    remark_ = addShadowedText(*parSprite_, "", line(29, WIDTH - 120, DIM), {0, REMARK_Y});
 
     // As on a telephone
     for (const char digit : std::string_view("0123456789"))

@@ -12,7 +12,7 @@ constexpr Point STEP{310, 76};
 constexpr double FIRST_ROW = 134;
 
 LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
-    langNameCap_ = add(make<ShadowedTextField>("", Point{0, 50}, line(36, 720, WHITE)));
+    langNameCap_ = addShadowedText(*this, "", line(36, 720, WHITE), {0, 50});
     for (const GameLanguage::Language& language : GameLanguage::gameLangsList) {
         const int index = int(buttons_.size());
         BitBtn* const button = add(make<BitBtn>(language.name));

@@ -33,10 +33,10 @@ constexpr struct Command {
 }  // namespace
 
 MachineDetailsPanel::MachineDetailsPanel() : HorizontalPanel(LEAST_HEIGHT) {
-    mchCaption_ = add(make<ShadowedTextField>("", Point{}, line(34, 760, WHITE)));
+    mchCaption_ = addShadowedText(*this, "", line(34, 760, WHITE));
     const auto addParagraph = [this](uint32_t color) {
         const TextStyle style{.fontScale = 24. / 36, .color = color, .align = TextAlign::Left, .isTranslatable = false};
-        return add(make<ShadowedTextField>("", Point{}, style));
+        return addShadowedText(*this, "", style);
     };
     mchExpl_ = addParagraph(CREAM);
     mchStats_ = addParagraph(GOLD);
@@ -46,7 +46,7 @@ MachineDetailsPanel::MachineDetailsPanel() : HorizontalPanel(LEAST_HEIGHT) {
         button->subTxtCode = command.subCode;
         button->requiresDoubleClick = true;
         button->setOnClickHandler([this](InterfaceButton* tapped) {
-            MenuCommandsPerformer::self->react2MomentaryButtonTouch(tapped);
+            game().react2MomentaryButtonTouch(tapped);
             if (machine_) initFromMachine(*machine_);
         });
         btns_.push_back(button);

@@ -19,7 +19,7 @@ constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_
 MachineUpgradeColumn::MachineUpgradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
     const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button) {
-        explanation = to.add(make<ShadowedTextField>("", Point{0, EXPLANATION_Y}, line(30, width - 8, WHITE)));
+        explanation = addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y});
         button = to.add(make<PriceButton>(width));
         button->setY(BUTTON_Y);
     };
@@ -27,7 +27,7 @@ MachineUpgradeColumn::MachineUpgradeColumn(double width, int levels, double shar
     paramLines_->setY(OFFER_HEIGHT);
     addOffer(*this, btnExpl_, btn_);
     addOffer(*add(forAll_), allBtnExpl_, allBtn_);
-    spendModeCap_ = add(make<ShadowedTextField>("", Point{}, line(23, width - 40, GOLD)));
+    spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
 
     btn_->upFunction = [this](BasicButton*) { buy(); };
     allBtn_->upFunction = [this](BasicButton*) {

@@ -79,8 +79,6 @@ std::vector<Button> listButtons() {
     };
 }
 
-MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
-
 void sendReport() {
     if (LocalParams::isWebVersion) return Messages::sendMail2Dev();
     Messages::sendSaveBMD2Dev();

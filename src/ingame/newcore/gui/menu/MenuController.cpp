@@ -65,7 +65,7 @@ MenuController::MenuController()
     for (HorizontalPanel* band : bands_) band->onVisibilityChanged = [this] { restack(); };
     for (MenuWindow* window : bigPanels_) window->onVisibilityChanged = [this] { restack(); };
     shop->onRowsChanged = [this] { hpTabContent_->setPanelHeight(shop->getPayloadHeight()); };
-    MenuCommandsPerformer::self->onNewState = [this] { react2NewState(); };
+    game().onNewState = [this] { react2NewState(); };
     hpTopTabs_->setShown(true);
     setVisible(false);  // until there is a world
 }
@@ -114,17 +114,16 @@ void MenuController::updateEverySecond() {
 }
 
 void MenuController::react2NewState() {
-    const MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
-    const bool isPlacing = game.stateCode() == GameState::DragPurchase;
+    const bool isPlacing = game().stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
     hpCurrentStateExplanation_->setShown(isPlacing);
     if (isPlacing) closeBigPanels();
 
-    if (game.stateCode() == GameState::MachineWithButtons) {
-        mchPanel->initFromMachine(*game.selectedMachine());
+    if (game().stateCode() == GameState::MachineWithButtons) {
+        mchPanel->initFromMachine(*game().selectedMachine());
         mchPanel->setShown(true);
         closeAllTabs();
-    } else if (game.stateCode() != GameState::DragExisting) {
+    } else if (game().stateCode() != GameState::DragExisting) {
         mchPanel->setShown(false);
     }
     mchUpgrPanel->hideIfMachineSold();
@@ -199,9 +198,8 @@ double MenuController::findRoomFor(double height) const {
 
 void MenuController::handleTopTabButtonTouch(const TopTabButton& tab) {
     setSelectedTopTabButton(tab.isSelected() ? nullptr : &tab);
-    MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
-    if (shopTab_->isSelected() && game.stateCode() == GameState::MachineWithButtons)
-        game.try2ChangeState(GameState::Normal, GameState::APPROVE);
+    if (shopTab_->isSelected() && game().stateCode() == GameState::MachineWithButtons)
+        game().try2ChangeState(GameState::Normal, GameState::APPROVE);
 }
 
 void MenuController::setSelectedTopTabButton(const TopTabButton* tab) {
@@ -231,7 +229,7 @@ void MenuController::showNewUpgradePanel4Machine(Machine& machine) {
     closeAllTabs();
     mchUpgrPanel->initFromMachine(machine);
     mchUpgrPanel->setShown(true);
-    if (wasShown) MenuCommandsPerformer::self->select(machine.getMainMachineInPurchase());
+    if (wasShown) game().select(machine.getMainMachineInPurchase());
 }
 
 void MenuController::updateMachinesUpgradePanelIfNeeded(Machine* machine) {

@@ -15,7 +15,7 @@ MenuWindow::MenuWindow() {
     parSprite_->setY(.4 * ConstLibrary::gameHeight());
     bgd_ = parSprite_->add(make<NinePartsBgd>());
     bgd_->setY(NinePartsBgd::BORDER);
-    title_ = parSprite_->add(make<ShadowedTextField>("", Point{0, TITLE_Y}, line(34, WIDTH - 160, WHITE)));
+    title_ = addShadowedText(*parSprite_, "", line(34, WIDTH - 160, WHITE), {0, TITLE_Y});
     closeBtn_ = parSprite_->add(make<BitBtn>("", CLOSE_SEAL));
     closeBtn_->setBaseWidth(70);
     closeBtn_->moveTo(WIDTH / 2 - 30, 32);

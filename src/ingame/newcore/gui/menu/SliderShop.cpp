@@ -40,8 +40,7 @@ SliderShop::SliderShop() {
     };
     minusRowButton_ = addRowButton(Assets::DPW_INT_SHOPMINUSROW, FIRST_CELL - 24);
     plusRowButton_ = addRowButton(Assets::DPW_INT_SHOPPLUSROW, FIRST_CELL + 24);
-    unlockNeededText_ =
-        add(make<ShadowedTextField>("Shop (earn more to unlock)", Point{0, FIRST_CELL}, phrase(36, 768, WHITE)));
+    unlockNeededText_ = addShadowedText(*this, "Shop (earn more to unlock)", phrase(36, 768, WHITE), {0, FIRST_CELL});
     purchaseButton_ = add(make<BuyApproveButton>());
     purchaseCancelButton_ = add(make<InterfaceButton>(74, "shopHide"));
     hidePurchaseButton();
@@ -207,5 +206,5 @@ bool SliderShop::beginPlacement(int kit) {
     lastPurchaseCode_ = kit;
     markAsNew(kit, false);
     hidePurchaseButton();
-    return MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit);
+    return game().try2ChangeState(GameState::DragPurchase, kit);
 }

@@ -18,14 +18,14 @@ SliderShopButton::SliderShopButton(PurchaseParam* entry) : attachedRealPurchase(
     progress_->touchable = false;
     progress_->setRotation(PI / 2);
     progress_->moveTo(-36, half - 7);
-    price_ = add(make<ShadowedTextField>("", Point{0, 26}, line(23, 78, CREAM)));
+    price_ = addShadowedText(*this, "", line(23, 78, CREAM), {0, 26});
 
     add(frame_);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPBTN_TOPHLT, frame_, -half, -half, TOP_LEFT);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPBTN_BOTTOMHLT, frame_, half, half, BOTTOM_RIGHT);
     add(freeTag_);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPFREE_HLT, freeTag_, -half, -half, TOP_LEFT);
-    numFree_ = freeTag_->add(make<MultilangTextField>("", Point{22 - half, 12 - half}, line(19, 36, INK)));
+    numFree_ = addText(*freeTag_, "", line(19, 36, INK), {22 - half, 12 - half});
     newMark_ = Routines::buildImageFromTexture(Assets::NEW_INF_STATEUPDATED, this, half - 12, 12 - half);
     newMark_->setScale(.75);
     markAsNew(false);

@@ -14,8 +14,8 @@ TimedBonusGauge::TimedBonusGauge(int type) : bonCode(type) {
     Routines::buildImageFromTexture(Assets::NEW_BONTIMEGAUGE, this, 28, 0, LEFT)->setTint(isTime ? 0x6666CC : 0x66CC66);
     Routines::buildMCFromTextures(Assets::NEX_ICONBONINFORMER, this)->setFrame(isTime ? 0 : 1);
     pauseSymbol_ = Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_PAUSESYMBOL"), this);
-    value_ = add(make<ShadowedTextField>("", Point{3, -46}, line(24, 76, WHITE)));
-    time_ = add(make<ShadowedTextField>("", Point{3, 46}, line(20, 76, WHITE)));
+    value_ = addShadowedText(*this, "", line(24, 76, WHITE), {3, -46});
+    time_ = addShadowedText(*this, "", line(20, 76, WHITE), {3, 46});
     setVisible(false);
 }
 

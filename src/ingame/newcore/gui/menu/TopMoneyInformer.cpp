@@ -17,14 +17,13 @@ TopMoneyInformer::TopMoneyInformer()
       income_([this](double rate) { capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)})); }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
-    capVal_ = add(make<ShadowedTextField>("0", Point{-28, -10}, line(32, 134, CREAM, TextAlign::Left)));
-    capSpd_ =
-        add(make<ShadowedTextField>(say("(+_0_/s)", {"0"}), Point{-33, 15}, line(19, 134, GOLD, TextAlign::Left)));
+    capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
+    capSpd_ = addShadowedText(*this, say("(+_0_/s)", {"0"}), line(19, 134, GOLD, TextAlign::Left), {-33, 15});
     explGround_ =
         Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CAPTIONSHADE"), this, 0, 0, TOP_LEFT);
     explGround_->setBorder(10);
     explGround_->setSize(0, 0);
-    capExpl_ = add(make<ShadowedTextField>("", Point{-88, 60}, line(22, 300, GOLD, TextAlign::Left)));
+    capExpl_ = addShadowedText(*this, "", line(22, 300, GOLD, TextAlign::Left), {-88, 60});
     gauge_ = add(make<RectSliderInformer>(4, 190, 0x553400, GOLD));
     gauge_->setRotation(PI / 2);
     gauge_->moveTo(-95, 37);

@@ -30,12 +30,12 @@ SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallB
                     .color = Colors::INK,
                     .align = TextAlign::Left,
                     .followsLanguage = true};
-    text_ = bubble_->add(make<MultilangTextField>("", Point{TEXT_LEFT, 0}, style));
+    text_ = addText(*bubble_, "", style, {TEXT_LEFT, 0});
     style.fontScale = 1.1;
     style.color = RED_INK;
     style.maxLines = 1;
     style.wrapMode = WrapMode::Scale;
-    caption_ = bubble_->add(make<MultilangTextField>("", Point{TEXT_LEFT, 0}, style));
+    caption_ = addText(*bubble_, "", style, {TEXT_LEFT, 0});
 
     answerButton->setBaseWidth(BUTTON_WIDTH);
     bubble_->add(answerButton)->moveTo(PAPER_WIDTH - MARGIN - BUTTON_WIDTH / 2, -6);

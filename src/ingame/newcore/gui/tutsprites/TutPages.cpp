@@ -25,7 +25,7 @@ TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(
 
 TutPages::~TutPages() = default;
 
-void TutPages::endWithPlacement() { subject_ = MenuCommandsPerformer::self->theOnlyDraggedGroup; }
+void TutPages::endWithPlacement() { subject_ = game().theOnlyDraggedGroup; }
 
 void TutPages::keepClearOf(Machine* machine) { spokenOf_ = machine; }
 
@@ -46,8 +46,7 @@ void TutPages::turnTo(size_t page) {
 
 void TutPages::teach(double seconds) {
     pageAge_ += seconds;
-    if (pageAge_ > patience_ || (subject_ && subject_ != MenuCommandsPerformer::self->theOnlyDraggedGroup))
-        isActive = false;
+    if (pageAge_ > patience_ || (subject_ && subject_ != game().theOnlyDraggedGroup)) isActive = false;
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
@@ -57,7 +56,7 @@ void TutPages::teach(double seconds) {
 /// It goes to the top while what the player carries, or what it speaks of, is in its place, unless it would hide that there too.
 void TutPages::keepClear() {
     cardTop_.reset();
-    const DraggedGroup* const carried = MenuCommandsPerformer::self->theOnlyDraggedGroup;
+    const DraggedGroup* const carried = game().theOnlyDraggedGroup;
     const Machine* const watched = carried ? carried->mainMachine.get() : spokenOf_.get();
     if (!watched) return;
     const Point kit = watched->toStage({});

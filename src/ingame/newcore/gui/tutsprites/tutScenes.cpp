@@ -64,7 +64,7 @@ CogsScene::CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared)
         const Point at{(i - 1) * (isGeared ? GEARED : RIM_TO_RIM), 30};
         cogs_[size_t(i)] = build(cog, at);
         const TextStyle style{.fontScale = 1.1, .color = Colors::BRASS, .isTranslatable = false};
-        add(make<ShadowedTextField>('x' + std::to_string(speed), Point{at.x, -125}, style));
+        addShadowedText(*this, 'x' + std::to_string(speed), style, {at.x, -125});
     }
 }
 

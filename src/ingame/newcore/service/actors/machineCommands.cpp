@@ -87,9 +87,8 @@ class ScreenSellActor : public LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton& button) override {
         const Ref<Machine> machine = button.associatedMachine();
         World& world = machine->world();
-        MenuCommandsPerformer& game = *MenuCommandsPerformer::self;
         // A group that hangs in the air goes back first: afterwards it would wake links of machines that are gone.
-        if (game.stateCode() == GameState::DragExisting) game.try2ChangeState(GameState::Normal);
+        if (game().stateCode() == GameState::DragExisting) game().try2ChangeState(GameState::Normal);
 
         const Group group = findSoldGroup(*machine);
         const double price = getSalePrice(*machine);
@@ -98,21 +97,19 @@ class ScreenSellActor : public LongTapHandlingActor {
                                                           int(machine->purchasedNumber));
         world.sellDraggedObjects(group, false);
         world.earn(price, Earning::SALES);
-        game.try2ChangeState(GameState::Normal);
+        game().try2ChangeState(GameState::Normal);
     }
 };
 
 /// Leads to the buttons of a machine that cannot work until it is set up.
 class SelectMachineActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override { button.setHint("Finalize machine setup"); }
-    void react2ButtonTouch(InterfaceButton& button) override {
-        MenuCommandsPerformer::self->select(button.associatedMachine());
-    }
+    void react2ButtonTouch(InterfaceButton& button) override { game().select(button.associatedMachine()); }
 };
 
 class NewUpgradePanelActor : public LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton& button) override {
-        if (MenuCommandsPerformer::self->isModifyingObjects()) return;
+        if (game().isModifyingObjects()) return;
         MenuController::menu->showNewUpgradePanel4Machine(*button.associatedMachine());
     }
 };
@@ -130,7 +127,7 @@ class PurchPlannedMachineActor : public LongTapHandlingActor {
 
     void react2ButtonTouch(InterfaceButton& button) override {
         const Ref<PlannedMachineSlot> slot = &slotOf(button);
-        MenuCommandsPerformer::self->try2ChangeState(GameState::Normal);
+        game().try2ChangeState(GameState::Normal);
         if (!slot->purchase()) Messages::notify("not enough money");
     }
 };

@@ -10,14 +10,14 @@
 PointDragActor::PointDragActor() = default;
 PointDragActor::~PointDragActor() = default;
 
-bool PointDragActor::isUnderWay() const { return MenuCommandsPerformer::self->theOnlyPointDrag.get() == this; }
+bool PointDragActor::isUnderWay() const { return game().theOnlyPointDrag.get() == this; }
 bool PointDragActor::isIntact() const { return !host_->isQueued4Removal; }
 
 void PointDragActor::react2ButtonDragStart(InterfaceButton& button) {
-    if (MenuCommandsPerformer::self->isModifyingObjects()) return;  // its machine hangs in the air
+    if (game().isModifyingObjects()) return;  // its machine hangs in the air
     host_ = button.associatedMachine();
     home_ = button.home();
-    MenuCommandsPerformer::self->theOnlyPointDrag = this;
+    game().theOnlyPointDrag = this;
     take(button);
     host_->world().react2NewLayout({host_});  // without the links that sleep
 }
@@ -30,8 +30,7 @@ void PointDragActor::react2ButtonDragStop(InterfaceButton& button) {
     if (!isUnderWay() || !isIntact()) return cancel();
     drop(button.position());
     end();
-    MenuCommandsPerformer& commands = *MenuCommandsPerformer::self;
-    if (const Machine* selected = commands.selectedMachine()) commands.select(selected);  // its panel has news
+    if (const Machine* selected = game().selectedMachine()) game().select(selected);  // its panel has news
 }
 
 void PointDragActor::cancel() {
@@ -42,8 +41,8 @@ void PointDragActor::cancel() {
 }
 
 void PointDragActor::end() {
-    MenuCommandsPerformer::self->theOnlyPointDrag = nullptr;
-    World& world = MenuCommandsPerformer::self->world();
+    game().theOnlyPointDrag = nullptr;
+    World& world = game().world();
     world.visualization->clearVisPins();
     if (!host_->isQueued4Removal) world.react2NewLayout({host_});
 }
@@ -132,5 +131,5 @@ void LooseEndActor::putBack() {
 
 void SetupApproveActor::react2ButtonTouch(InterfaceButton& button) {
     approve(*button.associatedMachine());
-    MenuCommandsPerformer::self->try2ChangeState(GameState::Normal);
+    game().try2ChangeState(GameState::Normal);
 }

@@ -8,8 +8,6 @@
 #include "managers/SoundPlayer.h"
 #include "service/plane.h"
 
-static MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }
-
 /// The kit that is being placed, or else the machine's own group.
 static DraggedGroup* findGroup(const InterfaceButton& button) {
     Machine* machine = button.associatedMachine();

@@ -36,7 +36,7 @@ DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
     // What the world places by itself must not hold on to what the player is carrying past it.
-    if (const DraggedGroup* held = MenuCommandsPerformer::self->theOnlyDraggedGroup; held && held != this)
+    if (const DraggedGroup* held = game().theOnlyDraggedGroup; held && held != this)
         members.insert(members.end(), held->draggedMachines.begin(), held->draggedMachines.end());
     const auto isStranger = [&](const ProcessorOfItems* one) {
         return !one->isQueued4Removal && std::ranges::find(members, one) == members.end();

@@ -80,7 +80,7 @@ bool CoinTeleporter::isPointInLongTapReactingRect(Point inWorld) const {
 void CoinTeleporter::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
     createVisButton({69, "dragTeleporterBase", {}, "Drag the machine", true});
-    if (!MenuCommandsPerformer::self->isModifyingObjects())
+    if (!game().isModifyingObjects())
         createVisButton({96, "dragTeleporter", outPoint, "Drag the teleporter output", true, 1});
 }
 

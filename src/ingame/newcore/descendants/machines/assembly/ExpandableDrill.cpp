@@ -75,7 +75,7 @@ void ExpandableDrill::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Poi
 
 void ExpandableDrill::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (drillMode_ != AIMING || MenuCommandsPerformer::self->isModifyingObjects()) return;
+    if (drillMode_ != AIMING || game().isModifyingObjects()) return;
     createVisButton({92, "dragDrillAim", aim_, "Select the deposit to drill", true, AIM_PIN});
     if (findIncomingConnectionOfType<ResourceSucker>())
         createVisButton({66, "approveDrillAim", aim_, "Approve drilling aim", false, AIM_PIN})->requiresDoubleClick =

@@ -102,7 +102,7 @@ void SimpleSteamEngine::reflectVertically() {
 
 void SimpleSteamEngine::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (MenuCommandsPerformer::self->isModifyingObjects()) return;
+    if (game().isModifyingObjects()) return;
     if (auto* cog = findConnectedObjectOfType<Cogwheel>(false, true))
         cog->createChainButton("Connect the chain to the cogwheel");
     const CablewayCoalFeeder* feeder = findFeeder();

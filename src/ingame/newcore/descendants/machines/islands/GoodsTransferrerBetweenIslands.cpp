@@ -116,7 +116,7 @@ void GoodsTransferrerBetweenIslands::markIslandsInReach() const {
 
 void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (!hasSomething2DefineBeforeItCanWork || MenuCommandsPerformer::self->isModifyingObjects()) return;
+    if (!hasSomething2DefineBeforeItCanWork || game().isModifyingObjects()) return;
     markIslandsInReach();
     const Point end = Routines::rotatePointByAngle(bridgeEnd_, rotAngle);
     createVisButton({48, "buildBridge", end, "Select the island to connect", true, FAR_PIN});

@@ -28,7 +28,7 @@ const RegisteredActor<ChainConnActor> leadsChain("dragChainConnection");
 }  // namespace
 
 void Cogwheel::createChainButton(std::string hint) {
-    if (MenuCommandsPerformer::self->isModifyingObjects()) return;  // it hangs in the air
+    if (game().isModifyingObjects()) return;  // it hangs in the air
     const Connection* chain = findOutgoingConnectionOfType<ChainConnector>();
     const Point at = chain ? chain->obTo->position() - position() : Point{};
     createVisButton({94, "dragChainConnection", {at.x * objScaleX, at.y}, std::move(hint), true, chain != nullptr});

@@ -111,7 +111,7 @@ void PlannedMachineSlot::offerVideos(double price) {
 
 void PlannedMachineSlot::receiveAdsView(std::string_view) {
     if (--numAds2Unlock_ > 0) return checkUnlockPossibility();
-    MenuCommandsPerformer::self->try2ChangeState(GameState::Normal);
+    game().try2ChangeState(GameState::Normal);
     giveWay2Kit(false);
 }
 

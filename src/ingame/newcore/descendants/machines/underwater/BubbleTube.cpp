@@ -59,7 +59,7 @@ bool BubbleTube::isPointInLongTapReactingRect(Point world) const {
 
 void BubbleTube::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (MenuCommandsPerformer::self->isModifyingObjects()) return;
+    if (game().isModifyingObjects()) return;
     createVisButton({68, "dragJointPin", outPoint, "Drag the air tube output", true, OUTPUT});
     createVisButton({68, "dragJointPin", {}, "Drag the air tube input", true, INPUT});
 }

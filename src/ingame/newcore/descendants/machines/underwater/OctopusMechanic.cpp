@@ -112,7 +112,7 @@ void OctopusMechanic::growFreeTentacles() {
 
 void OctopusMechanic::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    if (!MenuCommandsPerformer::self->isModifyingObjects()) {
+    if (!game().isModifyingObjects()) {
         for (int number = 0; const RotatingTentacle* link : findConnectedTentacles())
             createVisButton({73, "dragExistingTentacleConnection", link->getTip(),
                              "Drag the tentacle to modify this connection", true, number++});
