@@ -225,10 +225,15 @@ TEST_F(Pins, snapToAPlaceNearby) {
     host->addPin(TYPE_ACCEPTOR, SHAPE_POINT, 0, 0, 0, 0, CONN_VAPOR);
     ConnectorPin loose(0, 0, CONN_BELLOWS, TYPE_DONOR, put(800, 800));
     loose.isBasementWhenConnected = true;
-    const auto found = place.view->buildAggregatePosAroundWorldPoint({138.5, 100}, {}, {&loose});
+    const auto found = place.view->buildAggregatePosAroundWorldPoint({138.5, 100}, loose);
     ASSERT_TRUE(found);
     EXPECT_EQ(seat, found->staticPin);
     EXPECT_EQ((Point{108, 100}), found->posPt);
     EXPECT_TRUE(found->morePairs.empty());
-    EXPECT_FALSE(place.view->buildAggregatePosAroundWorldPoint({170, 100}, {}, {&loose}));
+    EXPECT_FALSE(place.view->buildAggregatePosAroundWorldPoint({170, 100}, loose));
+
+    const ConnectorPin* rim = host->addPin(TYPE_ACCEPTOR, SHAPE_CIRCUMFERENCE, 400);  // far from its body
+    const auto onRim = place.view->buildAggregatePosAroundWorldPoint({520, 100}, loose);
+    ASSERT_TRUE(onRim);
+    EXPECT_EQ(rim, onRim->staticPin);
 }

@@ -79,10 +79,8 @@ public:
     void clearExistingVisButtons() { clearExistingVisButtonsExcept(nullptr); }
     void clearExistingVisButtonsExcept(InterfaceButton* kept);
 
-    /// The place near a point of the world where what is dragged, whole machines or only pins, joins the most pins.
-    std::optional<PossiblePosition> buildAggregatePosAroundWorldPoint(Point at,
-                                                                      const std::vector<Machine*>& draggedMachines,
-                                                                      const Pins& draggedPins = {}) const;
+    /// The place near a point of the world where the loose end of a link joins the most pins.
+    std::optional<PossiblePosition> buildAggregatePosAroundWorldPoint(Point at, ConnectorPin& dragged) const;
 
 private:
     void clampToZone();

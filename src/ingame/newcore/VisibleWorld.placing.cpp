@@ -102,47 +102,27 @@ static void tellThatNothingFits() {
                       .height = .7});
 }
 
-std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
-    Point at, const std::vector<Machine*>& draggedMachines, const Pins& draggedPins) const {
-    constexpr double MARGIN = 50;
-
-    Pins moved = draggedPins;
-    Rect pinsArea{at.x, at.y, at.x, at.y}, bodiesArea = pinsArea;
-    for (const Machine* machine : draggedMachines) {
-        machine->expandIntersectionRect(bodiesArea);
-        for (const Ref<ConnectorPin>& pin : machine->connectionPins()) {
-            pin->expandRect2GetInside(pinsArea);
-            moved.push_back(pin);
-        }
-    }
-    pinsArea = Routines::addFrameAroundRect(pinsArea, MARGIN);
-    bodiesArea = Routines::addFrameAroundRect(bodiesArea, MARGIN);
-
-    std::vector<Machine*> omitted = draggedMachines;
-    if (omitted.empty() && !moved.empty()) omitted.push_back(moved.front()->hostMachine());
-    const std::vector<Machine*> around = realWorld->findIntersectingMachines(bodiesArea, omitted);
+std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(Point at, ConnectorPin& dragged) const {
+    const Rect area = Routines::addFrameAroundRect(Rect{} + at, SnapSearch::REACH);
     Pins still;
-    for (const Machine* machine : around)
-        for (const Ref<ConnectorPin>& pin : machine->connectionPins())
-            if (pin->doesIntersectRect(pinsArea) && pin->isCompatibleWithAny(moved)) still.push_back(pin);
+    for (const Machine* machine : realWorld->objects)
+        if (machine != dragged.host)
+            std::ranges::copy_if(machine->connectionPins(), std::back_inserter(still), [&](const ConnectorPin* pin) {
+                return pin->isCompatibleWith(dragged) && pin->doesIntersectRect(area);
+            });
     for (const BGDObject* background : realWorld->bgds)
-        background->pushCompatibleStaticPins2Vec(moved, still, &pinsArea);
-    std::erase_if(moved, [&still](const ConnectorPin* pin) { return !pin->isCompatibleWithAny(still); });
-    if (moved.empty()) {
+        background->pushCompatibleStaticPins2Vec({&dragged}, still, &area);
+    if (still.empty()) {
         tellThatNothingFits();
         return {};
     }
 
     const auto grid = SnapSearch::judgePlacesAround(at, [&](Point place) {
-        GroupOfPossiblePositions group(place, draggedMachines, moved, around, still);
+        GroupOfPossiblePositions group(place, {}, {&dragged}, {}, still);
         group.calcMaxUnconflictingPosGroupSize();
         return group;
     });
-    const GroupOfPossiblePositions& central = grid[grid.size() / 2];
-    if (const auto* best =
-            SnapSearch::findBest(grid, central.place, &GroupOfPossiblePositions::maxNumOfChosenPositions))
-        return best->buildAggregatedPosition();
-    for (Machine* machine : central.intersectingMachines())
-        realWorld->machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
-    return {};
+    const Point middle = grid[grid.size() / 2].place;
+    const auto* best = SnapSearch::findBest(grid, middle, &GroupOfPossiblePositions::maxNumOfChosenPositions);
+    return best ? best->buildAggregatedPosition() : std::nullopt;
 }

@@ -103,7 +103,7 @@ static Point moveFromHub2Ring(Point at, const ConnectorPin& dragged) {
 /// True: it has found a pin there, and is linked to it.
 static bool handleButtonDragStopAtCoords(Point at, ConnectorPin& dragged) {
     at = moveFromHub2Ring(at, dragged);
-    const auto position = dragged.host->world().visualization->buildAggregatePosAroundWorldPoint(at, {}, {&dragged});
+    const auto position = dragged.host->world().visualization->buildAggregatePosAroundWorldPoint(at, dragged);
     if (position) position->createConnections();
     return position.has_value();
 }

@@ -18,12 +18,13 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
                                                    const std::vector<ConnectorPin*>& staticPins)
     : place{std::trunc(point.x), std::trunc(point.y)} {
     const Machine* main = findStrongest(movedMachines);
+    std::vector<Machine*> overlapped;
     if (main)
         for (Machine* machine : around)
             if ((machine->intersectionFlags & main->intersectionFlags) &&
                 machine->getIntersectingRect().meets(main->intersectionRect + place) &&
                 std::find(movedMachines.begin(), movedMachines.end(), machine) == movedMachines.end())
-                intersectingMachines_.push_back(machine);
+                overlapped.push_back(machine);
 
     for (ConnectorPin* moved : movedPins) {
         const Point host = main ? place + moved->host->position() - main->position() : place;
@@ -37,14 +38,13 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
         }
     }
 
-    for (const PossiblePosition& position : ppVec_)
-        std::erase(intersectingMachines_, position.staticPin->hostMachine());
+    for (const PossiblePosition& position : ppVec_) std::erase(overlapped, position.staticPin->hostMachine());
     const int strength = main ? main->strengthInPurchaseGroup : -1;
     const bool isStanding = std::any_of(ppVec_.begin(), ppVec_.end(), [strength](const PossiblePosition& position) {
         const ConnectorPin& pin = *position.movedPin;
         return pin.isBasementWhenConnected && pin.host->strengthInPurchaseGroup >= strength;
     });
-    if (!intersectingMachines_.empty() || !isStanding) ppVec_.clear();
+    if (!overlapped.empty() || !isStanding) ppVec_.clear();
     sortPositions(main);
 }
 

@@ -17,7 +17,6 @@ public:
     const Point place;  ///< in whole units
     /// The main machine's pairs come first, and the fastest gears before slower ones.
     const std::vector<PossiblePosition>& ppVec() const { return ppVec_; }
-    const std::vector<Machine*>& intersectingMachines() const { return intersectingMachines_; }
     std::vector<PossiblePosition> getListOfConflictingPositions(size_t index) const;
 
     int calcMaxUnconflictingPosGroupSize();
@@ -28,6 +27,5 @@ private:
     void sortPositions(const Machine* main);
 
     std::vector<PossiblePosition> ppVec_;
-    std::vector<Machine*> intersectingMachines_;
     PossiblePosition::Choice chosen_;
 };
