@@ -2,6 +2,7 @@
 #include "Ocean.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterNarrativiumMachine.h"
@@ -142,6 +143,23 @@ TEST_F(Ocean, aRestartWithNarrativiumBringsItsMachineOnAWiderBed) {
     EXPECT_DOUBLE_EQ(machine.calcPowerOfNextBoost(), 3 + 7 / 3.);
     machine.numLitLamps = 6;
     EXPECT_EQ(machine.calcPowerOfNextBoost(), 1);
+}
+
+TEST_F(Ocean, aScreenThatShowsMoreThanTheWorldOffersNoMoreRoom) {
+    const auto findRoom = [this] {
+        std::vector<Rect> zones;
+        for (const BGDObject* region : world->bgds)
+            for (const Ref<ConnectorPin>& pin : as<Machine>(region->distributedSprites[0])->connectionPins())
+                zones.push_back(pin->outerZone());
+        return zones;
+    };
+    const std::vector before = findRoom();
+    ASSERT_GE(before.size(), 5u);
+    for (const Point screen : {Point{2400, 960}, {960, 3000}}) {
+        world->react2Resize(screen);
+        EXPECT_NE(world->getShownZone(), world->maxShownRect);
+        EXPECT_EQ(findRoom(), before);
+    }
 }
 
 TEST_F(Ocean, bothNumbersOfTheAirAreKnown) {

@@ -64,6 +64,8 @@ void BGDObject::layPins(Point host, const std::vector<Seat>& seats) {
         tmpPinMachine_->makeConnectorPin(at.x, at.y, type, SHAPE_RECT, half.x, half.y);
 }
 
+Rect BGDObject::getBuildingArea() const { return Routines::intersectRects(world().maxShownRect, maxExpansionRect); }
+
 void BGDObject::stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang) const {
     const Rect area = currentExpansionRect;
     picture.moveTo(Point{area.left - overhang.left, area.top - overhang.top} - position());

@@ -37,6 +37,7 @@ protected:
         Point fromHost, halfSize;
     };
     void layPins(Point host, const std::vector<Seat>& seats);
+    Rect getBuildingArea() const;  ///< what it covers of the world itself: a larger screen adds nothing to it
     void stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang = {}) const;
 
 private:

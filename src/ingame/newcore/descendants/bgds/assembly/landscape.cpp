@@ -57,7 +57,7 @@ void GroundBGD::initVisuals() {
 void GroundBGD::updateArtWithNewWorldRect(const Rect&) { stretchOverCurrentRect(*ground_, OVERHANG); }
 
 void GroundBGD::updatePins2FitRect() {
-    const Rect land = Routines::intersectRects(world().maxShownRect, maxExpansionRect);  // a wider screen adds none
+    const Rect land = getBuildingArea();
     const double half = std::trunc(land.width() / 2);
     layPins({land.left + half, land.top + 5},
             {{CONN_BASEMENT4BUILDINS, {0, -4}, {half, 0}}, {CONN_DIGCELLAR, {0, -4}, {half, 0}}});

@@ -140,7 +140,7 @@ void OceanWater::performAnimationInBGD() {
 }
 
 void OceanWater::updatePins2FitRect() {
-    const Rect water = currentExpansionRect;
+    const Rect water = getBuildingArea();
     const Point half{std::trunc(water.width() / 2), std::trunc(water.height() / 2)};
     const Point host = Point{water.left, water.top} + half;
     std::vector<Seat> seats{{CONN_JUSTPOSITION2, {}, half - Point{300, 300}}};
@@ -168,9 +168,9 @@ void OceanBed::layFriezes() {
 }
 
 void OceanBed::updatePins2FitRect() {
-    const double half = std::trunc(currentExpansionRect.width() / 2);
-    layPins({currentExpansionRect.left + half, currentExpansionRect.top + 100},
-            {{CONN_JUSTPOSITION3, {}, {half, 100}},
-             {CONN_JUSTPOSITION, {0, -50}, {half - 100, 50}},
-             {CONN_JUSTPOSITION6, {0, -20}, {half - 100, 50}}});
+    const Rect bed = getBuildingArea();
+    const double half = std::trunc(bed.width() / 2);
+    layPins({bed.left + half, bed.top + 100}, {{CONN_JUSTPOSITION3, {}, {half, 100}},
+                                               {CONN_JUSTPOSITION, {0, -50}, {half - 100, 50}},
+                                               {CONN_JUSTPOSITION6, {0, -20}, {half - 100, 50}}});
 }
