@@ -95,6 +95,15 @@ TEST_F(Menu, theBalanceRestsForHalfASecondAndIncomeIgnoresSpending) {
     play({"wait .6", "see (+100/s)"});
 }
 
+TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
+    enter();
+    for (int coin = 0; coin < 3; ++coin) {
+        play({"wait 40 .8"});
+        world().fixMoneyEarnings(4020);
+    }
+    play({"wait 70 .7", "see (+100/s)", "wait 60 .6", "see (+0/s)"});
+}
+
 TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     enter();
     play({SHOP_TAB, "see Shop (earn more to unlock)"});
@@ -203,8 +212,9 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     Machine& engine = *world().objects[0];
     const double sevenLevels = engine.getNextUpgradePrice(7), first = engine.getNextUpgradePrice();
     world().fixMoneyEarnings(sevenLevels + 1);
+    EXPECT_FALSE(menu().hasNewUpgradeScreenOpen());
     menu().showNewUpgradePanel4Machine(engine);
-    EXPECT_TRUE(menu().hasBigScreenOpen());
+    EXPECT_TRUE(menu().hasBigScreenOpen() && menu().hasNewUpgradeScreenOpen());
     EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).bottom, engine.toStage({0, engine.eftRect.top}).y + 1);
 
     play({"tapon $" + Routines::showNumberInAAFormat(sevenLevels)});

@@ -110,6 +110,7 @@ void MenuController::react2MoneyChange(double delta) {
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
+    topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
     topMoneyInformer_->showPercentageOnGauge(world_->explPercController->exploredShare());
 }
 

@@ -11,6 +11,7 @@
 using namespace MenuLook;
 
 constexpr size_t EARNINGS_COUNTED = 20;
+constexpr double LONGEST_LULL = 30;  // seconds without earnings that a busy world may have
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
@@ -49,6 +50,12 @@ void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
     for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
     if (const double span = moment - earnings_.front().moment; span > 0) income_.show(sum / span);
     if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
+}
+
+void TopMoneyInformer::react2NewMoment(double moment) {
+    if (earnings_.empty()) return;
+    const double last = earnings_.back().moment, span = last - earnings_.front().moment;
+    if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);
 }
 
 void TopMoneyInformer::forgetEarnings() {

@@ -17,6 +17,7 @@ public:
 
     void showVal(double balance) { balance_.show(balance); }
     void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
+    void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
     void forgetEarnings();
     void showPercentageOnGauge(double fraction);
     void showExplorationCaption(bool isShown);  ///< it hangs under the bar, where other bands open
