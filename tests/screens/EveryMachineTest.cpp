@@ -126,15 +126,21 @@ protected:
         EXPECT_EQ(wasLinked, isLinked());
     }
 
+    void tapLevel(const Machine& machine, int times) {
+        comeTo(machine.position() + machine.point4MomentaryButtons);
+        const Ref<InterfaceButton> button =
+            world().momentaryButtonsController->findButtonOnMachine(&machine, "newUpgradePanel");
+        ASSERT_TRUE(button);
+        for (; times > 0; --times) {
+            tap(toPixels(button->getMCWorldCoords()));
+            play({"wait .6 .3"});
+        }
+    }
+
     void upgrade(Machine& machine) {
         const int level = machine.upgradeLevel;
         if (machine.isNewUpgradeSystem) {
-            comeTo(machine.position() + machine.point4MomentaryButtons);
-            const InterfaceButton* button =
-                world().momentaryButtonsController->findButtonOnMachine(&machine, "newUpgradePanel");
-            ASSERT_TRUE(button);
-            tap(toPixels(button->getMCWorldCoords()));
-            play({"wait .6 .3"});
+            tapLevel(machine, 1);
             const NewMachineUpgradePanel& window = *MenuController::menu->mchUpgrPanel;
             ASSERT_EQ(&machine, window.associatedMachine());
             tap(toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords()));
@@ -171,6 +177,8 @@ TEST_P(EveryMachine, isSelectedMovedUpgradedAndSoldByAFinger) {
                 moveAwayAndBack(*machine, *handle);
                 ++moved;
             }
+        } else {
+            selectable.push_back(machine);
         }
         if (const double price = machine->getNextUpgradePrice();
             price > 0 && !machine->hasSomething2DefineBeforeItCanWork) {
@@ -184,7 +192,8 @@ TEST_P(EveryMachine, isSelectedMovedUpgradedAndSoldByAFinger) {
     for (const Ref<Machine>& machine : selectable | std::views::reverse) {
         if (machine->isQueued4Removal || !machine->isSellable()) continue;
         SCOPED_TRACE(machine->myClass->name);
-        select(*machine);
+        // One that cannot be held is selected by a second tap on its level.
+        machine->canReact2LongTap() ? select(*machine) : tapLevel(*machine, 2);
         play({"press sell 2"});
         EXPECT_TRUE(machine->isQueued4Removal);
         ++sold;
