@@ -37,7 +37,7 @@ Tooltip::~Tooltip() = default;
 
 void Tooltip::react2Resize() { baseSprite_->setX(ConstLibrary::gameWidth() / 2.); }
 
-void Tooltip::showAfterDelay(double seconds, Notice notice) {
+void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
     if (showTimer_.isRunning() && notice_.isPatient) next_ = std::move(notice_);
     notice_ = std::move(notice);
     showTimer_.reset();
@@ -73,6 +73,6 @@ void Tooltip::hide(bool isAtOnce) {
     } else if (parent()) {
         fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 0});
     }
-    if (std::optional<Notice> next = std::exchange(next_, {}); next && !isAtOnce)
+    if (std::optional<SmallPopupData> next = std::exchange(next_, {}); next && !isAtOnce)
         showAfterDelay(PAUSE, std::move(*next));
 }

@@ -11,7 +11,7 @@ class Tooltip : public Sprite {
 public:
     static constexpr double UNTIL_HIDDEN = -1;
 
-    struct Notice {
+    struct SmallPopupData {
         std::string caption, description = {};
         double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
         int height = 0;                      ///< on the screen; the box hangs 60 below it
@@ -23,7 +23,7 @@ public:
     ~Tooltip() override;
     static Ref<CaptionPlate> buildPlate();  ///< for whatever should look like one
 
-    void showAfterDelay(double seconds, Notice notice);  ///< in place of what shows or waits now
+    void showAfterDelay(double seconds, SmallPopupData notice);  ///< in place of what shows or waits now
     void hide(bool isAtOnce = false);
     bool isShownOrPlanned() const { return isShowing_ || showTimer_.isRunning(); }
     void react2Resize();
@@ -32,8 +32,8 @@ private:
     void show();
 
     Sprite* const container_;
-    Notice notice_;
-    std::optional<Notice> next_;
+    SmallPopupData notice_;
+    std::optional<SmallPopupData> next_;
     const Ref<Sprite> baseSprite_ = make<Sprite>();
     const Ref<CaptionPlate> plate_;
     bool isShowing_ = false;

@@ -8,6 +8,7 @@
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "localparams/StageSizeManager.h"
 
 namespace {
@@ -55,6 +56,18 @@ TEST_F(Buttons, EvenTheQuickestTapIsSeen) {
     playFrames(5);
     EXPECT_EQ(calls, "dududu");
     EXPECT_FALSE(isPushed(button));
+}
+
+TEST_F(Buttons, AFeignedTapIsOnlySeen) {
+    BitBtn& button = addButton();
+    for (int again = 0; again < 2; ++again) {
+        button.animDownAndUp();
+        wait(150);
+        EXPECT_TRUE(isPushed(button));
+    }
+    wait(100);
+    EXPECT_FALSE(isPushed(button));
+    EXPECT_EQ(calls, "");
 }
 
 TEST_F(Buttons, StrayingFingersDoNotClick) {
@@ -167,6 +180,18 @@ TEST_F(Buttons, SomeWantASecondTap) {
     button.changeStateFromTouch();
     EXPECT_FALSE(button.isWaiting4Confirmation());
     EXPECT_EQ(button.txtCode, "soundOff");
+}
+
+TEST_F(Buttons, APanelLaysOutThoseThatHaveNoPlaceOfTheirOwn) {
+    ExpandableBtnPanel& panel = put(make<ExpandableBtnPanel>(), 0, 0);
+    for (int i = 0; i <= 13; ++i) {
+        const auto button = i == 0 ? make<InterfaceButton>(0, "", 0, MIDDLE) : make<InterfaceButton>(0, "");
+        panel.registerButton(button);
+    }
+    panel.open();
+    EXPECT_EQ(panel.child(0)->position(), MIDDLE);
+    EXPECT_EQ(panel.child(12)->position(), (Point{842, 48}));
+    EXPECT_EQ(panel.child(13)->position(), (Point{110, 121}));
 }
 
 TEST_F(Buttons, HintsGoByThemselvesAndWithTheirButton) {

@@ -120,7 +120,7 @@ TEST(Visuals, gaugesComeToRestAfterACompletion) {
     EXPECT_GT(bar->child(2)->height(), 70);
     EXPECT_GT(glass->child(3)->alpha(), .9);
     frames(40);
-    EXPECT_NEAR(20, bar->child(1)->height(), 1e-6);
+    EXPECT_NEAR(bar->getMaxHeight() / 4, bar->child(1)->height(), 1e-6);
     EXPECT_NEAR(0, bar->child(2)->height(), 1e-6);
     EXPECT_NEAR(0, glass->child(3)->alpha(), 1e-6);
     bar->showValue(0, 0);

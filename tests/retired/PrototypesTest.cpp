@@ -1,12 +1,14 @@
 #include "Scrapyard.h"
 #include "ingame/Hands.h"
 #include "ingame/newcore/controllers/MachinesEffectsController.h"
+#include "ingame/newcore/descendants/bgds/retired/OldBlueBGDRect.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/items/retired/oldGoods.h"
 #include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
 #include "ingame/newcore/descendants/machines/retired/MagnifyingGlass.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/visuals/retired/MechanicalHand.h"
+#include "localparams/ConstLibrary.h"
 
 namespace {
 struct Prototypes : testing::Test, ProvingWorld {
@@ -192,6 +194,12 @@ TEST_F(Conveyors, starsPulseWhileAMachineTapsItself) {
     lift->autoClicker.stopClicking();
     effects.updEffectsOnMachines(1);
     EXPECT_FALSE(effects.isShown(*lift, MachineEffect::AutoClicked));
+}
+
+TEST_F(Conveyors, theirWallCoversTheScreen) {
+    const Rect wall = make<OldBlueBGDRect>()->bounds();
+    const Point corner = ConstLibrary::gameSize() * .5;
+    EXPECT_TRUE(wall.contains(corner) && wall.contains(corner * -1));
 }
 
 TEST(MechanicalHand, sagsOnItsWayAndGripsFingerByFinger) {

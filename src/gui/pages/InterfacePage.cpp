@@ -1,9 +1,6 @@
 #include "gui/pages/InterfacePage.h"
 
-#include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
-
-double InterfacePage::sizeWidth() { return ConstLibrary::fitterWidth() - 140; }
 
 void InterfacePage::show(const Value&) {
     setVisible(true);

@@ -19,9 +19,6 @@ public:
     virtual void pauseUpdatesTimer() {}
     virtual void startUpdatesTimer() {}
 
-protected:
-    static double sizeWidth();  ///< that a page may use
-
 private:
     void log(std::string_view event) const;
 

@@ -21,6 +21,7 @@ void ExpandableBtnPanel::registerButton(InterfaceButton* button) {
 void ExpandableBtnPanel::open() {
     Point place = FIRST_BUTTON;
     for (InterfaceButton* button : btns_) {
+        if (button->isFixedPosition()) continue;
         button->moveTo(place);
         place.x += GRID_STEP.x;
         if (place.x > ConstLibrary::gameWidth() - FIRST_BUTTON.x) place = {LATER_ROWS_FROM, place.y + GRID_STEP.y};

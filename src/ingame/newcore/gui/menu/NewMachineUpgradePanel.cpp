@@ -4,7 +4,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/gui/menu/MachineUpgradeColumn.h"
+#include "ingame/newcore/gui/menu/MachineUpradeColumn.h"
 #include "ingame/newcore/gui/menu/ParamLines.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/service/UpgradedParam.h"
@@ -18,7 +18,7 @@ NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));
     paramLines_->setY(TITLE_HEIGHT);
     for (const auto& [levels, share] : {std::pair(1, 0.), {5, .1}, {10, 1}}) {
-        MachineUpgradeColumn* const column = parSprite_->add(make<MachineUpgradeColumn>(COLUMN - 4, levels, share));
+        MachineUpradeColumn* const column = parSprite_->add(make<MachineUpradeColumn>(COLUMN - 4, levels, share));
         column->setX(COLUMN * (double(upgradeColumns_.size()) - 1));
         upgradeColumns_.push_back(column);
     }
@@ -37,7 +37,7 @@ void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
         lines.push_back({{say(rule.paramName) + units + ": ", MenuLook::CREAM}, {value}});
     }
     paramLines_->show(lines);
-    for (MachineUpgradeColumn* column : upgradeColumns_) {
+    for (MachineUpradeColumn* column : upgradeColumns_) {
         column->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
         column->init4Machine(machine);
     }
@@ -62,7 +62,7 @@ void NewMachineUpgradePanel::hideIfMachineSold() {
 void NewMachineUpgradePanel::update() {
     hideIfMachineSold();
     if (!machine_) return;
-    for (MachineUpgradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
+    for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
 }
 
 // It moves no further than it must: off the machine if there is room, else at least off the machine's buttons.

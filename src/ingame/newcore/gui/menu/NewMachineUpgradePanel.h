@@ -4,7 +4,7 @@
 #include "platform/Timer.h"
 
 class Machine;
-class MachineUpgradeColumn;
+class MachineUpradeColumn;
 class ParamLines;
 
 /// The window in which a machine gets its levels. It keeps clear of the machine, which glows meanwhile.
@@ -27,6 +27,6 @@ private:
 
     Ref<Machine> machine_;
     Ref<ParamLines> paramLines_;
-    std::vector<Ref<MachineUpgradeColumn>> upgradeColumns_;
+    std::vector<Ref<MachineUpradeColumn>> upgradeColumns_;
     Timer updateButtonsTimer_{1000, Timer::FOREVER, [this] { update(); }};
 };

@@ -17,7 +17,6 @@ public:
     bool isUncovered() const { return isUncovered_; }
     bool canBUncovered() const { return incomingConnections().empty(); }
     bool canBPurchased() const { return preCalcedFlags_ & PURCHASE_FROM_PLAN && canBUncovered(); }
-    const Rect& getActiveRect() const { return activeZoneRect_; }  ///< around its position
 
     double getPrice() const;
     std::string getTextPrice() const;

@@ -1,4 +1,4 @@
-#include "ingame/newcore/gui/menu/MachineUpgradeColumn.h"
+#include "ingame/newcore/gui/menu/MachineUpradeColumn.h"
 
 #include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
@@ -16,7 +16,7 @@ using namespace MenuLook;
 
 constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_HEIGHT = 44;
 
-MachineUpgradeColumn::MachineUpgradeColumn(double width, int levels, double share)
+MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
     const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button) {
         explanation = addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y});
@@ -36,9 +36,9 @@ MachineUpgradeColumn::MachineUpgradeColumn(double width, int levels, double shar
     };
 }
 
-MachineUpgradeColumn::~MachineUpgradeColumn() = default;
+MachineUpradeColumn::~MachineUpradeColumn() = default;
 
-void MachineUpgradeColumn::init4Machine(Machine& machine) {
+void MachineUpradeColumn::init4Machine(Machine& machine) {
     machine_ = &machine;
     const double share = treasuryPercentage4Upgrades_;
     const int affordable = machine.calcMaxNumberOfUpgrades4Money(share * machine.world().money);
@@ -65,7 +65,7 @@ void MachineUpgradeColumn::init4Machine(Machine& machine) {
     spendModeCap_->setY(maxH() - CAPTION_HEIGHT / 2);
 }
 
-void MachineUpgradeColumn::updateBtnsEnabledState() {
+void MachineUpradeColumn::updateBtnsEnabledState() {
     const World& world = machine_->world();
     const double share = treasuryPercentage4Upgrades_;
     btn_->showPrice(priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
@@ -76,7 +76,7 @@ void MachineUpgradeColumn::updateBtnsEnabledState() {
     allBtnExpl_->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
 }
 
-void MachineUpgradeColumn::buy() {
+void MachineUpradeColumn::buy() {
     World& world = machine_->world();
     if (world.money >= priceOfUpgrade_) {
         world.receiveReward({REW_MACHINE_UPGRADE, 0, priceOfUpgrade_, double(numUpgradesAtSingleClick_), machine_});
@@ -90,8 +90,8 @@ void MachineUpgradeColumn::buy() {
     updateBtnsEnabledState();
 }
 
-double MachineUpgradeColumn::maxH() const {
+double MachineUpradeColumn::maxH() const {
     return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT : 0) + CAPTION_HEIGHT;
 }
 
-Point MachineUpgradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->matrixTo(space)(Point{}); }
+Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->matrixTo(space)(Point{}); }

@@ -8,11 +8,11 @@ class ParamLines;
 class PriceButton;
 
 /// One way to buy levels in the upgrade window: what they cost and bring, for this machine and for all like it.
-class MachineUpgradeColumn : public Sprite {
+class MachineUpradeColumn : public Sprite {
 public:
     /// With a share of the money it buys as many levels as that pays for, and shows `levels` only while that is none.
-    MachineUpgradeColumn(double width, int levels, double share = 0);
-    ~MachineUpgradeColumn() override;
+    MachineUpradeColumn(double width, int levels, double share = 0);
+    ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
     void updateBtnsEnabledState();  ///< the money has changed; levels and price stay as the player read them
