@@ -66,7 +66,7 @@ std::string_view ConstLibrary::findWorldNameById(int idOfWorld) {
     return world ? world->worldName : " ";
 }
 
-std::vector<int> ConstLibrary::getIdsOfExistingWordsInCurrentGame() {
+std::vector<int> ConstLibrary::getIdsOfExistingWorldsInCurrentGame() {
     std::vector<int> ids;
     for (const WorldProps& world : worldsData)
         if (world.idOfGameDefaultWorld == LocalParams::newDefaultWorld && world.narrUnlockCost >= 0)

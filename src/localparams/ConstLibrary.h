@@ -43,7 +43,7 @@ public:
     static const WorldProps* findWorldsPropsObjectByWorldId(int idOfWorld);
     static const WorldProps* findWorldsPropsObjectByTxtId(std::string_view txtId);
     static std::string_view findWorldNameById(int idOfWorld);  ///< a blank for none
-    static std::vector<int> getIdsOfExistingWordsInCurrentGame();
+    static std::vector<int> getIdsOfExistingWorldsInCurrentGame();
     static int mapWorldId2SaveId10(int worldIndex);
 
     static WorldOpenCode getWorldOpenCode(int idOfWorld, const World* current);

@@ -15,8 +15,8 @@ constexpr const char* UNKNOWN = "unknown";
 constexpr int64_t END_OF_2016 = 1'483'207'200'000;  // from where the older ids count their milliseconds
 
 std::string buildUID(const std::string& prefix, int64_t moment, int length) {
-    return prefix + Routines::getStringOfInWithLeadingZeroes(moment, length) + "_" +
-           Routines::getStringOfInWithLeadingZeroes(int(Chance::next() * 1000), 3);
+    return prefix + Routines::getStringOfIntWithLeadingZeroes(moment, length) + "_" +
+           Routines::getStringOfIntWithLeadingZeroes(int(Chance::next() * 1000), 3);
 }
 }  // namespace
 
@@ -44,7 +44,7 @@ PlayersAccount::PlayersAccount() {
     newSavedGame = std::make_unique<NewSavedGame>(store_->get("newsave1"));
     miscSaveData = std::make_unique<MiscSaveData>((*store_)["allVals"].asNumbers());
     spares = std::make_unique<SpareSaves>(*newSavedGame, *miscSaveData);
-    for (const int worldId : ConstLibrary::getIdsOfExistingWordsInCurrentGame())
+    for (const int worldId : ConstLibrary::getIdsOfExistingWorldsInCurrentGame())
         hasTakenSpares_ |= spares->bringBack(worldId - 1);
     store_->flush();
 }

@@ -60,13 +60,13 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     const auto slide = [&](DisplayObject* piece, double from, int frames) {
         const double to = piece->y();
         piece->setY(from);
-        tween->setTwnMode(UltimateTweener::MODE_DECCELERATE);
+        tween->setTwnMode(UltimateTweener::MODE_DECELERATE);
         tween++->tweenItem2State(piece, frames, {.y = to});
     };
     const auto fade = [&](DisplayObject* piece) {  // the old is nearly gone before the new shows
         const double to = piece->alpha();
         piece->setAlpha(1 - to);
-        tween->setTwnMode(to == 0 ? UltimateTweener::MODE_DECCELERATE : UltimateTweener::MODE_ACCELERATE);
+        tween->setTwnMode(to == 0 ? UltimateTweener::MODE_DECELERATE : UltimateTweener::MODE_ACCELERATE);
         tween++->tweenItem2State(piece, ENTERING, {.alpha = to});
     };
     slide(preloader->gameLogo, logoFrom, ENTERING);

@@ -42,7 +42,7 @@ public:
     void doAnimStep(double phi);
     void doBackwardsAnimStep(double phi);
     void pauseAnimation() { isAnimating_ = false; }
-    void resulmeAnimation() { isAnimating_ = true; }
+    void resumeAnimation() { isAnimating_ = true; }
     bool isAnimationRunning() const { return isAnimating_; }
 
     /// Shows a moment of the cycle, also when nothing runs.

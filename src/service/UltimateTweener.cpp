@@ -74,7 +74,7 @@ double UltimateTweener::easedTime() const {
     switch (tweenMode_) {
         case MODE_LINEAR: return t;
         case MODE_ACCELERATE: return t * t;
-        case MODE_DECCELERATE: return t * (2 - t);
+        case MODE_DECELERATE: return t * (2 - t);
         case MODE_LOGISTICCURVE: return Routines::easeInAndOut(t);
         case MODE_THEREANDBACK: return thereAndBack(t);
         case MODE_SLIGHTOVERRUN: return 2.2222222 * t * (1.45 - t);

@@ -10,13 +10,13 @@ public:
     enum Mode {
         MODE_LINEAR = 1,
         MODE_ACCELERATE,
-        MODE_DECCELERATE,
+        MODE_DECELERATE,
         MODE_LOGISTICCURVE,
         MODE_THEREANDBACK,  ///< ends where it began
         MODE_SLIGHTOVERRUN,
         MODE_KWAVESTHEREANDBACK,  ///< there and back many times, see `setWaves2Make`
         MODE_SLIGHTBACK,          ///< first the other way
-        MODE_BYARRAY,             ///< see `registerLabmdasVector`
+        MODE_BYARRAY,             ///< see `registerLambdasVector`
     };
 
     /// What is left out stays as it is.
@@ -36,7 +36,7 @@ public:
     // What follows holds for all later tweens.
     void setTwnMode(Mode mode) { tweenMode_ = mode; }
     void setWaves2Make(double waves) { numWaves2Make_ = waves; }
-    void registerLabmdasVector(std::vector<double> lambdas) { lambdas_ = std::move(lambdas); }
+    void registerLambdasVector(std::vector<double> lambdas) { lambdas_ = std::move(lambdas); }
     /// Called on every tick, before the step.
     void registerFrameCallBack(std::function<void()> call) { onTick_ = std::move(call); }
 

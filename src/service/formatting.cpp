@@ -35,7 +35,7 @@ double decimalLogarithm(double value) { return std::log(value) * 0.4342944819032
 
 int numDigits(double value) { return toWhole(std::floor(decimalLogarithm(value)) + 1); }
 
-std::string twoDigits(int n) { return Routines::getStringOfInWithLeadingZeroes(n, 2); }
+std::string twoDigits(int n) { return Routines::getStringOfIntWithLeadingZeroes(n, 2); }
 }  // namespace
 
 std::string Routines::showNumberInAAFormat(double n) {
@@ -76,7 +76,7 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
     if (val < 0) return '-' + formatNumberInKSymbols(-val, k - 1);
     if (val < 1) {
         const int decimals = toWhole(val * std::pow(10, k - 1));
-        return decimals ? "0." + getStringOfInWithLeadingZeroes(decimals, k - 1) : std::string(size_t(k), '0');
+        return decimals ? "0." + getStringOfIntWithLeadingZeroes(decimals, k - 1) : std::string(size_t(k), '0');
     }
     const int digits = numDigits(val);
     if (digits <= k) {
@@ -163,7 +163,7 @@ std::string Routines::showFileNameAsDate(const std::string& name) {
     return text;
 }
 
-std::string Routines::getStringOfInWithLeadingZeroes(int64_t n, int len) {
+std::string Routines::getStringOfIntWithLeadingZeroes(int64_t n, int len) {
     const std::string digits = std::to_string(n);
     return std::string(size_t(std::max(len - int(digits.size()), 0)), '0') + digits;
 }

@@ -30,6 +30,6 @@ std::string convertSeconds2SmallTimeString(double sec);  ///< the two largest un
 
 std::string showDateAsFileName(const CalendarTime& date);
 std::string showFileNameAsDate(const std::string& name);  ///< "2026-03-09 18:05:00"; what is no such name, as it is
-std::string getStringOfInWithLeadingZeroes(int64_t n, int len);
+std::string getStringOfIntWithLeadingZeroes(int64_t n, int len);
 int convertString2Int(std::string_view str);  ///< 0 for what is no number
 }  // namespace Routines

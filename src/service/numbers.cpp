@@ -13,16 +13,16 @@ double Routines::getValFromPartiallyLinearFunction(double val, std::initializer_
     return last.y + (next->y - last.y) * (val - last.x) / (next->x - last.x);
 }
 
-double Routines::buildLinearAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
-                                               double out4Transition) {
+double Routines::buildLinearAndAsymptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                                double out4Transition) {
     const double slope = (out4Transition - out4Min) / transition;
     if (inVal < transition) return out4Min + slope * inVal;
     const double reach = (out4Infty - out4Transition) / (PI / 2);
     return reach == 0 ? out4Infty : out4Transition + reach * std::atan(slope / reach * (inVal - transition));
 }
 
-double Routines::buildRootAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
-                                             double out4Transition) {
+double Routines::buildRootAndAsymptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                              double out4Transition) {
     if (inVal >= transition) return out4Infty - (out4Infty - out4Transition) * transition / inVal;
     const auto fourthRoot = [](double n) { return std::sqrt(std::sqrt(n)); };
     const double slope = (out4Transition - out4Min) / (fourthRoot(transition) - 1);

@@ -26,10 +26,10 @@ inline double easeInAndOut(double t) { return t < .5 ? 2 * t * t : 1 - 2 * (1 - 
 double getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points);
 
 /// Rises evenly from `out4Min` at 0 to `out4Transition` at `transition`, then bends towards `out4Infty`.
-double buildLinearAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
-                                     double out4Transition);
+double buildLinearAndAsymptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                      double out4Transition);
 
 /// Rises as a fourth root from `out4Min` at 1, fast at first, and bends in the same way.
-double buildRootAndAsyptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
-                                   double out4Transition);
+double buildRootAndAsymptoticGrowth(double inVal, double transition, double out4Min, double out4Infty,
+                                    double out4Transition);
 }  // namespace Routines

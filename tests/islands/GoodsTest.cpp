@@ -68,8 +68,8 @@ TEST_F(IslandGoods, twoWaysCarryTheRootOfTwoAndAnUnfinishedOneNothing) {
     east->upgrade(10);
     play(10, .25);
     EXPECT_NEAR(500, snow->ownGoodsStored, .01);
-    EXPECT_NEAR(500 / std::sqrt(2), west->cummulativeGoodsTransferred, .01);
-    EXPECT_NEAR(2.4 * 500 / std::sqrt(2), east->cummulativeGoodsTransferred, .01);
+    EXPECT_NEAR(500 / std::sqrt(2), west->cumulativeGoodsTransferred, .01);
+    EXPECT_NEAR(2.4 * 500 / std::sqrt(2), east->cumulativeGoodsTransferred, .01);
     EXPECT_GT(sand->getBonusGoods(FloatingIsland::SNOW), 800);
     EXPECT_EQ(0, sand->getBonusGoods(FloatingIsland::DESERT));
 }
@@ -92,7 +92,7 @@ TEST_F(IslandGoods, aWayThatIsSavedBeforeItsApprovalStillWaitsForIt) {
     load(save());
     IslandWay* way = as<IslandWay>(world->objects[world->objects.size() - 1]);
     play(5, .25);
-    EXPECT_EQ(0, way->cummulativeGoodsTransferred);
+    EXPECT_EQ(0, way->cumulativeGoodsTransferred);
     EXPECT_NEAR(end.x, way->getPin(IslandWay::FAR_PIN)->outer().x, 1.5);
     EXPECT_NEAR(end.y, way->getPin(IslandWay::FAR_PIN)->outer().y, 1.5);
     way->approveBridgeConnection();

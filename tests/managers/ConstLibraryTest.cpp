@@ -9,7 +9,7 @@
 
 TEST(ConstLibrary, GivesTheWorldsOfAGameSlotsOfTheirOwn) {
     std::vector<int> slots;
-    for (const int world : ConstLibrary::getIdsOfExistingWordsInCurrentGame())
+    for (const int world : ConstLibrary::getIdsOfExistingWorldsInCurrentGame())
         slots.push_back(ConstLibrary::mapWorldId2SaveId10(world - 1));
     EXPECT_EQ(slots, (std::vector<int>{3, 6, 7, 0}));
     EXPECT_EQ(ConstLibrary::mapWorldId2SaveId10(4), 4);  // of no known world

@@ -32,7 +32,7 @@ TEST_F(Editions, eachGameOffersItsOwnWorldsAndRemembersItsOwnProgress) {
     startAs("1 Kongregate Web");
     play({"see Assembly line: Build a money factory", "see Start"});
     EXPECT_EQ(-1, PlayersAccount::account->miscSaveData->getLastSavedWorldIDInCurrentGame());
-    EXPECT_EQ((std::vector{1, 32}), ConstLibrary::getIdsOfExistingWordsInCurrentGame());
+    EXPECT_EQ((std::vector{1, 32}), ConstLibrary::getIdsOfExistingWorldsInCurrentGame());
 }
 
 TEST_F(Editions, consentIsAskedInTheWordsOfTheStoreAndNotOnTheWeb) {

@@ -110,8 +110,8 @@ TEST(Formatting, namesFilesByDate) {
 }
 
 TEST(Formatting, padsAndReadsWholeNumbers) {
-    EXPECT_EQ("0004", Routines::getStringOfInWithLeadingZeroes(4, 4));
-    EXPECT_EQ("12345", Routines::getStringOfInWithLeadingZeroes(12345, 4));
+    EXPECT_EQ("0004", Routines::getStringOfIntWithLeadingZeroes(4, 4));
+    EXPECT_EQ("12345", Routines::getStringOfIntWithLeadingZeroes(12345, 4));
     const std::pair<const char*, int> cases[] = {{"0004", 4}, {"0000", 0}, {"0120", 120}, {"12.7", 12}, {"", 0},
                                                  {"x", 0},    {"inf", 0},  {"12x", 0},    {"-3", -3}};
     for (const auto& [text, number] : cases) EXPECT_EQ(number, Routines::convertString2Int(text)) << text;

@@ -86,7 +86,7 @@ TEST_F(Animation, runsItsCycles) {
     anim.pauseAnimation();
     anim.doAnimStep(1);
     EXPECT_EQ(20, dob->x());
-    anim.resulmeAnimation();
+    anim.resumeAnimation();
     anim.doAnimStep(9);  // both cycles and a half
     EXPECT_TRUE(anim.hasCycleCompleted());
     EXPECT_FALSE(anim.isAnimationRunning());

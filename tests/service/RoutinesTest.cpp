@@ -57,10 +57,10 @@ TEST(Numbers, growAlongCurves) {
     for (const auto& [in, out] : {Point{-10, .1}, {0, .1}, {25, .325}, {50, .55}, {100, 1}, {150, 1}})
         EXPECT_DOUBLE_EQ(out, Routines::getValFromPartiallyLinearFunction(in, {{0, .1}, {100, 1}})) << in;
     for (const auto& [in, out] : {Point{-4, -.75}, {2, .375}, {4, .75}, {8, .9667}, {16, .9888}})
-        EXPECT_NEAR(out, Routines::buildLinearAndAsyptoticGrowth(in, 4, 0, 1, .75), 5e-5) << in;
-    EXPECT_EQ(1, Routines::buildLinearAndAsyptoticGrowth(4, 4, 0, 1, 1));
+        EXPECT_NEAR(out, Routines::buildLinearAndAsymptoticGrowth(in, 4, 0, 1, .75), 5e-5) << in;
+    EXPECT_EQ(1, Routines::buildLinearAndAsymptoticGrowth(4, 4, 0, 1, 1));
     for (const auto& [in, out] : {Point{0, -.2431}, {1, .15}, {16, .5431}, {100, 1}, {200, 1.25}, {400, 1.375}})
-        EXPECT_NEAR(out, Routines::buildRootAndAsyptoticGrowth(in, 100, .15, 1.5, 1), 5e-5) << in;
+        EXPECT_NEAR(out, Routines::buildRootAndAsymptoticGrowth(in, 100, .15, 1.5, 1), 5e-5) << in;
 }
 
 TEST(Numbers, countBitsAndKnowTheirRange) {

@@ -48,7 +48,7 @@ TEST_F(Tween, followsItsCurve) {
         double at3, at5, at6, atEnd;  // tenths of the time
     } cases[] = {{UltimateTweener::MODE_LINEAR, 30, 50, 60, 100},
                  {UltimateTweener::MODE_ACCELERATE, 9, 25, 36, 100},
-                 {UltimateTweener::MODE_DECCELERATE, 51, 75, 84, 100},
+                 {UltimateTweener::MODE_DECELERATE, 51, 75, 84, 100},
                  {UltimateTweener::MODE_LOGISTICCURVE, 18, 50, 68, 100},
                  {UltimateTweener::MODE_THEREANDBACK, 84, 100, 96, 0},
                  {UltimateTweener::MODE_SLIGHTOVERRUN, 76.666666, 105.5555545, 113.333332, 99.999999},
@@ -57,7 +57,7 @@ TEST_F(Tween, followsItsCurve) {
                  {UltimateTweener::MODE_BYARRAY, 60, 100, 90, 50},
                  {UltimateTweener::Mode(0), 0, 0, 0, 0}};
     tween.setWaves2Make(2);
-    tween.registerLabmdasVector({0, 1, .5});
+    tween.registerLambdasVector({0, 1, .5});
     for (const auto& [mode, at3, at5, at6, atEnd] : cases) {
         item->setX(0);
         tween.setTwnMode(mode);

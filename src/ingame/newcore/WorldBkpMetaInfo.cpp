@@ -6,7 +6,7 @@
 std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex) {
     const std::string bar = LocalParams::isPCVersion ? "~" : "|";  // Windows allows no "|" in a name
     return bar + "bkp" + bar + Routines::showDateAsFileName(date) + bar + std::string(saveVersion) + bar +
-           Routines::getStringOfInWithLeadingZeroes(worldIndex, 4) + bar + ".kvb";
+           Routines::getStringOfIntWithLeadingZeroes(worldIndex, 4) + bar + ".kvb";
 }
 
 static std::string_view takeLastPiece(std::string_view& name) {

@@ -11,6 +11,6 @@ public:
     virtual void silentlyReceiveResource(double amount) = 0;
 
     // At most so much. The end of the road hands on nothing.
-    virtual void giveResources2NextTransferer(double, IResourceTransferrer&) {}
-    virtual void silentlyTransferResource2NextTransferer(double, IResourceTransferrer&) {}
+    virtual void giveResources2NextTransferrer(double, IResourceTransferrer&) {}
+    virtual void silentlyTransferResource2NextTransferrer(double, IResourceTransferrer&) {}
 };

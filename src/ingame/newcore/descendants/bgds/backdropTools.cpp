@@ -3,7 +3,7 @@
 #include "service/numbers.h"
 
 double Backdrop::follow(double movement, double transition, double limit, double there) {
-    return std::copysign(Routines::buildLinearAndAsyptoticGrowth(std::abs(movement), transition, 0, limit, there),
+    return std::copysign(Routines::buildLinearAndAsymptoticGrowth(std::abs(movement), transition, 0, limit, there),
                          movement);
 }
 

@@ -38,7 +38,7 @@ WorldsBtnsSlider::WorldsBtnsSlider(bool isPreStart)
     const auto isOpen = [](int worldId) {
         return ConstLibrary::getWorldOpenCode4PrestartPage(worldId) == WorldOpenCode::JustOpenSaved;
     };
-    const std::vector<int> ownWorlds = ConstLibrary::getIdsOfExistingWordsInCurrentGame();
+    const std::vector<int> ownWorlds = ConstLibrary::getIdsOfExistingWorldsInCurrentGame();
     for (const WorldProps& world : ConstLibrary::worldsData) {
         if (isPreStart && std::ranges::find(ownWorlds, world.idOfWorld) == ownWorlds.end()) continue;
         const Ref<WorldButton4Slider> button = make<WorldButton4Slider>(world, isPreStart && !isOpen(world.idOfWorld));

@@ -45,7 +45,7 @@ SliderShop::SliderShop() {
     purchaseCancelButton_ = add(make<InterfaceButton>(74, "shopHide"));
     hidePurchaseButton();
 
-    glide_.setTwnMode(UltimateTweener::MODE_DECCELERATE);
+    glide_.setTwnMode(UltimateTweener::MODE_DECELERATE);
     glide_.onComplete = [this] {
         isGliding_ = false;
         scrollTo(slider_->x());

@@ -17,7 +17,7 @@ ArrowInformer::ArrowInformer(bool hasOptimalSector, double optimalValue)
 
 void ArrowInformer::showValue(double value, double max) {
     const double angle = hasOptimalSector_
-                             ? Routines::buildLinearAndAsyptoticGrowth(value, optimalValue_, -reach_, reach_, 0)
+                             ? Routines::buildLinearAndAsymptoticGrowth(value, optimalValue_, -reach_, reach_, 0)
                              : std::lerp(-reach_, reach_, Routines::shareOf(value, max));
     trembling_ += .1 + .2 * Chance::next();
     const double target = angle + (hasOptimalSector_ ? .03 : .05) * PI * std::sin(trembling_);

@@ -38,7 +38,7 @@ void SteamLineVisual::showPassingWaveMoveBy(double phi) {
         phiInWave_ = std::exchange(storedPhi2ShowWave_, 0);
         currentWaveTip_ = -1;
     }
-    currentWaveTip_ += Routines::buildLinearAndAsyptoticGrowth(phiInWave_ + storedPhi2ShowWave_, 10, .05, 1, .2);
+    currentWaveTip_ += Routines::buildLinearAndAsymptoticGrowth(phiInWave_ + storedPhi2ShowWave_, 10, .05, 1, .2);
 
     const int tip = int(std::floor(currentWaveTip_)), count = std::ssize(allSegments_);
     for (int i = std::max(0, tip - 2); i <= tip + 2 && i < count; ++i) {

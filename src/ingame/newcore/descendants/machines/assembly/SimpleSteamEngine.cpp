@@ -173,6 +173,6 @@ void SimpleSteamEngine::insideInitVisuals() {
 
 void SimpleSteamEngine::actualizeVisualsFromCurrentPhaseAndState() {
     smoke_->setVisible(storedCoal > 0);
-    fire_->setScaleY(Routines::buildLinearAndAsyptoticGrowth(storedCoal, coalAlertLevel(), 0, 1.5, .5));
+    fire_->setScaleY(Routines::buildLinearAndAsymptoticGrowth(storedCoal, coalAlertLevel(), 0, 1.5, .5));
     if (storedCoal > 0) Machine::actualizeVisualsFromCurrentPhaseAndState();  // a cold boiler does not breathe
 }

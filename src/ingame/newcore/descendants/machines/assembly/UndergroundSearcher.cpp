@@ -138,7 +138,7 @@ void UndergroundSearcher::aimWave() {
     wave_->setAlpha(0);
     wave_->setRotation(turn);
     waveFlight_->clear();
-    waveFlight_->registerDob(wave_, Routines::buildLinearAndAsyptoticGrowth(distance, EARSHOT, .01, 1, .25));
+    waveFlight_->registerDob(wave_, Routines::buildLinearAndAsymptoticGrowth(distance, EARSHOT, .01, 1, .25));
     for (double share : {.5, 1.})
         waveFlight_->addAnimNode(share, {.x = way.x * share,
                                          .y = way.y * share,

@@ -108,7 +108,7 @@ void CoalHeap::createConnectionPointsAndPins() {
 }
 
 double CoalHeap::getHeapScale() const {
-    return Routines::buildRootAndAsyptoticGrowth(std::max(1., storedResources), 100, .15, 1.5, 1);
+    return Routines::buildRootAndAsymptoticGrowth(std::max(1., storedResources), 100, .15, 1.5, 1);
 }
 
 void CoalHeap::takeShape() {

@@ -35,7 +35,7 @@ void GoodsTransferrerBetweenIslands::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
     to.write(goods2Transfer_);
     to.write(goodsTypeId_);
-    to.write(cummulativeGoodsTransferred);
+    to.write(cumulativeGoodsTransferred);
     to.write(!hasSomething2DefineBeforeItCanWork);
     to.write(bridgeEnd_);
 }
@@ -44,7 +44,7 @@ void GoodsTransferrerBetweenIslands::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     goods2Transfer_ = std::max(0., from.number());
     from.skip(1);  // its island will tell it
-    cummulativeGoodsTransferred = from.number();
+    cumulativeGoodsTransferred = from.number();
     hasSomething2DefineBeforeItCanWork = !from.flag();
     bridgeEnd_ = from.point();
 }
@@ -145,7 +145,7 @@ void GoodsTransferrerBetweenIslands::calcStateInMoment(double ingameMoment) {
     if (!island) return;
     const double amount = std::exchange(goods2Transfer_, 0) * getOutputCoefFromParams();
     island->receiveBonusGoods(amount, goodsTypeId_);
-    cummulativeGoodsTransferred += amount;
+    cumulativeGoodsTransferred += amount;
     time2CalcSpeed_ = .99 * time2CalcSpeed_ + timePassedSinceLastCheck;
     goods2CalcSpeed_ = .99 * goods2CalcSpeed_ + amount;
 }

@@ -13,7 +13,7 @@ public:
 
     ~GoodsTransferrerBetweenIslands() override;
 
-    double cummulativeGoodsTransferred = 0;
+    double cumulativeGoodsTransferred = 0;
 
     virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const;  ///< two pins of islands
     FloatingIsland* findIslandTo() const;

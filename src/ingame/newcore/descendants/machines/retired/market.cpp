@@ -226,6 +226,6 @@ void VegetablePile::insideInitVisuals() {
 void VegetablePile::showStored() {
     for (int i = 0; i < 2 * NUM_KINDS; ++i)
         heap_->child(i)->setScale(
-            Routines::buildLinearAndAsyptoticGrowth(getStored(i % NUM_KINDS), i < NUM_KINDS ? 4 : 8, 0, 1, .75));
+            Routines::buildLinearAndAsymptoticGrowth(getStored(i % NUM_KINDS), i < NUM_KINDS ? 4 : 8, 0, 1, .75));
     initBorderRect();
 }

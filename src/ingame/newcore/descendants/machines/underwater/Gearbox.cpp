@@ -70,7 +70,7 @@ void Gearbox::insideInitVisuals() {
 void Gearbox::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double step =
-        Routines::buildLinearAndAsyptoticGrowth(std::abs(phiGeneratedByThisFrame), 1. / 30, 0, .3, 1. / 3000);
+        Routines::buildLinearAndAsymptoticGrowth(std::abs(phiGeneratedByThisFrame), 1. / 30, 0, .3, 1. / 3000);
     for (BasicMachineVisual* screw : screws_) screw->doAnimStep(step);
     for (DisplayObject* pinion : pinions_)
         pinion->setRotation(std::fmod(pinion->rotation() + std::clamp(phiGeneratedByThisFrame / 6, -.3, .3), 2 * PI));

@@ -38,7 +38,7 @@ static const UpgradeRule SQUIRRELS_SPEED{
 
 SquirrellWheel::SquirrellWheel()
     : BubbleCatcher({-80, -80, 80, 80}),
-      paramNumSquirrells(*this, NUMBER_OF_SQUIRRELS),
+      paramNumSquirrels(*this, NUMBER_OF_SQUIRRELS),
       paramOxygenConsumption(*this, OXYGEN_CONSUMPTION, 60),
       paramRotSpeed(*this, SQUIRRELS_SPEED, 60 / (2 * PI)) {
     layersIds = {5};
@@ -89,7 +89,7 @@ double SquirrellWheel::getOmegaCoefFromParams() const {
 
 std::string SquirrellWheel::buildInfoTextString() const {
     return buildUpgradeLevelInfo() + '\n' +  //
-           say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrells.value())) + say(" Oxygen inside:") +
+           say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrels.value())) + say(" Oxygen inside:") +
            ' ' + Routines::showNumberInAAFormat(oxygenCharge) + '\n' + buildOwnRPMInfo() + '\n' +
            say("Oxygen consumption per minute: ") +
            Routines::showNumberInAAFormat(paramOxygenConsumption.getViewedValue4Level(upgradeLevel));
@@ -110,7 +110,7 @@ void SquirrellWheel::insideInitVisuals() {
 }
 
 void SquirrellWheel::fillWithSquirrels() {
-    const size_t number = std::min(size_t(paramNumSquirrells.value()), size_t(12));  // more would only hide each other
+    const size_t number = std::min(size_t(paramNumSquirrels.value()), size_t(12));  // more would only hide each other
     while (squirrels_.size() < number) {
         squirrels_.push_back(track_->add(make<RunningSquirrell>()));
         squirrels_.back()->doAnimStep(.7 * double(squirrels_.size()));

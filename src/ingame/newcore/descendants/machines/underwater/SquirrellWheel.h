@@ -17,7 +17,7 @@ public:
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
     double getOmegaCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override {
-        return {&paramNumSquirrells, &paramOxygenConsumption, &paramRotSpeed};
+        return {&paramNumSquirrels, &paramOxygenConsumption, &paramRotSpeed};
     }
     std::string buildInfoTextString() const override;
 
@@ -42,7 +42,7 @@ private:
     void fillWithSquirrels();
     void showCharge();
 
-    const UpgradedParam paramNumSquirrells, paramOxygenConsumption, paramRotSpeed;
+    const UpgradedParam paramNumSquirrels, paramOxygenConsumption, paramRotSpeed;
     FingerSpin spin_{*this};
 
     Ref<Sprite> track_;  // on which they run

@@ -111,13 +111,13 @@ void ClassicMine::receiveResourceFromScreenPoint(double amount, Point screen) {
     oreOutside += amount;
 }
 
-void ClassicMine::giveResources2NextTransferer(double most, IResourceTransferrer& receiver) {
+void ClassicMine::giveResources2NextTransferrer(double most, IResourceTransferrer& receiver) {
     const double ore = takeOre(most);
     receiver.receiveResourceFromScreenPoint(ore, world().visualization->wrl2Screen(position() + PILE));
     if (ore > 0) initiateSound("oreLoad", .5, 0, .2);
 }
 
-void ClassicMine::silentlyTransferResource2NextTransferer(double most, IResourceTransferrer& receiver) {
+void ClassicMine::silentlyTransferResource2NextTransferrer(double most, IResourceTransferrer& receiver) {
     if (const double ore = takeOre(most); ore > 0) receiver.silentlyReceiveResource(ore);
 }
 

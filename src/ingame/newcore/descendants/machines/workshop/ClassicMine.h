@@ -19,8 +19,8 @@ public:
 
     void receiveResourceFromScreenPoint(double amount, Point screen) override;
     void silentlyReceiveResource(double amount) override { oreOutside += amount; }
-    void giveResources2NextTransferer(double most, IResourceTransferrer& receiver) override;
-    void silentlyTransferResource2NextTransferer(double most, IResourceTransferrer& receiver) override;
+    void giveResources2NextTransferrer(double most, IResourceTransferrer& receiver) override;
+    void silentlyTransferResource2NextTransferrer(double most, IResourceTransferrer& receiver) override;
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override {
         return {&paramOreOutput, &paramWagonsCount};

@@ -133,7 +133,7 @@ void ClassicWagon::handleCurrentStateCompletion() {
         receiver.receiveResourceFromScreenPoint(std::exchange(oreTransported, 0),
                                                 world().visualization->wrl2Screen(position() + LOAD));
     else
-        mine_->giveResources2NextTransferer(outputVal * getOutputCoefFromParams(), *this);
+        mine_->giveResources2NextTransferrer(outputVal * getOutputCoefFromParams(), *this);
     if (WagonsAccelerator* accelerator = findAccelerator())
         accelerator->reduceBonusByNumberCycles(numCyclesBetweenChecks);
 }
@@ -145,9 +145,9 @@ void ClassicWagon::settleLegs(double legs, IResourceTransferrer& receiver) {
         --legs;
     }
     const double capacity = outputVal * getOutputCoefFromParams();
-    mine_->silentlyTransferResource2NextTransferer(std::floor(legs / 2) * capacity, receiver);
+    mine_->silentlyTransferResource2NextTransferrer(std::floor(legs / 2) * capacity, receiver);
     isOutbound = std::fmod(legs, 2) == 1;
-    if (isOutbound) mine_->silentlyTransferResource2NextTransferer(capacity, *this);
+    if (isOutbound) mine_->silentlyTransferResource2NextTransferrer(capacity, *this);
 }
 
 void ClassicWagon::receiveResourceFromScreenPoint(double amount, Point screen) {
