@@ -98,7 +98,6 @@ void VisibleWorld::react2NewCamera() {
     if (!realWorld) return;
     for (BGDObject* background : realWorld->bgds) background->react2Parallax(x(), y());
     setBGDParallaxAtNewCoords();
-    realWorld->react2NewScreenPosition();
 }
 
 void VisibleWorld::setBGDParallaxAtNewCoords() {
@@ -121,8 +120,4 @@ void VisibleWorld::placeUnmovedObjectsOnBGD() {
         layer->moveTo(screen_ * .5);
     }
     setBGDParallaxAtNewCoords();
-}
-
-void VisibleWorld::swapObjectsLayers(DisplayObject* one, DisplayObject* other) {
-    if (one->parent() && one->parent() == other->parent()) one->parent()->swap(one, other);
 }

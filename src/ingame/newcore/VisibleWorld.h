@@ -48,7 +48,6 @@ public:
     Sprite* getLayerOfId(int id) const { return layersAr_[size_t(id)].get(); }
     Sprite* getBottomLayer() const { return layersAr_.front().get(); }
     Sprite* getTopLayer() const { return layersAr_.back().get(); }
-    static void swapObjectsLayers(DisplayObject* one, DisplayObject* other);
 
     /// Holds the world's backdrop; the game screen puts it below the view.
     const Ref<Sprite> sprite4UnmovedBackObjects = make<Sprite>();

@@ -86,8 +86,6 @@ public:
     // Touches: the answer tells whether the object took the finger, which then does not move the view.
     virtual bool react2Touch(const Touch& touch, TouchInfo& finger);
     virtual void react2TouchLeave(TouchInfo& finger);
-    void activateTempMouseController2AllowDragging() { touchable = true; }
-    void deactivateTempMouseControllerAfterDragging() { touchable = mouseController_ != nullptr; }
 
     virtual bool hasActualParams(const std::vector<double>&) const { return true; }  ///< for searches by subtype
     virtual void setPurchaseCode(uint32_t code) { purchaseCode = code; }

@@ -217,7 +217,6 @@ public:
     void recalcMechSystemsIfNeeded(const Group& changed);
     void recalcMechSystems();
     void recalcEndDropProperties(ProcessorOfItems* only = nullptr);
-    virtual void recalcEndDropProperties4ObjectsInVertical(ProcessorOfItems*) {}
 
     // Searches
     int calcObjectsOfType(const ObjectClass* type, const std::vector<double>* params = nullptr) const;
@@ -241,9 +240,6 @@ public:
     bool putFirstObjectsHigher(DisplayObject* first, DisplayObject* second);  ///< true: they changed places
 
     // Hooks of the world classes
-    virtual void react2ClickAtCoords(Point) {}
-    virtual void react2DoubleTapAtCoords(Point) {}
-    virtual void react2NewScreenPosition() {}
     virtual void onMachineSnapped2NewPosition(Machine* machine);
     virtual void onMachineRemoved(Machine*) {}
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }

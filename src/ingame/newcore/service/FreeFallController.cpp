@@ -21,7 +21,6 @@ void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, 
     speed_ = isHeavy ? speed : -std::abs(speed);
     gravity_ = isHeavy ? GRAVITY : 0;
     timeSpent_ = 0;
-    isFalling_ = true;
     isParabolic_ = false;
 
     // What is known to lie below saves the search, unless it refuses the item now.
@@ -54,7 +53,7 @@ void FreeFallController::startParabolicFall(Point from, Point end, double speed,
     arcHeight_ = arc * distance;
     maxTime_ = speed > 0 ? distance / speed : 0;
     timeSpent_ = 0;
-    isFalling_ = isParabolic_ = true;
+    isParabolic_ = true;
     item_.setRolling(true, Routines::randomSign() * 10 * (1 + Chance::next()));
 }
 
@@ -79,7 +78,6 @@ Point FreeFallController::position() const {
 void FreeFallController::passItem2Mover() {
     const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
     if (receiver->isQueued4Removal) return startFreeFall(position());  // it has left meanwhile
-    isFalling_ = false;
     item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
     receiver->receiveEnteringItem(&item_, true);
 }

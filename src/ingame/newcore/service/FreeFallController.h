@@ -25,7 +25,6 @@ public:
     void passItem2Mover();
     double getX0() const { return start_.x; }
     std::optional<Point> getEndOfArc() const { return isParabolic_ ? std::optional(end_) : std::nullopt; }
-    bool isFalling() const { return isFalling_; }
 
 private:
     ItemTransported& item_;
@@ -34,5 +33,5 @@ private:
     double speed_ = 0, gravity_ = GRAVITY;
     double timeSpent_ = 0, maxTime_ = 0;
     double arcHeight_ = 0;
-    bool isFalling_ = false, isParabolic_ = false;
+    bool isParabolic_ = false;
 };
