@@ -7,6 +7,7 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/Assets.h"
+#include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "screens/AppPreloader.h"
@@ -47,6 +48,7 @@ void StarApp::beginSession() {
     SoundPlayer::player = make<SoundPlayer>();
     SoundPlayer::player->init(PlayersAccount::account->isMusic(), PlayersAccount::account->isMute());
     Translator::translator = make<Translator>();
+    EnhanceWrapper::startAnalytics();
     showGameScreen();
     gameScreen_->checkGDPRAndStartSession();
     hidePreloader();

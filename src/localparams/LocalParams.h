@@ -17,14 +17,10 @@ struct LocalParams {
     static bool hasMouse() { return isWebVersion || isPCVersion; }
 
     // The studio's addresses
-    static constexpr std::string_view contactMail = "gyrelore@corvane.example";
+    static constexpr std::string_view contactMail = "games@corvane.example";
     static constexpr std::string_view homePage = "https://corvane.example";
     static constexpr std::string_view moreGamesPage = "https://corvane.example/games";
-    static constexpr std::string_view privacyPage = "https://corvane.example/gyrelore/privacy";
-    static constexpr std::string_view helpPage = "https://corvane.example/gyrelore/how-to-play";
-    static constexpr std::string_view forumPage = "https://corvane.example/gyrelore/forum";
-    static constexpr std::string_view wikiPage = "https://corvane.example/gyrelore/wiki";
-    static constexpr std::string_view wikiMainPage = "https://corvane.example/gyrelore/wiki/main";
+    static constexpr std::string_view privacyPage = "https://corvane.example/privacy";
     static constexpr std::string_view chatInvite = "https://corvane.example/chat";
     static constexpr std::string_view screenshotsInvite = "https://corvane.example/chat/screenshots";
     static constexpr std::string_view screenshotsWebhook = "";  ///< it holds a secret, so it is never checked in
@@ -35,13 +31,18 @@ struct LocalParams {
 
     static constexpr std::string_view kongregateDomain = "kongregate.example";  ///< in the address of its pages
 
+    struct GamePages {
+        int gameCode;
+        std::string_view help, forum, wiki, wikiMain;
+    };
+    static const GamePages& ownPages();  ///< of the game that is played
+
+    static constexpr int ALL_GAMES = 0;  ///< in place of a game's code: the studio's own page in a store
     struct StorePage {
         int gameCode;
         std::string_view platform, address;
     };
-    static constexpr StorePage storePages[] = {{1, "GooglePlay", "https://corvane.example/rivetmark/play"},
-                                               {2, "GooglePlay", "https://corvane.example/deepwick/play"},
-                                               {4, "GooglePlay", "https://corvane.example/gyrelore/play"}};
+    static const std::vector<StorePage> storePages;
 
     /// The codes that the studio hands out; `CodeBonusController.cpp` lists the gifts.
     struct GiftCode {

@@ -1,5 +1,3 @@
 #include "managers/AdvertService.h"
 
-AdvertService* AdvertService::current_ = nullptr;
-
 static AdvertService withoutVideos;

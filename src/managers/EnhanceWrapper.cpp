@@ -2,7 +2,11 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/messages/troubles.h"
+#include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "managers/AdvertService.h"
+#include "managers/AnalyticsWrapper.h"
+#include "managers/PlayersAccount.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Web.h"
@@ -10,12 +14,26 @@
 namespace {
 constexpr size_t LONGEST_LOG = 1'000'000, LINES_TO_SHOW = 60;
 
+bool haveAnalyticsStarted = false;
+
 std::string readLog() { return Folder::own().readText(EnhanceWrapper::LOG).value_or(""); }
 }  // namespace
 
-// Nobody asks what happened years ago.
 void EnhanceWrapper::init() {
-    if (readLog().size() > LONGEST_LOG) Folder::own().remove(LOG);
+    haveAnalyticsStarted = false;
+    if (readLog().size() > LONGEST_LOG) Folder::own().remove(LOG);  // nobody asks what happened years ago
+}
+
+void EnhanceWrapper::startAnalytics() {
+    AnalyticsWrapper::current().start({.id = PlayersAccount::account->playerNewUID,
+                                       .platform = LocalParams::platform,
+                                       .gameVersion = std::string(ConstLibrary::NGversionNum)});
+    haveAnalyticsStarted = true;
+}
+
+void EnhanceWrapper::serviceTermsOptIn() {
+    const bool mayPersonalize = PlayersAccount::account->getParamOfName("allowPeronalizedAds", "allow") == "allow";
+    AdvertService::current().serviceTermsOptIn(mayPersonalize);
 }
 
 std::string EnhanceWrapper::latestEvents() {
@@ -35,6 +53,7 @@ void EnhanceWrapper::logEventObject(std::string_view name, const Value::Record& 
     std::replace(event.begin(), event.end(), ' ', '_');
     const Value entry = Value::Record{{"time", Clock::seconds()}, {"event", event}, {"data", data}};
     Folder::own().append(LOG, Json::write(entry) + '\n');
+    if (haveAnalyticsStarted) AnalyticsWrapper::current().logEvent(event, data);
 }
 
 void EnhanceWrapper::openURL(std::string_view address) {

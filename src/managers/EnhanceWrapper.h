@@ -1,4 +1,5 @@
-// The services around the game: statistics, the studio's pages and its mailbox. Events go to a log of the player's own.
+// The services around the game: statistics, the studio's pages and its mailbox. Events go to a log of the player's own,
+// and to the analytics once they have started.
 #pragma once
 
 #include "platform/Value.h"
@@ -6,7 +7,10 @@
 namespace EnhanceWrapper {
 constexpr const char* LOG = "analytics.log";  ///< in the player's folder
 
-void init();  ///< once a run
+void init();            ///< once a run
+void startAnalytics();  ///< likewise, once the player's account is open
+
+void serviceTermsOptIn();  ///< the player has agreed: the adverts may begin
 
 void logEventObject(std::string_view name, const Value::Record& data = {});
 std::string latestEvents();  ///< a line each, the newest first

@@ -1,5 +1,3 @@
 #include "managers/GameService.h"
 
-GameService* GameService::current_ = nullptr;
-
 static GameService withoutLeaderboards;

@@ -10,6 +10,7 @@ std::string_view MultiplatformManager::getLink2Game(int gameCode) {
 }
 
 std::string_view MultiplatformManager::currentGameLink() { return getLink2Game(LocalParams::newDefaultWorld); }
+std::string_view MultiplatformManager::moreGamesLink() { return getLink2Game(LocalParams::ALL_GAMES); }
 
 std::string_view MultiplatformManager::currentGameName() {
     const auto found = ConstLibrary::gamesNamesByCodes.find(LocalParams::newDefaultWorld);

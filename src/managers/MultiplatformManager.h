@@ -3,6 +3,7 @@
 
 namespace MultiplatformManager {
 std::string_view getLink2Game(int gameCode);  ///< the studio's own list, for a game that this store lacks
-std::string_view currentGameLink();
+std::string_view currentGameLink();           ///< where it is reviewed, too
+std::string_view moreGamesLink();
 std::string_view currentGameName();
 }  // namespace MultiplatformManager

@@ -27,7 +27,6 @@
 #include "ingame/newcore/messages/troubles.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
-#include "managers/AdvertService.h"
 #include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
@@ -78,7 +77,7 @@ void NewGameScreen::removeListeners() {
 
 void NewGameScreen::checkGDPRAndStartSession() {
     if (Messages::hasConsent()) {
-        AdvertService::current().serviceTermsOptIn();
+        EnhanceWrapper::serviceTermsOptIn();
         return startSession();
     }
     EnhanceWrapper::logEventObject("GDPRnew");

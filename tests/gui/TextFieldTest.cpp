@@ -153,6 +153,23 @@ TEST_F(TextFields, piecesHaveTheirOwnColors) {
     EXPECT_EQ((std::vector<uint32_t>{7, 7, 7, 7}), field->colors());
 }
 
+TEST_F(TextFields, areStyledAnewAfterTheyWereMade) {
+    const auto field = make<Field>("abc def", Point{}, TextStyle{.maxWidth = 60});
+    EXPECT_EQ("abc|def", field->read());
+    field->setMyFontScale(.5);
+    EXPECT_EQ("abc_def", field->read());
+    field->setMyFontScale(1);
+    field->setWordWrapMode(WrapMode::Crop);
+    EXPECT_EQ("abc_de", field->read());
+
+    field->setTextAlign(TextAlign::Left);
+    field->setAdditionalLetterSpacing(3);
+    field->setAdditionalSymbolScale(2);  // the letters grow, the steps between them do not
+    field->showText("abc");
+    EXPECT_EQ(-24, field->bounds().left);
+    EXPECT_EQ(2 * 15 + 20, field->bounds().width());
+}
+
 TEST_F(TextFields, oldFieldShrinksAndGrowsBack) {
     const auto field = make<OldField>(60, "abcdefghij", 36);
     EXPECT_EQ(18, field->getFontSize());
@@ -161,6 +178,7 @@ TEST_F(TextFields, oldFieldShrinksAndGrowsBack) {
     EXPECT_EQ(18, field->getFontSize());
     field->showText("abc");
     EXPECT_EQ(36, field->getFontSize());
+    EXPECT_EQ(3 * 12, field->getTextWidth());
     field->setTextDims(18);
     field->showText("abc");
     EXPECT_EQ(18, field->getFontSize());

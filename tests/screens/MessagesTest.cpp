@@ -101,7 +101,7 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
         {offerTheCog, {"Cancel"}, 1000, "singleBonusMachine_ANS_cancel"},
         {offerTheCog, {"Get reward!"}, 1007, "singleBonusMachine_ANS_reward"},
         {restart, {"Wait, I want to reconsider"}, 1000, ""},
-        {restart, {"Try other worlds as separate games"}, 1000, std::string(LocalParams::moreGamesPage)},
+        {restart, {"Try other worlds as separate games"}, 1000, "corvane.example/games/play"},
         {restart, {"Restart!"}, 0, "restartConfirmationAds"},
         {restart, {"Watch interesting moving pictures with ads for better reward!\\n(+100 coins)"}, 100, "", true},
         {showCompleteStats, {"Reset", "OK"}, 1000, "stats_ANS_ok"},
@@ -109,7 +109,7 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
         {ask4Idea, {"Send idea!"}, 1000, "sendMail2Dev_idea"},
         {initiateAsking4Review, {"Yes!", "OK"}, 1000, "gyrelore/play"},
         {initiateAsking4Review, {"No :(", "OK"}, 1000, "sendMail2Dev_notlike"},
-        {greetPlayerOfEarlierEdition, {"View changelog"}, 1000, std::string(LocalParams::wikiMainPage)},
+        {greetPlayerOfEarlierEdition, {"View changelog"}, 1000, std::string(LocalParams::ownPages().wikiMain)},
         {[] { sendScreenshot2Discord(""); }, {"OK"}, 1000, "screenshotSendError"}};
     Cinema cinema;
     for (const auto& [ask, answers, money, logged, isVideo] : cases) {
@@ -147,6 +147,21 @@ TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {
     play({"world 31"});
     cinema.end(Outcome::Granted);
     EXPECT_EQ(0, world().money);
+}
+
+TEST_F(Talk, aPlainAdvertStandsInOnlyForAVideoThatFailed) {
+    Cinema cinema;
+    cinema.hasInterstitial = true;
+    for (const auto& [outcome, paid, shown] :
+         {std::tuple{Outcome::Declined, 0, 0}, {Outcome::Granted, 1, 0}, {Outcome::Failed, 1, 1}}) {
+        setMoney(0);
+        grantAfterVideo({REW_MORE_MONEY, 1});
+        cinema.end(outcome);
+        cinema.end(outcome);
+        EXPECT_EQ(paid, world().money);
+        EXPECT_EQ(shown, cinema.interstitialsShown);
+        EXPECT_EQ(shown, wasLogged("interstitial"));
+    }
 }
 
 TEST_F(Talk, withoutAServiceNoVideoIsOffered) {
@@ -330,7 +345,7 @@ TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {
     visit("https://corvane.example/help")();
     play({"wait .5", "see https://corvane.example/help"});
     sendMail2Dev();
-    play({"wait .5", "see gyrelore@corvane.example"});
+    play({"wait .5", "see games@corvane.example"});
 }
 
 /// The list's first backup lies at the height 450, the next ones 200 lower each.

@@ -130,6 +130,7 @@ TEST_F(Animation, knowsWhatItCrossed) {
         anim.doAnimStep(0);
         anim.doAnimStep(step);
         EXPECT_EQ(hasCrossed, anim.hasJustCrossedLambda(lambda)) << from << " + " << step << " over " << lambda;
+        EXPECT_DOUBLE_EQ(std::fmod(from + step, 1), anim.lastLambda());
     }
 }
 

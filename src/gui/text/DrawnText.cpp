@@ -40,6 +40,5 @@ void DrawnText::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     if (shadow_.alpha > 0)
         for (const Letter& letter : letters_)
             draw(letter, shadow_.offset, Painter::tinted(shadow_.color, alpha * shadow_.alpha));
-    if (isMainTextShown_)
-        for (const Letter& letter : letters_) draw(letter, 0, Painter::tinted(letter.color, alpha));
+    for (const Letter& letter : letters_) draw(letter, 0, Painter::tinted(letter.color, alpha));
 }

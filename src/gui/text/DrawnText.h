@@ -16,8 +16,6 @@ public:
 
     const std::string& getCurrentText() const { return text_; }
     void setTextColor(uint32_t color);
-    void setShadowColor(uint32_t color) { shadow_.color = color, changed(); }
-    void showMainText(bool isShown) { isMainTextShown_ = isShown, changed(); }  ///< without it only the shadow is seen
 
 protected:
     struct Letter {
@@ -42,7 +40,6 @@ protected:
     uint32_t color_;
 
 private:
-    Shadow shadow_;
-    bool isMainTextShown_ = true;
+    const Shadow shadow_;
     Rect box_;
 };

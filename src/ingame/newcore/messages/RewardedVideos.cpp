@@ -10,6 +10,8 @@ namespace {
 constexpr std::string_view TOTAL_RESETS = "totalNumTimesUMPResetMade",
                            SESSIONS_SINCE_RESET = "numSessionsAgoLastUMPResetWasCalled";
 constexpr int NEVER = -1, MOST_QUESTIONS = 3, MOST_RESETS = 10;
+
+void logView(const char* type) { EnhanceWrapper::logEventObject("enhace_ads_view", {{"ads_type", type}}); }
 }  // namespace
 
 RewardedVideos::RewardedVideos()
@@ -31,11 +33,16 @@ void RewardedVideos::watchFor(Answer::Effect effect) {
     *delayedEffect_ = std::move(effect);
     NewGameScreen::screen->saveGame();  // a phone may end the game to make room for the video
     if (!AdvertService::current().isRewardedAdReady()) return ask4Consent();
-    EnhanceWrapper::logEventObject("enhance_ads_view", {{"ads_type", "rewarded"}});
+    logView("rewarded");
     AdvertService::current().showRewardedAd([waiting = std::weak_ptr(delayedEffect_)](AdvertService::Outcome outcome) {
         const std::shared_ptr<Answer::Effect> delayed = waiting.lock();
-        if (!delayed || outcome != AdvertService::Outcome::Granted) return;
-        if (const Answer::Effect pay = std::exchange(*delayed, nullptr)) pay();
+        AdvertService& service = AdvertService::current();
+        const bool hasStandIn = outcome == AdvertService::Outcome::Failed && service.isInterstitialReady();
+        if (!delayed || !*delayed || (outcome != AdvertService::Outcome::Granted && !hasStandIn)) return;
+        std::exchange(*delayed, nullptr)();
+        if (!hasStandIn) return;
+        logView("interstitial");
+        service.showInterstitialAd();
     });
 }
 

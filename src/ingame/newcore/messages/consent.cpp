@@ -7,6 +7,7 @@
 #include "localparams/LocalParams.h"
 #include "managers/AdvertService.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/NotificationService.h"
 #include "managers/PlayersAccount.h"
 
 static constexpr std::string_view GIVEN = "consentGiven", WITHDRAWN = "consentWithdrawn";
@@ -20,7 +21,7 @@ bool Messages::hasConsent() { return LocalParams::isWebVersion || PlayersAccount
 
 void Messages::giveConsent() {
     record(GIVEN);
-    AdvertService::current().serviceTermsOptIn();
+    EnhanceWrapper::serviceTermsOptIn();
 }
 
 void Messages::updateConsentDialogue() {
@@ -40,4 +41,14 @@ void Messages::updateConsentDialogue() {
         .payload = LocalParams::newDefaultWorld == 4 ? make<GearsOrnament>() : nullptr,
         .callType = "actCode:-9",
         .screenName = "GDPR"});
+}
+
+bool Messages::lacksPushConsent() {
+    return NotificationService::isAnyPluggedIn() && PlayersAccount::account->pushConsent != GIVEN;
+}
+
+void Messages::ask4PushConsent() {
+    NotificationService::current().requestLocalNotificationPermission([](bool isGranted) {
+        if (PlayersAccount::account) PlayersAccount::account->pushConsent = isGranted ? GIVEN : WITHDRAWN;
+    });
 }

@@ -1,8 +1,11 @@
-// The player's answer about his data.
+// The player's answers about his data, and about reminders.
 #pragma once
 
 namespace Messages {
 bool hasConsent();
 void giveConsent();
 void updateConsentDialogue();  ///< withdraws it, and asks again
+
+bool lacksPushConsent();  ///< never where nobody could remind him
+void ask4PushConsent();
 }  // namespace Messages

@@ -53,11 +53,14 @@ void Messages::ask4Idea() {
         .type = "suggestion"});
 }
 
+static void showReviewOnWeb() {
+    notify({.caption = "Thank you!",
+            .text = "Please, leave your comment below the game to let more people know about it",
+            .height = .5});
+}
+
 static void ask2Review() {
-    if (LocalParams::isWebVersion)
-        return notify({.caption = "Thank you!",
-                       .text = "Please, leave your comment below the game to let more people know about it",
-                       .height = .5});
+    if (LocalParams::isWebVersion) return showReviewOnWeb();
     const auto review = [] {
         world().retController->fixReviewGiven();
         EnhanceWrapper::openURL(MultiplatformManager::currentGameLink());
@@ -93,7 +96,9 @@ void Messages::greetPlayerOfEarlierEdition() {
                 say("We will move to the full release very soon. Multiple gameplay improvements were made, and we'd "
                     "like to ask you to start exploring Workshop machines and rules anew. After the full release we'll "
                     "provide you bonus resources for your help :)"),
-        .answers = {{.text = "View changelog", .effect = visit(LocalParams::wikiMainPage), .analyticsTag = "wiki"},
+        .answers = {{.text = "View changelog",
+                     .effect = visit(LocalParams::ownPages().wikiMain),
+                     .analyticsTag = "wiki"},
                     {.text = "Start!", .analyticsTag = "play"}},
         .type = "newWorkshop"});
 }

@@ -11,8 +11,8 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
-#include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
@@ -49,7 +49,7 @@ void Messages::ask2Restart() {
         answers.push_back(
             restartFor(better, "Watch interesting moving pictures with ads for better reward!", "ads", true));
     answers.push_back({.text = "Try other worlds as separate games",
-                       .effect = visit(LocalParams::moreGamesPage),
+                       .effect = visit(MultiplatformManager::moreGamesLink()),
                        .analyticsTag = "otherGames"});
     show(FilmMessage{.text = text + say("Do you really want to restart now?"),
                      .answers = answers,

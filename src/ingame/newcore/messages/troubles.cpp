@@ -53,7 +53,9 @@ void Messages::tellOfUnsupportedSave() {
             say("Next phase of beta testing started!") + "\n" +
             say("Multiple gameplay improvements were made, and we'd like to ask you to start exploring new machines "
                 "and rules anew! After the full release we'll provide you bonus resources for your help :)"),
-        .answers = {{.text = "View changelog", .effect = visit(LocalParams::wikiMainPage), .analyticsTag = "wiki"},
+        .answers = {{.text = "View changelog",
+                     .effect = visit(LocalParams::ownPages().wikiMain),
+                     .analyticsTag = "wiki"},
                     {.text = "Start!", .analyticsTag = "proceed"}},
         .type = "uncompatibleFactoryUpdate"});
 }

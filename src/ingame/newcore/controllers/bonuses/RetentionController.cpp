@@ -4,13 +4,16 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
+#include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/SavedNumbers.h"
 
 static constexpr double DAY = 86'400, SETTLING_IN = 180;
-static constexpr double BEFORE_NEWS = DAY / 2, BETWEEN_REVIEWS = 3 * DAY, BETWEEN_IDEAS = 10 * DAY;
+static constexpr double BEFORE_NEWS = DAY / 2, BETWEEN_REVIEWS = 3 * DAY, BETWEEN_IDEAS = 10 * DAY,
+                        BETWEEN_PUSH_REQUESTS = 3 * DAY;
 
 static bool hasOpenScreensOrMessages(const World& world) {
     return Triggers::hasSomethingPreventingTutorial(world) ||
@@ -32,13 +35,24 @@ void RetentionController::calcStateInMoment(double realMoment) {
         askedForIdea_ = now_;
         Messages::ask4Idea();
     }
+    try2Ask4PushConsent();
     if (isDue(0, BEFORE_NEWS)) news_.showNewerThan(lastNewsRead_);
 }
 
 // One question does not follow on the heels of another.
 bool RetentionController::isGoodMoment() const {
     return !world_.isSpeedingTime() && world_.timeController->getSteadyPlayTime() >= SETTLING_IN &&
-           now_ - std::max(askedForIdea_, askedForReview_) >= DAY / 2 && !hasOpenScreensOrMessages(world_);
+           !hasOpenScreensOrMessages(world_) &&
+           now_ - std::max({askedForIdea_, askedForReview_, PlayersAccount::account->pushConsentAskTime}) >= DAY / 2;
+}
+
+// The account remembers it, for all worlds.
+void RetentionController::try2Ask4PushConsent() {
+    if (!Messages::lacksPushConsent() || !isGoodMoment()) return;
+    double& askedAt = PlayersAccount::account->pushConsentAskTime;
+    if (now_ - askedAt < BETWEEN_PUSH_REQUESTS) return;
+    askedAt = now_;
+    Messages::ask4PushConsent();
 }
 
 void RetentionController::try2Ask4Review() {

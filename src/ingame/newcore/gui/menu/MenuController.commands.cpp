@@ -173,9 +173,9 @@ void MenuController::runCommand(std::string_view txtCode) {
         // The studio
         {"report", sendReport},
         {"twitter", Messages::tweet},
-        {"help", [] { openURL(LocalParams::helpPage); }},
-        {"wikia", [] { openURL(LocalParams::wikiPage); }},
-        {"reddit", [] { openURL(LocalParams::forumPage); }},
+        {"help", [] { openURL(LocalParams::ownPages().help); }},
+        {"wikia", [] { openURL(LocalParams::ownPages().wiki); }},
+        {"reddit", [] { openURL(LocalParams::ownPages().forum); }},
         {"discord", [] { openURL(LocalParams::chatInvite); }},
         {"facebook", [] { openURL(LocalParams::chatInvite); }},
         {"photo", [] { Messages::sendScreenshot2Discord(LocalParams::screenshotsWebhook); }},

@@ -1,0 +1,3 @@
+#include "managers/AnalyticsWrapper.h"
+
+static AnalyticsWrapper withoutListeners;

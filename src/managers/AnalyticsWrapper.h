@@ -1,0 +1,14 @@
+#pragma once
+
+#include "managers/Pluggable.h"
+#include "platform/Value.h"
+
+/// Whoever counts for the studio what all players do. With this one, which the game comes with, nothing leaves the device.
+class AnalyticsWrapper : public Pluggable<AnalyticsWrapper> {
+public:
+    struct User {
+        std::string id, platform, gameVersion;
+    };
+    virtual void start(const User&) {}  ///< once a run, before its first event
+    virtual void logEvent(std::string_view /*name*/, const Value::Record& /*data*/) {}
+};

@@ -1,0 +1,3 @@
+#include "managers/NotificationService.h"
+
+static NotificationService withoutReminders;
