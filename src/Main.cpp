@@ -74,6 +74,7 @@ void Main::setCrashFlag(bool isSet) {
 void Main::startDisplay() {
     if (--numAwaited_ > 0) return;
     measureScreen();
+    if (Device::description().find("Pixel 6") != std::string::npos) stage->setMaxVertices(400);  // its driver chokes
     app_ = StarApp::app;
     stage->root()->add(app_);
     stage->onFrame = [this] { app_->onFrame(); };

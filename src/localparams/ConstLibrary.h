@@ -72,8 +72,6 @@ public:
     static int sideField() { return int(StageSizeManager::self.sideField); }
     static int topField() { return int(StageSizeManager::self.topField); }
     static double topMenuDelta() { return StageSizeManager::self.topMenuDelta; }
-    static int screenW() { return StageSizeManager::self.screenW; }  ///< in pixels
-    static int screenH() { return StageSizeManager::self.screenH; }  ///< in pixels
     static double screenPixelsInGameRatio() { return StageSizeManager::self.screenPixelsInGameRatio; }
 };
 

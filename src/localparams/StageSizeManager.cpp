@@ -6,8 +6,6 @@
 StageSizeManager StageSizeManager::self;
 
 void StageSizeManager::setupScales(const Stage& stage) {
-    oldGameWidth = gameWidth;
-    oldGameHeight = gameHeight;
     screenW = std::max(1, stage.pixelWidth());
     screenH = std::max(1, stage.pixelHeight());
     ratio = double(screenH) / screenW;

@@ -11,7 +11,6 @@ struct StageSizeManager {
     int screenW = 720, screenH = 720;  ///< in pixels
     double ratio = 1;                  ///< of height to width
     int gameWidth = W0, gameHeight = H0;
-    int oldGameWidth = W0, oldGameHeight = H0;  ///< before the screen was last measured
     double fitterWidth = W0, fitterHeight = H0;
     double sideField = 0, topField = 0;  ///< beside and above the fitter
     double screenPixelsInGameRatio = .75;

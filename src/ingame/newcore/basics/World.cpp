@@ -226,7 +226,6 @@ void World::doNormalFrameStep() {
         if (NewGameScreen::screen)
             NewGameScreen::screen->playerRankController->receiveWorldReport(
                 worldTypeId, money, explPercController->exploredPercents(), this);
-        doSomethingEverySecond();
     }
     momentaryButtonsController->doStep(realMoment, timeController->outerWorldDt);
     machSpecController->doStep(realMoment);

@@ -249,7 +249,6 @@ public:
     virtual void submitZozaStats() {}
 
 protected:
-    virtual void doSomethingEverySecond() {}
     virtual void resetTrigContProps();
     virtual void react2GrownWorld();                    ///< the shown zone is another one
     virtual Point getHomeCorner() const { return {}; }  ///< what the home view shows at its upper left
