@@ -54,7 +54,7 @@ struct Coal : Mill {
     void sell(Machine& machine) {
         Group kit;
         world->loadObjectsOfPurchaseID2Vec(machine.purchaseCode, kit);
-        world->sellDraggedObjects(kit, true);
+        world->sellDraggedObjects(kit);
     }
     /// With a save and a load after every few frames.
     void playBrokenUp(double seconds) {

@@ -77,7 +77,7 @@ TEST_F(CoinRoute, stompersAddUpTheirNeighboursAndGlassesMultiplyThem) {
         const Ref<Machine> left = build(kit, {-pitch, y});
         build(kit, {pitch, y})->upgrade(4);
         EXPECT_EQ(middle->getOutputCoefFromParams(), between) << kit;
-        world->sellDraggedObjects({left}, false);
+        world->sellDraggedObjects({left});
         EXPECT_LT(middle->getOutputCoefFromParams(), between) << kit;
     }
 }

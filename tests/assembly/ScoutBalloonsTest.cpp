@@ -53,9 +53,9 @@ TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     ASSERT_TRUE(player.move(pump, Player::Places{foot + Point{-475, -110}}));
     Group kit;
     world->loadObjectsOfPurchaseID2Vec(oldBalcony->purchaseCode, kit);
-    world->sellDraggedObjects(kit, false);
+    world->sellDraggedObjects(kit);
     play(100, .1);
-    world->sellDraggedObjects({pump}, false);
+    world->sellDraggedObjects({pump});
     play(100, .1);
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
     EXPECT_EQ(wealth() + first<ScoutBalloon>().draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));

@@ -58,7 +58,7 @@ struct City : testing::Test, PlayedWorld {
     void sell(const Machine* machine) {
         Group kit;
         world->loadObjectsOfPurchaseID2Vec(machine->purchaseCode, kit);
-        world->sellDraggedObjects(kit, false);
+        world->sellDraggedObjects(kit);
     }
 
     /// As if all had been turned long enough.

@@ -52,7 +52,7 @@ TEST_F(OldBalloons, thatWaitInThePumpLeaveWhenItIsSold) {
     pump(1, 1);
     pump(1, .1);
     ASSERT_EQ(world->calcObjectsOfType<OldBalloon>(), 1);
-    world->sellDraggedObjects({machine}, false);
+    world->sellDraggedObjects({machine});
     play(30, .1);
     EXPECT_EQ(world->calcObjectsOfType<OldBalloonPump>(), 0);
     EXPECT_EQ(earned(Earning::BALLOONS_BROUGHT), 4);

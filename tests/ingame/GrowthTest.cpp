@@ -133,7 +133,7 @@ TEST_F(Engines, takeTheRewardMeantForThem) {
     Machine* second = put();
     const RewardDesc boost{REW_MACHINE_BOOST, 0, 30, 0, second};
     const RewardDesc late{REW_MACHINE_UPGRADE, 0, 5, 1, first.get()};
-    world.sellDraggedObjects({first}, false);
+    world.sellDraggedObjects({first});
     world.receiveReward(boost.makeBetterCopy());
     EXPECT_EQ(60, second->boostTimeLeft);
     world.fixMoneyEarnings(10);

@@ -255,7 +255,7 @@ TEST_F(Hands, aStateEndsWithItsMachine) {
     for (const bool isMoved : {false, true}) {
         Machine* cog = addCog({});
         isMoved ? void(commands.pickUp(cog)) : void(commands.select(cog));
-        world->sellDraggedObjects({cog}, false);
+        world->sellDraggedObjects({cog});
         commands.onFrame();
         EXPECT_EQ(GameState::Normal, commands.stateCode());
     }

@@ -103,7 +103,7 @@ TEST_F(OverMachines, offersStandInARingAndGoWhenTheyAreTaken) {
     commands.try2ChangeState(GameState::Normal);
     play(1.1);
     EXPECT_TRUE(button(machine, "boost"));
-    world->sellDraggedObjects({machine}, false);
+    world->sellDraggedObjects({machine});
     play(1. / 60);
     EXPECT_TRUE(shown<SomethingNewInformer>().empty());
 }
@@ -203,7 +203,7 @@ TEST_F(OverMachines, labelsTellTheTurnsOfWheelsAndTheirDirection) {
     EXPECT_TRUE(label.visible());
     EXPECT_GT(std::stod(as<DrawnText>(label.child(1))->getCurrentText()), 31) << "it came back with its old figure";
 
-    world->sellDraggedObjects({wheel}, false);
+    world->sellDraggedObjects({wheel});
     play(1. / 60);
     EXPECT_TRUE(shown<RpmInformer>().empty());
 }

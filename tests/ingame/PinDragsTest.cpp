@@ -188,7 +188,7 @@ TEST_F(PinDrags, nothingIsSoldOrMergedMeanwhile) {
 TEST_F(PinDrags, aDragEndsWithItsMachine) {
     addLoad({600, 500});
     leadHook({500, 500});
-    world->sellDraggedObjects({crane}, false);
+    world->sellDraggedObjects({crane});
     touch(TouchPhase::Moved, finger = finger + Point{100, 0});
     lift();
     EXPECT_EQ(0, countLinks());

@@ -68,10 +68,8 @@ TEST_F(Placing, sellsWithEverythingThatHangsOnIt) {
     TrackWithRolling* track = place.put<TrackWithRolling>({0., 0., 100., 0.});
     for (const Cogwheel* cog : cogs) join(track, cog, .5);
     place.begin();
-    cogs[1]->purchasedPrice = 70;
     const Ref<Cogwheel> sold = cogs[1];
-    world.sellDraggedObjects({cogs[1]}, true);
-    EXPECT_EQ(70, world.money);
+    world.sellDraggedObjects({cogs[1]});
     EXPECT_EQ(nullptr, sold->parent());
     ASSERT_EQ(3, world.joints.size());
     const std::array staying{cogs[0], cogs[2], cogs[3]};
@@ -172,7 +170,7 @@ TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
     const Sprite& top = *place.view->getTopLayer();
     ASSERT_EQ(buttons + 1, top.count());  // one arrow for the two that lie the same way
     EXPECT_EQ((Point{920, 800}), top.child(buttons)->position());
-    world.sellDraggedObjects({away}, false);
+    world.sellDraggedObjects({away});
     place.play(.1);
     ASSERT_EQ(buttons + 1, top.count());
     EXPECT_EQ((Point{920, 820}), top.child(buttons)->position());

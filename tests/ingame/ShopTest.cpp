@@ -6,6 +6,7 @@
 
 #include "ProvingWorld.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 
 namespace {
 int cogKit() { return Purchaser::findIdOfStringCode("PURC_CLAS_COG21"); }
@@ -117,10 +118,11 @@ TEST(Purchase, cogIsBoughtForItsPriceAndSoldAgain) {
     EXPECT_EQ(10'000u + uint32_t(cogKit()), cog->purchaseCode);
     EXPECT_TRUE(world.factory->find<ClassicCog>());
 
-    Group sold;
-    world.loadObjectsOfPurchaseID2Vec(cog->purchaseCode, sold);
-    world.sellDraggedObjects(sold, true);
-    EXPECT_EQ(1000, world.money);
+    const Ref<InterfaceButton> sell = make<InterfaceButton>(0, "handlerInside");
+    sell->subTxtCode = "sell";
+    sell->setAssociatedMachine(cog);
+    place.commands.react2MomentaryButtonTouch(sell);
+    EXPECT_DOUBLE_EQ(987 + .9 * 13, world.money);
     EXPECT_EQ(13, price());
     EXPECT_TRUE(world.objects.isEmpty());
 }

@@ -97,7 +97,7 @@ TEST_F(Visits, ofAGremlinWithoutAMachineComeFromAllFourEdges) {
     const auto isBehindMachine = [this] { return shown<Gremlin>() && shown<Gremlin>()->isWithin(view); };
     for (int frame = 0; frame < 50'000 && !isBehindMachine(); ++frame) pass(.5);
     ASSERT_TRUE(isBehindMachine());
-    world->sellDraggedObjects({world->objects[0]}, false);
+    world->sellDraggedObjects({world->objects[0]});
     pass(4.5);
 
     std::set<int> edges;

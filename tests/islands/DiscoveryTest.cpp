@@ -128,7 +128,7 @@ TEST_F(Discovery, aPassCountsOnlyOverTheCellThatWasAimedAt) {
 }
 
 TEST_F(Discovery, aPlaneWithoutATargetWaits) {
-    world->sellDraggedObjects({target()}, false);
+    world->sellDraggedObjects({target()});
     const OrnivanPlane* plane = launch(1);
     player.stayAway(3600);
     EXPECT_EQ(home()->position(), plane->position());

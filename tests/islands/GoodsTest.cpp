@@ -27,7 +27,7 @@ TEST_F(IslandGoods, aTradeKeepsToItsKindOfIslandAndGainsByItsNeighbours) {
     EXPECT_EQ(38 * 2, twin->getOutputCoefFromParams());
     EXPECT_EQ(20, hammer->getOutputCoefFromParams());
 
-    world->sellDraggedObjects({hammer}, true);
+    world->sellDraggedObjects({hammer});
     play(1, .25);
     const double before = snow->ownGoodsStored;
     play(1, .25);

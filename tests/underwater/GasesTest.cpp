@@ -108,7 +108,7 @@ TEST_F(Gases, aTubeThatIsSoldLetsItsBubblesGo) {
     blow({400, 1420}, 3);
     play(.5);
     ASSERT_FALSE(tube->areAllSlotsClear());
-    world->sellDraggedObjects({tube}, true);
+    world->sellDraggedObjects({tube});
     play(3);
     EXPECT_EQ(std::vector{3.}, readTanks());
 }

@@ -95,7 +95,7 @@ TEST_F(Gold, aFilterThatIsSoldLeavesNothingBehindButItsCoins) {
     play(10.6);
     Group kit;
     world->loadObjectsOfPurchaseID2Vec(filter->purchaseCode, kit);
-    world->sellDraggedObjects(kit, false);
+    world->sellDraggedObjects(kit);
     play(60, .1);
     EXPECT_GE(world->money, 20'000);
     EXPECT_EQ(filter->lifetimeEarnings, world->money);

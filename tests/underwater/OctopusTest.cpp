@@ -53,7 +53,7 @@ TEST_F(Octopus, noTentacleIsLostOrGainedWhateverBecomesOfADrag) {
     lead(FREE, {370, 500});
     EXPECT_EQ((std::array{0, 2, 0}), count());
     commands.try2ChangeState(GameState::Normal);
-    world->sellDraggedObjects({large}, true);
+    world->sellDraggedObjects({large});
     EXPECT_EQ((std::array{2, 0, 2}), count()) << "their cog is sold";
 }
 
@@ -72,7 +72,7 @@ TEST_F(Octopus, growsTentaclesAtSquareLevelsAndKeepsThemThroughSavesMovesAndMirr
     EXPECT_EQ((std::array{4, 1, 4}), count());
     EXPECT_EQ(root, octopus().findConnectedTentacles()[0]->getRoot());
 
-    world->sellDraggedObjects({&octopus()}, true);
+    world->sellDraggedObjects({&octopus()});
     EXPECT_EQ(0, countLinks());
 }
 

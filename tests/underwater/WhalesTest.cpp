@@ -78,7 +78,7 @@ TEST_F(Whales, aSoldAttractorTakesAWhaleAndItsCaravanAlongOnceThatHasDelivered) 
     const Ref<WhaleAttractor> second = putAttractor(1000);
     EXPECT_TRUE(second->isSellable());
     second->receiveEnteringItem(put<OxygenBubble>({0, 0, 10'000, 1}));
-    world->sellDraggedObjects({second}, true);
+    world->sellDraggedObjects({second});
     play(45, .1);
     EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), 10'000);
     EXPECT_EQ(world->tracks.size(), 1);

@@ -53,7 +53,7 @@ protected:
         }
     }
     Machine* buy(std::string_view code, Point at) { return purchaser->makePurchaseAndFinalize(kit(code), at); }
-    void remove(BasicGameObject* object) { world->sellDraggedObjects({object}, false); }
+    void remove(BasicGameObject* object) { world->sellDraggedObjects({object}); }
 
     template <class T>
     std::vector<T*> drawings() const {

@@ -29,7 +29,7 @@ public:
     void work() override {
         if (const Ref<SingleBonusMachine> gift = factory.find<SingleBonusMachine>()) {
             world.receiveReward(gift->buildAssociatedReward());
-            world.sellDraggedObjects({gift}, false);
+            world.sellDraggedObjects({gift});
         }
         if (!factory.find<ClassicOldStyleEngine>()) player.spin(findWheel());
     }

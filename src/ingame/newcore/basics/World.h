@@ -196,11 +196,11 @@ public:
     /// Has each member of a group placed once, though some would otherwise carry others along.
     static void moveGroup(const Group& group, const std::function<void(BasicGameObject&, size_t index)>& place);
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
-    void sellDraggedObjects(const Group& group, bool mustRefund);
+    void sellDraggedObjects(const Group& group);  ///< only takes them away: the seller settles with the shop
 
     // The only way out: `prepare4Removal` of an object, then this, at the end of the frame or at once where it matters.
     // Numbers, mechanical systems and drop targets are right again afterwards.
-    void removeQueuedForRemovalObjects(bool mustRefund = false);
+    void removeQueuedForRemovalObjects();
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
 
     // The dragged group

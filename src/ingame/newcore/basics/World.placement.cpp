@@ -1,7 +1,6 @@
 // What is bought, dragged, placed, sold and taken back.
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/MainFactory.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
@@ -9,7 +8,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {
     return std::any_of(group.begin(), group.end(), [object](const Ref<BasicGameObject>& one) { return one == object; });
@@ -75,22 +73,16 @@ void World::onMachineSnapped2NewPosition(Machine* machine) { machine->onSnapped2
 
 // ---- removal -------------------------------------------------------------------------------------------------------
 
-void World::sellDraggedObjects(const Group& group, bool mustRefund) {
-    const BasicGameObject* main = findMainMachineInGroup(group);
-    if (mustRefund && main && main->purchaseCode != 0)
-        shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(main->purchaseCode),
-                                                int(main->purchasedNumber));
+void World::sellDraggedObjects(const Group& group) {
     for (const Ref<BasicGameObject>& object : group) object->prepare4Removal();
-    removeQueuedForRemovalObjects(mustRefund);
+    removeQueuedForRemovalObjects();
 }
 
-void World::removeQueuedForRemovalObjects(bool mustRefund) {
+void World::removeQueuedForRemovalObjects() {
     if (!std::exchange(isRemovalDue_, false)) return;
-    double paid = 0;
     bool hasProcessorLeft = false, hasSystemChanged = false;
     for (AnyObjectList* list : allVectors)
         for (const Ref<BasicGameObject>& object : list->takeQueued()) {
-            paid += object->purchasedPrice;
             object->getRemovedFromScreenCompletely();
             if (const Connection* link = as<Connection>(object)) hasSystemChanged |= link->isMechanical;
             if (Machine* machine = as<Machine>(object)) onMachineRemoved(machine);
@@ -102,7 +94,6 @@ void World::removeQueuedForRemovalObjects(bool mustRefund) {
         }
     if (hasSystemChanged) recalcMechSystems();
     if (hasProcessorLeft) recalcEndDropProperties();
-    if (mustRefund) fixMoneyEarnings(paid);
 }
 
 // ---- what moves together, and what holds it ------------------------------------------------------------------------

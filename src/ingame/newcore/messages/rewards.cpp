@@ -45,7 +45,7 @@ void Messages::offerGift(Machine* gift, const RewardDesc& reward) {
         if (gift->isQueued4Removal) return;
         world().receiveReward(reward);
         MyPool::show<SteamPuffEffect>(gift->position(), world().visualization->getTopLayer());
-        world().sellDraggedObjects({gift}, false);
+        world().sellDraggedObjects({gift});
     };
     show(Call2Action{.caption = "Activate reward: ",
                      .text = reward.getTextDesc(),

@@ -95,7 +95,7 @@ class ScreenSellActor : public LongTapHandlingActor {
         if (machine->purchaseCode != 0)
             world.shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(machine->purchaseCode),
                                                           int(machine->purchasedNumber));
-        world.sellDraggedObjects(group, false);
+        world.sellDraggedObjects(group);
         world.earn(price, Earning::SALES);
         game().try2ChangeState(GameState::Normal);
     }
