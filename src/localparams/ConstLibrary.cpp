@@ -8,20 +8,20 @@
 // clang-format off
 const std::vector<WorldProps> ConstLibrary::worldsData{
     //  slot game frame chapter  cost from explored
-    { 1,   1,   1,    3,      4,    0,  -1,     310, "rivetmark",
-         "Assembly line", "Build a money factory"},
-    { 2,   2,   2,    4,      5,    0,  -1,     250, "deepwick",
-         "Underwater", "Explore the ocean"},
-    { 4,   4,   4,    0,      1,    0,  -1,     450, "gyrelore_start",
-         "Workshop", "Expand the money-making machine"},
-    { 7,   7,   4,    1,      2,  1e6,   4,     170, "gyrelore_city",
-         "Clockwork city", "Mechanical houses and the energy"},
-    { 8,   8,   4,    2,      3,  1e8,   4,     180, "gyrelore_islands",
-         "Floating islands", "Colonize floating islands"},
-    {31,   1,   4,   13,     -1,  1e3,   4,     230, "gyrelore_old",
-         "Good Old Whorlo", "The earliest version of the game from 2017"},
-    {32,   2,   1,   15,      6,    0,   1,     180, "rivetmark_assembly_line",
-         "Factory Constructor", "Build a factory by arranging machines as you like"},
+    { 1,   1,   1,    3,      4,    0,  -1,     310, "Assembly line",
+         "Build a money factory"},
+    { 2,   2,   2,    4,      5,    0,  -1,     250, "Underwater",
+         "Explore the ocean"},
+    { 4,   4,   4,    0,      1,    0,  -1,     450, "Workshop",
+         "Expand the money-making machine"},
+    { 7,   7,   4,    1,      2,  1e6,   4,     170, "Clockwork city",
+         "Mechanical houses and the energy"},
+    { 8,   8,   4,    2,      3,  1e8,   4,     180, "Floating islands",
+         "Colonize floating islands"},
+    {31,   1,   4,   13,     -1,  1e3,   4,     230, "Good Old Whorlo",
+         "The earliest version of the game from 2017"},
+    {32,   2,   1,   15,      6,    0,   1,     180, "Factory Constructor",
+         "Build a factory by arranging machines as you like"},
 };
 // clang-format on
 
@@ -47,18 +47,9 @@ const std::array<std::vector<ConstLibrary::Steps>, 12> ConstLibrary::islCoords4S
     {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}},
 }};
 
-template <class Column, class Wanted>
-static const WorldProps* findWorld(Column column, Wanted wanted) {
-    const auto found = std::ranges::find(ConstLibrary::worldsData, wanted, column);
-    return found == ConstLibrary::worldsData.end() ? nullptr : &*found;
-}
-
 const WorldProps* ConstLibrary::findWorldsPropsObjectByWorldId(int idOfWorld) {
-    return findWorld(&WorldProps::idOfWorld, idOfWorld);
-}
-
-const WorldProps* ConstLibrary::findWorldsPropsObjectByTxtId(std::string_view txtId) {
-    return findWorld(&WorldProps::txtId, txtId);
+    const auto found = std::ranges::find(worldsData, idOfWorld, &WorldProps::idOfWorld);
+    return found == worldsData.end() ? nullptr : &*found;
 }
 
 std::string_view ConstLibrary::findWorldNameById(int idOfWorld) {

@@ -16,7 +16,6 @@ struct WorldProps {
     double narrUnlockCost;  ///< 0: open from the start, -1: locked until an update
     int unlockingWorldId;   ///< where the narrativium has to be earned, -1 for anywhere
     int worldMaxExplorationValue;
-    std::string_view txtId;
     std::string_view worldName, worldDescription;
     std::string_view unlockConditionsName = "";  ///< what a world that waits for an update says about it
 };
@@ -41,7 +40,6 @@ public:
     // Worlds. A world's index, by which save slots are asked for, is its id minus one.
     static const std::vector<WorldProps> worldsData;
     static const WorldProps* findWorldsPropsObjectByWorldId(int idOfWorld);
-    static const WorldProps* findWorldsPropsObjectByTxtId(std::string_view txtId);
     static std::string_view findWorldNameById(int idOfWorld);  ///< a blank for none
     static std::vector<int> getIdsOfExistingWorldsInCurrentGame();
     static int mapWorldId2SaveId10(int worldIndex);

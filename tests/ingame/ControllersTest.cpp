@@ -118,12 +118,12 @@ TEST(Triggers, fireOnceTheNewestFirst) {
     std::string told;
     bool isTime = false;
     const auto always = [] { return true; };
-    triggers.registerTrigger({"a", always, [&] { told += "a"; }, false, 3});
-    triggers.registerTrigger({"b", [&] { return isTime; }, [&] { told += "b"; }});
-    triggers.registerTrigger({"c", [&] { return isTime; }, [&] { told += "c"; }, true});
-    triggers.registerTrigger({"d", always, [&] {
+    triggers.registerTrigger({always, [&] { told += "a"; }, false, 3});
+    triggers.registerTrigger({[&] { return isTime; }, [&] { told += "b"; }});
+    triggers.registerTrigger({[&] { return isTime; }, [&] { told += "c"; }, true});
+    triggers.registerTrigger({always, [&] {
                                   told += "d";
-                                  triggers.registerTrigger({"e", always, [&] { told += "e"; }});
+                                  triggers.registerTrigger({always, [&] { told += "e"; }});
                               }});
     triggers.doChecking();
     EXPECT_EQ("da", told);
@@ -139,10 +139,10 @@ TEST(Triggers, areForgottenWhenAnActionBeginsANewRun) {
     TriggerController triggers;
     std::string told;
     const auto always = [] { return true; };
-    triggers.registerTrigger({"old", always, [&] { told += "old"; }});
-    triggers.registerTrigger({"restart", always, [&] {
+    triggers.registerTrigger({always, [&] { told += "old"; }});
+    triggers.registerTrigger({always, [&] {
                                   triggers.clearAll();
-                                  triggers.registerTrigger({"new", always, [&] { told += "new"; }});
+                                  triggers.registerTrigger({always, [&] { told += "new"; }});
                               }});
     triggers.doChecking();
     EXPECT_EQ("", told);

@@ -31,12 +31,6 @@ PurchaseParam* ShopContents::getUpgradePurchase4Machine(const ProcessorOfItems& 
     });
 }
 
-PurchaseParam* ShopContents::getPurchaserOfMachine(const ObjectClass* type) const {
-    return findEntry(purchaseParams, [=](const PurchaseParam& entry) {
-        return !entry.isUpgradePurchase && Purchaser::getKit(entry.codeInPurchaser).holds(type);
-    });
-}
-
 double ShopContents::getCurrentPrice4Purchase(int code) const {
     const PurchaseParam* entry = getPurchaseParamOfCode(code);
     return entry && entry->numFreeAvailable <= 0 ? entry->getMachineCurrentPrice() : 0;

@@ -3,7 +3,6 @@
 #include "ingame/newcore/PurchaseParam.h"
 
 class ProcessorOfItems;
-struct ObjectClass;
 
 /// The shop of a world: what is for sale there, kits and upgrades, in the order of the world's price list. Kits are named by
 /// their places in the catalogue; a kit that is not for sale here costs nothing and stays as it is.
@@ -16,8 +15,7 @@ public:
     std::vector<Ref<PurchaseParam>> purchaseParams;
     PurchaseParam* getPurchaseParamOfCode(int code) const;
     PurchaseParam* getUpgradePurchase4Machine(const ProcessorOfItems& machine) const;
-    PurchaseParam* getPurchaserOfMachine(const ObjectClass* type) const;  ///< the first kit that holds one
-    double getCurrentPrice4Purchase(int code) const;                      ///< 0 while it is free
+    double getCurrentPrice4Purchase(int code) const;                 ///< 0 while it is free
     int getRandomAvailablePurchaseCode(double minPrice = 11) const;  ///< of the kits that the player knows; -1: none
 
     void updateItemsAvailabilityWithMoney(double money);

@@ -198,23 +198,6 @@ void ProcessorOfItems::disconnectFromMachine(const ProcessorOfItems* other) {
     if (Connection* link = findNonSleepingConnectionWithMachine(other)) link->prepare4Removal();
 }
 
-// A link leaves the list that is being walked, so the walk goes over a copy.
-template <class Links>
-static void removeSleeping(const Links& links) {
-    for (auto* link : Links(links))
-        if (link->isSleeping()) link->prepare4Removal();
-}
-
-void ProcessorOfItems::removeSleepingConnectionsEntirely() {
-    removeSleeping(incomingConnections_);
-    removeSleeping(outgoingConnections_);
-}
-
-void ProcessorOfItems::removeSleepingJointsEntirely() {
-    removeSleeping(incomingJoints_);
-    removeSleeping(outgoingJoints_);
-}
-
 void ProcessorOfItems::clearAllConnections() {
     while (!incomingConnections_.empty()) incomingConnections_.front()->prepare4Removal();
     while (!outgoingConnections_.empty()) outgoingConnections_.front()->prepare4Removal();
@@ -394,12 +377,6 @@ ConnectorPin* ProcessorOfItems::makeOneConnectionPin(double x, double y, Connect
 
 ConnectorPin* ProcessorOfItems::getPin(int number) const {
     return number >= 0 && size_t(number) < connectionPins_.size() ? connectionPins_[size_t(number)].get() : nullptr;
-}
-
-ConnectorPin* ProcessorOfItems::getPinOfType(ConnectionType type, int number) const {
-    for (const Ref<ConnectorPin>& pin : connectionPins_)
-        if (pin->connectionType == type && number-- == 0) return pin;
-    return nullptr;
 }
 
 void ProcessorOfItems::makePinsCacheDirty() {

@@ -63,8 +63,6 @@ public:
     void clearAllConnections();
     void clearAllJoints();
     void disconnectFromMachine(const ProcessorOfItems* other);
-    void removeSleepingConnectionsEntirely();
-    void removeSleepingJointsEntirely();
     void sleepConnectionsAndJointsFromPins(const std::vector<ConnectorPin*>& pins,
                                            std::vector<Ref<Connection>>& connections, std::vector<Ref<Joint>>& joints);
 
@@ -125,11 +123,9 @@ public:
     virtual void createConnectionPointsAndPins();
     ConnectorPin* makeOneConnectionPin(double x, double y, ConnectionType type, PinType pinType, double outCoef);
     ConnectorPin* getPin(int number) const;
-    ConnectorPin* getPinOfType(ConnectionType type, int number) const;
     void makePinsCacheDirty();
     bool try2PlacePin2WorldPositions(ConnectorPin* pin, Point place, bool wasCheckAlreadyMade = false);
     virtual bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const { return false; }
-    virtual void placePin2WorldCoords(ConnectorPin*, Point) {}
     virtual void updatePinsDataAfterGeomChanges() {}
     double objScaleX = 1, objScaleY = 1;  ///< -1: mirrored
     double rotAngle = 0;

@@ -46,7 +46,6 @@ public:
     bool isDistantConnection = false;            ///< joined by dragging its end away, not by moving its host
     bool isBasementWhenConnected = false;        ///< its host then stands on something
     bool skipsIntersectionWhenConnected = true;  ///< what it is joined to may overlap its host
-    bool modifiesPartOfHostObjectWhenSnapped = false;
 
     // Direction
     double direction = 0;
@@ -79,9 +78,6 @@ public:
         return connectionType == other.connectionType && (pinType | other.pinType) == TYPE_BOTH;
     }
     bool isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const;
-    double calcTransitionCoefIfConnected2(const ConnectorPin& other) const {
-        return pinType == TYPE_ACCEPTOR ? 0 : outCoef * other.inCoef;
-    }
 
     void react2UsingInConnection();
     void react2BeingFree2Connection();

@@ -10,26 +10,13 @@ void TriggerController::doChecking() {
     const auto all = triggers_;
     for (size_t i = all.size(); i-- > 0;) {
         if (std::find(triggers_.begin(), triggers_.end(), all[i]) == triggers_.end()) continue;  // cleared by an action
-        Trigger& trigger = *all[i];
-        if (trigger.condition()) {
-            trigger.isActive = false;
-            trigger.action();
-            if (trigger.flag2IncreaseOnActivation >= 0) increaseParamOfId(trigger.flag2IncreaseOnActivation);
-        } else if (trigger.deactivateOnFalse) {
-            trigger.isActive = false;
-        }
-        if (!trigger.isActive) std::erase(triggers_, all[i]);
+        const Trigger& trigger = *all[i];
+        const bool fires = trigger.condition();
+        if (fires || trigger.deactivateOnFalse) std::erase(triggers_, all[i]);
+        if (!fires) continue;
+        trigger.action();
+        if (trigger.flag2IncreaseOnActivation >= 0) increaseParamOfId(trigger.flag2IncreaseOnActivation);
     }
-}
-
-void TriggerController::deactivateTriggerWithCondition(std::string_view conditionName) {
-    for (const auto& trigger : triggers_)
-        if (trigger->conditionName == conditionName) trigger->isActive = false;
-}
-
-void TriggerController::clearAll() {
-    for (const auto& trigger : triggers_) trigger->isActive = false;
-    triggers_.clear();
 }
 
 double TriggerController::getParamOfId(int flag) const {

@@ -3,15 +3,12 @@
 class SaveReader;
 class SaveWriter;
 
-/// Does something once, as soon as a condition holds. Triggers are also found by their condition, so a condition has a
-/// name; triggers of one name go together.
+/// Does something once, as soon as a condition holds.
 struct Trigger {
-    std::string_view conditionName;
     std::function<bool()> condition;
     std::function<void()> action;
     bool deactivateOnFalse = false;  ///< tried only once
     int flag2IncreaseOnActivation = -1;
-    bool isActive = true;
 };
 
 /// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them.
@@ -19,8 +16,7 @@ class TriggerController {
 public:
     void registerTrigger(Trigger trigger);
     void doChecking();  ///< about once a second
-    void deactivateTriggerWithCondition(std::string_view conditionName);
-    void clearAll();
+    void clearAll() { triggers_.clear(); }
 
     double getParamOfId(int flag) const;  ///< 0 until it is set
     void setParamOfId(int flag, double value);

@@ -20,11 +20,11 @@ static GameState::Code stateCode() { return game().stateCode(); }
 namespace Triggers {
 void registerOnce(World& world, int flag, Condition condition, Action action) {
     if (world.trigCont->getParamOfId(flag) == 0)
-        world.trigCont->registerTrigger({"", std::move(condition), std::move(action), false, flag});
+        world.trigCont->registerTrigger({std::move(condition), std::move(action), false, flag});
 }
 
 void always(World& world, Condition condition, Action action) {
-    world.trigCont->registerTrigger({"", std::move(condition), std::move(action)});
+    world.trigCont->registerTrigger({std::move(condition), std::move(action)});
 }
 
 void tell(World& world, int flag, Condition condition, Action action) {

@@ -21,7 +21,7 @@ static void teachMoneyBox(World& world) {
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
             return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
         });
-        world.trigCont->registerTrigger({"", whenTutorialFree(world, isDue),
+        world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
                                          trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
                                              world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
                                          false, TOLD_MONEY_BOX});

@@ -41,8 +41,7 @@ void BubbleTube::createConnectionPointsAndPins() {
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
     makeOneConnectionPin(0, 0, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JOINTMAKER, TYPE_DONOR, 1);
-    for (Pin end : {INPUT, OUTPUT})
-        getPin(end)->modifiesPartOfHostObjectWhenSnapped = getPin(end)->isBasementWhenConnected = true;
+    for (Pin end : {INPUT, OUTPUT}) getPin(end)->isBasementWhenConnected = true;
 }
 
 void BubbleTube::finalizeItemProcessing(ItemTransported* item) {
