@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/BasicGameObject.h"
 #include "ingame/newcore/service/ConnectorPin.h"
-#include "ingame/newcore/service/rotation/NewOmegaDamper.h"
+#include "ingame/newcore/service/rotation/NewOmegaDampfer.h"
 
 class BitBtn;
 class BitBtnsController;
@@ -71,7 +71,7 @@ public:
     bool mustBElementOfSystem = false;  ///< always turns rigidly with those linked to it mechanically
     Ref<MechaSystem> parentMechSystem;
     double coef2System = 1, coefFromSystem = 1;
-    NewOmegaDamper newOmegaDamper;
+    NewOmegaDampfer newOmegaDamper;
     std::unique_ptr<OptimalOmegaChecker> optimalOmegaChecker;
     virtual void receiveOmega(double omega, double senderStep, double moment, int linkId = -1);
     virtual void receivePhase(double phi, int linkId = -1);

@@ -44,14 +44,14 @@ void MechaSystem::calcStateInMoment(double moment) {
 }
 
 void MechaSystem::initOmegaFromComponentsOmegas() {
-    const auto mean = [this](double NewOmegaDamper::*value) {
+    const auto mean = [this](double NewOmegaDampfer::*value) {
         double sum = 0;
         for (const ProcessorOfItems* member : elements_) sum += member->newOmegaDamper.*value * member->coef2System;
         return sum / double(elements_.size());
     };
-    for (double NewOmegaDamper::*value :
-         {&NewOmegaDamper::omega2TransmitThisStep, &NewOmegaDamper::phi2TransmitThisStep,
-          &NewOmegaDamper::phiTotAtImpulse, &NewOmegaDamper::omega0AtImpulse})
+    for (double NewOmegaDampfer::*value :
+         {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
+          &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDamper.*value = mean(value);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ingame/newcore/service/rotation/NewOmegaDamper.h"
+#include "ingame/newcore/service/rotation/NewOmegaDampfer.h"
 #include "platform/Ref.h"
 
 class ProcessorOfItems;
@@ -11,7 +11,7 @@ class MechaSystem : public Counted {
 public:
     explicit MechaSystem(double moment) { newOmegaDamper.lastCalculatedTime = moment; }
 
-    NewOmegaDamper newOmegaDamper;  ///< in the first member's units
+    NewOmegaDampfer newOmegaDamper;  ///< in the first member's units
     const std::vector<ProcessorOfItems*>& elements() const { return elements_; }
 
     void registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System);

@@ -9,7 +9,7 @@
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterFilter.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterTreasureChest.h"
-#include "localparams/Balancer.h"
+#include "localparams/Ballanser.h"
 #include "platform/Clock.h"
 
 void DeepwickWorld::hookGold() {
@@ -34,7 +34,7 @@ static void countDepositWithItsDrill(const Drill& drill) {
 void DeepwickWorld::drillDown(Drill* drill) {
     const double tip = drill->y() + drill->currentDepth + 105;
     if (const double lack = tip + 50 - maxShownRect.bottom; lack > 0) expandMaxShownRect("bottom", lack);
-    if (drill->currentDepth <= 100 || Chance::next() >= Balancer::depositFoundCoef) return;
+    if (drill->currentDepth <= 100 || Chance::next() >= Ballanser::depositFoundCoef) return;
 
     const auto* deposit = factory->create<Deposit>({toWhole(drill->x()), toWhole(tip), 0, 10 * drill->currentDepth});
     drill->stopDrilling();

@@ -1,6 +1,6 @@
 #pragma once
 
 /// Numbers that balance the worlds.
-struct Balancer {
+struct Ballanser {
     static constexpr double depositFoundCoef = .125;  ///< chance that a deep drill comes upon a deposit
 };

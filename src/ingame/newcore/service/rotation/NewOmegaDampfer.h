@@ -5,7 +5,7 @@ class SaveWriter;
 
 /// Gathers the rotation that its owner receives between two steps and deals it out in the next one: steady speeds, which
 /// last one step and must be sent again, angles, and impulses, which fade over many steps.
-struct NewOmegaDamper {
+struct NewOmegaDampfer {
     // Of the last step
     double phi2Self = 0;              ///< the owner turns so far
     double phi2TransmitThisStep = 0;  ///< passed on through its links
@@ -24,7 +24,7 @@ struct NewOmegaDamper {
     void receiveImpulse2Transmit(double phi, double omega);
 
     void processNewTime(double moment);
-    void getOutParamsFromDamper(const NewOmegaDamper& other, double coef);
+    void getOutParamsFromDamper(const NewOmegaDampfer& other, double coef);
     void clearAcceptingBuffers(double moment);
     void clearAll();
 

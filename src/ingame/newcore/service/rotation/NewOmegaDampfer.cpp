@@ -1,14 +1,14 @@
-#include "ingame/newcore/service/rotation/NewOmegaDamper.h"
+#include "ingame/newcore/service/rotation/NewOmegaDampfer.h"
 
 #include "service/SavedNumbers.h"
 
-void NewOmegaDamper::receiveImpulse2Transmit(double phi, double omega) {
+void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {
     phiTotAtImpulse += phi;
     omega0AtImpulse += omega;
     if ((phiTotAtImpulse > 0) != (omega0AtImpulse > 0)) omega0AtImpulse = -omega0AtImpulse;
 }
 
-void NewOmegaDamper::processNewTime(double moment) {
+void NewOmegaDampfer::processNewTime(double moment) {
     const double dt = std::max(0., moment - lastCalculatedTime);
 
     // The impulse keeps the ratio of its speed to the angle that is left, so it fades smoothly.
@@ -32,7 +32,7 @@ void NewOmegaDamper::processNewTime(double moment) {
     clearAcceptingBuffers(moment);
 }
 
-void NewOmegaDamper::getOutParamsFromDamper(const NewOmegaDamper& other, double coef) {
+void NewOmegaDampfer::getOutParamsFromDamper(const NewOmegaDampfer& other, double coef) {
     phi2Self = other.phi2Self * coef;
     phi2TransmitThisStep = other.phi2TransmitThisStep * coef;
     omega2TransmitThisStep = other.omega2TransmitThisStep * coef;
@@ -42,19 +42,19 @@ void NewOmegaDamper::getOutParamsFromDamper(const NewOmegaDamper& other, double 
     smoothedOmega4Inf = other.smoothedOmega4Inf * coef;
 }
 
-void NewOmegaDamper::clearAcceptingBuffers(double moment) {
+void NewOmegaDampfer::clearAcceptingBuffers(double moment) {
     phiReceived_ = omegaReceived_ = 0;
     lastCalculatedTime = moment;
 }
 
-void NewOmegaDamper::clearAll() {
+void NewOmegaDampfer::clearAll() {
     const double moment = lastCalculatedTime, openWindow = smoothingTime_;
     *this = {};
     lastCalculatedTime = moment;
     smoothingTime_ = openWindow;
 }
 
-void NewOmegaDamper::saveProperties(SaveWriter& to) const {
+void NewOmegaDampfer::saveProperties(SaveWriter& to) const {
     to.write(phiReceived_);
     to.write(phi2TransmitThisStep);
     to.write(omegaReceived_);
@@ -64,7 +64,7 @@ void NewOmegaDamper::saveProperties(SaveWriter& to) const {
     to.write(lastCalculatedTime);
 }
 
-void NewOmegaDamper::loadProperties(SaveReader& from) {
+void NewOmegaDampfer::loadProperties(SaveReader& from) {
     phiReceived_ = from.number();
     phi2TransmitThisStep = from.number();
     omegaReceived_ = from.number();
