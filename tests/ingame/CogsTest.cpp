@@ -4,6 +4,7 @@
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicSmallEngine.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Stage.h"
 #include "service/plane.h"
@@ -109,6 +110,17 @@ TEST(Cogs, enginePushesOnTheWayThatItsTrainTurns) {
     engine->receiveBoost(10);
     place.play(1);
     EXPECT_NEAR(1, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
+}
+
+TEST(Cogs, theSmallEngineHasOneSpeedAndNoLevelToSpeakOf) {
+    ProvingWorld place;
+    Machine* engine = place.put<ClassicSmallEngine>({0., 0., 1., 1., 50.});
+    place.begin();
+    engine->upgradeLevel = 5;
+    engine->receiveBoost(100);
+    place.play(10);
+    EXPECT_NEAR(10, engine->totalPhiGeneratedByLifetime, .1);
+    EXPECT_TRUE(engine->buildInfoTextString().starts_with("Rotations made: "));
 }
 
 TEST(Cogs, aTrainOfTwoRingCogsIsDrawnAtItsTrueSpeed) {

@@ -7,7 +7,7 @@
 static const Registered<ClassicSmallEngine> classicSmallEngine("ClassicSmallEngine");
 
 void ClassicSmallEngine::insideInitVisuals() {
-    CogEngine::insideInitVisuals();
+    Cogwheel::insideInitVisuals();
     axisHex_->setVisible(false);
     Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this)->setScale(.2);
 }

@@ -1,12 +1,11 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 /// A small engine of fixed speed, which only old saves still hold.
-class ClassicSmallEngine : public CogEngine {
+class ClassicSmallEngine : public Cogwheel {
 public:
-    ClassicSmallEngine() { layersIds = {4}; }
-    double getOmegaCoefFromParams() const override { return 1; }
+    ClassicSmallEngine() { ownOmega = 1, layersIds = {4}; }
 
 protected:
     void insideInitVisuals() override;
