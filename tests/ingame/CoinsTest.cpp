@@ -74,6 +74,26 @@ TEST(Coins, rollTheFasterTheSteeperTheTrack) {
             << endX << " " << endY;
 }
 
+TEST(Tracks, crossALineOnlyWithOneEndBeyondIt) {
+    ProvingWorld place;
+    const Mover* track = place.put<TrackWithRolling>({0., 0., 200., 100.});
+    const std::pair<double, std::optional<double>> crossings[] = {{-1, {}}, {0, 0}, {25, 50}, {100, {}}};
+    for (const auto& [y, x] : crossings) {
+        EXPECT_EQ(x, track->getIntersectionFromHorzLine(y)) << y;
+        EXPECT_EQ(x ? std::optional(y) : std::nullopt, track->getIntersectionFromVertLine(2 * y)) << y;
+    }
+}
+
+TEST(Tracks, findTheirFirstItemBeyondEmptySlots) {
+    ProvingWorld place;
+    Mover* track = place.put<TrackWithRolling>({0., 0., 300., 0.});
+    EXPECT_EQ(nullptr, track->findFirstProcessedItem());
+    Coin* const coins[] = {place.put<Coin>({}), place.put<Coin>({})};
+    for (Coin* coin : coins) track->registerMovedObjectAtNextFreeSlot(coin);
+    track->clearSlotFromItem(coins[0]);
+    EXPECT_EQ(coins[1], track->findFirstProcessedItem());
+}
+
 TEST(Coins, rollFallAndArePaidOnce) {
     ProvingWorld place;
     Coin* coin = startCoin(place);

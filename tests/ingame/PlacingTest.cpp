@@ -201,7 +201,9 @@ TEST_F(Placing, keepsTheBackdropInTheMiddleOfTheScreen) {
 
 TEST(Touches, becomeReactions) {
     std::string told;
-    MouseController controller([&told](MouseController::Reaction reaction) {
+    Point cameFrom;
+    MouseController controller([&](MouseController::Reaction reaction) {
+        cameFrom = controller.prevGlobalMousePoint();
         told += "duexmh"[reaction];
         return reaction == MouseController::DOWN;
     });
@@ -221,6 +223,7 @@ TEST(Touches, becomeReactions) {
     touch(TouchPhase::Began, {500, 0}, 1);
     touch(TouchPhase::Moved, {160, 0});
     EXPECT_EQ((Point{60, 0}), controller.currentMousePoint());
+    EXPECT_EQ((Point{150, 0}), cameFrom);
     touch(TouchPhase::Ended, {160, 0});
     touch(TouchPhase::Ended, {500, 0}, 1);  // the first one that ends counts for both
     touch(TouchPhase::Hover, {160, 0});

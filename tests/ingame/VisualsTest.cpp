@@ -13,6 +13,7 @@
 #include "ingame/newcore/visuals/gauges/SegmentedDigInformer.h"
 #include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "ingame/newcore/visuals/workshop/LineOfBulbsVis.h"
+#include "service/ImageModifier.h"
 
 namespace {
 void frames(int count) {
@@ -80,6 +81,16 @@ TEST(Visuals, aLabelShowsTheFirstAndTheLastOfABurst) {
     frames(60);
     label->showVal(4);
     EXPECT_EQ((std::vector<double>{1, 3, 4}), label->shown);
+}
+
+TEST(Visuals, aMachineStartsAndStopsItsAnimationsOneByOne) {
+    const Ref<Machine> machine = make<Machine>();
+    const auto animate = [&] { return machine->createModifier4Dob(machine->add(make<Sprite>()), 1); };
+    const ImageModifier *first = animate(), *second = animate();
+    for (int number : {-1, 0, 1, 2}) machine->runAnimId(number, 1);
+    for (int number : {-1, 1, 2}) machine->stopAnimId(number);
+    EXPECT_TRUE(first->isAnimationRunning());
+    EXPECT_FALSE(second->isAnimationRunning());
 }
 
 TEST(Visuals, lightsRunInAndGather) {
