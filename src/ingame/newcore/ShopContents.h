@@ -19,7 +19,6 @@ public:
     int getRandomAvailablePurchaseCode(double minPrice = 11) const;  ///< of the kits that the player knows; -1: none
 
     void updateItemsAvailabilityWithMoney(double money);
-    double getMoney() const { return money_; }
     std::function<void()> onUpdate;                       ///< prices and buttons may look different now
     std::function<void(int kit)> onNewPurchaseAvailable;  ///< the player should have a look
 

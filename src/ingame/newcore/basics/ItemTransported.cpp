@@ -70,7 +70,6 @@ void ItemTransported::initProperties(Arguments& from) {
     for (double& bonus : additionalBonuses) bonus = from.number();
     mustGo2Pool = isInPool = false;
     time2StayOnPlace_ = 0;
-    lastJoint2Pass = nullptr;
 }
 
 void ItemTransported::saveProperties(SaveWriter& to) const {

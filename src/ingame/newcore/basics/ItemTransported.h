@@ -35,7 +35,6 @@ public:
     ProcessorOfItems* getMoverObject() const { return moverObject_; }
     void attach2Mover(ProcessorOfItems* processor, double progress);
     void completeActionsAtCurrentMoverObject();
-    Joint* lastJoint2Pass = nullptr;  ///< only to be compared: it may be gone
     void startFreeFall(double speed = 200);
     void startParabolicFall(Point end, double speed = 200, double arc = .25);
     double getFallDist2ReachWorldEnd(double fromY) const;

@@ -48,7 +48,6 @@ void Joint::leaveListsOfEnds() {
 
 void Joint::handleItemTransition(ItemTransported* item) {
     item->completeActionsAtCurrentMoverObject();
-    item->lastJoint2Pass = this;
     item->attach2Mover(obTo, percentage2Drop);
     obTo->receiveEnteringItem(item);
 }

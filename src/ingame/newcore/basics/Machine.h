@@ -32,7 +32,6 @@ public:
     bool omitStateChangeFunction = false;   ///< only turns: the angle wraps, nothing is completed
     double numCyclesBetweenChecks = 0;      ///< completed in this step: a long one completes many at once
     int currentStateId = 0;
-    double timeWithoutCycleCompletion = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
     OutputBatch* output = nullptr;  ///< a member of the class that has one

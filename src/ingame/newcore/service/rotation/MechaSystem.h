@@ -12,7 +12,6 @@ public:
     explicit MechaSystem(double moment) { newOmegaDamper.lastCalculatedTime = moment; }
 
     NewOmegaDampfer newOmegaDamper;  ///< in the first member's units
-    const std::vector<ProcessorOfItems*>& elements() const { return elements_; }
 
     void registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System);
     void initOmegaFromComponentsOmegas();  ///< goes on as its members turned before
