@@ -4,6 +4,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "platform/Folder.h"
 #include "platform/Value.h"
+#include "service/formatting.h"
 #include "service/texts.h"
 
 Single<Translator> Translator::translator;
@@ -103,4 +104,8 @@ std::string say(std::string_view text) { return Translator::translator->getLocal
 
 std::string say(std::string_view phrase, std::initializer_list<std::string_view> values) {
     return Translator::translator->getLocalizedVersionOfPhraseWithParams(phrase, values);
+}
+
+std::string sayAmount(std::string_view caption, double amount) {
+    return say(caption) + Routines::showNumberInAAFormat(amount);
 }

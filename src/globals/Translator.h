@@ -47,3 +47,4 @@ private:
 /// In the player's language, for texts that are put together; whole phrases are translated when they are shown.
 std::string say(std::string_view text);
 std::string say(std::string_view phrase, std::initializer_list<std::string_view> values);
+std::string sayAmount(std::string_view caption, double amount);  ///< "Price: 12.3K"

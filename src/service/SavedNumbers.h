@@ -47,6 +47,11 @@ public:
 
     double number();
     int whole() { return toWhole(number()); }
+    double amount() { return std::max(0., number()); }  ///< what cannot be less than nothing
+    double positiveOr(double otherwise) {               ///< what is divided by
+        const double saved = number();
+        return saved > 0 ? saved : otherwise;
+    }
     bool flag() { return number() == 1; }
     Point point();  ///< in the world
     Rect rect();    ///< may be endless

@@ -55,6 +55,12 @@ void BasicGameObject::loadProperties(SaveReader& from) {
     purchasedNumber = uint32_t(std::max(0, toWhole(from.numberSince("0.4.6"))));
 }
 
+Sprite* BasicGameObject::addDistributedSprite() {
+    Sprite* part = distributedSprites.emplace_back(make<Sprite>());
+    part->moveTo(position());
+    return part;
+}
+
 void BasicGameObject::distribute2Layers(const std::vector<Sprite*>& layers) {
     if (layers.empty()) return;
     layers[0]->add(this);

@@ -52,6 +52,7 @@ public:
     bool skipsVisualization = false;              ///< the frame does not refresh its pictures
     std::vector<int> layersIds{0};                ///< layers of the view: its own, then one for each distributed sprite
     std::vector<Ref<Sprite>> distributedSprites;  ///< parts of it in other layers; they move, hide and fade with it
+    Sprite* addDistributedSprite();               ///< the next of them, where the object stands
 
     // Made by the factory, in this order: setFactory, initProperties or loadProperties, enterWorld, initVisuals,
     // distribute2Layers, its place in a list, its moments, and, unless it was loaded or waits for approval, onCreated.

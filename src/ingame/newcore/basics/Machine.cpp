@@ -3,11 +3,10 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
-#include "ingame/newcore/basics/Joint.h"
-#include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/OutputBatch.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
 #include "service/ImageModifier.h"
 #include "service/plane.h"
@@ -30,8 +29,7 @@ void Machine::saveProperties(SaveWriter& to) const {
 void Machine::loadProperties(SaveReader& from) {
     ProcessorOfItems::loadProperties(from);
     gatheredPhiInCurrentState = from.number();
-    const double needed = from.number();
-    if (needed > 0) neededPhi2ChangeState = needed;
+    neededPhi2ChangeState = from.positiveOr(neededPhi2ChangeState);
     currentStateId = from.whole();
     outputVal = from.number();
     from.skip(1);
@@ -66,6 +64,16 @@ void Machine::handleCurrentStateCompletion() {
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
 }
 
+double Machine::getCyclesPerMinute() const {
+    const double omega = optimalOmegaChecker ? optimalOmegaChecker->outputOmega : newOmegaDamper.smoothedOmega4Inf;
+    return omega / neededPhi2ChangeState * 60;
+}
+
+void Machine::countOutput(double amount, Earning source) {
+    world().countEarning(amount, source);
+    lifetimeEarnings += amount;
+}
+
 void Machine::react2NewRealTime(double realMoment) {
     realTimePassedSinceLastCheck = realMoment - lastCalculatedRealTimeMoment;
     lastCalculatedRealTimeMoment = realMoment;
@@ -91,6 +99,12 @@ void Machine::receiveBoost(double seconds) {
 }
 
 // ---- geometry ------------------------------------------------------------------------------------------------------
+
+void Machine::setFootprint(const Rect& area, uint32_t flags) {
+    intersectionFlags = flags;
+    eftRect = intersectionRect = area;
+    initLongTapController(area);
+}
 
 Rect Machine::getOuterCoordsOfEnterZone() const { return enterZoneRect + position(); }
 Rect Machine::getIntersectingRect() const { return intersectionRect + position(); }
@@ -124,7 +138,7 @@ Point Machine::getMovedItemCoords(double progress) const {
 
 void Machine::applyObjScaleX2Visuals() {
     setScaleX(objScaleX);
-    point4MomentaryButtons = {unModifiedPoint4MomentaryButtons.x * objScaleX, unModifiedPoint4MomentaryButtons.y};
+    point4MomentaryButtons = mirrored(unModifiedPoint4MomentaryButtons);
     getRotatedBy(rotAngle);
 }
 
@@ -158,7 +172,7 @@ void Machine::createOnscreenButtons4PossibleActions() {
 }
 
 InterfaceButton* Machine::createVisButton(const Button& wanted) {
-    const Point at = position() + Point{wanted.at.x * objScaleX, wanted.at.y};
+    const Point at = position() + mirrored(wanted.at);
     InterfaceButton* button = world().visualization->createVisButton(
         {wanted.icon, this, at, "test1", wanted.subTxtCode, wanted.intCode, wanted.canBDragged});
     if (!wanted.hint.empty()) button->setHint(wanted.hint);
@@ -200,17 +214,3 @@ void Machine::actualizeVisualsFromCurrentPhaseAndState() {
 
 void Machine::highlight() { setGlow(Glow{0xFFE566, .42, 7}); }
 void Machine::cancelHighlight() { setGlow({}); }
-
-// ---- links and pins --------------------------------------------------------------------------------------------------
-
-ConnectorPin* Machine::findPinOfType(ConnectionType type, int after) const {
-    for (const Ref<ConnectorPin>& pin : connectionPins())
-        if (pin->arId > after && pin->connectionType == type) return pin;
-    return nullptr;
-}
-
-Mover* Machine::findOutgoingMover() const {
-    for (const Joint* joint : outgoingJoints())
-        if (Mover* mover = as<Mover>(joint->obTo)) return mover;
-    return nullptr;
-}

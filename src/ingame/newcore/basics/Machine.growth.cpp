@@ -68,6 +68,12 @@ static std::string whole(double number) { return std::to_string(std::llround(num
 
 std::string Machine::buildInfoTextString() const { return ""; }
 
+std::string Machine::joinLines(std::initializer_list<std::string_view> lines) {
+    std::string text;
+    for (const std::string_view& line : lines) text.append(&line == lines.begin() ? "" : "\n").append(line);
+    return text;
+}
+
 std::string Machine::buildOwnRPMInfo() const {
     return say("Own RPM: ") + whole(toRPM(ownOmega * getOmegaCoefFromParams()));
 }
@@ -78,24 +84,41 @@ std::string Machine::buildCurrentRPMInfo() const {
 
 std::string Machine::buildUpgradeLevelInfo() const {
     std::string text = say("Level: ") + std::to_string(upgradeLevel);
-    if (const double price = getNextUpgradePrice(); price >= 0)
-        text += "; " + say("Upgrade cost: ") + Routines::showNumberInAAFormat(price);
+    if (const double price = getNextUpgradePrice(); price >= 0) text += "; " + sayAmount("Upgrade cost: ", price);
     return text;
 }
 
 std::string Machine::buildOptimalRPMInfo() const {
     if (!optimalOmegaChecker) return "";
-    return say("Optimal RPM: ") + Routines::showNumberInAAFormat(std::round(toRPM(optimalOmegaChecker->optimalOmega)));
+    return sayAmount("Optimal RPM: ", std::round(toRPM(optimalOmegaChecker->optimalOmega)));
 }
 
 std::string Machine::buildProductionInfo(double perMinute, const std::string& unit) {
-    return say("Production: ") + Routines::showNumberInAAFormat(perMinute) + unit;
+    return sayAmount("Production: ", perMinute) + unit;
 }
 
-std::string Machine::buildTotalEarningsInfo() const {
-    return say("Produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
-}
+std::string Machine::buildTotalEarningsInfo() const { return sayAmount("Produced total: ", lifetimeEarnings); }
 
 std::string Machine::buildBoostInfo() const {
     return boostTimeLeft > 0 ? say("Boost ") + Routines::convertSeconds2TimeString(std::floor(boostTimeLeft)) : "";
+}
+
+std::string Machine::buildMintInfo(double coin) const {
+    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(), sayAmount("Output coin: ", std::round(coin)),
+                      buildProductionInfo(getCyclesPerMinute() * coin, say(" CPM")), buildTotalEarningsInfo(),
+                      buildBoostInfo()});
+}
+
+std::string Machine::buildPumpInfo(double coin, double perMinute) const {
+    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(),
+                      sayAmount("Produced balloon brings coin of ", std::round(coin)),
+                      buildProductionInfo(perMinute, say(" BPM")),
+                      sayAmount("Total balloons produced: ", lifetimeEarnings), buildBoostInfo()});
+}
+
+std::string Machine::buildHammerInfo() const {
+    const std::string hits = Routines::showNumberInAAFormat(getCyclesPerMinute());
+    const std::string power = Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams());
+    return joinLines({buildUpgradeLevelInfo(), say("Makes _0_ hits per minute with the power of _1_", {hits, power}),
+                      buildBoostInfo()});
 }

@@ -8,6 +8,7 @@ class ImageModifier;
 class Mover;
 class OutputBatch;
 class UpgradedParam;
+enum class Earning;
 
 /// What a machine can be asked to do now, as bits.
 enum MachineAction : uint32_t {
@@ -34,7 +35,9 @@ public:
     int currentStateId = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
-    OutputBatch* output = nullptr;  ///< a member of the class that has one
+    OutputBatch* output = nullptr;                    ///< a member of the class that has one
+    double getCyclesPerMinute() const;                ///< as it turns now
+    void countOutput(double amount, Earning source);  ///< for the world and in its own total; it pays nothing
 
     bool omitProcessing = false;  ///< never stepped
     bool isBoostable = false;
@@ -50,8 +53,9 @@ public:
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;
-    bool canBTurned = false;  ///< picture, pins and momentary buttons follow `getRotatedBy`
-    bool isGlued = false;     ///< like machines far away melt into one
+    bool canBTurned = false;                              ///< picture, pins and momentary buttons follow `getRotatedBy`
+    bool isGlued = false;                                 ///< like machines far away melt into one
+    void setFootprint(const Rect& area, uint32_t flags);  ///< which also shows its effects and takes a long tap
     Rect getOuterCoordsOfEnterZone() const;
     Rect getIntersectingRect() const;
     void expandIntersectionRect(Rect& area) const;
@@ -78,6 +82,7 @@ public:
     virtual std::string buildInfoTextString() const;  ///< lines of the kinds below and its own
     virtual uint32_t getPossibleActionFlagsNow(bool isCalledFromPanel = false) const;
     virtual bool isSellable() const { return purchaseCode != 0; }
+    static std::string joinLines(std::initializer_list<std::string_view> lines);
     std::string buildOwnRPMInfo() const;
     std::string buildCurrentRPMInfo() const;
     std::string buildUpgradeLevelInfo() const;
@@ -85,6 +90,10 @@ public:
     static std::string buildProductionInfo(double perMinute, const std::string& unit);
     std::string buildTotalEarningsInfo() const;
     std::string buildBoostInfo() const;
+    // All that a mint, a balloon pump or a hammer has to tell, from what one of its cycles makes
+    std::string buildMintInfo(double coin) const;
+    std::string buildPumpInfo(double coin, double perMinute) const;
+    std::string buildHammerInfo() const;
 
     // Its buttons. A class with more than the one that moves it calls its base first.
     std::optional<Point> moveButtonPoint;  ///< none: it stays where it is
@@ -111,6 +120,16 @@ public:
     void cancelHighlight();
 
     // Links and pins
+    ConnectorPin* makeFootPin(Point at, ConnectionType type, PinType side = TYPE_ACCEPTOR);  ///< it stands by this one
+    /// A foot that turns the machine until it points the way of the pin that it meets.
+    ConnectorPin* makeTurningPin(Point at, ConnectionType type, PinType side, double direction, double outCoef = 1);
+    ConnectorPin* makeRimPin(ConnectionType type, PinType side, double radius,
+                             double reach);  ///< of a wheel: a foot all round
+    ConnectorPin* makeSeatPin(Point at, ConnectionType type, PinType side,
+                              int facing);                                          ///< for what then looks that way
+    void makeHammerSeats(ConnectionType type, std::initializer_list<Point> seats);  ///< each faces the middle
+    void makeFieldPin(Point at, ConnectionType type, Point halfSize);               ///< for all that stand within it
+    void makeShelfPin(Point at, double halfWidth);  ///< where its world draws a shelf under it
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
     Mover* findOutgoingMover() const;
     virtual void loadOtherDraggedPinsTogetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}

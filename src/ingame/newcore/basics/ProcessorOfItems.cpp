@@ -72,6 +72,10 @@ void ProcessorOfItems::performStartWorldCallback() {
     if (specificWorldObjectCreationCallback) specificWorldObjectCreationCallback(this);
 }
 
+void ProcessorOfItems::performCompletionWorldCallback() {
+    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+}
+
 // ---- the frame's step ----------------------------------------------------------------------------------------------
 
 void ProcessorOfItems::calcStateInMoment(double ingameMoment) {

@@ -50,6 +50,7 @@ public:
     // Direction
     double direction = 0;
     bool checkDirection = false;
+    void face(double way) { direction = way, checkDirection = true; }
     bool adjustRotationFromDirection = false;  ///< the moved group turns until the directions meet
     bool mustBOppositeDirection = false;
     bool reflectConnectedObject = false;  ///< what is joined gets `scaleXAfterSetup` times the host's mirror

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/geometry.h"
+
 class ProcessorOfItems;
 
 /// Tells at which levels a parameter leaps. `coef` stretches a rule along the levels; p1 and p2 are its own numbers.
@@ -45,7 +47,8 @@ public:
     UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule, double viewFactor = 1)
         : coef2View(viewFactor), rule_(rule), owner_(owner) {}
 
-    double coef2View;  ///< from the value to the one that is shown
+    double coef2View;                                ///< from the value to the one that is shown
+    static constexpr double AS_RPM = 60 / (2 * PI);  ///< for a value in radians a second
 
     UpgradedParam clone4Machine(const ProcessorOfItems& other) const { return {other, rule_, coef2View}; }
     const UpgradeRule& rule() const { return rule_; }

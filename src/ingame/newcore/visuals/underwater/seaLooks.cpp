@@ -6,10 +6,9 @@
 
 namespace SeaLooks {
 void addHalo(Machine& machine, Point at, Point size, uint32_t color, double alpha) {
-    const Ref<Sprite> behind = machine.distributedSprites.emplace_back(make<Sprite>());
     machine.layersIds.push_back(1);
-    behind->moveTo(machine.position());
-    const Ref<Image> halo = Routines::buildImageFromTexture(Assets::DPW_HALO, behind, at.x, at.y);
+    const Ref<Image> halo =
+        Routines::buildImageFromTexture(Assets::DPW_HALO, machine.addDistributedSprite(), at.x, at.y);
     halo->setSize(size.x, size.y);
     halo->setTint(color);
     halo->setAlpha(alpha);

@@ -22,7 +22,7 @@ struct SentryProgress {
     void load(SaveReader& from) {
         from.skip(1);
         storedPoints = from.number();
-        if (const double needed = from.number(); needed > 0) neededPoints = needed;
+        neededPoints = from.positiveOr(neededPoints);
         if (const double factor = from.number(); factor > 1) coef = factor;
     }
 };

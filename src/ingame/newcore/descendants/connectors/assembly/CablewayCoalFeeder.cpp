@@ -40,9 +40,9 @@ void CablewayCoalFeeder::loadProperties(SaveReader& from) {
     transportedResType = from.whole();
     fromDelta_ = from.point();
     toDelta_ = from.point();
-    resourcesInTransporting = std::max(0., from.number());
+    resourcesInTransporting = from.amount();
     hooks_.resize(size_t(from.count(2)));
-    for (Hook& hook : hooks_) hook = {std::max(0., from.number()), from.number()};
+    for (Hook& hook : hooks_) hook = {from.amount(), from.number()};
 }
 
 bool CablewayCoalFeeder::suits(const ProcessorOfItems& source, const ProcessorOfItems& target) const {

@@ -35,9 +35,9 @@ bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfIt
 
 void RotatingTentacle::onConnected(bool isFirstTime) {
     if (isFirstTime)
-        moveTo(obFrom->position() + mirror(root_));
+        moveTo(obFrom->position() + obFrom->mirrored(root_));
     else
-        root_ = mirror(position() - obFrom->position());  // a save knows it only as the link's own place
+        root_ = obFrom->mirrored(position() - obFrom->position());  // a save knows it only as the link's own place
 }
 
 void RotatingTentacle::prepare4Removal() {
@@ -45,8 +45,7 @@ void RotatingTentacle::prepare4Removal() {
     Connection::prepare4Removal();
 }
 
-Point RotatingTentacle::mirror(Point onOctopus) const { return {onOctopus.x * obFrom->objScaleX, onOctopus.y}; }
-Point RotatingTentacle::getTip() const { return mirror(getGrip() - obFrom->position()); }
+Point RotatingTentacle::getTip() const { return obFrom->mirrored(getGrip() - obFrom->position()); }
 
 Point RotatingTentacle::getGrip() const {
     const double angle = as<Machine>(obTo)->getDrawnAngle() + fixedDeltaPhi;
@@ -56,7 +55,7 @@ Point RotatingTentacle::getGrip() const {
 void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, getGrip() - position())); }
 
 void RotatingTentacle::rebuildVisuals() {
-    moveTo(obFrom->position() + mirror(root_));
+    moveTo(obFrom->position() + obFrom->mirrored(root_));
     vis_->setEndCoords(getGrip() - position());
     vis_->updateState();
 }

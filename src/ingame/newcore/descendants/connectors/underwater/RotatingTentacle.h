@@ -26,7 +26,6 @@ protected:
     void onConnected(bool isFirstTime) override;
 
 private:
-    Point mirror(Point onOctopus) const;
     Point getGrip() const;  // in the world
 
     Point root_;

@@ -16,7 +16,7 @@ public:
     }
     void loadProperties(SaveReader& from) override {
         Base::loadProperties(from);
-        bonusStored = std::max(0., from.number());
+        bonusStored = from.amount();
     }
 };
 

@@ -53,23 +53,17 @@ void BalloonPumper::loadProperties(SaveReader& from) {
 
 void BalloonPumper::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_BALCONYFLOOR, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_BALCONYFLOOR);
 }
 
 std::string BalloonPumper::buildInfoTextString() const {
     const double coin = outputVal * getOutputCoefFromParams();
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +
-           buildProductionInfo(perMinute, say(" BPM")) + '\n' + say("Total balloons produced: ") +
-           Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    return buildPumpInfo(coin, getCyclesPerMinute() * coin);
 }
 
 // ---- pumping -------------------------------------------------------------------------------------------------------
 
-double BalloonPumper::getOutputCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramProducedBalloonsValue.value();
-}
+double BalloonPumper::getOutputCoefFromParams() const { return getBoostFactor() * paramProducedBalloonsValue.value(); }
 
 void BalloonPumper::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
@@ -80,8 +74,7 @@ void BalloonPumper::releaseBalloons(double number) {
     const Point out = getMovedItemCoords(1);
     myFactory->create<ScoutBalloon>({out.x, out.y, number, objScaleX})->outputVal =
         outputVal * getOutputCoefFromParams();
-    world().countEarning(number, Earning::BALLOONS_PRODUCED);
-    lifetimeEarnings += number;
+    countOutput(number, Earning::BALLOONS_PRODUCED);
     initiateSound("pumpSound");
 }
 

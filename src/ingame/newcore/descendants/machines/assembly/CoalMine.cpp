@@ -8,7 +8,6 @@
 #include "ingame/newcore/descendants/connectors/resourceLinks.h"
 #include "ingame/newcore/descendants/items/assembly/CoalItem.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
-#include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/assembly/ArchymedesScrew.h"
 #include "ingame/newcore/visuals/drillParts.h"
@@ -37,7 +36,7 @@ CoalMine::CoalMine()
 
 void CoalMine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeFootPin(*this, CONN_BASEMENT4BUILDINS, 100);
+    makeFootPin({}, CONN_BASEMENT4BUILDINS)->setShapeParams(SHAPE_RECT, 100, .5);
     ConnectorPin* pit = makeOneConnectionPin(0, 50, CONN_DEPOSIT_EXTRACTION_COAL, TYPE_ACCEPTOR, 1);
     pit->setShapeParams(SHAPE_RECT, 40, 50);
     pit->isBasementWhenConnected = numRequiredBasements > 1;
@@ -58,8 +57,7 @@ void CoalMine::handleCurrentStateCompletion() {
     ResourceSucker* pit = findIncomingConnectionOfType<ResourceSucker>();
     const double dug = pit ? yield * pit->suckValOfRes(numCyclesBetweenChecks * outputVal) : 0;
     if (dug <= 0) return;
-    world().countEarning(dug, Earning::COAL_MINED);
-    lifetimeEarnings += dug;
+    countOutput(dug, Earning::COAL_MINED);
     coal_.add(numCyclesBetweenChecks, dug);
 }
 
@@ -71,13 +69,11 @@ void CoalMine::dropCoal(const OutputBatch::Load& load) {
 }
 
 std::string CoalMine::buildInfoTextString() const {
-    using Routines::showNumberInAAFormat;
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * outputVal;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Output coal: ") + showNumberInAAFormat(outputVal) + '\n' +  //
-           say("Coal underground: ") + showNumberInAAFormat(getCoalUnderground()) + '\n' +
-           say("Excavation: _0_ CPM", {showNumberInAAFormat(perMinute)}) + '\n' +  //
-           say("Excavated total: ") + showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    const double perMinute = getCyclesPerMinute() * outputVal;
+    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(), sayAmount("Output coal: ", outputVal),
+                      sayAmount("Coal underground: ", getCoalUnderground()),
+                      say("Excavation: _0_ CPM", {Routines::showNumberInAAFormat(perMinute)}),
+                      sayAmount("Excavated total: ", lifetimeEarnings), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -33,7 +33,7 @@ void CoinRaiser::saveProperties(SaveWriter& to) const {
 void CoinRaiser::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     from.skip(1);
-    rechargeCurrentTime_ = std::max(0., from.number());
+    rechargeCurrentTime_ = from.amount();
     isRecharged_ = from.flag();
 }
 
@@ -52,10 +52,10 @@ void CoinRaiser::createConnectionPointsAndPins() {
 std::string CoinRaiser::buildInfoTextString() const {
     const double increase = outputVal * getOutputCoefFromParams();
     const std::string left = Routines::convertSeconds2TimeString(rechargeFullTime() - rechargeCurrentTime_);
-    return buildUpgradeLevelInfo() + '\n' + (isRecharged_ ? say("Fully charged") : say("Time to recharge: ") + left) +
-           '\n' + say("Increases coin by ") + Routines::showNumberInAAFormat(increase) + '\n' +
-           describeRate(Routines::showNumberInSmallFormat(increase * 60 / rechargeFullTime())) + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), (isRecharged_ ? say("Fully charged") : say("Time to recharge: ") + left),
+                      sayAmount("Increases coin by ", increase),
+                      describeRate(Routines::showNumberInSmallFormat(increase * 60 / rechargeFullTime())),
+                      buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- charging ------------------------------------------------------------------------------------------------------
@@ -94,7 +94,7 @@ double CoinRaiser::getOutputCoefFromParams() const {
         for (Connection* link : *links)
             if (is<AdjacencyLink>(link))
                 neighbours = addNeighbour(neighbours, link->findOtherObject(this)->upgradeLevel);
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramTapCoinIncrease.value() * neighbours;
+    return getBoostFactor() * paramTapCoinIncrease.value() * neighbours;
 }
 
 void CoinRaiser::performBlitzEffectOnItem(ItemTransported* item) {
@@ -118,17 +118,15 @@ void CoinRaiser::raise(ItemTransported& item, double passes) {
     }
     const double increase = blitzes * outputVal * getOutputCoefFromParams();
     item.setTransportedValue(item.transportedValue() + increase);
-    world().countEarning(increase, kind_.source);
-    lifetimeEarnings += increase;
+    countOutput(increase, kind_.source);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void CoinRaiser::buildLegs(Texture* leg, double halfSpan) {
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
+    Sprite* behind = addDistributedSprite();
     for (double side : {-1, 1})
-        Routines::buildImageFromTexture(leg, distributedSprites[0], side * halfSpan, 8, BOTTOM_RIGHT)->setScaleX(side);
+        Routines::buildImageFromTexture(leg, behind, side * halfSpan, 8, BOTTOM_RIGHT)->setScaleX(side);
 }
 
 void CoinRaiser::actualizeVisualsFromCurrentPhaseAndState() {

@@ -22,7 +22,7 @@ static const UpgradeRule GENERATOR_SPEED{
     .nodeStep = [](double value, int nodes) { return value + 10 * (nodes + 1); },
 };
 
-ElectricEnergyGenerator::ElectricEnergyGenerator() : paramRotSpeed(*this, GENERATOR_SPEED, 60 / (2 * PI)) {
+ElectricEnergyGenerator::ElectricEnergyGenerator() : paramRotSpeed(*this, GENERATOR_SPEED, UpgradedParam::AS_RPM) {
     ownOmega = 1;
     layersIds = {4};
     intersectionFlags = 1024;
@@ -36,15 +36,13 @@ ElectricEnergyGenerator::ElectricEnergyGenerator() : paramRotSpeed(*this, GENERA
 
 void ElectricEnergyGenerator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_ROOFOFTOWER, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_ROOFOFTOWER);
 }
 
-double ElectricEnergyGenerator::getOmegaCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramRotSpeed.value();
-}
+double ElectricEnergyGenerator::getOmegaCoefFromParams() const { return getBoostFactor() * paramRotSpeed.value(); }
 
 std::string ElectricEnergyGenerator::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildOwnRPMInfo(), buildBoostInfo()});
 }
 
 void ElectricEnergyGenerator::createOnscreenButtons4PossibleActions() {

@@ -42,8 +42,8 @@ void ExpandableDrill::saveProperties(SaveWriter& to) const {
 void ExpandableDrill::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     setMode(Mode(std::clamp<int>(from.whole(), AIMING, MINING)));
-    for (double* cell : {&drilledDist, &drilledDistNeeded}) *cell = std::max(0., from.number());
-    if (const double saved = from.number(); saved > 0) coefDistPerPhi = saved;
+    for (double* cell : {&drilledDist, &drilledDistNeeded}) *cell = from.amount();
+    coefDistPerPhi = from.positiveOr(coefDistPerPhi);
     unaccountedPhi = from.number();
     aim_ = from.point();
     depthDifficultyCoef = from.numberSince("0.5.5", 1);
@@ -143,8 +143,7 @@ void ExpandableDrill::handleCurrentStateCompletion() {
     const double dug = source->suckValOfRes(numCyclesBetweenChecks * outputVal * depthDifficultyCoef);
     if (dug <= 0) return;
     outlet->giveCoinValUp(dug);
-    world().countEarning(dug, Earning::COAL_FROM_DEPTH);
-    lifetimeEarnings += dug;
+    countOutput(dug, Earning::COAL_FROM_DEPTH);
 }
 
 std::string ExpandableDrill::buildInfoTextString() const {
@@ -155,9 +154,9 @@ std::string ExpandableDrill::buildInfoTextString() const {
         return say("Drilling. Will complete in ") +
                (speed > .001 ? Routines::convertSeconds2TimeString(phiLeft / speed) : "-");
     }
-    const double perMinute = speed / neededPhi2ChangeState * 60 * outputVal * depthDifficultyCoef;
-    return say("Mining: _0_ CPM", {Routines::showNumberInAAFormat(perMinute)}) + '\n' +  //
-           say("Excavated total: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
+    const double perMinute = getCyclesPerMinute() * outputVal * depthDifficultyCoef;
+    return say("Mining: _0_ CPM", {Routines::showNumberInAAFormat(perMinute)}) + '\n' +
+           sayAmount("Excavated total: ", lifetimeEarnings);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ void FlyingWinder::saveProperties(SaveWriter& to) const {
 void FlyingWinder::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     currentPhaseId = Phase(std::clamp<int>(from.whole(), PLACED, WAITING));
-    for (double* cell : {&energyNow, &maxEnergyCapacity}) *cell = std::max(0., from.number());
+    for (double* cell : {&energyNow, &maxEnergyCapacity}) *cell = from.amount();
     engineWhereIamHeading.expect(from.whole());
     baseHeap.expect(from.whole());
     for (Point* point : {&lastFuelStorage_, &segmentStart_, &segmentEnd_}) *point = from.point();
@@ -65,7 +65,7 @@ void FlyingWinder::afterLoadProcessing() {
 
 void FlyingWinder::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 86, CONN_COALFUELBASE, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({0, 86}, CONN_COALFUELBASE);
 }
 
 std::string FlyingWinder::buildInfoTextString() const {

@@ -28,7 +28,7 @@ void NarrativiumMachine::loadProperties(SaveReader& from) {
 void NarrativiumMachine::createConnectionPointsAndPins() {
     FieldNarrativiumMachine::createConnectionPointsAndPins();
     makeFloorPin(*this);
-    makeFieldPin({0, -390}, {80, 150});
+    makeFieldPin({0, -390}, CONN_DISTANTFIELD, {80, 150});
 }
 
 double NarrativiumMachine::getLuckFactor() const {

@@ -8,11 +8,7 @@
 
 static const Registered<Portal> millPortal("Portal");
 
-Portal::Portal() : WhirlPortal(300) {
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = Rect::at(-130, -240, 260, 240);
-    initLongTapController(intersectionRect);
-}
+Portal::Portal() : WhirlPortal(300) { setFootprint(Rect::at(-130, -240, 260, 240), 1024); }
 
 void Portal::loadProperties(SaveReader& from) {
     WhirlPortal::loadProperties(from);

@@ -52,25 +52,14 @@ void ProducerOfCoin::createConnectionPointsAndPins() {
 
 bool ProducerOfCoin::isSellable() const { return world().calcObjectsOfType<ProducerOfCoin>() > 1; }
 
-std::string ProducerOfCoin::buildInfoTextString() const {
-    const double coin = outputVal * getOutputCoefFromParams();
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                   //
-           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +  //
-           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
-}
-
 // ---- minting -------------------------------------------------------------------------------------------------------
 
-double ProducerOfCoin::getOutputCoefFromParams() const {
-    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * paramProducedCoinPrice.value();
-}
+double ProducerOfCoin::getOutputCoefFromParams() const { return 2 * getBoostFactor() * paramProducedCoinPrice.value(); }
 
 void ProducerOfCoin::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double value = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
-    world().countEarning(value, Earning::FIRST_MACHINE);
-    lifetimeEarnings += value;
+    countOutput(value, Earning::FIRST_MACHINE);
     coins_.add(numCyclesBetweenChecks, value);
 }
 
@@ -90,8 +79,7 @@ void ProducerOfCoin::initializeItemProcessing(ItemTransported* item) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ProducerOfCoin::insideInitVisuals() {
-    distributedSprites = {make<Sprite>()};
-    Image* back = distributedSprites[0]->add(make<Image>());
+    Image* back = addDistributedSprite()->add(make<Image>());
     back->setTint(0x48191C);
     back->moveTo(26, -156);
     back->setSize(72, 130);
@@ -118,7 +106,6 @@ void ProducerOfCoin::insideInitVisuals() {
 
 void ProducerOfCoin::applyObjScaleX2Visuals() {
     Machine::applyObjScaleX2Visuals();
-    distributedSprites[0]->moveTo(position());
     distributedSprites[0]->setScaleX(objScaleX);
     speedGauge_->setScale(.85 * objScaleX, .85);
     cycleGauge_->setScale(.5 * objScaleX, .5);

@@ -14,7 +14,7 @@ public:
 
     double getOutputCoefFromParams() const override;  ///< the value of the next coin
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildMintInfo(outputVal * getOutputCoefFromParams()); }
     bool isSellable() const override;
 
     void createConnectionPointsAndPins() override;

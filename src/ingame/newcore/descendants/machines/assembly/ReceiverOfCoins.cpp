@@ -44,13 +44,13 @@ void ReceiverOfCoins::createConnectionPointsAndPins() {
 }
 
 double ReceiverOfCoins::getOutputCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + paramPercentageIncrease.value());
+    return getBoostFactor() * (1 + paramPercentageIncrease.value());
 }
 
 std::string ReceiverOfCoins::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + CoinCasher::buildInfoTextString() + '\n' +  //
-           say("Each coin is turned into ") + Routines::showNumberInAAFormat(getOutputCoefFromParams()) + '\n' +
-           say("Increased total by: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), CoinCasher::buildInfoTextString(),
+                      sayAmount("Each coin is turned into ", getOutputCoefFromParams()),
+                      sayAmount("Increased total by: ", lifetimeEarnings), buildBoostInfo()});
 }
 
 void ReceiverOfCoins::react2Cashed(const ItemTransported& coin) {

@@ -43,10 +43,10 @@ void ScoutBalloon::saveProperties(SaveWriter& to) const {
 void ScoutBalloon::loadProperties(SaveReader& from) {
     Flock::loadProperties(from);
     for (Point* point : {&home_, &aim_}) *point = from.point();
-    numFlightsMade = std::max(0., from.number());
+    numFlightsMade = from.amount();
     isHomeward = from.flag();
     for (double* number : {&lastDroppedCoinRealTime_, &draggedCoinVal, &draggedCoinItems, &numMerged})
-        *number = std::max(0., from.number());
+        *number = from.amount();
     boostTaps_ = std::max(0., from.numberSince("0.4.2"));
     timePercentage2WaitOutside_ = std::clamp(from.numberSince("0.4.3"), 0., LONGEST_WAIT);
 }

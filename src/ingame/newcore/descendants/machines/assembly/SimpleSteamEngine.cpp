@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
-#include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/visuals/SmokeAnimation.h"
 #include "managers/Assets.h"
@@ -37,7 +36,7 @@ static const UpgradeRule COAL_CONSUMPTION{
 };
 
 SimpleSteamEngine::SimpleSteamEngine()
-    : paramRotSpeed(*this, STEAM_SPEED, 60 / (2 * PI)), paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
+    : paramRotSpeed(*this, STEAM_SPEED, UpgradedParam::AS_RPM), paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
     ownOmega = 1;
     strengthInPurchaseGroup = 2;
     intersectionFlags = 3072;
@@ -57,7 +56,7 @@ void SimpleSteamEngine::saveProperties(SaveWriter& to) const {
 
 void SimpleSteamEngine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    storedCoal = std::max(0., from.number());
+    storedCoal = from.amount();
     from.skip(1);
     startOfCoalPin_ = from.point();
     hasSomething2DefineBeforeItCanWork = totalPhiGeneratedByLifetime == 0;  // once lit, it needs no cableway
@@ -67,7 +66,7 @@ void SimpleSteamEngine::loadProperties(SaveReader& from) {
 
 void SimpleSteamEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeFootPin(*this, CONN_BASEMENT4BUILDINS, 50);
+    makeFootPin({}, CONN_BASEMENT4BUILDINS)->setShapeParams(SHAPE_RECT, 50, .5);
     makeOneConnectionPin(startOfCoalPin_.x, startOfCoalPin_.y, CONN_TRANSITION_COAL_2ENGINE, TYPE_ACCEPTOR, 1)
         ->additionalParamsAr = {{}, {}, {}, -50, 0};
 }
@@ -106,15 +105,14 @@ void SimpleSteamEngine::createOnscreenButtons4PossibleActions() {
     if (auto* cog = findConnectedObjectOfType<Cogwheel>(false, true))
         cog->createChainButton("Connect the chain to the cogwheel");
     const CablewayCoalFeeder* feeder = findFeeder();
-    Point at = (feeder ? feeder->globalFromPt() : getPin(COAL_PIN)->outer()) - position();
-    at.x *= objScaleX;
+    const Point at = mirrored((feeder ? feeder->globalFromPt() : getPin(COAL_PIN)->outer()) - position());
     createVisButton({95, "setCoalFeeder", at, "Connect to the heap of coal for fuel", true, feeder != nullptr});
 }
 
 // ---- burning -------------------------------------------------------------------------------------------------------
 
 double SimpleSteamEngine::getOmegaCoefFromParams() const {
-    return storedCoal > 0 ? (1 + percentageOfCurrentTimeIntervalBoosted) * paramRotSpeed.value() : 0;
+    return storedCoal > 0 ? getBoostFactor() * paramRotSpeed.value() : 0;
 }
 
 void SimpleSteamEngine::calcStateInMoment(double ingameMoment) {
@@ -134,10 +132,9 @@ std::vector<const UpgradedParam*> SimpleSteamEngine::getUpgradedParams() const {
 }
 
 std::string SimpleSteamEngine::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' +  //
-           say("Coal inside: ") + Routines::showNumberInAAFormat(storedCoal) + '\n' +
-           say("Coal consumption: _0_ CPM", {Routines::showNumberInAAFormat(coalConsumption() * 60)}) + '\n' +
-           buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildOwnRPMInfo(), sayAmount("Coal inside: ", storedCoal),
+                      say("Coal consumption: _0_ CPM", {Routines::showNumberInAAFormat(coalConsumption() * 60)}),
+                      buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -44,9 +44,9 @@ void UndergroundSearcher::saveProperties(SaveWriter& to) const {
 
 void UndergroundSearcher::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    for (double* cell : {&checks2Process, &sentryProgressStored}) *cell = std::max(0., from.number());
+    for (double* cell : {&checks2Process, &sentryProgressStored}) *cell = from.amount();
     for (double* cell : {&sentryProgressRequired, &sentryProgressGrowthEachCycleCompletion})
-        if (const double saved = from.number(); saved > 0) *cell = saved;
+        *cell = from.positiveOr(*cell);
     waveTargetPointInWorld = from.point();
     waveTargetPointInGrid = {from.whole(), from.whole()};
 }
@@ -54,7 +54,7 @@ void UndergroundSearcher::loadProperties(SaveReader& from) {
 void UndergroundSearcher::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     for (ConnectionType floor : {CONN_BASEMENT4BUILDINS, CONN_INSIDEEMPTYCAVERN, CONN_ROOMFLOOR})
-        makeOneConnectionPin(0, 0, floor, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+        makeFootPin({}, floor);
 }
 
 // ---- searching -----------------------------------------------------------------------------------------------------
@@ -67,9 +67,7 @@ void UndergroundSearcher::startLookingAtCoords(DepositsFogOfWar::Cell cell, Poin
     aimWave();
 }
 
-double UndergroundSearcher::getOutputCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramSearchPower.value();
-}
+double UndergroundSearcher::getOutputCoefFromParams() const { return getBoostFactor() * paramSearchPower.value(); }
 
 double UndergroundSearcher::getChecksLeft() const {
     return std::max(0., sentryProgressRequired - sentryProgressStored) / sentryProgressGrowthEachCycleCompletion;
@@ -85,7 +83,7 @@ void UndergroundSearcher::handleCurrentStateCompletion() {
     if (sentryProgressStored < sentryProgressRequired - ROUNDING) return;
 
     sentryProgressStored = 0;
-    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    performCompletionWorldCallback();
     progress_->showCompletion();
     initiateSound("sonar");
 }
@@ -98,9 +96,11 @@ bool UndergroundSearcher::reaction2MouseDown() {
 std::string UndergroundSearcher::buildInfoTextString() const {
     const double strokes = std::max(1., (getChecksLeft() - checks2Process) / getOutputCoefFromParams());
     const double seconds = strokes * neededPhi2ChangeState - gatheredPhiInCurrentState;  // it turns a radian in each
-    return buildUpgradeLevelInfo() + '\n' + say("Current zone exploration progress: ") +
-           Routines::showNumberInAAFormat(100 * sentryProgressStored / sentryProgressRequired) + "%\n" +
-           say("Time left: ") + Routines::convertSeconds2TimeString(seconds) + '\n' + buildBoostInfo();
+    return joinLines(
+        {buildUpgradeLevelInfo(),
+         sayAmount("Current zone exploration progress: ", 100 * sentryProgressStored / sentryProgressRequired) + "%\n" +
+             say("Time left: ") + Routines::convertSeconds2TimeString(seconds),
+         buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -32,13 +32,6 @@ ConnectorPin* Building::makeEdgePin(Point at, ConnectionType type, PinType side,
     return pin;
 }
 
-ConnectorPin* Building::makeSeatPin(Point at, ConnectionType type, int facing) {
-    ConnectorPin* pin = makeOneConnectionPin(at.x, at.y, type, TYPE_DONOR, 1);
-    pin->reflectConnectedObject = true;
-    pin->scaleXAfterSetup = facing;
-    return pin;
-}
-
 // ---- rooms and cellars ---------------------------------------------------------------------------------------------
 
 Storey::Storey() : Building(Rect::at(-WALL_X, -370, 2 * WALL_X, 360)) {}
@@ -71,18 +64,16 @@ void BuildingRoom::createConnectionPointsAndPins() {
     makeEdgePin({}, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, {200, .5});
     makeEdgePin({0, CEILING_Y}, CONN_BASEMENT4BUILDINS, TYPE_DONOR, {250, .5});
     makeWallPins();
-    for (int side : {-1, 1}) makeSeatPin({side * WALL_X, FLOOR_Y}, CONN_BLDG_BALCONY, side);
+    for (int side : {-1, 1}) makeSeatPin({side * WALL_X, FLOOR_Y}, CONN_BLDG_BALCONY, TYPE_DONOR, side);
     makeFloorAndDoorPins();
 }
 
 void BuildingRoom::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::NEW_BLDG_ROOM, this, 0, 0, BOTTOM_CENTER);
     buildShell();
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
+    Sprite* roof = addDistributedSprite();
     for (double tooth = -2.5; tooth < 3; ++tooth)
-        Routines::buildImageFromTexture(Assets::NEW_ROOFMID, distributedSprites[0], 138 * tooth, CEILING_Y,
-                                        BOTTOM_CENTER);
+        Routines::buildImageFromTexture(Assets::NEW_ROOFMID, roof, 138 * tooth, CEILING_Y, BOTTOM_CENTER);
 }
 
 void BuildingCellar::createConnectionPointsAndPins() {
@@ -105,8 +96,8 @@ BuildingTower::BuildingTower() : Building(Rect::at(-180, -460, 360, 430)) {}
 void BuildingTower::createConnectionPointsAndPins() {
     Building::createConnectionPointsAndPins();
     makeEdgePin({}, CONN_BASEMENT4BUILDINS, TYPE_ACCEPTOR, {60, .5});
-    makeSeatPin({92, -465}, CONN_ROOFOFTOWER, 1);
-    makeSeatPin({-95, -465}, CONN_ROOFOFTOWER, -1);
+    makeSeatPin({92, -465}, CONN_ROOFOFTOWER, TYPE_DONOR, 1);
+    makeSeatPin({-95, -465}, CONN_ROOFOFTOWER, TYPE_DONOR, -1);
 }
 
 void BuildingTower::insideInitVisuals() {
@@ -117,8 +108,8 @@ BuildingBalcony::BuildingBalcony() : Building(Rect::at(-180, -210, 360, 170)) { 
 
 void BuildingBalcony::createConnectionPointsAndPins() {
     Building::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_BLDG_BALCONY, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
-    ConnectorPin* deck = makeSeatPin({60, -80}, CONN_BALCONYFLOOR, 1);
+    makeFootPin({}, CONN_BLDG_BALCONY);
+    ConnectorPin* deck = makeSeatPin({60, -80}, CONN_BALCONYFLOOR, TYPE_DONOR, 1);
     deck->setShapeParams(SHAPE_RECT, 60, .5);
     deck->canHaveOnly1Connection = true;
 }

@@ -11,7 +11,6 @@ public:
 protected:
     explicit Building(const Rect& body);
     ConnectorPin* makeEdgePin(Point at, ConnectionType type, PinType side, Point halfSize);
-    ConnectorPin* makeSeatPin(Point at, ConnectionType type, int facing);  ///< for what then looks that way
 };
 
 /// Two walls, and a floor on which coins roll to and fro. Its origin is the middle of its lower edge.

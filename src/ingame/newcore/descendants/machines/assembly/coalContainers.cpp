@@ -21,9 +21,7 @@ CoalContainer::CoalContainer() {
     initLongTapController(Rect::at(-80, -20, 160, 40));
 }
 
-std::string CoalContainer::buildInfoTextString() const {
-    return say("Coal inside: ") + Routines::showNumberInAAFormat(storedResources);
-}
+std::string CoalContainer::buildInfoTextString() const { return sayAmount("Coal inside: ", storedResources); }
 
 void CoalContainer::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();

@@ -39,7 +39,7 @@ void HoleInFloor::loadProperties(SaveReader& from) {
 
 void HoleInFloor::createConnectionPointsAndPins() {
     Passage::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_ROOMFLOOR, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_ROOMFLOOR);
     makeTrackPin(*this, {}, {25, 10});
 }
 
@@ -74,8 +74,7 @@ void DoorBetweenRooms::loadProperties(SaveReader& from) {
 
 void DoorBetweenRooms::createConnectionPointsAndPins() {
     Passage::createConnectionPointsAndPins();
-    ConnectorPin* wall = makeOneConnectionPin(0, 0, CONN_BLDG_POSSIBLEHOLE, TYPE_ACCEPTOR, 1);
-    wall->isBasementWhenConnected = wall->canCreateMultipleConnectionsAtMovement = true;
+    makeFootPin({}, CONN_BLDG_POSSIBLEHOLE)->canCreateMultipleConnectionsAtMovement = true;
     for (double side : {-30., 30.}) makeTrackPin(*this, {side, -15}, {1, 25});
 }
 

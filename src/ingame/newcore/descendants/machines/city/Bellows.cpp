@@ -33,7 +33,7 @@ Bellows::~Bellows() = default;
 
 void Bellows::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_BELLOWS, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_BELLOWS, TYPE_DONOR);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -34,12 +34,10 @@ void KnockerBooster::loadProperties(SaveReader& from) {
 
 void KnockerBooster::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 23, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 150, 2);
+    makeShelfPin({0, 23}, 150);
 }
 
-std::string KnockerBooster::buildInfoTextString() const {
-    return say("charge: ") + Routines::showNumberInAAFormat(gatheredCharges_);
-}
+std::string KnockerBooster::buildInfoTextString() const { return sayAmount("charge: ", gatheredCharges_); }
 
 // ---- charges -------------------------------------------------------------------------------------------------------
 

@@ -21,7 +21,7 @@ static const UpgradeRule ROTATION_FORCE{
 
 static constexpr Rect GLOBE{-40, -40, 40, 40};
 
-MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE, 60 / (2 * PI)) {
+MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE, UpgradedParam::AS_RPM) {
     ownOmega = 1;
     intersectionFlags = 0;
     canHostGremlin = false;
@@ -48,7 +48,7 @@ void MechanicalPlanet::afterLoadProcessing() {
 
 void MechanicalPlanet::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_SUN2PLANET, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_SUN2PLANET);
 }
 
 // The sun may have flown on while the player made up his mind.

@@ -15,16 +15,13 @@ static const Registered<MechanicalSun> mechanicalSun("MechanicalSun");
 MechanicalSun::MechanicalSun() {
     ownOmega = 1;
     layersIds = {6, 0};
-    distributedSprites = {make<Sprite>()};
     intersectionFlags = 0;
 }
 
 void MechanicalSun::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeOneConnectionPin(0, 0, CONN_PROPELLER2SUN, TYPE_ACCEPTOR, 1)->canHaveOnly1Connection = true;
-    ConnectorPin* planets = makeOneConnectionPin(0, 0, CONN_SUN2PLANET, TYPE_DONOR, 1);
-    planets->setShapeParams(SHAPE_RECT, 2, 2);
-    planets->canCreateMultipleConnectionsAtMovement = true;
+    makeFieldPin({}, CONN_SUN2PLANET, {2, 2});
 }
 
 void MechanicalSun::registerIncomingConnection(Connection* link, bool isFirstTime) {
@@ -105,8 +102,7 @@ void MechanicalSun::insideInitVisuals() {
     ClassicCog::insideInitVisuals();
     Routines::buildImageFromTexture(Assets::ART_SUN_FACE, this);
 
-    Sprite* sky = distributedSprites[0];
-    sky->moveTo(position());
+    Sprite* sky = addDistributedSprite();
     shine_ = Routines::buildImageFromTexture(Assets::ART_SUN_SHINE, sky);
     shine_->setScale(4);
     for (int quarter = 0; quarter < 4; ++quarter)

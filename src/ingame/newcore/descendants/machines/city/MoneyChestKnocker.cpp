@@ -35,9 +35,7 @@ MoneyChestKnocker::MoneyChestKnocker()
     ownOmega = .5 + Chance::next();
     neededPhi2ChangeState = 1;
     layersIds = {6};
-    intersectionFlags = 0;
-    eftRect = intersectionRect = Rect::at(-90, -125, 180, 125);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-90, -125, 180, 125), 0);
     unModifiedPoint4MomentaryButtons = {0, 30};  // below its wheels
     isNewUpgradeSystem = true;
 }
@@ -71,7 +69,7 @@ void MoneyChestKnocker::afterLoadProcessing() {
 
 void MoneyChestKnocker::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION8, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION8);
 }
 
 void MoneyChestKnocker::prepare4Removal() {

@@ -57,8 +57,7 @@ void TaxCollector::afterLoadProcessing() {
 
 void TaxCollector::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* dock = makeOneConnectionPin(DOOR_FROM_SHIP.x, DOOR_FROM_SHIP.y, CONN_JUSTPOSITION9, TYPE_ACCEPTOR, 1);
-    dock->isBasementWhenConnected = true;
+    makeFootPin(DOOR_FROM_SHIP, CONN_JUSTPOSITION9);
 }
 
 void TaxCollector::registerIncomingConnection(Connection* link, bool isFirstTime) {

@@ -16,19 +16,12 @@ UnfoldingBuilding::UnfoldingBuilding()
     : coins_(*this, {.pause = 5 + Chance::next(), .isMoney = true, .isInRecord = true},
              [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {5, 0};
-    distributedSprites = {make<Sprite>()};
     neededPhi2ChangeState = 1.25;
     outPoint = {43, -88};
     strengthInPurchaseGroup = 3;
 }
 
 UnfoldingBuilding::~UnfoldingBuilding() = default;
-
-void UnfoldingBuilding::setFootprint(const Rect& area) {
-    intersectionFlags = 511;
-    eftRect = intersectionRect = area;
-    initLongTapController(area);
-}
 
 void UnfoldingBuilding::initProperties(Arguments& from) {
     Machine::initProperties(from);
@@ -94,8 +87,7 @@ void UnfoldingBuilding::react2NewRealTime(double realMoment) {
 }
 
 void UnfoldingBuilding::releaseCoins(const OutputBatch::Load& load) {
-    world().countEarning(load.value, Earning::HOUSES);
-    lifetimeEarnings += load.value;
+    countOutput(load.value, Earning::HOUSES);
     dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, position() + outPoint));
     if (!door_) return;
     door_->openAndClose();
@@ -106,25 +98,16 @@ void UnfoldingBuilding::releaseCoins(const OutputBatch::Load& load) {
 // ---- neighbours and storeys ----------------------------------------------------------------------------------------
 
 void UnfoldingBuilding::makeNeighbourPin(Point at, int mirror) {
-    ConnectorPin* pin = makeOneConnectionPin(at.x, at.y, CONN_PROXYBUILDINGCONNECTION, TYPE_DONOR, 1);
+    ConnectorPin* pin = makeSeatPin(at, CONN_PROXYBUILDINGCONNECTION, TYPE_DONOR, mirror);
     pin->setShapeParams(SHAPE_RECT, 250, 300);
-    pin->canHaveOnly1Connection = pin->reflectConnectedObject = true;
-    pin->scaleXAfterSetup = mirror;
+    pin->canHaveOnly1Connection = true;
 }
 
-void UnfoldingBuilding::makeRowPin() {
-    ConnectorPin* pin = makeOneConnectionPin(0, 0, CONN_PROXYBUILDINGCONNECTION, TYPE_ACCEPTOR, 1);
-    pin->canHaveOnly1Connection = pin->isBasementWhenConnected = true;
-}
+void UnfoldingBuilding::makeRowPin() { makeFootPin({}, CONN_PROXYBUILDINGCONNECTION)->canHaveOnly1Connection = true; }
 
-void UnfoldingBuilding::makeGroundPin() {
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 127, 2);
-}
+void UnfoldingBuilding::makeGroundPin() { makeShelfPin({}, 127); }
 
-void UnfoldingBuilding::makeStoreyPin() {
-    ConnectorPin* pin = makeOneConnectionPin(0, 0, CONN_BUILDINGEXPANSIONBASE, TYPE_ACCEPTOR, 1);
-    pin->canHaveOnly1Connection = pin->isBasementWhenConnected = true;
-}
+void UnfoldingBuilding::makeStoreyPin() { makeFootPin({}, CONN_BUILDINGEXPANSIONBASE)->canHaveOnly1Connection = true; }
 
 // The links that are made here are saved in their own right.
 void UnfoldingBuilding::registerOutgoingConnection(Connection* link, bool isFirstTime) {

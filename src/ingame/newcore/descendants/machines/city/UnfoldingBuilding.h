@@ -38,7 +38,6 @@ protected:
     void handleCurrentStateCompletion() override;
     void insideInitVisuals() final;
     void applyObjScaleX2Visuals() override;
-    void setFootprint(const Rect& area);
     void createMoveButton() { createVisButton({69, "dragEntireObjectGroup", {}, "Drag the building", true}); }
 
     // Pins; a class makes its own in the order of its saves

@@ -11,7 +11,7 @@
 #include "service/formatting.h"
 
 void UnfoldingBuilding::insideInitVisuals() {
-    distributedSprites[0]->moveTo(position());
+    addDistributedSprite();
     buildPieces();
     initBorderRect();  // while it is whole
 
@@ -61,7 +61,7 @@ void UnfoldingBuilding::letArrive(DisplayObject* piece, const Arrival& arrival) 
 }
 
 void UnfoldingBuilding::buildCoinDoor(Point gaugeFoot) {
-    const Point outlet{outPoint.x * objScaleX, outPoint.y};
+    const Point outlet = mirrored(outPoint);
     buildFitting(Assets::ART_ROUNDDOORBGD, outlet, swells(.9));
     coinGauge_ = add(make<WaterInformer>());
     coinGauge_->moveTo(gaugeFoot);

@@ -9,7 +9,7 @@ static const Registered<UnfoldingCentralBank> unfoldingCentralBank("UnfoldingCen
 
 UnfoldingCentralBank::UnfoldingCentralBank() {
     numRequiredBasements = 0;
-    setFootprint(Rect::at(-70, -160, 140, 160));
+    setFootprint(Rect::at(-70, -160, 140, 160), 511);
 }
 
 UnfoldingCentralBank::~UnfoldingCentralBank() = default;

@@ -20,9 +20,7 @@ UnfoldingMoneyBox::UnfoldingMoneyBox() {
     outPoint = {87, -67};
     numRequiredBasements = 0;
     unModifiedPoint4MomentaryButtons = {75, -95};
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-115, -133, 230, 133);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-115, -133, 230, 133), 511);
 }
 
 UnfoldingMoneyBox::~UnfoldingMoneyBox() = default;
@@ -35,16 +33,14 @@ void UnfoldingMoneyBox::saveProperties(SaveWriter& to) const {
 
 void UnfoldingMoneyBox::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    moneyInside = std::max(0., from.number());
-    coinsItemsInside = std::max(0., from.number());
+    moneyInside = from.amount();
+    coinsItemsInside = from.amount();
 }
 
 void UnfoldingMoneyBox::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 87, 2);
-    ConnectorPin* road = makeOneConnectionPin(0, 60, CONN_JUSTPOSITION8, TYPE_DONOR, 1);
-    road->setShapeParams(SHAPE_RECT, 200, 5);
-    road->canCreateMultipleConnectionsAtMovement = true;
+    makeShelfPin({}, 87);
+    makeFieldPin({0, 60}, CONN_JUSTPOSITION8, {200, 5});
 }
 
 // ---- money ---------------------------------------------------------------------------------------------------------

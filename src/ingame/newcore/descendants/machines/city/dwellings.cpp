@@ -29,7 +29,7 @@ Dwelling::Dwelling(double height, double doorY, double eavesY)
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
     outPoint.y = doorY;
     unModifiedPoint4MomentaryButtons = {-70, doorY - 2};
-    setFootprint({-110, -height, 110, 0});
+    setFootprint({-110, -height, 110, 0}, 511);
 }
 
 Dwelling::~Dwelling() = default;
@@ -47,10 +47,10 @@ void Dwelling::upgrade(int levels) {
 }
 
 std::string Dwelling::buildInfoTextString() const {
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getCoinValue();
-    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +                      //
-           say("Output coin: ") + Routines::showNumberWithDecimals(getCoinValue(), 0) + '\n' +  //
-           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+    const double perMinute = getCyclesPerMinute() * getCoinValue();
+    return joinLines({buildUpgradeLevelInfo(), buildCurrentRPMInfo(),
+                      say("Output coin: ") + Routines::showNumberWithDecimals(getCoinValue(), 0),
+                      buildProductionInfo(perMinute, say(" CPM")), buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {

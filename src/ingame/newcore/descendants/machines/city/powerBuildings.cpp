@@ -10,7 +10,7 @@ static const Registered<UnfoldingTower> unfoldingTower("UnfoldingTower");
 
 std::string PowerBuilding::buildInfoTextString() const {
     if (site_ == ON_GROUND) return UnfoldingBuilding::buildInfoTextString();
-    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' + buildTotalEarningsInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildCurrentRPMInfo(), buildTotalEarningsInfo()});
 }
 
 void PowerBuilding::createConnectionPointsAndPins() {

@@ -30,12 +30,12 @@ private:
 
 class UnfoldingExpansionWindmill : public PowerBuilding {
 public:
-    UnfoldingExpansionWindmill() : PowerBuilding(MILL, ON_ROOF) { setFootprint(Rect::at(-75, -230, 150, 230)); }
+    UnfoldingExpansionWindmill() : PowerBuilding(MILL, ON_ROOF) { setFootprint(Rect::at(-75, -230, 150, 230), 511); }
 };
 
 class UnfoldingExpansionTower : public PowerBuilding {
 public:
-    UnfoldingExpansionTower() : PowerBuilding(TOWER, ON_ROOF) { setFootprint(Rect::at(-65, -280, 110, 280)); }
+    UnfoldingExpansionTower() : PowerBuilding(TOWER, ON_ROOF) { setFootprint(Rect::at(-65, -280, 110, 280), 511); }
 };
 
 class UnfoldingWindmill : public PowerBuilding {

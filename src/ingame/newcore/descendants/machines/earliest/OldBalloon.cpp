@@ -45,9 +45,9 @@ void OldBalloon::saveProperties(SaveWriter& to) const {
 
 void OldBalloon::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    numMerged = std::max(0., from.number());
+    numMerged = from.amount();
     drop_ = from.point();
-    numFlightsMade = std::max(0., from.number());
+    numFlightsMade = from.amount();
     start_ = from.point();
     top_ = from.point();
     from.skip(2);  // the drop point again

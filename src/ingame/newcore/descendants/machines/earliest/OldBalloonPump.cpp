@@ -36,21 +36,11 @@ OldBalloonPump::OldBalloonPump()
     outPoint = {0, -80};
     unModifiedPoint4MomentaryButtons = {107, 0};
     moveButtonPoint = Point{};
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-55, -56, 130, 74);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-55, -56, 130, 74), 511);
     isNewUpgradeSystem = isReflectionButtonNeeded = true;
 }
 
 OldBalloonPump::~OldBalloonPump() = default;
-
-std::string OldBalloonPump::buildInfoTextString() const {
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Produced balloon brings coin of ") + Routines::showNumberInAAFormat(std::round(getValueOfBalloon())) +
-           '\n' + buildProductionInfo(perMinute, say(" BPM")) + '\n' + say("Total balloons produced: ") +
-           Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
-}
 
 // ---- pumping -------------------------------------------------------------------------------------------------------
 
@@ -68,8 +58,7 @@ void OldBalloonPump::releaseBalloons(double number) {
     const Machine* box = myFactory->find<OldMoneyStorage>();
     const Point drop = box ? box->position() - OldBalloon::BOX_FROM_DROP : out;
     myFactory->create<OldBalloon>({out.x, out.y, number, drop.x, drop.y})->outputVal = getValueOfBalloon();
-    world().countEarning(number, Earning::BALLOONS_PRODUCED);
-    lifetimeEarnings += number;
+    countOutput(number, Earning::BALLOONS_PRODUCED);
     initiateSound("pumpSoundSmall", 1, 0, .4);
 
     if (number < batchSize_) return;  // a save has let them go early

@@ -42,23 +42,13 @@ void OldHammer::loadProperties(SaveReader& from) {
 
 void OldHammer::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* mine = makeOneConnectionPin(0, 0, CONN_OLDHAMMERHIT, TYPE_DONOR, 1);
-    mine->checkDirection = mine->adjustRotationFromDirection = mine->isBasementWhenConnected = true;
+    makeTurningPin({}, CONN_OLDHAMMERHIT, TYPE_DONOR, 0);
 }
 
 void OldHammer::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     swing_->startAnimation(1);
     initiateSound("hammerHit", .2, 0, .25);
-}
-
-std::string OldHammer::buildInfoTextString() const {
-    const double hits = newOmegaDamper.smoothedOmega4Inf / neededPhi2ChangeState * 60;
-    return buildUpgradeLevelInfo() + '\n' +
-           say("Makes _0_ hits per minute with the power of _1_",
-               {Routines::showNumberInAAFormat(hits),
-                Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams())}) +
-           '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -13,7 +13,7 @@ public:
 
     double getOutputCoefFromParams() const override { return 2 * paramHitPower.value(); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramHitPower}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildHammerInfo(); }
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;

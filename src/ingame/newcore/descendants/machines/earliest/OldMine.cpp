@@ -28,9 +28,7 @@ OldMine::OldMine()
       dug_(*this, {.pause = 1.5, .isInRecord = true}, [this](const auto& load) { drop(load.number); }) {
     layersIds = {0};
     neededPhi2ChangeState = 10;
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-135, -150, 270, 150);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-135, -150, 270, 150), 511);
     unModifiedPoint4MomentaryButtons = {-76, 82};
     isNewUpgradeSystem = true;
     initMouseController();
@@ -46,7 +44,7 @@ void OldMine::saveProperties(SaveWriter& to) const {
 
 void OldMine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    oreOutside = std::max(0., from.number());
+    oreOutside = from.amount();
     dug_.restore({from.number()});
 }
 
@@ -62,8 +60,7 @@ void OldMine::createConnectionPointsAndPins() {
     int place = 0;
     for (const Point seat : {Point{-139, -92}, {-28, -166}, {97, -151}, {153, -19}}) {
         ConnectorPin* hammer = makeOneConnectionPin(seat.x, seat.y, CONN_OLDHAMMERHIT, TYPE_ACCEPTOR, 1);
-        hammer->direction = PI / 3 * place++ - PI / 2;
-        hammer->checkDirection = true;
+        hammer->face(PI / 3 * place++ - PI / 2);
     }
     onRail(0, CONN_OLDWAGON, TYPE_DONOR);
 }
@@ -73,9 +70,7 @@ void OldMine::onCreated() {
     WorldTools::buy("PURC_OLDWAGON", position() + ON_RAIL);
 }
 
-std::string OldMine::getLocalizedExplanation() const {
-    return say("Ore produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
-}
+std::string OldMine::getLocalizedExplanation() const { return sayAmount("Ore produced: ", lifetimeEarnings); }
 
 std::string OldMine::buildInfoTextString() const { return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo(); }
 
@@ -93,8 +88,7 @@ void OldMine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double ore = numCyclesBetweenChecks * 2 * paramOreProduction.value();
     dug_.add(ore);
-    lifetimeEarnings += ore;
-    world().countEarning(ore, Earning::ORE_MINED);
+    countOutput(ore, Earning::ORE_MINED);
 }
 
 void OldMine::drop(double ore) {

@@ -35,9 +35,7 @@ OldMoneyMachine::OldMoneyMachine()
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
     unModifiedPoint4MomentaryButtons = {81, -71};
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-102, -47, 164, 94);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-102, -47, 164, 94), 511);
     isNewUpgradeSystem = true;
 }
 
@@ -52,7 +50,7 @@ void OldMoneyMachine::saveProperties(SaveWriter& to) const {
 void OldMoneyMachine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     const double number = from.number(), value = from.number();
-    oreInside = std::max(0., from.number());
+    oreInside = from.amount();
     coins_.restore({number, value, from.number()});
 }
 
@@ -75,19 +73,11 @@ void OldMoneyMachine::handleCurrentStateCompletion() {
 }
 
 void OldMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
-    world().countEarning(load.value, Earning::WORKSHOP_MACHINE);
-    lifetimeEarnings += load.value;
+    countOutput(load.value, Earning::WORKSHOP_MACHINE);
     dropItem2FirstOutJoint(coins_.makeItem<OldCoin>(load, getMovedItemCoords(1)));
     door_->openAndClose();
     coinGauge_->showCompletion();
     initiateSound("coinProduced", 1);
-}
-
-std::string OldMoneyMachine::buildInfoTextString() const {
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * getValueOfCoin();
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(getValueOfCoin())) + '\n' +
-           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

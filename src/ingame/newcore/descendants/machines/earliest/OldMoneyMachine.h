@@ -18,7 +18,7 @@ public:
 
     double getOutputCoefFromParams() const override { return 2 * (1 + std::sqrt(oreInside)); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinValue}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildMintInfo(getValueOfCoin()); }
     bool isSellable() const override { return false; }
 
     void saveProperties(SaveWriter& to) const override;

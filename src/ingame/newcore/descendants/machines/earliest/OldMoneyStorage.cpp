@@ -14,9 +14,7 @@ OldMoneyStorage::OldMoneyStorage() {
     neededPhi2ChangeState = 3600;
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-62, -47, 124, 94);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-62, -47, 124, 94), 511);
 }
 
 OldMoneyStorage::~OldMoneyStorage() = default;

@@ -42,14 +42,13 @@ void OldWagon::saveProperties(SaveWriter& to) const {
 
 void OldWagon::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    oreInside = std::max(0., from.number());
+    oreInside = from.amount();
     from.skip(2);  // they follow from its route and its angle
 }
 
 void OldWagon::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* mine = makeOneConnectionPin(0, 0, CONN_OLDWAGON, TYPE_ACCEPTOR, 1);
-    mine->canHaveOnly1Connection = mine->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_OLDWAGON)->canHaveOnly1Connection = true;
 }
 
 std::string OldWagon::buildInfoTextString() const { return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo(); }
@@ -86,8 +85,7 @@ void OldWagon::handleCurrentStateCompletion() {
 
 void OldWagon::deliver(double ore) {
     myMoneyMachine_->receiveOre(ore);
-    lifetimeEarnings += ore;
-    world().countEarning(ore, Earning::ORE_DELIVERED);
+    countOutput(ore, Earning::ORE_DELIVERED);
 }
 
 bool OldWagon::reaction2MouseDown() {

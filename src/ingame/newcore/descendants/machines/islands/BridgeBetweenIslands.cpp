@@ -19,7 +19,7 @@ BridgeBetweenIslands::~BridgeBetweenIslands() = default;
 
 void BridgeBetweenIslands::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_ENERGYFROMISLAND, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_ENERGYFROMISLAND);
     makeFarPin(CONN_BRIDGEBUILDER);
 }
 

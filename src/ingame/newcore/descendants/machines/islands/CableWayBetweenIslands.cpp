@@ -32,9 +32,7 @@ void CableWayBetweenIslands::loadProperties(SaveReader& from) {
 
 void CableWayBetweenIslands::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* base = makeOneConnectionPin(0, 0, CONN_CABLEWAYFROMISLAND, TYPE_ACCEPTOR, 1);
-    base->direction = PI;
-    base->isBasementWhenConnected = base->checkDirection = base->adjustRotationFromDirection = true;
+    makeTurningPin({}, CONN_CABLEWAYFROMISLAND, TYPE_ACCEPTOR, PI);
     makeFarPin(CONN_CABLEWAYTOISLAND);
 }
 

@@ -27,7 +27,7 @@ void DiscoveryTarget::saveProperties(SaveWriter& to) const {
 
 void DiscoveryTarget::loadProperties(SaveReader& from) {
     ElementOnHexCellGrid::loadProperties(from);
-    ptsStored = std::max(0., from.number());
+    ptsStored = from.amount();
     ptsNeeded = std::max(FIRST_NEED, from.number());
     if (!from.isAtLeast("0.5.3")) return;
     explorationBonusFromAds_ = std::max(1., from.number());
@@ -53,7 +53,7 @@ void DiscoveryTarget::react2SentryCompletion() {
     maxNumAds2Unlock_ += .25;
     momentWhenBecameUncovered_ = lastCalculatedRealTimeMoment;
     initiateSound("islandFound");
-    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    performCompletionWorldCallback();
     updateInfs();
 }
 

@@ -60,7 +60,7 @@ void FloatingIsland::loadProperties(SaveReader& from) {
     ElementOnHexCellGrid::loadProperties(from);
     environmentType = toKind(from.whole());
     from.skip(1);
-    ownGoodsStored = std::max(0., from.number());
+    ownGoodsStored = from.amount();
     const std::vector<double> held = from.numbers();
     for (size_t i = 0; i < std::min(held.size(), additionalGoodsByTypes_.size()); ++i)
         additionalGoodsByTypes_[i].held = std::max(0., held[i]);
@@ -82,8 +82,7 @@ void FloatingIsland::createConnectionPointsAndPins() {
     const auto allRound = [&](ConnectionType type, PinType side) {
         for (size_t point = 0; point < NUM_RIM_POINTS; ++point) {
             ConnectorPin* pin = pinAt(point, type, side);
-            pin->checkDirection = true;
-            pin->direction = RIM[point].y == RIM[0].y ? PI : std::atan2(-RIM[point].x, RIM[point].y + 35);
+            pin->face(RIM[point].y == RIM[0].y ? PI : std::atan2(-RIM[point].x, RIM[point].y + 35));
         }
     };
     allRound(CONN_ENERGY2ISLAND, TYPE_ACCEPTOR);
@@ -102,9 +101,7 @@ void FloatingIsland::createConnectionPointsAndPins() {
     for (const std::vector<ConnectorPin*>& group : groups) ConnectorPin::initPinsOfSameGroup(group);
 
     for (const Rect& rock : {Rect{-148, -140, 148, 0}, Rect{-126, 0, 126, 126}}) {
-        ConnectorPin* body = makeOneConnectionPin(0, rock.center().y, CONN_ISLANDBODY, TYPE_DONOR, 1);
-        body->setShapeParams(SHAPE_RECT, rock.width() / 2, rock.height() / 2);
-        body->canCreateMultipleConnectionsAtMovement = true;
+        makeFieldPin({0, rock.center().y}, CONN_ISLANDBODY, {rock.width() / 2, rock.height() / 2});
     }
 }
 
@@ -158,16 +155,14 @@ void FloatingIsland::react2NewRealTime(double realMoment) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void FloatingIsland::insideInitVisuals() {
-    distributedSprites = {make<Sprite>(), make<Sprite>()};
-    for (const Ref<Sprite>& part : distributedSprites) part->moveTo(position());
-    Routines::buildMCFromTextures(Assets::ARX_ISLAND_GROWTH, distributedSprites[0], 0, -120, BOTTOM_CENTER)
-        ->setFrame(environmentType);
-    Routines::buildImageFromTexture(Assets::ART_ISLAND_BASE, distributedSprites[0]);
+    Sprite* behind = addDistributedSprite();
+    Routines::buildMCFromTextures(Assets::ARX_ISLAND_GROWTH, behind, 0, -120, BOTTOM_CENTER)->setFrame(environmentType);
+    Routines::buildImageFromTexture(Assets::ART_ISLAND_BASE, behind);
 
     Routines::buildImageFromTexture(Assets::ART_ISLAND_ROCKS, this);
     Routines::buildMCFromTextures(Assets::ARX_ISLAND_COVERS, this, 0, -145, TOP_CENTER)->setFrame(environmentType);
 
-    Sprite* plate = distributedSprites[1]->add(make<Sprite>());
+    Sprite* plate = addDistributedSprite()->add(make<Sprite>());
     plate->setY(100);
     plate->setVisible(false);
     Routines::buildImageFromTexture(Assets::ART_BOOSTPLATE, plate);

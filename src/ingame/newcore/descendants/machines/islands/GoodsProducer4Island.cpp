@@ -30,16 +30,14 @@ GoodsProducer4Island::GoodsProducer4Island(FloatingIsland::Kind goods, int layer
 
 void GoodsProducer4Island::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* engine = makeOneConnectionPin(0, 0, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, 30);
-    engine->checkDirection = true;
-    engine->direction = PI;
+    makeOneConnectionPin(0, 0, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, 30)->face(PI);
     for (double side : {46, -46}) {
         ConnectorPin* neighbour = makeOneConnectionPin(side, -20, CONN_TOPISLANDBUILDINGJOINT, TYPE_BOTH, 1);
         neighbour->setShapeParams(SHAPE_RECT, 5, 10);
         neighbour->skipsIntersectionWhenConnected = false;
     }
     const ConnectionType ground = FloatingIsland::getProducerPinType(goodsTypeId);
-    makeOneConnectionPin(0, 0, ground, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, ground);
 }
 
 /// A neighbour of another trade counts tenfold.
@@ -65,8 +63,7 @@ void GoodsProducer4Island::calcStateInMoment(double ingameMoment) {
 }
 
 std::string GoodsProducer4Island::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + say("Output: x") +
-           Routines::showNumberInAAFormat(getOutputCoefFromParams());
+    return buildUpgradeLevelInfo() + '\n' + sayAmount("Output: x", getOutputCoefFromParams());
 }
 
 ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds,

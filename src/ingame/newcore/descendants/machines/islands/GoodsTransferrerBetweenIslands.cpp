@@ -42,7 +42,7 @@ void GoodsTransferrerBetweenIslands::saveProperties(SaveWriter& to) const {
 
 void GoodsTransferrerBetweenIslands::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    goods2Transfer_ = std::max(0., from.number());
+    goods2Transfer_ = from.amount();
     from.skip(1);  // its island will tell it
     cumulativeGoodsTransferred = from.number();
     hasSomething2DefineBeforeItCanWork = !from.flag();
@@ -60,8 +60,7 @@ FloatingIsland* GoodsTransferrerBetweenIslands::findIslandTo() const {
 }
 
 std::string GoodsTransferrerBetweenIslands::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + say("Output: x") +
-           Routines::showNumberInAAFormat(getOutputCoefFromParams());
+    return buildUpgradeLevelInfo() + '\n' + sayAmount("Output: x", getOutputCoefFromParams());
 }
 
 // ---- the far end ---------------------------------------------------------------------------------------------------

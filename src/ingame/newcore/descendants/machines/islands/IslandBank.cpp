@@ -52,7 +52,7 @@ void IslandBank::loadProperties(SaveReader& from) {
 
 void IslandBank::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_TOPISLANDBUILDINGS, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_TOPISLANDBUILDINGS);
 }
 
 double IslandBank::getOutputCoefFromParams() const {
@@ -66,18 +66,17 @@ void IslandBank::handleCurrentStateCompletion() {
 }
 
 void IslandBank::releaseCoins(const OutputBatch::Load& load) {
-    world().countEarning(load.value, Earning::COINS_FROM_MACHINE);
-    lifetimeEarnings += load.value;
+    countOutput(load.value, Earning::COINS_FROM_MACHINE);
     dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
     door_->openAndClose();
     initiateSound("coinProduced", 1);
 }
 
 std::string IslandBank::buildInfoTextString() const {
-    const double coins = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
-    return buildUpgradeLevelInfo() + '\n' + buildCurrentRPMInfo() + '\n' +
-           buildProductionInfo(coins * outputVal * getOutputCoefFromParams(), say(" CPM")) + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+    const double coins = getCyclesPerMinute();
+    return joinLines({buildUpgradeLevelInfo(), buildCurrentRPMInfo(),
+                      buildProductionInfo(coins * outputVal * getOutputCoefFromParams(), say(" CPM")),
+                      buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
@@ -88,9 +87,8 @@ void IslandBank::insideInitVisuals() {
     door_ = add(make<RoundDoor>(outPoint.x, outPoint.y));
     door_->setScale(.55);
 
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
-    Routines::buildImageFromTexture(Assets::ART_COINCHUTE, distributedSprites[0], -110, 60, TOP_LEFT);
+    Sprite* onRock = addDistributedSprite();
+    Routines::buildImageFromTexture(Assets::ART_COINCHUTE, onRock, -110, 60, TOP_LEFT);
 }
 
 void IslandBank::actualizeVisualsFromCurrentPhaseAndState() {

@@ -22,7 +22,7 @@ IslandChest::~IslandChest() = default;
 
 void IslandChest::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, -58, CONN_JUSTPOSITION5, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({0, -58}, CONN_JUSTPOSITION5);
 }
 
 void IslandChest::react2Cashed(const ItemTransported&) {
@@ -34,11 +34,10 @@ void IslandChest::react2Cashed(const ItemTransported&) {
 void IslandChest::seldomActualizeInterface() { label_->showVal(world().money); }
 
 void IslandChest::insideInitVisuals() {
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
+    Sprite* chains = addDistributedSprite();
     for (int side : {0, 1})
         for (int i = 0; i < 10; ++i)
-            Routines::buildImageFromTexture(Assets::TEX_CHAINLINK, distributedSprites[0], side ? 66 : -66, -14 * i - 20)
+            Routines::buildImageFromTexture(Assets::TEX_CHAINLINK, chains, side ? 66 : -66, -14 * i - 20)
                 ->setScaleX((i + side) % 2 ? 1 : .5);
 
     Sprite* chest = add(make<Sprite>());

@@ -16,23 +16,17 @@ double IslandEngine::speed() const { return CogEngine::speed() * FloatingIsland:
 
 void IslandEngine::insideInitVisuals() {
     CogEngine::insideInitVisuals();
-    const Ref<Sprite> cover = make<Sprite>();
-    Routines::buildImageFromTexture(Assets::TEX_CENTRALCOGENGINE, cover);
-    cover->moveTo(position());
-    distributedSprites = {cover};
+    Routines::buildImageFromTexture(Assets::TEX_CENTRALCOGENGINE, addDistributedSprite());
 }
 
 void IslandEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     const double radius = radiuses[0];
     const auto rim = [this](ConnectionType type, PinType side, double reach) {
-        ConnectorPin* pin = makeOneConnectionPin(0, 0, type, side, reach);
-        pin->setShapeParams(SHAPE_CIRCUMFERENCE, reach);
-        pin->canCreateMultipleConnectionsAtMovement = true;
+        makeRimPin(type, side, reach, reach)->isBasementWhenConnected = false;  // it needs the rock
     };
     rim(CONN_COGSTOOTHCONNECTION, TYPE_BOTH, radius);
     rim(CONN_COGSTOOTHCONNECTION, TYPE_ACCEPTOR, 15);
-    ConnectorPin* island = makeOneConnectionPin(0, 0, CONN_ISLANDBODY, TYPE_ACCEPTOR, 1);
-    island->isBasementWhenConnected = island->canHaveOnly1Connection = true;
+    makeFootPin({}, CONN_ISLANDBODY)->canHaveOnly1Connection = true;
     rim(CONN_ISLENGINEPOINT, TYPE_DONOR, radius);
 }

@@ -42,7 +42,7 @@ void OrnivanPlane::saveProperties(SaveWriter& to) const {
 
 void OrnivanPlane::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    numMerged = std::max(0., from.number());
+    numMerged = from.amount();
     currentPhase = Phase(std::clamp<int>(from.whole(), JUST_BUILT, LANDING));
     for (Point* point : {&segmentStart_, &segmentEnd_, &base_, &runwayEnd_}) *point = from.point();
     targetCell_ = {from.whole(), from.whole()};

@@ -46,7 +46,7 @@ void OrnivanPlaneFactory::loadProperties(SaveReader& from) {
 
 void OrnivanPlaneFactory::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_ENERGYFROMISLAND, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_ENERGYFROMISLAND);
 }
 
 double OrnivanPlaneFactory::getOutputCoefFromParams() const {
@@ -60,8 +60,7 @@ void OrnivanPlaneFactory::handleCurrentStateCompletion() {
 
 void OrnivanPlaneFactory::launch(double planes) {
     myFactory->create<OrnivanPlane>({x(), y() - 10, arId})->numMerged = planes;
-    world().countEarning(planes, Earning::PLANES_PRODUCED);
-    lifetimeEarnings += planes;
+    countOutput(planes, Earning::PLANES_PRODUCED);
     initiateSound("buzzTakeOff", 0, 0, .5);
 }
 

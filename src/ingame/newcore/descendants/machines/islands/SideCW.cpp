@@ -35,11 +35,8 @@ void SideCW::loadProperties(SaveReader& from) {
 
 void SideCW::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (double end : {-radius_, radius_}) {
-        ConnectorPin* engine = makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_);
-        engine->checkDirection = true;
-        engine->direction = PI;
-    }
+    for (double end : {-radius_, radius_})
+        makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_)->face(PI);
 }
 
 // It is thinner than a finger.

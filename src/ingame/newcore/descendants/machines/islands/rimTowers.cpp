@@ -28,9 +28,7 @@ void RimTower::loadProperties(SaveReader& from) {
 
 void RimTower::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_ENERGY2ISLAND, TYPE_DONOR, 1);
-    foot->direction = PI;
-    foot->checkDirection = foot->adjustRotationFromDirection = foot->isBasementWhenConnected = true;
+    makeTurningPin({}, CONN_ENERGY2ISLAND, TYPE_DONOR, PI);
 }
 
 void RimTower::insideInitVisuals() {
@@ -73,8 +71,7 @@ ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) { numRequiredBase
 
 void ThunderReceiver::createConnectionPointsAndPins() {
     RimTower::createConnectionPointsAndPins();
-    ConnectorPin* head = makeOneConnectionPin(0, ROD_HEAD, CONN_TUNDERCLOUD, TYPE_ACCEPTOR, 1);
-    head->isBasementWhenConnected = head->canCreateMultipleConnectionsAtMovement = true;
+    makeFootPin({0, ROD_HEAD}, CONN_TUNDERCLOUD)->canCreateMultipleConnectionsAtMovement = true;
 }
 
 void ThunderReceiver::insideInitVisuals() {

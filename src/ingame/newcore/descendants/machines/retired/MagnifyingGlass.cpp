@@ -54,9 +54,8 @@ void MagnifyingGlass::performBlitzEffectOnItem(ItemTransported* item) {
 }
 
 void MagnifyingGlass::insideInitVisuals() {
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
-    Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSSTAND, distributedSprites[0], 0, 0, BOTTOM_CENTER);
+    Sprite* behind = addDistributedSprite();
+    Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSSTAND, behind, 0, 0, BOTTOM_CENTER);
     gauge_ = add(make<ArrowIndicator>());
     gauge_->setY(-80);
     gauge_->setScale(.5);

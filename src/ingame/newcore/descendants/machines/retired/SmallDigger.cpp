@@ -23,7 +23,7 @@ SmallDigger::~SmallDigger() = default;
 
 void SmallDigger::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION, TYPE_DONOR);
 }
 
 void SmallDigger::handleCurrentStateCompletion() {

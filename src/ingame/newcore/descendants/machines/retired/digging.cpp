@@ -24,18 +24,14 @@ void DiggedPit::saveProperties(SaveWriter& to) const {
 
 void DiggedPit::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    currentDepth = std::max(0., from.number());
+    currentDepth = from.amount();
     numTimesDepthInc = from.number();
     developedLevel_ = from.whole();
 }
 
 void DiggedPit::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (int side : {-1, 1}) {
-        ConnectorPin* pin = makeOneConnectionPin(150 * side, 0, CONN_JUSTPOSITION, TYPE_ACCEPTOR, 1);
-        pin->reflectConnectedObject = true;
-        pin->scaleXAfterSetup = side;
-    }
+    for (int side : {-1, 1}) makeSeatPin({150. * side, 0}, CONN_JUSTPOSITION, TYPE_ACCEPTOR, side);
 }
 
 bool DiggedPit::reaction2MouseDown() {

@@ -21,7 +21,7 @@ static int toKnownKind(int kind) { return std::clamp(kind, 0, VegetablePile::NUM
 
 void MarketSeller::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION2, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION2);
 }
 
 void MarketSeller::insideInitVisuals() {
@@ -58,7 +58,7 @@ void MarketStand::loadProperties(SaveReader& from) {
 
 void MarketStand::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION);
     makeOneConnectionPin(0, -80, CONN_JUSTPOSITION2, TYPE_DONOR, 1);
 }
 
@@ -164,9 +164,7 @@ void VegetablePile::loadProperties(SaveReader& from) {
 
 void VegetablePile::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* pin = makeOneConnectionPin(0, -5, CONN_JUSTPOSITION, TYPE_DONOR, 1);
-    pin->setShapeParams(SHAPE_RECT, 200, 10);
-    pin->canCreateMultipleConnectionsAtMovement = true;
+    makeFieldPin({0, -5}, CONN_JUSTPOSITION, {200, 10});
 }
 
 void VegetablePile::registerOutgoingConnection(Connection* link, bool isFirstTime) {

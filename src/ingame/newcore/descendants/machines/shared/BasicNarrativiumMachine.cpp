@@ -37,7 +37,7 @@ void BasicNarrativiumMachine::payForCharge(double price) {
 }
 
 double BasicNarrativiumMachine::getOmegaCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * std::log1p(narrativiumStored_);
+    return getBoostFactor() * std::log1p(narrativiumStored_);
 }
 
 int BasicNarrativiumMachine::getLeadingDigit() const {
@@ -46,7 +46,7 @@ int BasicNarrativiumMachine::getLeadingDigit() const {
 }
 
 std::string BasicNarrativiumMachine::buildInfoTextString() const {
-    return say("Narrativium left: ") + Routines::showNumberInAAFormat(narrativiumStored_);
+    return sayAmount("Narrativium left: ", narrativiumStored_);
 }
 
 void BasicNarrativiumMachine::createOnscreenButtons4PossibleActions() {

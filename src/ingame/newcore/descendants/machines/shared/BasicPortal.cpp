@@ -14,7 +14,7 @@ void BasicPortal::bankNarrativium(double amount) {
 std::string BasicPortal::buildInfoTextString() const {
     const double inMinute = outputVal * getOutputCoefFromParams() * 60 * ownOmega / neededPhi2ChangeState;
     return say("Narrativium generation rate: _0_ NPM", {Routines::showNumberInSmallFormat(inMinute)}) + '\n' +
-           say("Already produced: ") + Routines::showNumberInAAFormat(narrProduced);
+           sayAmount("Already produced: ", narrProduced);
 }
 
 void BasicPortal::createOnscreenButtons4PossibleActions() {

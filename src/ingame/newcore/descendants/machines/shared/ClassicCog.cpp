@@ -85,20 +85,15 @@ void ClassicCog::createConnectionPointsAndPins() {
         case OLD:
         case 32: {
             Cogwheel::createConnectionPointsAndPins();
-            ConnectorPin* engine = makeOneConnectionPin(0, 0, CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0]);
-            engine->setShapeParams(SHAPE_CIRCUMFERENCE, radiuses[0] + 5);
-            engine->canCreateMultipleConnectionsAtMovement = engine->isBasementWhenConnected = true;
+            makeRimPin(CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0], radiuses[0] + 5);
             // Only shows where a scaffold belongs: a cog that snapped to it would hide this one, and not turn.
             makeOneConnectionPin(0, 0, CONN_FRAMES2COGCENTER, TYPE_BOTH, 1)->available4Connections = false;
             break;
         }
         case WINDMILL:
             Machine::createConnectionPointsAndPins();
-            for (int side : {-1, 1}) {  // bellows blow towards the rotor
-                ConnectorPin* bellows = makeOneConnectionPin(side * 192, side * 46, CONN_BELLOWS, TYPE_ACCEPTOR, 1);
-                bellows->reflectConnectedObject = true;
-                bellows->scaleXAfterSetup = -side;
-            }
+            for (int side : {-1, 1})  // bellows blow towards the rotor
+                makeSeatPin({side * 192., side * 46.}, CONN_BELLOWS, TYPE_ACCEPTOR, -side);
             break;
         case OLD_CHAIN_DONOR:
         case OLD_CHAIN_ACCEPTOR: {

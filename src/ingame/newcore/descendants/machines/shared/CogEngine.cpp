@@ -4,11 +4,11 @@
 
 double CogEngine::getOmegaCoefFromParams() const {
     const double way = phiGeneratedByThisFrame != 0 ? phiGeneratedByThisFrame : coef2System;
-    return std::copysign(speed() * (1 + percentageOfCurrentTimeIntervalBoosted), way);
+    return std::copysign(speed() * getBoostFactor(), way);
 }
 
 std::string CogEngine::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' + Cogwheel::buildInfoTextString();
+    return joinLines({buildUpgradeLevelInfo(), buildOwnRPMInfo(), Cogwheel::buildInfoTextString()});
 }
 
 // ---- engines that face their cog -----------------------------------------------------------------------------------
@@ -23,7 +23,7 @@ static const UpgradeRule ROTATION_SPEED{
     .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
 };
 
-FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, 60 / (2 * PI)) {
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, UpgradedParam::AS_RPM) {
     isNewUpgradeSystem = canBTurned = true;
     unModifiedPoint4MomentaryButtons = {-77, -60};
 }
@@ -45,10 +45,7 @@ void FacingEngine::loadProperties(SaveReader& from) {
 
 void FacingEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* cog = makeOneConnectionPin(0, radiuses[0], CONN_OLDENGINE2COG, TYPE_DONOR, radiuses[0]);
-    cog->direction = PI;
-    cog->checkDirection = cog->adjustRotationFromDirection = true;
-    cog->isBasementWhenConnected = true;
+    makeTurningPin({0, radiuses[0]}, CONN_OLDENGINE2COG, TYPE_DONOR, PI, radiuses[0]);
 }
 
 void FacingEngine::actualizeVisualsFromCurrentPhaseAndState() {

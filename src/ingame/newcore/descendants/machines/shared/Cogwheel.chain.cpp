@@ -31,5 +31,5 @@ void Cogwheel::createChainButton(std::string hint) {
     if (game().isModifyingObjects()) return;  // it hangs in the air
     const Connection* chain = findOutgoingConnectionOfType<ChainConnector>();
     const Point at = chain ? chain->obTo->position() - position() : Point{};
-    createVisButton({94, "dragChainConnection", {at.x * objScaleX, at.y}, std::move(hint), true, chain != nullptr});
+    createVisButton({94, "dragChainConnection", mirrored(at), std::move(hint), true, chain != nullptr});
 }

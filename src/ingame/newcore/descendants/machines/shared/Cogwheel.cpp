@@ -33,7 +33,7 @@ void Cogwheel::initProperties(Arguments& from) {
 }
 
 std::string Cogwheel::buildInfoTextString() const {
-    return say("Rotations made: ") + Routines::showNumberInAAFormat(std::abs(totalPhiGeneratedByLifetime) / (2 * PI));
+    return sayAmount("Rotations made: ", std::abs(totalPhiGeneratedByLifetime) / (2 * PI));
 }
 
 void Cogwheel::saveProperties(SaveWriter& to) const {
@@ -52,33 +52,26 @@ void Cogwheel::loadProperties(SaveReader& from) {
 void Cogwheel::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     const double largest = radiuses[0];
-    const auto rim = [this](ConnectionType type, PinType side, double radius, double reach) {
-        ConnectorPin* pin = makeOneConnectionPin(0, 0, type, side, radius);
-        pin->setShapeParams(SHAPE_CIRCUMFERENCE, reach);
-        pin->canCreateMultipleConnectionsAtMovement = true;
-        pin->isBasementWhenConnected = true;
-        return pin;
-    };
     for (size_t ring = 0; ring < radiuses.size(); ++ring)
-        rim(CONN_COGSTOOTHCONNECTION, ring == 0 ? TYPE_BOTH : TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
-    rim(CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, largest, largest + 5);
+        makeRimPin(CONN_COGSTOOTHCONNECTION, ring == 0 ? TYPE_BOTH : TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
+    makeRimPin(CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, largest, largest + 5);
 
-    ConnectorPin* hammer = rim(CONN_COG2HAMMER, TYPE_DONOR, largest, largest + 5);
+    ConnectorPin* hammer = makeRimPin(CONN_COG2HAMMER, TYPE_DONOR, largest, largest + 5);
     hammer->canCreateMultipleConnectionsAtMovement = false;
     hammer->additionalParamsAr = {1, 0, 0, .8 * radiuses.back(), 0, {}, {}, {}, {}, {}};
 
-    ConnectorPin* tentacle = rim(CONN_TENTACLE, TYPE_ACCEPTOR, largest - 10, largest - 10);
+    ConnectorPin* tentacle = makeRimPin(CONN_TENTACLE, TYPE_ACCEPTOR, largest - 10, largest - 10);
     tentacle->additionalParamsAr = {{}, {}, 0, 0, largest - 10, 0, 0};
 
     for (size_t ring = 0; ring < radiuses.size(); ++ring) {
-        ConnectorPin* chain = rim(CONN_COGSCHAINCONNECTION, TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
+        ConnectorPin* chain = makeRimPin(CONN_COGSCHAINCONNECTION, TYPE_ACCEPTOR, radiuses[ring], radiuses[ring] + 5);
         chain->canCreateMultipleConnectionsAtMovement = chain->isBasementWhenConnected = false;
         chain->additionalParamsAr = {{}, double(ring)};
     }
-    rim(CONN_COG2GGEARBOXCONNECTION, TYPE_DONOR, largest, largest + 5);
+    makeRimPin(CONN_COG2GGEARBOXCONNECTION, TYPE_DONOR, largest, largest + 5);
     makeOneConnectionPin(0, 0, CONN_DISTANTFIELD, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement = true;
-    rim(CONN_COGSTOOTHCONNECTIONFROMGEARBOX, TYPE_ACCEPTOR, largest, largest + 5);
-    rim(CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_DONOR, largest, largest + 5);
+    makeRimPin(CONN_COGSTOOTHCONNECTIONFROMGEARBOX, TYPE_ACCEPTOR, largest, largest + 5);
+    makeRimPin(CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_DONOR, largest, largest + 5);
 }
 
 const ConnectorPin* Cogwheel::findMeshingPin() const {

@@ -62,6 +62,6 @@ void Cogwheel::createOnscreenButtons4PossibleActions() {
         if (isCurrent(meshing)) continue;
         const double own = meshing.movedPin->radius(), others = meshing.staticPin->radius();
         const Point at = (meshing.staticPin->host->position() - position()) * (others / (own + others));
-        createVisButton({71, "changeCogConnection", {at.x * objScaleX, at.y}, "Change cogs connection", false, int(i)});
+        createVisButton({71, "changeCogConnection", mirrored(at), "Change cogs connection", false, int(i)});
     }
 }

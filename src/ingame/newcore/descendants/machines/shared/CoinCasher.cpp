@@ -13,6 +13,4 @@ void CoinCasher::receiveEnteringItem(ItemTransported* item, bool) {
     react2Cashed(*item);
 }
 
-std::string CoinCasher::buildInfoTextString() const {
-    return say("Money stored: ") + Routines::showNumberInAAFormat(world().money);
-}
+std::string CoinCasher::buildInfoTextString() const { return sayAmount("Money stored: ", world().money); }

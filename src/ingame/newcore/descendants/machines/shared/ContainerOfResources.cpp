@@ -16,7 +16,7 @@ void ContainerOfResources::saveProperties(SaveWriter& to) const {
 void ContainerOfResources::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     oreType = from.whole();
-    storedResources = std::max(0., from.number());
+    storedResources = from.amount();
     maxStored = from.number();
 }
 

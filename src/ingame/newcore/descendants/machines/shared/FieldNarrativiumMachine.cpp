@@ -6,9 +6,7 @@
 FieldNarrativiumMachine::FieldNarrativiumMachine(const Rect& footprint) {
     strengthInPurchaseGroup = 2;
     omitStateChangeFunction = true;
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = footprint;
-    initLongTapController(footprint);
+    setFootprint(footprint, 1024);
 }
 
 FieldNarrativiumMachine::~FieldNarrativiumMachine() = default;
@@ -21,12 +19,6 @@ void FieldNarrativiumMachine::saveProperties(SaveWriter& to) const {
 void FieldNarrativiumMachine::loadProperties(SaveReader& from) {
     BasicNarrativiumMachine::loadProperties(from);
     time2NextDraw_ = from.number();
-}
-
-void FieldNarrativiumMachine::makeFieldPin(Point at, Point halfSize) {
-    ConnectorPin* field = makeOneConnectionPin(at.x, at.y, CONN_DISTANTFIELD, TYPE_DONOR, 1);
-    field->setShapeParams(SHAPE_RECT, halfSize.x, halfSize.y);
-    field->canCreateMultipleConnectionsAtMovement = true;
 }
 
 std::string FieldNarrativiumMachine::buildInfoTextString() const {

@@ -14,8 +14,7 @@ public:
     void react2NewRealTime(double realMoment) override;
 
 protected:
-    virtual void drawLots() = 0;  ///< and shows them
-    void makeFieldPin(Point at, Point halfSize);
+    virtual void drawLots() = 0;                                 ///< and shows them
     void animate(DisplayObject* body, Ref<DisplayObject> bolt);  ///< each about its origin
 
 private:

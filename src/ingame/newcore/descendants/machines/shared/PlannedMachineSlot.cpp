@@ -22,7 +22,6 @@ static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSl
 
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
-    distributedSprites = {make<Sprite>()};
     canHostGremlin = false;
 }
 
@@ -166,8 +165,7 @@ void PlannedMachineSlot::showWhenUncovered() {
 
 void PlannedMachineSlot::insideInitVisuals() {
     const Rect& zone = activeZoneRect_;
-    distributedSprites[0]->moveTo(position());
-    plan_ = distributedSprites[0]->add(make<Sprite>());
+    plan_ = addDistributedSprite()->add(make<Sprite>());
     writing_ = add(make<Sprite>());
     showWhenUncovered();
 

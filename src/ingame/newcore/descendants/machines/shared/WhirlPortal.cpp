@@ -22,7 +22,7 @@ void WhirlPortal::saveProperties(SaveWriter& to) const {
 }
 
 double WhirlPortal::getOutputCoefFromParams() const {
-    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + std::max(0., distance_) / distanceThatDoubles_);
+    return 2 * getBoostFactor() * (1 + std::max(0., distance_) / distanceThatDoubles_);
 }
 
 void WhirlPortal::handleCurrentStateCompletion() {

@@ -65,7 +65,7 @@ static const UpgradeRule WINDUP_TAPS{
 WindupClockworkEngine::WindupClockworkEngine()
     : ClockworkEngine(70),
       paramWorkTime(*this, WINDUP_WORK_TIME, 1. / 60),
-      paramRotSpeed(*this, WINDUP_SPEED, 60 / (2 * PI)),
+      paramRotSpeed(*this, WINDUP_SPEED, UpgradedParam::AS_RPM),
       paramNumTaps2WindUp(*this, WINDUP_TAPS) {
     eftRect = {-90, -90, 90, 90};
     isBoostable = true;
@@ -87,13 +87,11 @@ void WindupClockworkEngine::loadProperties(SaveReader& from) {
 
 void WindupClockworkEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* rim = makeOneConnectionPin(0, 0, CONN_SMALLEENGINE2COG, TYPE_DONOR, 80);
-    rim->setShapeParams(SHAPE_CIRCUMFERENCE, 70);
-    rim->canCreateMultipleConnectionsAtMovement = rim->isBasementWhenConnected = true;
+    makeRimPin(CONN_SMALLEENGINE2COG, TYPE_DONOR, 80, 70);
 }
 
 double WindupClockworkEngine::getOmegaCoefFromParams() const {
-    return currentWindUpTime > 0 ? (1 + percentageOfCurrentTimeIntervalBoosted) * paramRotSpeed.value() : 0;
+    return currentWindUpTime > 0 ? getBoostFactor() * paramRotSpeed.value() : 0;
 }
 
 void WindupClockworkEngine::calcStateInMoment(double ingameMoment) {
@@ -133,10 +131,10 @@ void WindupClockworkEngine::upgrade(int levels) {
 }
 
 std::string WindupClockworkEngine::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' +
-           say("Wind-up time: _0_ of _1_", {Routines::convertSeconds2TimeString(currentWindUpTime),
-                                            Routines::convertSeconds2TimeString(maxWindUpTime())}) +
-           '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildOwnRPMInfo(),
+                      say("Wind-up time: _0_ of _1_", {Routines::convertSeconds2TimeString(currentWindUpTime),
+                                                       Routines::convertSeconds2TimeString(maxWindUpTime())}),
+                      buildBoostInfo()});
 }
 
 void WindupClockworkEngine::insideInitVisuals() {
@@ -177,7 +175,7 @@ static const UpgradeRule SMALL_CLOCKWORK_SPEED{
 };
 
 SmallClockworkEngine::SmallClockworkEngine()
-    : ClockworkEngine(30), paramStandardUpgrade(*this, SMALL_CLOCKWORK_SPEED, 60 / (2 * PI)) {
+    : ClockworkEngine(30), paramStandardUpgrade(*this, SMALL_CLOCKWORK_SPEED, UpgradedParam::AS_RPM) {
     canBTurned = true;
     unModifiedPoint4MomentaryButtons = {0, -75};
 }
@@ -201,15 +199,12 @@ void SmallClockworkEngine::afterLoadProcessing() {
 
 void SmallClockworkEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 28, CONN_SMALLEENGINE2COG, TYPE_DONOR, 30);
-    foot->direction = PI;
-    foot->checkDirection = foot->adjustRotationFromDirection = foot->isBasementWhenConnected = true;
+    makeTurningPin({0, 28}, CONN_SMALLEENGINE2COG, TYPE_DONOR, PI, 30);
     makeOneConnectionPin(0, 0, CONN_DISTANTFIELD2, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement = true;
 }
 
 double SmallClockworkEngine::getOmegaCoefFromParams() const {
-    return std::log10(std::max(10., leftEnergy)) * paramStandardUpgrade.value() *
-           (1 + percentageOfCurrentTimeIntervalBoosted);
+    return std::log10(std::max(10., leftEnergy)) * paramStandardUpgrade.value() * getBoostFactor();
 }
 
 void SmallClockworkEngine::calcStateInMoment(double ingameMoment) {
@@ -224,8 +219,8 @@ bool SmallClockworkEngine::reaction2MouseDown() {
 }
 
 std::string SmallClockworkEngine::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOwnRPMInfo() + '\n' +  //
-           say("Extra energy left:") + ' ' + std::to_string(std::llround(leftEnergy)) + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildOwnRPMInfo(),
+                      say("Extra energy left:") + ' ' + std::to_string(std::llround(leftEnergy)), buildBoostInfo()});
 }
 
 void SmallClockworkEngine::insideInitVisuals() {

@@ -39,10 +39,8 @@ AirCollector::AirCollector()
     outPoint = {179, -27};
     smoothesPrevItemPosition = false;
     time4FullProcessing = .25;
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = Rect::at(-170, -142, 340, 100);
+    setFootprint(Rect::at(-170, -142, 340, 100), 2048);
     eftRect.bottom += 30;
-    initLongTapController(intersectionRect);
     unModifiedPoint4MomentaryButtons = {0, -70};
 }
 
@@ -64,15 +62,12 @@ void AirCollector::loadProperties(SaveReader& from) {
 
 void AirCollector::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (int side : {1, -1}) {
-        ConnectorPin* tank = makeOneConnectionPin(170 * side, -50, CONN_EXPANSIONSLOT, TYPE_DONOR, 1);
-        tank->direction = side * PI / 2;
-        tank->checkDirection = true;
-    }
+    for (int side : {1, -1})
+        makeOneConnectionPin(170 * side, -50, CONN_EXPANSIONSLOT, TYPE_DONOR, 1)->face(side * PI / 2);
 }
 
 void AirCollector::modParamsFromUpgradeLevel(int levels) {
-    for (int i = 0; i < levels && specificWorldCycleCompletionCallback; ++i) specificWorldCycleCompletionCallback(this);
+    for (int i = 0; i < levels; ++i) performCompletionWorldCallback();
 }
 
 // ---- minting -------------------------------------------------------------------------------------------------------
@@ -89,8 +84,7 @@ void AirCollector::receiveEnteringItem(ItemTransported* item, bool isFromDrop) {
 
 void AirCollector::incCollectedOxygenBy(double amount) {
     oxygenCollected += amount;
-    lifetimeEarnings += amount;
-    world().countEarning(amount, Earning::AIR_TO_MACHINE);
+    countOutput(amount, Earning::AIR_TO_MACHINE);
 
     const double capacity = paramMaxGasCapacity.value(), tanks = std::floor(oxygenCollected / capacity);
     if (tanks < 1) return;
@@ -108,7 +102,7 @@ void AirCollector::receiveBonusOfType(double points, int gas) {
 }
 
 double AirCollector::getOutputCoefFromParams() const {
-    double factor = 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * paramGas2CoinCoef.value();
+    double factor = 2 * getBoostFactor() * paramGas2CoinCoef.value();
     for (double points : receivedBonusesOfTypes) factor *= 1 + .1 * points;
     return factor;
 }
@@ -128,10 +122,10 @@ std::string AirCollector::getLocalizedExplanation() const {
 }
 
 std::string AirCollector::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' +
-           say("Produces _0_ coins from one oxygen bubble",
-               {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}) +
-           '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(),
+                      say("Produces _0_ coins from one oxygen bubble",
+                          {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}),
+                      buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

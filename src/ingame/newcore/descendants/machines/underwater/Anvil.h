@@ -9,7 +9,5 @@ public:
     void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
 
 protected:
-    void makeHammerSeats(std::initializer_list<Point> seats);  ///< a hammer on one of them faces the middle
-
     ImageModifier* shudder_ = nullptr;
 };

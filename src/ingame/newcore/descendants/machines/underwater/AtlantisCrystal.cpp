@@ -12,9 +12,7 @@ static const Registered<AtlantisCrystal> atlantisCrystal("AtlantisCrystal");
 
 AtlantisCrystal::AtlantisCrystal() {
     ownOmega = 100;
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = Rect::at(-55, -283, 110, 283);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-55, -283, 110, 283), 1024);
 }
 
 AtlantisCrystal::~AtlantisCrystal() = default;
@@ -27,9 +25,7 @@ std::string AtlantisCrystal::getLocalizedExplanation() const {
 
 void AtlantisCrystal::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* field = makeOneConnectionPin(0, -200, CONN_DISTANTFIELD2, TYPE_DONOR, 1);
-    field->setShapeParams(SHAPE_RECT, 500, 500);
-    field->canCreateMultipleConnectionsAtMovement = true;
+    makeFieldPin({0, -200}, CONN_DISTANTFIELD2, {500, 500});
 }
 
 void AtlantisCrystal::insideInitVisuals() {

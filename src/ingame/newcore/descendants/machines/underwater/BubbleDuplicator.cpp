@@ -21,23 +21,20 @@ static Point getEmitter(int side) { return {19. * side, -23}; }
 BubbleDuplicator::BubbleDuplicator() : BubbleCatcher(Rect::at(-41, -20, 83, 18)) {
     inPoint = {.5, -2};
     outPoint = {19, -30};
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = {-90, -25, 90, 25};
-    initLongTapController(intersectionRect);
+    setFootprint({-90, -25, 90, 25}, 2048);
 }
 
 BubbleDuplicator::~BubbleDuplicator() = default;
 
 void BubbleDuplicator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(.5, 68, CONN_JUSTPOSITION4, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({.5, 68}, CONN_JUSTPOSITION4);
     makeOneConnectionPin(0, -110, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 40, 30);
 }
 
 void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
     const double value = item->transportedValue();
-    world().countEarning(value, Earning::AIR_FROM_DUPLICATOR);
-    lifetimeEarnings += value;
+    countOutput(value, Earning::AIR_FROM_DUPLICATOR);
 
     const auto emit = [this](ItemTransported* bubble, int side) {
         letRise(bubble, getEmitter(side), Routines::randomNumberFromToIncl(180, 220));
@@ -57,7 +54,7 @@ void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
 }
 
 std::string BubbleDuplicator::buildInfoTextString() const {
-    return say("Bubbles produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    return sayAmount("Bubbles produced total: ", lifetimeEarnings) + '\n' + buildBoostInfo();
 }
 
 void BubbleDuplicator::insideInitVisuals() {

@@ -37,7 +37,7 @@ void BubbleTube::loadProperties(SaveReader& from) {
 
 void BubbleTube::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION4, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION4);
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
     makeOneConnectionPin(0, 0, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JOINTMAKER, TYPE_DONOR, 1);

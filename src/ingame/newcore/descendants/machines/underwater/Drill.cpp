@@ -39,9 +39,7 @@ Drill::Drill()
     neededPhi2ChangeState = 3;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);
     strengthInPurchaseGroup = 2;
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = Rect::at(-201, -147, 406, 147);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-201, -147, 406, 147), 1024);
     isReflectionButtonNeeded = isNewUpgradeSystem = true;
     unModifiedPoint4MomentaryButtons = {30, -120};
     outPoint = {-65, -154};
@@ -54,16 +52,14 @@ void Drill::saveProperties(SaveWriter& to) const {
 
 void Drill::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    currentDepth = std::max(0., from.number());
-    isDigging = from.number() == 1;
-    storedResources = std::max(0., from.number());
+    currentDepth = from.amount();
+    isDigging = from.flag();
+    storedResources = from.amount();
 }
 
 void Drill::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 0, CONN_JUSTPOSITION6, TYPE_ACCEPTOR, 1);
-    foot->setShapeParams(SHAPE_RECT, 40, 1);
-    foot->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION6)->setShapeParams(SHAPE_RECT, 40, 1);
 }
 
 // ---- digging and minting -------------------------------------------------------------------------------------------
@@ -74,7 +70,7 @@ void Drill::handleCurrentStateCompletion() {
         gatheredPhiInCurrentState -= neededPhi2ChangeState;
         currentDepth += 10;
         neededPhi2ChangeState *= 1.06;
-        if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+        performCompletionWorldCallback();
     }
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
     if (currentDepth == before) return;
@@ -98,8 +94,7 @@ void Drill::receiveResource(double amount, int) {
     if (coins < 1) return;
     storedResources = std::fmod(storedResources, ORE_OF_A_COIN);
     const double value = outputVal * ORE_OF_A_COIN * coins * getOutputCoefFromParams();
-    world().countEarning(value, Earning::COINS_FROM_DRILLS);
-    lifetimeEarnings += value;
+    countOutput(value, Earning::COINS_FROM_DRILLS);
     coins_.add(coins, value);
     oreGauge_->showCompletion();
 }
@@ -110,20 +105,19 @@ void Drill::releaseCoins(const OutputBatch::Load& load) {
 }
 
 std::string Drill::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(outputVal * getOutputCoefFromParams())) +
-           '\n' + say(isDigging ? "Searching for next deposit" : "Extracting ore from the deposit") + '\n' +
-           buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(),
+                      sayAmount("Output coin: ", std::round(outputVal * getOutputCoefFromParams())),
+                      say(isDigging ? "Searching for next deposit" : "Extracting ore from the deposit"),
+                      buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void Drill::insideInitVisuals() {
-    Sprite& well = *distributedSprites.emplace_back(make<Sprite>());
-    well.moveTo(position());
-    shaft_ = well.add(make<DrillShaftVis>());
-    screw_ = well.add(make<DrillScrewVis>());
-    point_ = well.add(make<DrillPointVis>());
+    Sprite* well = addDistributedSprite();
+    shaft_ = well->add(make<DrillShaftVis>());
+    screw_ = well->add(make<DrillScrewVis>());
+    point_ = well->add(make<DrillPointVis>());
     showDepth(false);
 
     buildBody();

@@ -25,9 +25,7 @@ public:
     void react2SpentSource() override { startDrilling(); }
     void receiveResource(double amount, int oreType) override;
 
-    double getOutputCoefFromParams() const override {
-        return paramCoinValue.value() * (1 + percentageOfCurrentTimeIntervalBoosted);
-    }
+    double getOutputCoefFromParams() const override { return paramCoinValue.value() * getBoostFactor(); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinValue}; }
     std::string buildInfoTextString() const override;
     bool isSellable() const override { return false; }

@@ -20,10 +20,8 @@ ExpandedAirConvertor::ExpandedAirConvertor() : BubbleCatcher(Rect::at(-32, 90, 6
     moveButtonPoint.reset();
     inPoint = {0, 90};
     outPoint = {0, -112};
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = Rect::at(-55, -116, 110, 233);
+    setFootprint(Rect::at(-55, -116, 110, 233), 2048);
     eftRect.bottom += 30;
-    initLongTapController(intersectionRect);
 }
 
 void ExpandedAirConvertor::initProperties(Arguments& from) {
@@ -39,16 +37,16 @@ void ExpandedAirConvertor::saveProperties(SaveWriter& to) const {
 void ExpandedAirConvertor::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     gasTypeId = toKnownGas(from.whole());
-    gasCollected = std::max(0., from.number());
-    if (const double capacity = from.number(); capacity > 0) gasCapacity = capacity;
+    gasCollected = from.amount();
+    gasCapacity = from.positiveOr(gasCapacity);
 }
 
 void ExpandedAirConvertor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     for (double side : {1, -1}) {
         ConnectorPin* slot = makeOneConnectionPin(55 * side, 50, CONN_EXPANSIONSLOT, TYPE_BOTH, 1);
-        slot->direction = side * PI / 2;
-        slot->checkDirection = slot->mustBOppositeDirection = slot->isBasementWhenConnected = true;
+        slot->face(side * PI / 2);
+        slot->mustBOppositeDirection = slot->isBasementWhenConnected = true;
     }
 }
 
@@ -68,8 +66,8 @@ void ExpandedAirConvertor::receiveEnteringItem(ItemTransported* item, bool) {
 }
 
 std::string ExpandedAirConvertor::buildInfoTextString() const {
-    return say(" Gas: ") + Routines::showNumberInAAFormat(gasCollected) + '/' +
-           Routines::showNumberInAAFormat(gasCapacity) + '\n' + buildBoostInfo();
+    return sayAmount(" Gas: ", gasCollected) + '/' + Routines::showNumberInAAFormat(gasCapacity) + '\n' +
+           buildBoostInfo();
 }
 
 void ExpandedAirConvertor::insideInitVisuals() {

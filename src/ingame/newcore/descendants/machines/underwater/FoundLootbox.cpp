@@ -44,7 +44,7 @@ void FoundLootbox::loadProperties(SaveReader& from) {
 
 void FoundLootbox::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeHammerSeats({{-102, 12}, {102, 12}});
+    makeHammerSeats(CONN_HAMMERHIT, {{-102, 12}, {102, 12}});
 }
 
 bool FoundLootbox::reaction2MouseUp() {
@@ -72,9 +72,7 @@ void FoundLootbox::react2NewRealTime(double realMoment) {
 std::string FoundLootbox::getLocalizedName() const { return say("Lost treasure"); }
 std::string FoundLootbox::getLocalizedExplanation() const { return say("Tap it to get gold for your treasury"); }
 
-std::string FoundLootbox::buildInfoTextString() const {
-    return say("Money inside: ") + Routines::showNumberInAAFormat(moneyLeft);
-}
+std::string FoundLootbox::buildInfoTextString() const { return sayAmount("Money inside: ", moneyLeft); }
 
 void FoundLootbox::insideInitVisuals() {
     initMouseController();

@@ -31,14 +31,9 @@ void Gearbox::loadProperties(SaveReader& from) {
 
 void Gearbox::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    const auto shaft = [this](double at, ConnectionType type, PinType side, double radius, double direction) {
-        ConnectorPin* pin = makeOneConnectionPin(0, at, type, side, radius);
-        pin->direction = direction;
-        pin->checkDirection = pin->adjustRotationFromDirection = pin->isBasementWhenConnected = true;
-    };
-    shaft(60, CONN_COGSTOOTHCONNECTIONFROMGEARBOX, TYPE_DONOR, 30, PI);
-    shaft(-60, CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, 3, PI);
-    shaft(-60, CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_ACCEPTOR, 3, 0);
+    makeTurningPin({0, 60}, CONN_COGSTOOTHCONNECTIONFROMGEARBOX, TYPE_DONOR, PI, 30);
+    makeTurningPin({0, -60}, CONN_SMALLEENGINE2COG, TYPE_ACCEPTOR, PI, 3);
+    makeTurningPin({0, -60}, CONN_COGSTOOTHCONNECTIONTOGEARBOX, TYPE_ACCEPTOR, 0, 3);
 }
 
 void Gearbox::createOnscreenButtons4PossibleActions() {

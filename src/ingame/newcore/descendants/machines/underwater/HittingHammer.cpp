@@ -35,9 +35,7 @@ HittingHammer::HittingHammer() : paramHitRate(*this, HIT_RATE, 60 / (2 * PI)), p
     layersIds = {4};
     ownOmega = 1;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-40, -30, 80, 60);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-40, -30, 80, 60), 511);
     unModifiedPoint4MomentaryButtons = {30, 5};
     moveButtonPoint = Point{};
     isNewUpgradeSystem = true;
@@ -47,16 +45,13 @@ HittingHammer::~HittingHammer() = default;
 
 void HittingHammer::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_HAMMERHIT, TYPE_DONOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_HAMMERHIT, TYPE_DONOR);
     ConnectorPin* piston = makeOneConnectionPin(-24, 18, CONN_COG2HAMMER, TYPE_ACCEPTOR, 30);
-    piston->direction = -PI / 2;
-    piston->checkDirection = true;
+    piston->face(-PI / 2);
     piston->additionalParamsAr = {{}, {}, {}, {}, {}, 0, 10, 25, PI, PI / 2};
 }
 
-double HittingHammer::getOutputCoefFromParams() const {
-    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * paramHitStrength.value();
-}
+double HittingHammer::getOutputCoefFromParams() const { return 2 * getBoostFactor() * paramHitStrength.value(); }
 
 void HittingHammer::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
@@ -71,15 +66,6 @@ bool HittingHammer::reaction2MouseDown() {
     receiveImpulse2Transmit(2 * PI, std::sqrt(2 * PI));
     bounce_->startAnimation(1);
     return false;
-}
-
-std::string HittingHammer::buildInfoTextString() const {
-    const double hits = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
-    return buildUpgradeLevelInfo() + '\n' +
-           say("Makes _0_ hits per minute with the power of _1_",
-               {Routines::showNumberInAAFormat(hits),
-                Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams())}) +
-           '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -17,7 +17,7 @@ public:
     double getOmegaCoefFromParams() const override { return paramHitRate.value(); }
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramHitRate, &paramHitStrength}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildHammerInfo(); }
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

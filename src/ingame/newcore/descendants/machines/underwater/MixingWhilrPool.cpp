@@ -30,10 +30,9 @@ void MixingWhilrPool::saveProperties(SaveWriter& to) const {
 
 void MixingWhilrPool::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    for (Tank* tank : {&oxygen_, &neon_}) tank->stored = std::max(0., from.number());
-    for (Tank* tank : {&oxygen_, &neon_})
-        if (const double size = from.number(); size > 0) tank->size = size;
-    isMixingState = from.number() == 1;
+    for (Tank* tank : {&oxygen_, &neon_}) tank->stored = from.amount();
+    for (Tank* tank : {&oxygen_, &neon_}) tank->size = from.positiveOr(tank->size);
+    isMixingState = from.flag();
     outputAfterMixing = from.numberSince("0.4.7");
 }
 
@@ -42,7 +41,7 @@ void MixingWhilrPool::createConnectionPointsAndPins() {
     for (double across : {138, -138}) makeOneConnectionPin(across, 145, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
     makeOneConnectionPin(0, -100, CONN_JOINTMAKER, TYPE_DONOR, 1);
     makeOneConnectionPin(0, -100, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION2, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION2);
 }
 
 // ---- mixing --------------------------------------------------------------------------------------------------------
@@ -78,8 +77,7 @@ void MixingWhilrPool::handleCurrentStateCompletion() {
     if (!std::exchange(isMixingState, false)) return;
     ownOmega = 0;
     const double value = outputAfterMixing * outputVal * getOutputCoefFromParams();
-    world().countEarning(value, Earning::MIXED_IN_WHIRLPOOL);
-    lifetimeEarnings += value;
+    countOutput(value, Earning::MIXED_IN_WHIRLPOOL);
 
     const Point at = getMovedItemCoords(1);
     auto* helium = myFactory->create<OxygenBubble>({at.x, at.y, value, 1, OxygenBubble::HELIUM});

@@ -12,9 +12,7 @@ public:
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
-    double getOutputCoefFromParams() const override {
-        return (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + upgradeLevel);
-    }
+    double getOutputCoefFromParams() const override { return getBoostFactor() * (1 + upgradeLevel); }
     std::string buildInfoTextString() const override;
 
     void saveProperties(SaveWriter& to) const override;

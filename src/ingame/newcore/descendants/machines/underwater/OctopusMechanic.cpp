@@ -65,7 +65,7 @@ void OctopusMechanic::afterLoadProcessing() {
 
 void OctopusMechanic::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION);
 }
 
 void OctopusMechanic::modParamsFromUpgradeLevel(int levels) {
@@ -75,9 +75,9 @@ void OctopusMechanic::modParamsFromUpgradeLevel(int levels) {
 }
 
 std::string OctopusMechanic::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + say("Tentacles: ") +
-           std::to_string(numFreeTentacles + int(findConnectedTentacles().size())) + '\n' + buildOwnRPMInfo() + '\n' +
-           buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(),
+                      say("Tentacles: ") + std::to_string(numFreeTentacles + int(findConnectedTentacles().size())),
+                      buildOwnRPMInfo(), buildBoostInfo()});
 }
 
 // ---- tentacles -----------------------------------------------------------------------------------------------------
@@ -139,8 +139,7 @@ class TentacleDragActor : public LooseEndActor {
     bool isIntact() const override { return held_ && LooseEndActor::isIntact(); }
 
     void lead(Point to) override {
-        const Point way = to - octopus().position();
-        held_->setEndCoords({way.x * octopus().objScaleX, way.y});
+        held_->setEndCoords(octopus().mirrored(to - octopus().position()));
         held_->updateState();
     }
 

@@ -29,9 +29,7 @@ OxygenVolcano::OxygenVolcano()
     neededPhi2ChangeState = 2.9;
     outPoint = {0, -150};
     unModifiedPoint4MomentaryButtons = {0, 50};
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = Rect::at(-161, -147, 326, 147);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-161, -147, 326, 147), 1024);
 }
 
 OxygenVolcano::~OxygenVolcano() = default;
@@ -53,7 +51,7 @@ void OxygenVolcano::loadProperties(SaveReader& from) {
 
 void OxygenVolcano::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeHammerSeats({{-100, -163}, {-67, -34}, {67, -34}, {100, -163}});
+    makeHammerSeats(CONN_HAMMERHIT, {{-100, -163}, {-67, -34}, {67, -34}, {100, -163}});
     makeOneConnectionPin(0, -450, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 20, 200);
 }
 
@@ -65,16 +63,13 @@ bool OxygenVolcano::reaction2MouseUp() {
     return false;
 }
 
-double OxygenVolcano::getOutputCoefFromParams() const {
-    return 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + upgradeLevel);
-}
+double OxygenVolcano::getOutputCoefFromParams() const { return 2 * getBoostFactor() * (1 + upgradeLevel); }
 
 void OxygenVolcano::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     neededPhi2ChangeState += .001 * numCyclesBetweenChecks;
     const double value = outputVal * getOutputCoefFromParams() * numCyclesBetweenChecks;
-    lifetimeEarnings += value;
-    world().countEarning(value, Earning::AIR_FROM_VOLCANO);
+    countOutput(value, Earning::AIR_FROM_VOLCANO);
     bubbles_.add(numCyclesBetweenChecks, value);
 }
 
@@ -91,10 +86,10 @@ std::string OxygenVolcano::getLocalizedName() const { return say("Underwater vol
 std::string OxygenVolcano::getLocalizedExplanation() const { return say(VENTS[producedGasType].explanation); }
 
 std::string OxygenVolcano::buildInfoTextString() const {
-    return say("Produces _0_ of _1_ every _2_ taps",
-               {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()), say(VENTS[producedGasType].gas),
-                Routines::showNumberInSmallFormat(neededPhi2ChangeState)}) +
-           '\n' + say("Produced total: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    return joinLines({say("Produces _0_ of _1_ every _2_ taps",
+                          {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
+                           say(VENTS[producedGasType].gas), Routines::showNumberInSmallFormat(neededPhi2ChangeState)}),
+                      sayAmount("Produced total: ", lifetimeEarnings), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -71,7 +71,7 @@ void ScoutCrab::loadProperties(SaveReader& from) {
 
 void ScoutCrab::createConnectionPointsAndPins() {
     Traveller::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION3, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION3);
 }
 
 // ---- walking -------------------------------------------------------------------------------------------------------
@@ -94,7 +94,7 @@ void ScoutCrab::calcStateInMoment(double ingameMoment) {
 
 void ScoutCrab::completeLeg() {
     standAt(neededPhi2ChangeState);
-    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    performCompletionWorldCallback();
     mouseTapBoost = std::max(0., mouseTapBoost - 1);
 }
 
@@ -107,11 +107,11 @@ bool ScoutCrab::reaction2MouseDown() {
 }
 
 double ScoutCrab::getOmegaCoefFromParams() const {
-    return (1 + .1 * mouseTapBoost) * (1 + percentageOfCurrentTimeIntervalBoosted) * paramMovementSpeed.value();
+    return (1 + .1 * mouseTapBoost) * getBoostFactor() * paramMovementSpeed.value();
 }
 
 double ScoutCrab::getOutputCoefFromParams() const {
-    return 2 * (1 + mouseTapBoost) * (1 + percentageOfCurrentTimeIntervalBoosted) * paramExplorationPower.value();
+    return 2 * (1 + mouseTapBoost) * getBoostFactor() * paramExplorationPower.value();
 }
 
 std::vector<const UpgradedParam*> ScoutCrab::getUpgradedParams() const {
@@ -120,10 +120,11 @@ std::vector<const UpgradedParam*> ScoutCrab::getUpgradedParams() const {
 
 std::string ScoutCrab::buildInfoTextString() const {
     const double speed = ownOmega * getOmegaCoefFromParams();
-    return buildUpgradeLevelInfo() + '\n' + say("Walk time from side to side: ") +
-           (speed > 0 ? Routines::convertSeconds2TimeString(neededPhi2ChangeState / speed) : "-") + '\n' +
-           say("Exploration points production: ") +
-           Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()) + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(),
+                      say("Walk time from side to side: ") +
+                          (speed > 0 ? Routines::convertSeconds2TimeString(neededPhi2ChangeState / speed) : "-"),
+                      sayAmount("Exploration points production: ", outputVal * getOutputCoefFromParams()),
+                      buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -21,9 +21,7 @@ ScoutSubsFactory::ScoutSubsFactory()
     neededPhi2ChangeState = 60 * PI;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(200);
     strengthInPurchaseGroup = 2;
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = Rect::at(-200, -200, 400, 200);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-200, -200, 400, 200), 2048);
     moveButtonPoint = Point{};
 }
 
@@ -49,7 +47,7 @@ void ScoutSubsFactory::loadProperties(SaveReader& from) {
 
 void ScoutSubsFactory::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION2, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION2);
 }
 
 void ScoutSubsFactory::handleCurrentStateCompletion() {
@@ -59,8 +57,7 @@ void ScoutSubsFactory::handleCurrentStateCompletion() {
 
 void ScoutSubsFactory::launch(const OutputBatch::Load& load) {
     myFactory->create<ScoutSub>({x(), y(), x() + 200 * heading, y() - 50})->outputVal = outputVal * load.number;
-    world().countEarning(load.number, Earning::SUBMARINES_PRODUCED);
-    lifetimeEarnings += load.number;
+    countOutput(load.number, Earning::SUBMARINES_PRODUCED);
     SeaLooks::startUnlessRunning(*opening_);
     initiateSound("subCreated", 0, 0, .25);
 }
@@ -74,10 +71,10 @@ bool ScoutSubsFactory::reaction2MouseDown() {
 }
 
 std::string ScoutSubsFactory::buildInfoTextString() const {
-    const double inMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * outputVal;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           buildProductionInfo(inMinute, say(" subs per minute")) + '\n' +  //
-           say("Total subs produced: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    const double inMinute = getCyclesPerMinute() * outputVal;
+    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(),
+                      buildProductionInfo(inMinute, say(" subs per minute")),
+                      sayAmount("Total subs produced: ", lifetimeEarnings), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -40,7 +40,7 @@ SquirrellWheel::SquirrellWheel()
     : BubbleCatcher({-80, -80, 80, 80}),
       paramNumSquirrels(*this, NUMBER_OF_SQUIRRELS),
       paramOxygenConsumption(*this, OXYGEN_CONSUMPTION, 60),
-      paramRotSpeed(*this, SQUIRRELS_SPEED, 60 / (2 * PI)) {
+      paramRotSpeed(*this, SQUIRRELS_SPEED, UpgradedParam::AS_RPM) {
     layersIds = {5};
     ownOmega = 1;
     mustBElementOfSystem = isNewUpgradeSystem = true;
@@ -59,14 +59,12 @@ void SquirrellWheel::saveProperties(SaveWriter& to) const {
 
 void SquirrellWheel::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    oxygenCharge = std::max(0., from.number());
+    oxygenCharge = from.amount();
 }
 
 void SquirrellWheel::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* teeth = makeOneConnectionPin(0, 0, CONN_COGSTOOTHCONNECTION, TYPE_DONOR, 120);
-    teeth->setShapeParams(SHAPE_CIRCUMFERENCE, 120);
-    teeth->canCreateMultipleConnectionsAtMovement = teeth->isBasementWhenConnected = true;
+    makeRimPin(CONN_COGSTOOTHCONNECTION, TYPE_DONOR, 120, 120);
 }
 
 // ---- breathing -----------------------------------------------------------------------------------------------------
@@ -88,11 +86,12 @@ double SquirrellWheel::getOmegaCoefFromParams() const {
 }
 
 std::string SquirrellWheel::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' +  //
-           say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrels.value())) + say(" Oxygen inside:") +
-           ' ' + Routines::showNumberInAAFormat(oxygenCharge) + '\n' + buildOwnRPMInfo() + '\n' +
-           say("Oxygen consumption per minute: ") +
-           Routines::showNumberInAAFormat(paramOxygenConsumption.getViewedValue4Level(upgradeLevel));
+    return joinLines(
+        {buildUpgradeLevelInfo(),
+         say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrels.value())) + say(" Oxygen inside:") +
+             ' ' + Routines::showNumberInAAFormat(oxygenCharge),
+         buildOwnRPMInfo(),
+         sayAmount("Oxygen consumption per minute: ", paramOxygenConsumption.getViewedValue4Level(upgradeLevel))});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -33,7 +33,7 @@ void Swimmer::swimTo(Point target) {
 
 void Swimmer::completeLeg() {
     BasicGameObject::changePos(target_.x, target_.y);
-    if (specificWorldCycleCompletionCallback) specificWorldCycleCompletionCallback(this);
+    performCompletionWorldCallback();
 }
 
 void Swimmer::calcStateInMoment(double ingameMoment) {

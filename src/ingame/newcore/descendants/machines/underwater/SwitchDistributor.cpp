@@ -15,8 +15,7 @@ SwitchDistributor::SwitchDistributor() : BubbleCatcher(Rect::at(-45, 45, 90, 4))
 
 void SwitchDistributor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (ConnectionType type : {CONN_JUSTPOSITION4, CONN_JOINTMAKER})
-        makeOneConnectionPin(0, 43, type, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    for (ConnectionType type : {CONN_JUSTPOSITION4, CONN_JOINTMAKER}) makeFootPin({0, 43}, type);
     getPin(1)->inCoef = 0;
     for (double across : {43, -43}) makeOneConnectionPin(across, -43, CONN_JOINTMAKER, TYPE_DONOR, 1);
 }

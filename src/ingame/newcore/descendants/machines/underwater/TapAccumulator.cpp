@@ -33,16 +33,14 @@ void TapAccumulator::saveProperties(SaveWriter& to) const {
 
 void TapAccumulator::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    accumulatedTaps = std::max(0., from.number());
+    accumulatedTaps = from.amount();
 }
 
 void TapAccumulator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, 90, CONN_JUSTPOSITION5, TYPE_ACCEPTOR, 1);
-    foot->setShapeParams(SHAPE_RECT, 25, 25);
-    foot->isBasementWhenConnected = true;
+    makeFootPin({0, 90}, CONN_JUSTPOSITION5)->setShapeParams(SHAPE_RECT, 25, 25);
     makeOneConnectionPin(0, -90, CONN_JUSTPOSITION5, TYPE_DONOR, 1);
-    makeHammerSeats({{-80, 0}, {80, 0}});
+    makeHammerSeats(CONN_HAMMERHIT, {{-80, 0}, {80, 0}});
 }
 
 void TapAccumulator::accumulateTaps(double taps) {
@@ -63,8 +61,7 @@ void TapAccumulator::receiveEnteringItem(ItemTransported* item, bool) {
     const double gain = std::min(accumulatedTaps, item->numItemsMerged * std::sqrt(accumulatedTaps));
     accumulatedTaps -= gain;
     item->setTransportedValue(item->transportedValue() + gain);
-    lifetimeEarnings += gain;
-    world().countEarning(gain, Earning::COINS_FROM_ACCUMULATORS);
+    countOutput(gain, Earning::COINS_FROM_ACCUMULATORS);
     item->startFreeFall(Routines::randomNumberFromToIncl(180, 220));
     if (gain <= 0) return;
     splash_->startRunning();
@@ -72,8 +69,8 @@ void TapAccumulator::receiveEnteringItem(ItemTransported* item, bool) {
 }
 
 std::string TapAccumulator::buildInfoTextString() const {
-    return say("Accumulated taps: ") + Routines::showNumberInAAFormat(std::round(accumulatedTaps)) + '\n' +
-           say("Increased total by: ") + Routines::showNumberInAAFormat(lifetimeEarnings) + '\n' + buildBoostInfo();
+    return joinLines({sayAmount("Accumulated taps: ", std::round(accumulatedTaps)),
+                      sayAmount("Increased total by: ", lifetimeEarnings), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -42,23 +42,14 @@ WaterFilter::WaterFilter()
 
 void WaterFilter::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION7, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION7);
 }
 
 void WaterFilter::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double value = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
-    lifetimeEarnings += value;
-    world().countEarning(value, Earning::COINS_FROM_FILTERS);
+    countOutput(value, Earning::COINS_FROM_FILTERS);
     coins_.add(numCyclesBetweenChecks, value);
-}
-
-std::string WaterFilter::buildInfoTextString() const {
-    const double coin = outputVal * getOutputCoefFromParams();
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +  //
-           say("Output coin: ") + Routines::showNumberInAAFormat(coin) + '\n' +
-           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -14,7 +14,7 @@ public:
 
     double getOutputCoefFromParams() const override { return paramCoinValue.value(); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinValue}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildMintInfo(outputVal * getOutputCoefFromParams()); }
 
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;

@@ -28,10 +28,8 @@ void WaterNarrativiumMachine::loadProperties(SaveReader& from) {
 
 void WaterNarrativiumMachine::createConnectionPointsAndPins() {
     FieldNarrativiumMachine::createConnectionPointsAndPins();
-    ConnectorPin* foot = makeOneConnectionPin(0, -3, CONN_JUSTPOSITION6, TYPE_ACCEPTOR, 1);
-    foot->setShapeParams(SHAPE_RECT, 50, .5);
-    foot->isBasementWhenConnected = true;
-    makeFieldPin({360, -190}, {250, 150});
+    makeFootPin({0, -3}, CONN_JUSTPOSITION6)->setShapeParams(SHAPE_RECT, 50, .5);
+    makeFieldPin({360, -190}, CONN_DISTANTFIELD, {250, 150});
 }
 
 void WaterNarrativiumMachine::drawLots() {

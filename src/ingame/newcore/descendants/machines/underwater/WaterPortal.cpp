@@ -12,9 +12,7 @@ static const Registered<WaterPortal> waterPortal("WaterPortal");
 
 WaterPortal::WaterPortal() : WhirlPortal(500) {
     layersIds = {4};
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = Rect::at(-240, -240, 480, 480);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-240, -240, 480, 480), 2048);
     canReceiveItemsFromDrop = true;
     enterZoneRect = Rect::at(-178, 145, 356, 15);
 }
@@ -29,7 +27,7 @@ void WaterPortal::loadProperties(SaveReader& from) {
 
 void WaterPortal::createConnectionPointsAndPins() {
     WhirlPortal::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION7EXTENDED, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION7EXTENDED);
 }
 
 bool WaterPortal::reaction2MouseDown() {

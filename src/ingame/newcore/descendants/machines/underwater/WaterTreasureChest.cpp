@@ -15,9 +15,7 @@ WaterTreasureChest::WaterTreasureChest() {
     omitStateChangeFunction = true;
     enterZoneRect = Rect::at(-75, -67, 150, 10);
     inPoint = {0, -67};
-    intersectionFlags = 1024;
-    eftRect = intersectionRect = Rect::at(-114, -100, 228, 100);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-114, -100, 228, 100), 1024);
 }
 
 WaterTreasureChest::~WaterTreasureChest() = default;

@@ -31,9 +31,7 @@ WhaleAttractor::WhaleAttractor()
     numRequiredBasements = 1;
     inPoint = {0, 20};
     outPoint = {0, -200};
-    intersectionFlags = 2048;
-    eftRect = intersectionRect = Rect::at(-254, -264, 508, 330);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-254, -264, 508, 330), 2048);
     unModifiedPoint4MomentaryButtons = {0, -240};
 }
 
@@ -48,12 +46,12 @@ void WhaleAttractor::saveProperties(SaveWriter& to) const {
 void WhaleAttractor::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     oxygenCollected = from.number();
-    if (const double capacity = from.number(); capacity > 0) maxCapacity = capacity;
+    maxCapacity = from.positiveOr(maxCapacity);
 }
 
 void WhaleAttractor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_JUSTPOSITION7, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_JUSTPOSITION7);
 }
 
 void WhaleAttractor::receiveEnteringItem(ItemTransported* item, bool) {
@@ -64,20 +62,17 @@ void WhaleAttractor::receiveEnteringItem(ItemTransported* item, bool) {
     const double tanks = std::floor(oxygenCollected / maxCapacity);
     if (tanks < 1) return;
     const double oxygen = maxCapacity * tanks * getOutputCoefFromParams();
-    world().countEarning(oxygen, Earning::AIR_FROM_ATTRACTORS);
-    lifetimeEarnings += oxygen;
+    countOutput(oxygen, Earning::AIR_FROM_ATTRACTORS);
     bubbles_.add(tanks, oxygen);
     oxygenCollected = std::fmod(oxygenCollected, maxCapacity);
 }
 
-double WhaleAttractor::getOutputCoefFromParams() const {
-    return (1 + percentageOfCurrentTimeIntervalBoosted) * paramOxygenCoef.value();
-}
+double WhaleAttractor::getOutputCoefFromParams() const { return getBoostFactor() * paramOxygenCoef.value(); }
 
 bool WhaleAttractor::isSellable() const { return world().calcObjectsOfType<WhaleAttractor>() > 1; }
 
 std::string WhaleAttractor::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + say("Oxygen gathered: ") + Routines::showNumberInAAFormat(lifetimeEarnings);
+    return buildUpgradeLevelInfo() + '\n' + sayAmount("Oxygen gathered: ", lifetimeEarnings);
 }
 
 void WhaleAttractor::insideInitVisuals() {

@@ -24,9 +24,7 @@ Booster4ClassicPump::~Booster4ClassicPump() = default;
 
 void Booster4ClassicPump::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* pump = makeOneConnectionPin(0, 0, CONN_PUMPATTACHBOOSTER, TYPE_DONOR, 1);
-    pump->isBasementWhenConnected = true;
-    pump->additionalParamsAr = {0, 0, 0};
+    makeFootPin({}, CONN_PUMPATTACHBOOSTER, TYPE_DONOR)->additionalParamsAr = {0, 0, 0};
 }
 
 void Booster4ClassicPump::handleCurrentStateCompletion() {
@@ -39,7 +37,7 @@ void Booster4ClassicPump::handleCurrentStateCompletion() {
 
 std::string Booster4ClassicPump::buildInfoTextString() const {
     const auto* link = findOutgoingConnectionOfType<StandardBoosterConnection>();
-    return link ? say("Boosting coefficient: ") + Routines::showNumberInAAFormat(link->convertBonusStored2Coef()) : "";
+    return link ? sayAmount("Boosting coefficient: ", link->convertBonusStored2Coef()) : "";
 }
 
 void Booster4ClassicPump::insideInitVisuals() {
@@ -50,8 +48,7 @@ void Booster4ClassicPump::insideInitVisuals() {
     strain->startAnimation(ImageModifier::FOREVER);
 
     // Before the cog and the rod that drives it
-    const Ref<Sprite> front = distributedSprites.emplace_back(make<Sprite>());
-    front->moveTo(position());
+    Sprite* front = addDistributedSprite();
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERCOVER, front);
     arInformer_ = front->add(make<ArrowInformer>());
     arInformer_->moveTo(0, 50);

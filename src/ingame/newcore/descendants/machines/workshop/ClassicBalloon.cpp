@@ -57,7 +57,7 @@ void ClassicBalloon::loadProperties(SaveReader& from) {
     takePathOf(Phase(std::clamp<int>(from.whole(), RISE, RETURN)));
     for (double* number :
          {&numFlightsMade, &lastDroppedCoinTime_, &draggedCoinVal, &draggedCoinItems, &numMerged, &boostTaps_})
-        *number = std::max(0., from.number());
+        *number = from.amount();
     numFlightsMade = std::min(numFlightsMade, MAX_FLIGHTS);
     layersIds = {HIGH_LAYER};
 }

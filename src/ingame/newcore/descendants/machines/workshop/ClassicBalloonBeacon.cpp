@@ -25,7 +25,7 @@ void ClassicBalloonBeacon::saveProperties(SaveWriter& to) const {
 
 void ClassicBalloonBeacon::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    storedPower = std::max(0., from.number());
+    storedPower = from.amount();
     decreasingPower = std::max(1., from.number());
 }
 

@@ -24,10 +24,8 @@ ClassicBalloonPump::ClassicBalloonPump()
     neededPhi2ChangeState = 20;
     isMovingInAnimation = true;  // a balloon leaves when it looks full, whether anybody looks or not
     outPoint = {0, -110};
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-55, -150, 110, 130);
+    setFootprint(Rect::at(-55, -150, 110, 130), 511);
     unModifiedPoint4MomentaryButtons = {0, -160};
-    initLongTapController(intersectionRect);
 }
 
 void ClassicBalloonPump::saveProperties(SaveWriter& to) const {
@@ -44,7 +42,7 @@ void ClassicBalloonPump::loadProperties(SaveReader& from) {
 
 void ClassicBalloonPump::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 80, 2);
+    makeShelfPin({}, 80);
     ConnectorPin* outlet = makeOneConnectionPin(110, -80, CONN_CLASSICSTEAM, TYPE_DONOR, .9);
     outlet->setShapeParams(SHAPE_RECT, 50, 50);
     outlet->additionalParamsAr = {42, -69};
@@ -55,7 +53,7 @@ void ClassicBalloonPump::createConnectionPointsAndPins() {
 }
 
 std::string ClassicBalloonPump::buildInfoTextString() const {
-    return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
+    return joinLines({buildUpgradeLevelInfo(), buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- pumping -------------------------------------------------------------------------------------------------------
@@ -77,8 +75,7 @@ void ClassicBalloonPump::releaseBalloons(double number) {
 
     ClassicBalloon* balloon = myFactory->create<ClassicBalloon>({out.x, out.y, number, drop.x, drop.y});
     balloon->outputVal = outputVal * getOutputCoefFromParams();
-    world().countEarning(number, Earning::BALLOONS_PRODUCED);
-    lifetimeEarnings += number;
+    countOutput(number, Earning::BALLOONS_PRODUCED);
     inflation_->setFrame(0);
 }
 

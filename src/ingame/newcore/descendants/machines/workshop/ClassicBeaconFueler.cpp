@@ -55,13 +55,13 @@ void ClassicBeaconFueler::loadProperties(SaveReader& from) {
     ptFrom_ = from.point();
     ptTo_ = from.point();
     currentMovePhaseId = Phase(std::clamp<int>(from.whole(), FLYING_BACK, DISCHARGING));
-    oreInside = std::max(0., from.number());
-    expeditingTaps_ = std::max(0., from.number());
+    oreInside = from.amount();
+    expeditingTaps_ = from.amount();
 }
 
 void ClassicBeaconFueler::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_COALFUELBASE, TYPE_ACCEPTOR, 1)->isBasementWhenConnected = true;
+    makeFootPin({}, CONN_COALFUELBASE);
 }
 
 // ---- its trips -----------------------------------------------------------------------------------------------------
@@ -187,5 +187,5 @@ void ClassicBeaconFueler::actualizeVisualsFromCurrentPhaseAndState() {
 
     if (currentMovePhaseId != DISCHARGING || !tower2Fuel_ || lightning_->visible()) return;
     const Point way = tower2Fuel_->position() - Point{0, 550} - position();
-    lightning_->setProperties({152, -14}, {way.x * objScaleX, way.y}, this);
+    lightning_->setProperties({152, -14}, mirrored(way), this);
 }

@@ -48,13 +48,9 @@ void ClassicCoinStomper::loadProperties(SaveReader& from) {
 
 void ClassicCoinStomper::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, -2, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 84, 2);
-    for (Point at : {Point{-84, -57}, {100, -36}, {-46, -190}, {72, -167}}) {
-        ConnectorPin* hammer = makeOneConnectionPin(at.x, at.y, CONN_CLAS_HAMMER_SLOT, TYPE_ACCEPTOR, 1);
-        hammer->reflectConnectedObject = true;
-        hammer->scaleXAfterSetup = at.x < 0 ? 1 : -1;
-    }
-    makeOneConnectionPin(40, 85, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 190, 2);
+    makeShelfPin({0, -2}, 84);
+    makeHammerSeats(CONN_CLAS_HAMMER_SLOT, {{-84, -57}, {100, -36}, {-46, -190}, {72, -167}});
+    makeShelfPin({40, 85}, 190);
 }
 
 void ClassicCoinStomper::onCreated() {
@@ -91,8 +87,7 @@ void ClassicCoinStomper::performBlitzEffectOnItem(ItemTransported* item) {
     const double gain = item->transportedValue() * getIncrease();
     storedBoostRounds = 0;
     item->setTransportedValue(item->transportedValue() + gain);
-    world().countEarning(gain, Earning::STOMPERS);
-    lifetimeEarnings += gain;
+    countOutput(gain, Earning::STOMPERS);
 
     item->pauseMovementFor(.25);
     stamp_->startAnimation(1);

@@ -25,14 +25,14 @@ ClassicHammer::~ClassicHammer() = default;
 
 void ClassicHammer::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 40, 2);
-    makeOneConnectionPin(0, 0, CONN_CLAS_HAMMER_SLOT, TYPE_DONOR, 1)->isBasementWhenConnected = true;
-    ConnectorPin* field = makeOneConnectionPin(0, 0, CONN_HAMMERELECTRICBOOST, TYPE_ACCEPTOR, 1);
-    field->canCreateMultipleConnectionsAtMovement = true;
+    makeShelfPin({}, 40);
+    makeFootPin({}, CONN_CLAS_HAMMER_SLOT, TYPE_DONOR);
+    makeOneConnectionPin(0, 0, CONN_HAMMERELECTRICBOOST, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement =
+        true;
 }
 
 double ClassicHammer::getOutputCoefFromParams() const {
-    double power = 2 * (1 + percentageOfCurrentTimeIntervalBoosted) * (1 + .5 * upgradeLevel);
+    double power = 2 * getBoostFactor() * (1 + .5 * upgradeLevel);
     for (Connection* link : incomingConnections())
         if (const HammerBoostingConnection* field = as<HammerBoostingConnection>(link))
             power *= field->fromBooster().convertBonusStored2Coef();
@@ -52,15 +52,6 @@ void ClassicHammer::handleCurrentStateCompletion() {
     else
         swing_->startAnimation(1);
     initiateSound("hammerHit");
-}
-
-std::string ClassicHammer::buildInfoTextString() const {
-    const double hits = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60;
-    const double power = outputVal * getOutputCoefFromParams();
-    return buildUpgradeLevelInfo() + '\n' +
-           say("Makes _0_ hits per minute with the power of _1_",
-               {Routines::showNumberInAAFormat(hits), Routines::showNumberInAAFormat(power)}) +
-           '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -14,7 +14,7 @@ public:
 
     double getOmegaCoefFromParams() const override { return 1 + .5 * upgradeLevel; }
     double getOutputCoefFromParams() const override;
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override { return buildHammerInfo(); }
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

@@ -23,16 +23,14 @@ ClassicInterestGenerator::ClassicInterestGenerator() {
     neededPhi2ChangeState = 3600;
     outputVal = .1;  // percent
     numRequiredBasements = 0;
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-80, -160, 160, 160);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-80, -160, 160, 160), 511);
 }
 
 ClassicInterestGenerator::~ClassicInterestGenerator() = default;
 
 void ClassicInterestGenerator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 80, 2);
+    makeShelfPin({}, 80);
 }
 
 void ClassicInterestGenerator::handleCurrentStateCompletion() {
@@ -55,7 +53,7 @@ std::string ClassicInterestGenerator::timeToTurn(double phi) const {
 std::string ClassicInterestGenerator::buildInfoTextString() const {
     const std::string promise = say("Increases the stored money by _0_% every _1_",
                                     {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
-    return buildUpgradeLevelInfo() + '\n' + promise + '\n' + buildTotalEarningsInfo();
+    return joinLines({buildUpgradeLevelInfo(), promise, buildTotalEarningsInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

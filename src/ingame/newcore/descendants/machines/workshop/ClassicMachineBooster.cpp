@@ -40,7 +40,7 @@ void ClassicMachineBooster::loadProperties(SaveReader& from) {
 
 void ClassicMachineBooster::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 130, 2);
+    makeShelfPin({}, 130);
     makeOneConnectionPin(95, -20, CONN_CLASSICBOOST, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 20, 20);
     ConnectorPin* rail = makeOneConnectionPin(-223, 0, CONN_CLASSICRAIL, TYPE_ACCEPTOR, 1);
     rail->setShapeParams(SHAPE_RECT, 20, 20);

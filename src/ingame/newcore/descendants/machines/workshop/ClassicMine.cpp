@@ -58,13 +58,13 @@ void ClassicMine::saveProperties(SaveWriter& to) const {
 
 void ClassicMine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    oreOutside = std::max(0., from.number());
-    oreOutside += std::max(0., from.number());
+    oreOutside = from.amount();
+    oreOutside += from.amount();
 }
 
 void ClassicMine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, -2, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 140, 2);
+    makeShelfPin({0, -2}, 140);
     makeOneConnectionPin(95, -20, CONN_CLASSICBOOST, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 20, 20);
     ConnectorPin* railEnd = makeOneConnectionPin(-200, 0, CONN_CLASSICRAIL, TYPE_ACCEPTOR, 1);
     railEnd->setShapeParams(SHAPE_RECT, 50, 50);
@@ -72,11 +72,7 @@ void ClassicMine::createConnectionPointsAndPins() {
     ConnectorPin* railStart = makeOneConnectionPin(200, 0, CONN_CLASSICRAIL, TYPE_DONOR, 1);
     railStart->setShapeParams(SHAPE_RECT, 50, 50);
     railStart->additionalParamsAr = {50, 36};
-    for (const Point platform : {Point{-132, -29}, {-65, -150}, {72, -131}, {120, -19}}) {
-        ConnectorPin* hammer = makeOneConnectionPin(platform.x, platform.y, CONN_CLAS_HAMMER_SLOT, TYPE_ACCEPTOR, 1);
-        hammer->reflectConnectedObject = true;
-        hammer->scaleXAfterSetup = platform.x < 0 ? 1 : -1;
-    }
+    makeHammerSeats(CONN_CLAS_HAMMER_SLOT, {{-132, -29}, {-65, -150}, {72, -131}, {120, -19}});
     makeOneConnectionPin(200, 280, CONN_WAGONBOOSTERPOSITION, TYPE_ACCEPTOR, 1);
     makeOneConnectionPin(78, -279, CONN_COALFUELBASE, TYPE_DONOR, 1);
 }
@@ -91,8 +87,7 @@ void ClassicMine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     const double ore = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
     oreOutside += ore;
-    lifetimeEarnings += ore;
-    world().countEarning(ore, Earning::ORE_MINED);
+    countOutput(ore, Earning::ORE_MINED);
     dug_->start({});
 }
 
@@ -195,10 +190,7 @@ void ClassicMine::insideInitVisuals() {
     }
     add(pile_->count)->moveTo(PILE + pile_->count->position());  // what lands must not hide it
 
-    const Ref<Sprite> inFront = make<Sprite>();  // of all that the ore is carried past
-    inFront->moveTo(position());
-    distributedSprites = {inFront};
-    handful_ = inFront->add(make<OreHeap>(120));
+    handful_ = addDistributedSprite()->add(make<OreHeap>(120));  // in front of all that it is carried past
 }
 
 void ClassicMine::showPile() { pile_->show(oreOutside); }

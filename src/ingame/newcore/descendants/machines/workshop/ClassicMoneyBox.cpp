@@ -12,9 +12,7 @@ static const Registered<ClassicMoneyBox> classicMoneyBox("ClassicMoneyBox");
 ClassicMoneyBox::ClassicMoneyBox() {
     layersIds = {2, 6};  // coins pass between the box and its hood
     numRequiredBasements = 0;
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-115, -133, 230, 133);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-115, -133, 230, 133), 511);
     enterZoneRect = Rect::at(-78, -96, 156, 6);
     inPoint = {0, -96};
 }
@@ -23,7 +21,7 @@ ClassicMoneyBox::~ClassicMoneyBox() = default;
 
 void ClassicMoneyBox::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 130, 2);
+    makeShelfPin({}, 130);
 }
 
 void ClassicMoneyBox::react2Cashed(const ItemTransported&) {
@@ -37,10 +35,8 @@ void ClassicMoneyBox::insideInitVisuals() {
     counter_ = add(make<SegmentedDigInformer>(5, 31));
     counter_->moveTo(MIDDLE, -39);
 
-    distributedSprites = {make<Sprite>()};
-    distributedSprites[0]->moveTo(position());
-    const Ref<Image> hood =
-        Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, distributedSprites[0], 0, -70, BOTTOM_CENTER);
+    Sprite* front = addDistributedSprite();
+    const Ref<Image> hood = Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, front, 0, -70, BOTTOM_CENTER);
     gulp_ = createModifier4Dob(hood, .4);
     gulp_->addAnimNode(.4, {.y = -70, .scaleX = 1.05, .scaleY = 1.1});
 }

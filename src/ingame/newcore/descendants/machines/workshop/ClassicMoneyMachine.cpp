@@ -39,9 +39,7 @@ ClassicMoneyMachine::ClassicMoneyMachine()
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
     unModifiedPoint4MomentaryButtons = {52, -272};
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-200, -236, 400, 236);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-200, -236, 400, 236), 511);
     isNewUpgradeSystem = true;
 }
 
@@ -61,7 +59,7 @@ void ClassicMoneyMachine::loadProperties(SaveReader& from) {
 
 void ClassicMoneyMachine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 230, 2);
+    makeShelfPin({}, 230);
     makeOneConnectionPin(-150, -20, CONN_CLASSICBOOST, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 20, 20);
     ConnectorPin* vapor = makeOneConnectionPin(100, -350, CONN_VAPOR, TYPE_DONOR, 1);
     vapor->setShapeParams(SHAPE_RECT, 100, 100);
@@ -74,9 +72,7 @@ IDepletableBonusProvider* ClassicMoneyMachine::findOre() const {
     return findIncomingConnectionOfType<ClassicMachineBoostConnection>();
 }
 
-double ClassicMoneyMachine::getValueWithoutOre() const {
-    return 2 * paramProducedCoinPrice.value() * (1 + percentageOfCurrentTimeIntervalBoosted);
-}
+double ClassicMoneyMachine::getValueWithoutOre() const { return 2 * paramProducedCoinPrice.value() * getBoostFactor(); }
 
 double ClassicMoneyMachine::getOutputCoefFromParams() const {
     const IDepletableBonusProvider* ore = findOre();
@@ -91,8 +87,7 @@ void ClassicMoneyMachine::handleCurrentStateCompletion() {
 }
 
 void ClassicMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
-    world().countEarning(load.value, Earning::WORKSHOP_MACHINE);
-    lifetimeEarnings += load.value;
+    countOutput(load.value, Earning::WORKSHOP_MACHINE);
     dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
     if (auto* vapor = findOutgoingConnectionOfType<VaporCollectingConn>()) vapor->initVaporTransmission(load.number);
 
@@ -101,14 +96,6 @@ void ClassicMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
     steam_->start();
     whistleTilt_->startAnimation(1);
     initiateSound("coinProduced", 1);
-}
-
-std::string ClassicMoneyMachine::buildInfoTextString() const {
-    const double coin = outputVal * getOutputCoefFromParams();
-    const double perMinute = optimalOmegaChecker->outputOmega / neededPhi2ChangeState * 60 * coin;
-    return buildUpgradeLevelInfo() + '\n' + buildOptimalRPMInfo() + '\n' +                   //
-           say("Output coin: ") + Routines::showNumberInAAFormat(std::round(coin)) + '\n' +  //
-           buildProductionInfo(perMinute, say(" CPM")) + '\n' + buildTotalEarningsInfo() + '\n' + buildBoostInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

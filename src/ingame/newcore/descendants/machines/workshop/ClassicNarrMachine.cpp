@@ -17,9 +17,7 @@ ClassicNarrMachine::ClassicNarrMachine() {
     layersIds = {3, 5};
     strengthInPurchaseGroup = 3;
     isReflectionButtonNeeded = true;
-    intersectionFlags = 511;
-    eftRect = intersectionRect = Rect::at(-160, -130, 320, 130);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-160, -130, 320, 130), 511);
     spendButtonPoint_ = {0, -100};
 }
 
@@ -27,7 +25,7 @@ ClassicNarrMachine::~ClassicNarrMachine() = default;
 
 void ClassicNarrMachine::createConnectionPointsAndPins() {
     BasicNarrativiumMachine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 180, 2);
+    makeShelfPin({}, 180);
 }
 
 void ClassicNarrMachine::insideInitVisuals() {
@@ -38,7 +36,7 @@ void ClassicNarrMachine::insideInitVisuals() {
         lamps_[i]->moveTo(-58 + 27 * double(i % 5), -83 + 26 * double(i / 5));
     }
 
-    const Ref<Sprite> front = distributedSprites.emplace_back(make<Sprite>());
+    Sprite* front = addDistributedSprite();
     const Ref<Image> pipe = Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_PIPE, front, -14, -42, BOTTOM_LEFT);
     ImageModifier* throb = createModifier4Dob(pipe, 10, true);
     throb->addAnimNode(.5, {.x = -14, .y = -42, .scaleY = 1.15});
@@ -55,7 +53,7 @@ void ClassicNarrMachine::insideInitVisuals() {
 
 void ClassicNarrMachine::applyObjScaleX2Visuals() {
     BasicNarrativiumMachine::applyObjScaleX2Visuals();
-    distributedSprites[0]->moveTo(x() + TANK.x * objScaleX, y() + TANK.y);
+    distributedSprites[0]->moveTo(position() + mirrored(TANK));
     distributedSprites[0]->setScaleX(objScaleX);
     storeLabel_->setScaleX(objScaleX);
 }

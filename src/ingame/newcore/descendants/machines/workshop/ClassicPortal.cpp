@@ -35,19 +35,16 @@ void ClassicPortal::loadProperties(SaveReader& from) {
     BasicPortal::loadProperties(from);
     narrProduced = from.number();
     isClosed = from.flag();
-    time2Open = std::max(0., from.number());
+    time2Open = from.amount();
 }
 
 void ClassicPortal::createConnectionPointsAndPins() {
     BasicPortal::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 80, 2);
+    makeShelfPin({}, 80);
     for (int side : {1, -1})
-        for (Point at : {Point{91, -34}, {142, -132}, {82, -226}}) {
-            ConnectorPin* amplifier = makeOneConnectionPin(side * at.x, at.y, CONN_PORTALAMPLIFIER, TYPE_ACCEPTOR, 1);
-            amplifier->additionalParamsAr = {{}, {}, 0, -128};
-            amplifier->reflectConnectedObject = true;
-            amplifier->scaleXAfterSetup = side;
-        }
+        for (Point at : {Point{91, -34}, {142, -132}, {82, -226}})
+            makeSeatPin({side * at.x, at.y}, CONN_PORTALAMPLIFIER, TYPE_ACCEPTOR, side)->additionalParamsAr = {
+                {}, {}, 0, -128};
 }
 
 static std::string showTime(double seconds) { return Routines::convertSeconds2TimeString(std::floor(seconds)); }

@@ -26,9 +26,7 @@ ClassicPortalAmplifier::~ClassicPortalAmplifier() = default;
 
 void ClassicPortalAmplifier::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* portal = makeOneConnectionPin(0, 0, CONN_PORTALAMPLIFIER, TYPE_DONOR, 1);
-    portal->isBasementWhenConnected = true;
-    portal->additionalParamsAr = {0, 0};
+    makeFootPin({}, CONN_PORTALAMPLIFIER, TYPE_DONOR)->additionalParamsAr = {0, 0};
 }
 
 void ClassicPortalAmplifier::handleCurrentStateCompletion() {

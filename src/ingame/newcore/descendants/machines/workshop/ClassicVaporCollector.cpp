@@ -36,8 +36,7 @@ void ClassicVaporCollector::loadProperties(SaveReader& from) {
 
 void ClassicVaporCollector::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (double x : {-170, 170})
-        makeOneConnectionPin(x, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 20, 2);
+    for (double x : {-170, 170}) makeShelfPin({x, 0}, 20);
     ConnectorPin* outlet = makeOneConnectionPin(270, -180, CONN_CLASSICSTEAM, TYPE_DONOR, 1);
     outlet->setShapeParams(SHAPE_RECT, 50, 50);
     outlet->additionalParamsAr = {199, -166};
@@ -71,8 +70,8 @@ void ClassicVaporCollector::calcStateInMoment(double ingameMoment) {
 }
 
 std::string ClassicVaporCollector::buildInfoTextString() const {
-    return say("Vapor collected: ") + Routines::showNumberInAAFormat(totalVaporCollected) + '\n' +
-           say("Next boost will be produced at ") + Routines::showNumberInAAFormat(vapor2NextGift);
+    return sayAmount("Vapor collected: ", totalVaporCollected) + '\n' +
+           sayAmount("Next boost will be produced at ", vapor2NextGift);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -75,7 +75,7 @@ void ClassicWagon::loadProperties(SaveReader& from) {
     end_ = from.point();
     mine_.expect(from.whole());
     receiver_.expect(from.whole());
-    oreTransported = std::max(0., from.number());
+    oreTransported = from.amount();
     outputVal = 1;
     measureRoute();
 }
@@ -107,8 +107,7 @@ void ClassicWagon::losePartners() {
 
 void ClassicWagon::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    ConnectorPin* field = makeOneConnectionPin(0, 0, CONN_WAGONBOOST, TYPE_ACCEPTOR, 1);
-    field->canCreateMultipleConnectionsAtMovement = true;
+    makeOneConnectionPin(0, 0, CONN_WAGONBOOST, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement = true;
 }
 
 // ---- travel --------------------------------------------------------------------------------------------------------

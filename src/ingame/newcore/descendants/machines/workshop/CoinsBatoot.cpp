@@ -41,14 +41,13 @@ void CoinsBatoot::loadProperties(SaveReader& from) {
 
 void CoinsBatoot::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, -2, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 15, 2);
+    makeShelfPin({0, -2}, 15);
 }
 
 void CoinsBatoot::receiveEnteringItem(ItemTransported* item, bool) {
     const double gain = item->transportedValue() * (paramCoinIncreaseCoef.value() - 1);
     item->setTransportedValue(item->transportedValue() + gain);
-    world().countEarning(gain, Earning::TRAMPOLINE);
-    lifetimeEarnings += gain;
+    countOutput(gain, Earning::TRAMPOLINE);
 
     item->completeActionsAtCurrentMoverObject();
     item->moveTo(getMovedItemCoords(1));

@@ -19,9 +19,7 @@ static const Registered<Generator> generator("ElectricFieldGenerator4Hammers");
 Generator::ElectricFieldGenerator4Hammers() {
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
-    intersectionFlags = 511;
-    intersectionRect = eftRect = Rect::at(-210, -210, 420, 210);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-210, -210, 420, 210), 511);
     moveButtonPoint = Point{};
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
 }
@@ -36,17 +34,14 @@ void Generator::saveProperties(SaveWriter& to) const {
 
 void Generator::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    bonusStored = std::max(0., from.number());
+    bonusStored = from.amount();
     for (Side& side : sides_) side.charge = std::abs(from.number());
 }
 
 void Generator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    for (double x : {-186, 186})
-        makeOneConnectionPin(x, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 25, 2);
-    ConnectorPin* field = makeOneConnectionPin(0, 220, CONN_HAMMERELECTRICBOOST, TYPE_DONOR, 1);
-    field->setShapeParams(SHAPE_RECT, 300, 200);
-    field->canCreateMultipleConnectionsAtMovement = true;
+    for (double x : {-186, 186}) makeShelfPin({x, 0}, 25);
+    makeFieldPin({0, 220}, CONN_HAMMERELECTRICBOOST, {300, 200});
 }
 
 void Generator::receiveOmega(double omega, double senderStep, double, int linkId) {
@@ -72,12 +67,9 @@ void Generator::calcStateInMoment(double ingameMoment) {
 }
 
 std::string Generator::buildInfoTextString() const {
-    const auto line = [](std::string_view caption, double number) {
-        return say(caption) + Routines::showNumberInAAFormat(number);
-    };
-    return line("Boosting coefficient: ", convertBonusStored2Coef()) + '\n' +
-           line("Charging from the left: ", sides_[0].charge / FULL_CHARGE) + '\n' +
-           line("Charging from the right: ", sides_[1].charge / FULL_CHARGE);
+    return joinLines({sayAmount("Boosting coefficient: ", convertBonusStored2Coef()),
+                      sayAmount("Charging from the left: ", sides_[0].charge / FULL_CHARGE),
+                      sayAmount("Charging from the right: ", sides_[1].charge / FULL_CHARGE)});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

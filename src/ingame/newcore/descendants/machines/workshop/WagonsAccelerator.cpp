@@ -15,9 +15,7 @@ static const Registered<WagonsAccelerator> wagonsAccelerator("WagonsAccelerator"
 
 WagonsAccelerator::WagonsAccelerator() {
     strengthInPurchaseGroup = 3;
-    intersectionFlags = 511;
-    intersectionRect = eftRect = Rect::at(-90, -190, 180, 190);
-    initLongTapController(intersectionRect);
+    setFootprint(Rect::at(-90, -190, 180, 190), 511);
     moveButtonPoint = Point{};
     neededPhi2ChangeState = 32 * PI;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
@@ -32,16 +30,14 @@ void WagonsAccelerator::saveProperties(SaveWriter& to) const {
 
 void WagonsAccelerator::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    bonusStored = std::max(0., from.number());
+    bonusStored = from.amount();
 }
 
 void WagonsAccelerator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)->setShapeParams(SHAPE_RECT, 110, 2);
-    makeOneConnectionPin(0, 0, CONN_WAGONBOOSTERPOSITION, TYPE_DONOR, 1)->isBasementWhenConnected = true;
-    ConnectorPin* field = makeOneConnectionPin(0, -250, CONN_WAGONBOOST, TYPE_DONOR, 1);
-    field->setShapeParams(SHAPE_RECT, 200, 100);
-    field->canCreateMultipleConnectionsAtMovement = true;
+    makeShelfPin({}, 110);
+    makeFootPin({}, CONN_WAGONBOOSTERPOSITION, TYPE_DONOR);
+    makeFieldPin({0, -250}, CONN_WAGONBOOST, {200, 100});
 }
 
 void WagonsAccelerator::handleCurrentStateCompletion() {
@@ -50,7 +46,7 @@ void WagonsAccelerator::handleCurrentStateCompletion() {
 }
 
 std::string WagonsAccelerator::buildInfoTextString() const {
-    return say("Boosting coefficient: ") + Routines::showNumberInAAFormat(convertBonusStored2Coef());
+    return sayAmount("Boosting coefficient: ", convertBonusStored2Coef());
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
