@@ -19,6 +19,16 @@ public:
         add(static_cast<DisplayObject*>(child.get()));
         return child.get();
     }
+    template <class T>
+    T* add(const Ref<T>& child, Point at) {
+        child->moveTo(at);
+        return add(child);
+    }
+    template <class T>
+    T* add(const Ref<T>& child, Point at, double scale) {
+        child->setScale(scale);
+        return add(child, at);
+    }
     void addAt(DisplayObject* child, int index);
     void addBelow(DisplayObject* child, const DisplayObject* sibling);
     void remove(DisplayObject* child);

@@ -17,6 +17,12 @@ struct DobViewSnapshot {
     }
 };
 
+struct KeyFrame {
+    double lambda;  ///< a share of the cycle
+    DobViewSnapshot look;
+};
+using KeyFrames = std::initializer_list<KeyFrame>;
+
 /// Animates a display object through key frames that are spread over a cycle. The owner feeds it the phase:
 /// seconds, or the angle that a machine has turned. Only what differs between the key frames is ever changed.
 class ImageModifier : public Counted {
@@ -39,6 +45,11 @@ public:
     void clear();  ///< forgets the object and the key frames
 
     void startAnimation(int numCycles, double startPhi = 0);
+    // One cycle, for what may be asked for more often than it can be shown
+    void startUnlessRunning() {
+        if (!isAnimating_) startAnimation(1);
+    }
+    void startOrHurry() { isAnimating_ ? addRandomPush2PhiGathered() : startAnimation(1); }
     void doAnimStep(double phi);
     void doBackwardsAnimStep(double phi);
     void pauseAnimation() { isAnimating_ = false; }

@@ -20,6 +20,11 @@ Ref<Clip> Routines::buildMCFromTextures(const Textures& txs, Sprite* par, double
     return placed(make<Clip>(txs), par, posX, posY, anchor);
 }
 
+void Routines::fillRowWithImages(Sprite& row, int number, Texture* tx, Anchor anchor) {
+    while (row.count() > std::max(0, number)) row.remove(row.child(row.count() - 1));
+    while (row.count() < number) buildImageFromTexture(tx, &row, 0, 0, anchor);
+}
+
 Ref<Image> Routines::transformImage2LayBetween2Points(Texture* tex, Point from, Point to) {
     Ref<Image> image = buildImageFromTexture(tex, nullptr, 0, 0, BOTTOM_CENTER);
     placeVerticalImageBetween2Points(image, from, to);

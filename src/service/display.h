@@ -11,6 +11,9 @@ Ref<Image> buildImageFromTexture(Texture* tx, Sprite* par = nullptr, double posX
 Ref<Clip> buildMCFromTextures(const Textures& txs, Sprite* par = nullptr, double posX = 0, double posY = 0,
                               Anchor anchor = CENTER);
 
+/// Adds or takes away images until the row has so many; nothing else may be in it.
+void fillRowWithImages(Sprite& row, int number, Texture* tx, Anchor anchor);
+
 /// The last frame stands in for those that the series lacks; nothing when it is not loaded.
 inline Texture* frameOf(const Textures& all, int frame) {
     return all.empty() ? nullptr : all[std::min(size_t(frame), all.size() - 1)].get();

@@ -22,6 +22,9 @@ inline int calcBitsInNumber(uint32_t n) { return std::popcount(n); }
 /// From 0 to 1 as `t` goes there, slowly at both ends.
 inline double easeInAndOut(double t) { return t < .5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t); }
 
+/// From 0 straight up to 1 and down again, as `t` goes from 0 to 1.
+inline double thereAndBack(double t) { return 1 - std::abs(2 * t - 1); }
+
 /// The height at `val` of the line through these points, from left to right; it is level beyond both ends.
 double getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points);
 

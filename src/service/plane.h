@@ -16,6 +16,9 @@ inline double getDistBetweenPoints(Point a, Point b) {
     return std::sqrt(way.x * way.x + way.y * way.y);
 }
 
+inline Point pointBetween(Point from, Point to, double share) { return from + (to - from) * share; }
+inline Point toWholeUnits(Point pt) { return {std::trunc(pt.x), std::trunc(pt.y)}; }
+
 inline double getAngleFromTo(Point from, Point to) { return std::atan2(to.x - from.x, from.y - to.y); }
 
 /// phi1 - phi0 by the shorter way round: from -PI to PI.

@@ -189,6 +189,24 @@ ImageModifier* Machine::createModifier4Dob(DisplayObject* picture, double cycle,
     return modifier;
 }
 
+ImageModifier* Machine::addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames) {
+    ImageModifier* gesture = createModifier4Dob(piece, seconds, false, true);
+    for (const auto& [lambda, look] : frames) gesture->addAnimNode(lambda, look);
+    return gesture;
+}
+
+ImageModifier* Machine::addLoop(Ref<DisplayObject> piece, double seconds, KeyFrames frames, double start) {
+    ImageModifier* loop = addGesture(piece, seconds, frames);
+    loop->startAnimation(ImageModifier::FOREVER, start);
+    return loop;
+}
+
+ImageModifier* Machine::addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames, double start) {
+    ImageModifier* loop = addLoop(piece, phi, frames, start);
+    loop->isPhiBased = true;
+    return loop;
+}
+
 void Machine::embedVisual(BasicMachineVisual* visual, bool isPhiBased) {
     visual->isPhiBased = isPhiBased;
     embeddedViss_.push_back(visual);

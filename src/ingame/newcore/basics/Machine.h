@@ -2,9 +2,9 @@
 
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/service/UpgradePriceCacher.h"
+#include "service/ImageModifier.h"
 
 class BasicMachineVisual;
-class ImageModifier;
 class Mover;
 class OutputBatch;
 class UpgradedParam;
@@ -113,6 +113,11 @@ public:
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
     ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false,
                                       bool isRelative = false);
+    // The key frames of these three are added to how the piece is
+    ImageModifier* addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames);  ///< waits to be started
+    ImageModifier* addLoop(Ref<DisplayObject> piece, double seconds, KeyFrames frames, double start = 0);
+    ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames,
+                                 double start = 0);  ///< by its turning
     void embedVisual(BasicMachineVisual* visual, bool isPhiBased = false);
     void runAnimId(int animation, int cycles, double startPhi = 0);  ///< cycles below 1: for ever
     void stopAnimId(int animation);

@@ -31,8 +31,7 @@ void ChainVis::buildChainVisuals(Wheel a, Wheel b) {
     for (size_t i = 1; i < corners.size(); ++i)
         distances.push_back(distances.back() + Routines::getDistBetweenPoints(corners[i - 1], corners[i]));
     const int links = int(std::round(distances.back() / PITCH));
-    while (count() > links) remove(child(count() - 1));
-    while (count() < links) Routines::buildImageFromTexture(link_, this, 0, 0, BOTTOM_CENTER);
+    Routines::fillRowWithImages(*this, links, link_, BOTTOM_CENTER);
     places_.clear();
     if (links == 0) return;
     linkLength_ = distances.back() / links;
@@ -42,7 +41,7 @@ void ChainVis::buildChainVisuals(Wheel a, Wheel b) {
         const size_t to =
             size_t(std::upper_bound(distances.begin(), distances.end() - 1, distance) - distances.begin());
         const double share = (distance - distances[to - 1]) / (distances[to] - distances[to - 1]);
-        return corners[to - 1] + (corners[to] - corners[to - 1]) * share;
+        return Routines::pointBetween(corners[to - 1], corners[to], share);
     };
     for (size_t i = 0; i < size_t(links) * PLACES_PER_LINK; ++i) {
         const double distance = linkLength_ * double(i) / PLACES_PER_LINK;

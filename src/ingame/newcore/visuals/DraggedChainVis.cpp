@@ -17,9 +17,6 @@ void DraggedChainVis::layLineOfLinks(Sprite& line, Point from, Point to) {
     line.setRotation(Routines::getAngleFromTo(from, to));
     const double length = Routines::getDistBetweenPoints(from, to);
     const int links = int(std::ceil(length / ChainVis::PITCH));
-    while (line.count() < links) Routines::buildImageFromTexture(link_, &line, 0, 0, BOTTOM_CENTER);
-    for (int i = 0; i < line.count(); ++i) {
-        line.child(i)->setVisible(i < links);
-        if (i < links) line.child(i)->setY(-i * length / links);
-    }
+    Routines::fillRowWithImages(line, links, link_, BOTTOM_CENTER);
+    for (int i = 0; i < links; ++i) line.child(i)->setY(-i * length / links);
 }

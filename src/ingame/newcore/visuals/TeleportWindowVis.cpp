@@ -15,8 +15,7 @@ TeleportWindowVis::TeleportWindowVis(bool isIn) {
     add(arrows_);
     for (size_t i = 0; i < drifts_.size(); ++i) {
         const double angle = 2 * PI * (double(i) + (isIn ? .5 : 0)) / double(drifts_.size());
-        Sprite* const lane = arrows_->add(make<Sprite>());
-        lane->moveTo(Routines::rotatePointByAngle({0, -RADIUS}, angle));
+        Sprite* const lane = arrows_->add(make<Sprite>(), Routines::rotatePointByAngle({0, -RADIUS}, angle));
         lane->setRotation(isIn ? angle + PI : angle);
         const Ref<Image> arrow = Routines::buildImageFromTexture(
             isIn ? Assets::NEW_TELEPORTER_ARROW_BIG : Assets::NEW_TELEPORTER_ARROW_SMA, lane);

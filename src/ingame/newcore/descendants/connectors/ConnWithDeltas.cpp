@@ -2,12 +2,13 @@
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
+#include "service/plane.h"
 
 Point ConnWithDeltas::start() const { return obFrom->position() + fromDelta_; }
 Point ConnWithDeltas::end() const { return obTo->position() + toDelta_; }
 
 void ConnWithDeltas::updateDeltaFrom(Point delta) {
-    fromDelta_ = {std::trunc(delta.x), std::trunc(delta.y)};
+    fromDelta_ = Routines::toWholeUnits(delta);
     moveTo(start());
     updateVisuals();
 }

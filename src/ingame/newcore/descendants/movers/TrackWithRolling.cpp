@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -61,7 +62,6 @@ void VisibleTrackWithRolling::insideInitVisuals() {
 void VisibleTrackWithRolling::clearVisuals() { removeAll(); }
 
 void OldCoinsTrack::insideInitVisuals() {
-    const Ref<Image> rail =
-        Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_COINTRACK"), this, 0, 0, BOTTOM_LEFT);
+    Image* rail = showPicture("TEX_COINTRACK", this, {}, BOTTOM_LEFT);
     Routines::placeVerticalImageBetween2Points(rail, {}, ptEnd - ptStart);
 }

@@ -2,6 +2,7 @@
 
 #include "managers/Assets.h"
 #include "service/display.h"
+#include "service/numbers.h"
 #include "service/plane.h"
 
 constexpr double DURATION = .4;
@@ -21,7 +22,7 @@ void BeamOfLightImpulse::startEffect(Point target) {
 void BeamOfLightImpulse::doStep(double ingameSeconds) {
     age_ += ingameSeconds;
     if (age_ > DURATION) return back2Pool();
-    const double share = age_ / DURATION, swelling = 1 - std::abs(2 * share - 1);
+    const double share = age_ / DURATION, swelling = Routines::thereAndBack(share);
     pulse_->setY(-light_->height() * share);
     pulse_->setScale(swelling);
     light_->setScaleX(swelling);

@@ -1,6 +1,7 @@
 #include "ingame/newcore/visuals/effects/RadialPulsatingStar.h"
 
 #include "managers/Assets.h"
+#include "service/numbers.h"
 #include "service/plane.h"
 
 RadialPulsatingStar::RadialPulsatingStar() : Clip(Assets::NEX_BONPARTICLES) {
@@ -17,5 +18,5 @@ void RadialPulsatingStar::initAnimParams(Point center, double reach, double dire
 
 void RadialPulsatingStar::doAnimStep(double seconds) {
     pulses_ = std::fmod(pulses_ + 5 * seconds, 1);
-    moveTo(center_ + way_ * (1 - std::abs(2 * pulses_ - 1)));
+    moveTo(center_ + way_ * Routines::thereAndBack(pulses_));
 }

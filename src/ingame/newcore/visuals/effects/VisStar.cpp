@@ -2,6 +2,7 @@
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"
+#include "service/numbers.h"
 
 VisStar::VisStar(Motion motion) : Clip(Assets::NEX_BONPARTICLES), motion_(motion) {
     setFrame(motion);
@@ -31,5 +32,5 @@ void VisStar::doAnimStep(double seconds) {
     if (time_ >= duration_) chooseRise();
     const double share = time_ / duration_;
     setY(fromY_ - rise_ * share);
-    setAlpha(1 - std::abs(2 * share - 1));
+    setAlpha(Routines::thereAndBack(share));
 }

@@ -12,11 +12,10 @@ LightningTrack::LightningTrack() : blinking_(1000. / 60, 8, [this] { blink(); })
 }
 
 void LightningTrack::setProperties(Point from, Point to, Sprite* container) {
-    const auto whole = [](Point point) { return Point{std::trunc(point.x), std::trunc(point.y)}; };
-    from = whole(from), to = whole(to);
+    from = Routines::toWholeUnits(from), to = Routines::toWholeUnits(to);
     const double length = Routines::getDistBetweenPoints(from, to);
     setRotation(length > 0 ? Routines::getAngleFromTo(from, to) : 0);
-    if (length > 0) moveTo(from + (to - from) * (offsetDist / length));
+    if (length > 0) moveTo(Routines::pointBetween(from, to, offsetDist / length));
     lightning_->setHeight(length);
     lightning_->setVisible(true);
     if (parent() != container) container->add(this);

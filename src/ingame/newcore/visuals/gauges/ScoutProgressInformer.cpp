@@ -7,8 +7,7 @@
 
 ScoutProgressInformer::ScoutProgressInformer(double side) {
     Routines::buildImageFromTexture(Assets::DPW_SENTRYSMB, this)->setScaleX(side);
-    text_ = add(make<MultilangTextFieldOld>(150, "0/0", 24, 0x7AD3E1));
-    text_->setY(44);
+    text_ = add(make<MultilangTextFieldOld>(150, "0/0", 24, 0x7AD3E1), {0, 44});
 }
 
 ScoutProgressInformer::~ScoutProgressInformer() = default;

@@ -14,8 +14,8 @@ SegmentedDigInformer::SegmentedDigInformer(int numPlaces, double spacing) : spac
 }
 
 void SegmentedDigInformer::showValue(double value, double realTime, bool isImmediately) {
-    if (value == std::exchange(nextValue_, value)) return;
-    isImmediately ? showNewValueNow(realTime) : react2NewRealTime(realTime);
+    const bool isNew = value != std::exchange(nextValue_, value);
+    isNew&& isImmediately ? showNewValueNow(realTime) : react2NewRealTime(realTime);
 }
 
 void SegmentedDigInformer::react2NewRealTime(double realTime) {

@@ -7,17 +7,19 @@
 
 // From the outside in: six small puffs, six large ones between them, one in the middle.
 HidingClouds::HidingClouds() {
-    constexpr auto between = Routines::randomNumberFromToIncl;
+    using Routines::randomNumberFromToIncl;
     touchable = false;
     for (size_t i = 0; i < homes_.size(); ++i) {
         const bool isSmall = i < 6;
-        const double radius = isSmall ? between(200, 240) : i < 12 ? between(100, 120) : between(0, 20);
-        const double angle = PI / 3 * (double(i) + (isSmall ? 0 : .5)) + between(-PI / 24, PI / 24);
+        const double radius = isSmall  ? randomNumberFromToIncl(200, 240)
+                              : i < 12 ? randomNumberFromToIncl(100, 120)
+                                       : randomNumberFromToIncl(0, 20);
+        const double angle = PI / 3 * (double(i) + (isSmall ? 0 : .5)) + randomNumberFromToIncl(-PI / 24, PI / 24);
         homes_[i] = Routines::rotatePointByAngle({0, -radius}, angle);
         const Ref<Image> puff =
             Routines::buildImageFromTexture(Assets::ART_HIDINGCLOUDPART, this, homes_[i].x, homes_[i].y);
-        puff->setScale(isSmall ? between(.4, .6) : between(.9, 1.2));
-        puff->setRotation(between(-.2, .2));  // no more, or the light would come from below
+        puff->setScale(isSmall ? randomNumberFromToIncl(.4, .6) : randomNumberFromToIncl(.9, 1.2));
+        puff->setRotation(randomNumberFromToIncl(-.2, .2));  // no more, or the light would come from below
     }
 }
 

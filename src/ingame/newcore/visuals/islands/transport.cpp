@@ -8,9 +8,8 @@
 void RailRoadVis::buildRailWayOfDist(double distance) {
     const int parts = std::min(toWhole(std::ceil(distance / 40)), 500) + 1;
     const double width = distance / parts;
-    while (count() < parts) Routines::buildImageFromTexture(Assets::NEW_SMALL_RAILWAYPART, this, 0, 0, BOTTOM_LEFT);
-    for (int i = 0; i < count(); ++i) {
-        child(i)->setVisible(i < parts);
+    Routines::fillRowWithImages(*this, parts, Assets::NEW_SMALL_RAILWAYPART, BOTTOM_LEFT);
+    for (int i = 0; i < parts; ++i) {
         child(i)->setX(i * width);
         child(i)->setWidth(1.03 * width);
     }
@@ -50,7 +49,7 @@ Point RailWithGoodsVis::findPlace(double progress) const {
     for (size_t i = 1; i < pathOfPoints_.size(); ++i) {
         const Point from = pathOfPoints_[i - 1], to = pathOfPoints_[i];
         const double stretch = Routines::getDistBetweenPoints(from, to);
-        if (left < stretch) return from + (to - from) * (left / stretch);
+        if (left < stretch) return Routines::pointBetween(from, to, left / stretch);
         left -= stretch;
     }
     return pathOfPoints_.back();

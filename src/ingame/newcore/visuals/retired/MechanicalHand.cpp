@@ -1,6 +1,6 @@
 #include "ingame/newcore/visuals/retired/MechanicalHand.h"
 
-#include "ingame/newcore/visuals/retired/showPicture.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "service/plane.h"
 
 static constexpr double WRIST = 39;
@@ -22,7 +22,7 @@ MechanicalHand::MechanicalHand() {
 }
 
 void MechanicalHand::showHandMovingPercentage(double share, std::optional<Point> point) {
-    const Point claw = point.value_or(ptStart_ + (ptEnd_ - ptStart_) * share);
+    const Point claw = point.value_or(Routines::pointBetween(ptStart_, ptEnd_, share));
     const Point elbow = claw * .5 + Point{0, 20 + 160 * std::abs(share * (1 - share))};
     claw_->moveTo(claw);
     claw_->setRotation(share * PI);

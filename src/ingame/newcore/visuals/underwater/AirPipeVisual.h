@@ -7,7 +7,4 @@
 class AirPipeVisual : public Sprite {
 public:
     void drawPipeFromTo(Point from, Point to);  ///< in its parent's space
-
-private:
-    std::vector<Ref<Image>> segments_;
 };

@@ -23,13 +23,10 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
     draw();
 }
 
-void TentacleVis::cutInto(size_t numSegments) {
+void TentacleVis::cutInto(int numSegments) {
     constexpr double AT_ROOT = 50, AT_TIP = 10;
-    while (segments_.size() < numSegments)
-        segments_.push_back(Routines::buildImageFromTexture(Assets::DPW_OCTOPUSTENTACLE, this, 0, 0, BOTTOM_CENTER));
-    for (; segments_.size() > numSegments; segments_.pop_back()) segments_.back()->removeFromParent();
-    for (size_t i = 0; i < numSegments; ++i)
-        segments_[i]->setWidth(std::lerp(AT_ROOT, AT_TIP, double(i) / double(numSegments - 1)));
+    Routines::fillRowWithImages(*this, numSegments, Assets::DPW_OCTOPUSTENTACLE, BOTTOM_CENTER);
+    for (int i = 0; i < numSegments; ++i) child(i)->setWidth(std::lerp(AT_ROOT, AT_TIP, i / (numSegments - 1.)));
 }
 
 void TentacleVis::setEndCoords(Point tip) {
@@ -62,7 +59,7 @@ void TentacleVis::draw() {
     constexpr double SEGMENT = 55, FEWEST = NUM_NODES - 1, MOST = 28;
     const Point tip = nodes_.back().coords;
     const double reach = Routines::getDistBetweenPoints({}, tip), wanted = std::clamp(reach / SEGMENT, FEWEST, MOST);
-    if (std::abs(wanted - double(segments_.size())) > 3) cutInto(size_t(wanted));  // not while it only circles a cog
+    if (std::abs(wanted - count()) > 3) cutInto(int(wanted));  // not while it only circles a cog
 
     const Point across = Point{-tip.y, tip.x} * (26 / (60 + reach));
     std::array<Point, NUM_NODES> spine;
@@ -72,9 +69,9 @@ void TentacleVis::draw() {
         spine[i] = tip * share + bends_[i] + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
     }
     Point from;
-    for (size_t i = 0; i < segments_.size(); ++i) {
-        const Point to = interpolate(spine, double((i + 1) * (NUM_NODES - 1)) / double(segments_.size()));
-        Image& segment = *segments_[i];
+    for (int i = 0; i < count(); ++i) {
+        const Point to = interpolate(spine, (i + 1.) * (NUM_NODES - 1) / count());
+        DisplayObject& segment = *child(i);
         const double angle = Routines::getAngleFromTo(from, to);
         segment.moveTo(from + Routines::rotatePointByAngle({0, segment.width() / 2}, angle));
         segment.setHeight(Routines::getDistBetweenPoints(from, to) + segment.width());

@@ -15,12 +15,11 @@ public:
 
 private:
     static constexpr size_t NUM_NODES = 10;
-    void cutInto(size_t numSegments);
+    void cutInto(int numSegments);  // more of them the farther it reaches, so that it stays round
     void draw();
 
     std::array<TentacleNodePoint, NUM_NODES> nodes_;
     std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
-    std::vector<Ref<Image>> segments_;    // more of them the farther it reaches, so that it stays round
     double wave_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;

@@ -15,20 +15,10 @@ void addHalo(Machine& machine, Point at, Point size, uint32_t color, double alph
 }
 
 Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thickness, uint32_t color) {
-    const Ref<RectSliderInformer> bar = parent->add(make<RectSliderInformer>(thickness, length, SLIT, color));
-    bar->moveTo(at.x - length / 2., at.y);
+    const Ref<RectSliderInformer> bar =
+        parent->add(make<RectSliderInformer>(thickness, length, SLIT, color), {at.x - length / 2., at.y});
     bar->setRotation(PI / 2);
     return bar;
 }
 
-Ref<ImageModifier> addGesture(Machine& machine, Ref<DisplayObject> piece, double seconds,
-                              std::initializer_list<KeyFrame> frames) {
-    ImageModifier* gesture = machine.createModifier4Dob(piece, seconds, false, true);
-    for (const auto& [at, look] : frames) gesture->addAnimNode(at, look);
-    return gesture;
-}
-
-void startUnlessRunning(ImageModifier& gesture) {
-    if (!gesture.isAnimationRunning()) gesture.startAnimation(1);
-}
 }  // namespace SeaLooks

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
-#include "service/ImageModifier.h"
 
 class Machine;
 
@@ -15,12 +14,4 @@ void addHalo(Machine& machine, Point at, Point size, uint32_t color = LAMP_LIGHT
 /// A bar that lies about a point and fills to the right.
 Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thickness, uint32_t color);
 
-/// An animation that waits to be started. Its key frames are added to how the piece is.
-struct KeyFrame {
-    double at;
-    DobViewSnapshot look;
-};
-Ref<ImageModifier> addGesture(Machine& machine, Ref<DisplayObject> piece, double seconds,
-                              std::initializer_list<KeyFrame> frames);
-void startUnlessRunning(ImageModifier& gesture);
 }  // namespace SeaLooks

@@ -2,6 +2,7 @@
 
 #include "managers/Assets.h"
 #include "service/display.h"
+#include "service/plane.h"
 
 constexpr double SECONDS = .4;
 
@@ -27,7 +28,7 @@ void OreFlight::doAnimStep(double seconds) {
         if (onLanding) onLanding();
         return;
     }
-    moveTo(from_ + (target_ - from_) * share_ - Point{0, 4 * height_ * share_ * (1 - share_)});
+    moveTo(Routines::pointBetween(from_, target_, share_) - Point{0, 4 * height_ * share_ * (1 - share_)});
     if (fadesIn) setAlpha(std::min(1., 2 * share_));
     if (isSwallowed) setScale(std::min(1., .4 + 3 * (1 - share_)));
 }

@@ -21,8 +21,8 @@ SteamLineVisual::SteamLineVisual(Point end) {
     lay(Assets::ART_STEAMLINE_SEGMENT, side, PI / 2, SOFT);
     lay(Assets::ART_STEAMLINE_NODE, from, 2 * PI * Chance::next(), STIFF);
     for (int i = 0; i < count; ++i)
-        lay(Assets::ART_STEAMLINE_SEGMENT, from + (to - from) * ((i + .5) / count), Routines::getAngleFromTo(from, to),
-            SOFT);
+        lay(Assets::ART_STEAMLINE_SEGMENT, Routines::pointBetween(from, to, (i + .5) / count),
+            Routines::getAngleFromTo(from, to), SOFT);
     lay(Assets::ART_STEAMLINE_NODE, to, 2 * PI * Chance::next(), STIFF);
     lay(Assets::ART_STEAMLINE_SEGMENT, end - side, PI / 2, SOFT);
     lay(Assets::ART_STEAMLINE_ENTRY, end, -PI / 2, STIFF);

@@ -121,8 +121,7 @@ void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
     ground_->add(covers_);
     covers_->removeAll();
     const auto cover = [this](Cell from, int columns, int rows) {
-        const Ref<Image> veil = covers_->add(make<Image>());
-        veil->moveTo(origin_ + Point(from.x, from.y) * CELL_SIDE);
+        const Ref<Image> veil = covers_->add(make<Image>(), origin_ + Point(from.x, from.y) * CELL_SIDE);
         veil->setSize(columns * CELL_SIDE, rows * CELL_SIDE);
         veil->setTint(0x1E1622);
         veil->setAlpha(.74);

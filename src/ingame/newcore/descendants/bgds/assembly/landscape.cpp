@@ -14,7 +14,7 @@ static const Registered<MountainsBGD> mountainsBGD("MountainsBGD");
 
 static constexpr Rect OVERHANG{10, 10, 40, 40};
 
-static double anyBetween(double least, double most) { return Routines::randomNumberFromToIncl(least, most); }
+using Routines::randomNumberFromToIncl;
 
 // ---- the sky -------------------------------------------------------------------------------------------------------
 
@@ -33,11 +33,12 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     stretchOverCurrentRect(*sky_, OVERHANG);
     sun_->setY(area.bottom - std::min(440., .45 * area.height()));
     while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
-        const double x = anyBetween(area.left, area.right), y = anyBetween(area.top, area.bottom);
+        const double x = randomNumberFromToIncl(area.left, area.right),
+                     y = randomNumberFromToIncl(area.top, area.bottom);
         const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, x, y);
-        cloud->setScaleX(Routines::randomSign() * anyBetween(1.8, 2.2));
-        cloud->setScaleY(anyBetween(1.8, 2.2));
-        cloud->setSkew(anyBetween(-.1, .1), 0);
+        cloud->setScaleX(Routines::randomSign() * randomNumberFromToIncl(1.8, 2.2));
+        cloud->setScaleY(randomNumberFromToIncl(1.8, 2.2));
+        cloud->setSkew(randomNumberFromToIncl(-.1, .1), 0);
     }
 }
 
@@ -82,11 +83,11 @@ void MountainsBGD::updateArtWithNewWorldRect(const Rect&) {
 
 void MountainsBGD::addPair(int place) {
     const auto raise = [place](Texture* picture, Sprite* row) {
-        const double x = (place + anyBetween(-.2, .2)) * MOUNTAIN_PITCH;
+        const double x = (place + randomNumberFromToIncl(-.2, .2)) * MOUNTAIN_PITCH;
         const Ref<Image> mountain = Routines::buildImageFromTexture(picture, row, x, 0, BOTTOM_CENTER);
-        mountain->setScaleX(anyBetween(.5, 1.5));
-        mountain->setScaleY(anyBetween(.4, 2));
-        mountain->setSkew(anyBetween(-.1, .1), 0);
+        mountain->setScaleX(randomNumberFromToIncl(.5, 1.5));
+        mountain->setScaleY(randomNumberFromToIncl(.4, 2));
+        mountain->setSkew(randomNumberFromToIncl(-.1, .1), 0);
     };
     raise(Assets::NEW_BGD_MOUNT_BACK, back_);
     raise(Assets::NEW_BGD_MOUNT_FRONT, front_);

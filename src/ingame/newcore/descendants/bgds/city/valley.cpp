@@ -81,17 +81,17 @@ UnmovedMountainsBGD::UnmovedMountainsBGD(double horizon)
 }
 
 void UnmovedMountainsBGD::react2ScreenResize() {
-    const auto any = Routines::randomNumberFromToIncl;
+    using Routines::randomNumberFromToIncl;
     const double wanted = std::round((ConstLibrary::gameWidth() + BEYOND_SCREEN) / PEAK_SPACING);
     for (double i = double(peaks_.size() / 2); i < wanted; ++i)
         for (bool isInFront : {false, true}) {
             const Ref<Image> peak = Routines::buildImageFromTexture(Assets::ART_MOUNTAIN_BACK_WHITE,
                                                                     isInFront ? front_ : back_, 0, 0, BOTTOM_CENTER);
-            peak->setScaleX(any(.5, 1.5));
-            peak->setScaleY(isInFront ? any(.1, .5) : any(.2, 1));
-            peak->setSkew(any(-.1, .1), 0);
+            peak->setScaleX(randomNumberFromToIncl(.5, 1.5));
+            peak->setScaleY(isInFront ? randomNumberFromToIncl(.1, .5) : randomNumberFromToIncl(.2, 1));
+            peak->setSkew(randomNumberFromToIncl(-.1, .1), 0);
             peak->setTint(isInFront ? 0xADD9E0 : 0x9BC3C9);
-            peaks_.push_back({peak, (i + any(-.2, .2)) * PEAK_SPACING, isInFront ? .9 : .8});
+            peaks_.push_back({peak, (i + randomNumberFromToIncl(-.2, .2)) * PEAK_SPACING, isInFront ? .9 : .8});
         }
 }
 

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/bgds/earliest/wood.h"
 
 #include "ingame/newcore/descendants/bgds/backdropTools.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -30,22 +31,21 @@ constexpr double BOUGH_ABOVE_SCREEN = 130, BOUGH_BESIDE_SCREEN = 100;
 /// Leaves keep their shape: on a wide screen the two of a pair part, each to its own corner.
 void OldArcsOnBGD::react2ScreenResize() {
     constexpr uint32_t TINTS[] = {0x36521B, 0x4C7224, 0x66922F, 0x84AC3E};
-    const auto& pictures = Assets::allTextures;
     const Point screen = ConstLibrary::gameSize();
     size_ = std::min(screen.x / 2 / BOUGH_IN_SIGHT.x, .4 * screen.y / BOUGH_IN_SIGHT.y);
     removeAll();
     for (size_t depth = pairs_.size(); depth-- > 0;) {
         if (depth == 0) {
-            const Ref<Image> beams =
-                Routines::buildImageFromTexture(pictures.texture("TEX_SUNBEAMS"), this, 0, -screen.y / 2, TOP_CENTER);
+            Image* beams = showPicture("TEX_SUNBEAMS", this, {0, -screen.y / 2}, TOP_CENTER);
             beams->setScale(screen.y / beams->height());
         }
         pairs_[depth] = add(make<Sprite>());
         const double beside = BOUGH_BESIDE_SCREEN + 24 * double(pairs_.size() - 1 - depth);
         for (double side : {1, -1}) {
-            const Ref<Image> bough = Routines::buildImageFromTexture(
-                pictures.texture("TEX_PARARCHALF"), pairs_[depth], side * (screen.x / 2 + beside * size_),
-                size_ * (30 * double(depth) - 30 - BOUGH_ABOVE_SCREEN), TOP_RIGHT);
+            Image* bough = showPicture(
+                "TEX_PARARCHALF", pairs_[depth],
+                {side * (screen.x / 2 + beside * size_), size_ * (30 * double(depth) - 30 - BOUGH_ABOVE_SCREEN)},
+                TOP_RIGHT);
             bough->setScale(side * size_, size_);
             bough->setTint(TINTS[depth]);
         }

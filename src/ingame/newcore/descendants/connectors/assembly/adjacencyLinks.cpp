@@ -20,8 +20,7 @@ void StomperAdjacency::initVisuals() { Routines::buildImageFromTexture(Assets::N
 void AdjGlassConnection::initVisuals() {
     for (ChargeLightning*& spark : sparks_) {
         const double side = &spark == &sparks_.front() ? -1 : 1;
-        spark = add(make<ChargeLightning>());
-        spark->moveTo(side * 30, -20);
+        spark = add(make<ChargeLightning>(), {side * 30, -20});
         spark->setRotation(-side * PI / 4);
         spark->setNewCharge(10);
     }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -25,11 +26,10 @@ void OldPusherConnector::loadProperties(SaveReader& from) {
 }
 
 void OldPusherConnector::initVisuals() {
-    const auto& pictures = Assets::allTextures;
     const auto buildEnd = [&](bool isCrank) {
-        return Routines::buildImageFromTexture(pictures.texture(isCrank ? "TEX_PUSHERAXISCOVER" : "TEX_SLIDER"), this);
+        return showPicture(isCrank ? "TEX_PUSHERAXISCOVER" : "TEX_SLIDER", this);
     };
-    rod_ = Routines::buildImageFromTexture(pictures.texture("TEX_PISTON"), this, 0, 0, BOTTOM_CENTER);
+    rod_ = showPicture("TEX_PISTON", this, {}, BOTTOM_CENTER);
     inAxis_ = buildEnd(startsOnCrank());
     outAxis_ = buildEnd(endsOnCrank());
     placeRod();

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/connectors/earliest/OldRailwayConnection.h"
 
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -11,7 +12,5 @@ void OldRailwayConnection::initVisuals() {
     moveTo(std::min(obFrom->x(), obTo->x()), obFrom->y() + 30);
     const double span = std::abs(obTo->x() - obFrom->x()), pieces = std::clamp(std::round(span / PIECE), 1., 100.);
     for (int i = 0; i < pieces; ++i)
-        Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_RAILPART"), this, i * span / pieces, 0,
-                                        TOP_LEFT)
-            ->setWidth(span / pieces + .5);
+        showPicture("TEX_RAILPART", this, {i * span / pieces, 0}, TOP_LEFT)->setWidth(span / pieces + .5);
 }

@@ -66,7 +66,7 @@ void FlyingCoin::calcStateInMoment(double ingameMoment) {
                     to = flyTrajectory_[size_t(currentFlyTarget_)];
         const double length = Routines::getDistBetweenPoints(from, to);
         if (flownDistOnCurrentSegment_ < length) {
-            const Point aim = from + (to - from) * (flownDistOnCurrentSegment_ / length);
+            const Point aim = Routines::pointBetween(from, to, flownDistOnCurrentSegment_ / length);
             moveTo(position() * .9 + aim * .1);
             screw_->doAnimStep(timePassedSinceLastCheck);
             return redrawIfOrdered();

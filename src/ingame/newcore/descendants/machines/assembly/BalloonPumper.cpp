@@ -81,22 +81,13 @@ void BalloonPumper::releaseBalloons(double number) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void BalloonPumper::insideInitVisuals() {
-    const auto pulse = [this](DisplayObject* part, Point first, Point second) {
-        ImageModifier* beat = createModifier4Dob(part, 4 * PI, true);
-        beat->addAnimNode(1. / 3, {.x = part->x(), .y = part->y(), .scaleX = first.x, .scaleY = first.y});
-        beat->addAnimNode(2. / 3, {.x = part->x(), .y = part->y(), .scaleX = second.x, .scaleY = second.y});
-        beat->startAnimation(ImageModifier::FOREVER);
-    };
-    inflated_ = add(make<Sprite>());
-    inflated_->moveTo(30, -132);
-    inflated_->setScale(0);
-    pulse(Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, inflated_, 0, 34, BOTTOM_CENTER).get(), {1, 1.06},
-          {1, .94});
-    pulse(Routines::buildImageFromTexture(Assets::NEW_BALLONMAKEROUT, this, 30, -30, BOTTOM_CENTER).get(), {1.05, 1},
-          {.9, 1});
+    inflated_ = add(make<Sprite>(), {30, -132}, 0);
+    addDrivenLoop(Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, inflated_, 0, 34, BOTTOM_CENTER), 4 * PI,
+                  {{1. / 3, {.scaleY = 1.06}}, {2. / 3, {.scaleY = .94}}});
+    addDrivenLoop(Routines::buildImageFromTexture(Assets::NEW_BALLONMAKEROUT, this, 30, -30, BOTTOM_CENTER), 4 * PI,
+                  {{1. / 3, {.scaleX = 1.05}}, {2. / 3, {.scaleX = .9}}});
     Routines::buildImageFromTexture(Assets::NEW_BALLOONMAKERBASE, this, 0, 12, BOTTOM_CENTER);
-    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(30, -20);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {30, -20});
 }
 
 void BalloonPumper::applyObjScaleX2Visuals() {

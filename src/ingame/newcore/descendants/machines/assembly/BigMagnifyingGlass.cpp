@@ -60,17 +60,13 @@ void BigMagnifyingGlass::insideInitVisuals() {
     buildLegs(Assets::NEW_MAGNGLASS_LEG, 72);
     splash_ = add(make<ElectricCoinAnim>());
     Routines::buildImageFromTexture(Assets::NEW_MAGNGLASS_BODY, this, 0, -88);
-    gauge_ = add(make<ArrowInformer>());
-    gauge_->moveTo(0, -86);
-    gauge_->setScale(.5);
+    gauge_ = add(make<ArrowInformer>(), {0, -86}, .5);
 
-    lens_ = add(make<Sprite>());
-    lens_->setY(LENS_DOWN);
+    lens_ = add(make<Sprite>(), {0, LENS_DOWN});
     Routines::buildImageFromTexture(Assets::NEW_MAGNGLASS_BIGGLASS, lens_);
     double turn = PI / 4;
     for (Ref<InductivityVis>& coil : coils_) {
-        coil = lens_->add(make<InductivityVis>());
-        coil->moveTo(Routines::rotatePointByAngle({0, -40}, turn));
+        coil = lens_->add(make<InductivityVis>(), Routines::rotatePointByAngle({0, -40}, turn));
         coil->setRotation(turn - PI / 2);
         coil->setScale(.6);
         turn += PI / 2;

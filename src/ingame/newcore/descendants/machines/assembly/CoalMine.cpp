@@ -83,33 +83,25 @@ void CoalMine::insideInitVisuals() {
     inside->setTint(Colors::NIGHT);
     inside->moveTo(-60, -64);
     inside->setSize(120, 60);
-    buckets_ = add(make<BucketWheel>(2 * neededPhi2ChangeState, 20));
-    buckets_->setY(-20);
+    buckets_ = add(make<BucketWheel>(2 * neededPhi2ChangeState, 20), {0, -20});
     embedVisual(buckets_, true);
 
-    ArchymedesScrew* screw = add(make<ArchymedesScrew>(5, 10 / optimalOmegaChecker->optimalOmega));
-    screw->moveTo(30, -90);
+    ArchymedesScrew* screw = add(make<ArchymedesScrew>(5, 10 / optimalOmegaChecker->optimalOmega), {30, -90});
     screw->setRotation(56 * PI / 180);
     embedVisual(screw, true);
 
     Routines::buildImageFromTexture(Assets::NEW_MINE_DROPPER, this, 0, -75, BOTTOM_LEFT);
-    progress_ = add(make<RectSliderInformer>(10, 30, 0x1C2850, 0xF4CC70));
-    progress_->moveTo(220, -200);
+    progress_ = add(make<RectSliderInformer>(10, 30, 0x1C2850, 0xF4CC70), {220, -200});
     progress_->setRotation(PI / 2);
-    squeeze_ = createModifier4Dob(
-        Routines::buildImageFromTexture(Assets::NEW_MINE_DROPPEREND, this, outPoint.x * objScaleX, -194, TOP_CENTER)
-            .get(),
-        .3);
-    squeeze_->addAnimNode(.3, {.x = outPoint.x * objScaleX, .y = -194, .scaleX = .8, .scaleY = 1.5});
+    squeeze_ = addGesture(
+        Routines::buildImageFromTexture(Assets::NEW_MINE_DROPPEREND, this, outPoint.x * objScaleX, -194, TOP_CENTER),
+        .3, {{.3, {.scaleX = .8, .scaleY = 1.5}}});
 
     Routines::buildImageFromTexture(Assets::NEW_MINE_BODY, this, 0, 2, BOTTOM_CENTER);
     const Ref<Image> cog = Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, this, 37, -102);
-    ImageModifier* turning = createModifier4Dob(cog, neededPhi2ChangeState, true);
-    turning->modNodeProperty(1, Property::Rotation, 2 * PI);
-    turning->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(cog, neededPhi2ChangeState, {{1, {.rotation = 2 * PI}}});
 
-    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(-34, -102);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {-34, -102});
 }
 
 void CoalMine::applyObjScaleX2Visuals() {

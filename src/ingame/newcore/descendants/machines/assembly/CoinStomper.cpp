@@ -57,21 +57,14 @@ void CoinStomper::showBlitz() {
 
 void CoinStomper::insideInitVisuals() {
     buildLegs(Assets::NEW_STOMPERLEG, 104);
-    constexpr double UP = -68, DOWN = -12;
-    blow_[0] = createModifier4Dob(
-        Routines::buildImageFromTexture(Assets::NEW_STOMPERSTAMP, this, 0, UP, BOTTOM_CENTER).get(), .3);
-    blow_[0]->addAnimNode(.25, {.y = DOWN});
-    blow_[0]->addAnimNode(.5, {.y = DOWN, .scaleX = 1.2});
+    blow_[0] = addGesture(Routines::buildImageFromTexture(Assets::NEW_STOMPERSTAMP, this, 0, -68, BOTTOM_CENTER), .3,
+                          {{.25, {.y = 56}}, {.5, {.y = 56, .scaleX = 1.2}}});
 
-    Sprite* front = add(make<Sprite>());
-    front->setY(-140);
-    blow_[1] = createModifier4Dob(front, .5);
-    blow_[1]->addAnimNode(.3, {.y = -135, .scaleX = 1.04, .scaleY = 1.1});
+    Sprite* front = add(make<Sprite>(), {0, -140});
+    blow_[1] = addGesture(front, .5, {{.3, {.y = 5, .scaleX = 1.04, .scaleY = 1.1}}});
     lamp_ = Routines::buildMCFromTextures(Assets::NEX_DOOR_BULB, front, 0, -44);
     Routines::buildImageFromTexture(Assets::NEW_STOMPERBODY, front);
-    gauge_ = front->add(make<ArrowInformer>());
-    gauge_->moveTo(-47, -3);
-    gauge_->setScale(.55);
+    gauge_ = front->add(make<ArrowInformer>(), {-47, -3}, .55);
 
     for (double side : {-1, 1}) {
         const Ref<Image> puff = Routines::buildImageFromTexture(Assets::NEW_STOMPERCLOUD, this, 0, 18, BOTTOM_LEFT);

@@ -112,20 +112,14 @@ std::string CoinTeleporter::buildInfoTextString() const {
 
 void CoinTeleporter::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::NEW_TELEPORTER_FRAME_INN, this, 0, 20, BOTTOM_CENTER);
-    gauge_ = add(make<ArrowInformer>());
-    gauge_->moveTo(0, -92);
-    gauge_->setScale(.5);
-    windows_[0] = add(make<TeleportWindowVis>(true));
-    windows_[0]->moveTo(ENTRY_WINDOW);
+    gauge_ = add(make<ArrowInformer>(), {0, -92}, .5);
+    windows_[0] = add(make<TeleportWindowVis>(true), ENTRY_WINDOW);
 
-    exit_ = add(make<Sprite>());
-    exit_->moveTo(outPoint);
+    exit_ = add(make<Sprite>(), outPoint);
     Sprite* afloat = exit_->add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::NEW_TELEPORTER_FRAME_OUT, afloat);
     windows_[1] = afloat->add(make<TeleportWindowVis>(false));
-    ImageModifier* bob = createModifier4Dob(afloat, 5);
-    bob->addAnimNode(.5, {.y = -10});
-    bob->startAnimation(ImageModifier::FOREVER);
+    addLoop(afloat, 5, {{.5, {.y = -10}}});
 
     lightning_ = make<LightningTrack>();
     lightning_->offsetDist = 0;

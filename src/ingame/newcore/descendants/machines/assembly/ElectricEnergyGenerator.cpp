@@ -60,9 +60,7 @@ void ElectricEnergyGenerator::insideInitVisuals() {
     };
     for (double side : {1, -1}) {
         const Ref<Image> wheel = Routines::buildImageFromTexture(Assets::NEW_EL_WHEEL, mast, side * 48, -32);
-        ImageModifier* turning = createModifier4Dob(wheel, 2 * PI, true);
-        turning->modNodeProperty(1, Property::Rotation, side * 2 * PI);
-        turning->startAnimation(ImageModifier::FOREVER);
+        addDrivenLoop(wheel, 2 * PI, {{1, {.rotation = side * 2 * PI}}});
     }
     mount(mast->add(make<RotatingBallOverVertAxis>()), -192);
     mount(mast->add(make<ArchymedesScrew>(4, 10)), -10);
@@ -70,8 +68,7 @@ void ElectricEnergyGenerator::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::NEW_ELMACHINEBASE, mast, 0, 0, BOTTOM_CENTER);
     for (LighningAnim*& lightning : lightnings_) {
         const double side = &lightning == &lightnings_.front() ? 1 : -1;
-        lightning = mast->add(make<LighningAnim>());
-        lightning->moveTo(side * -68, -350);
+        lightning = mast->add(make<LighningAnim>(), {side * -68, -350});
         lightning->setScaleX(side);
         lightning->startRunning();
     }

@@ -80,7 +80,7 @@ void FlyingWinder::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (!isFlying()) return;
     const double share = getShareOfLeg(), loop = share * (1 - share) * neededPhi2ChangeState;
-    moveTo(segmentStart_ + (segmentEnd_ - segmentStart_) * Routines::easeInAndOut(share) +
+    moveTo(Routines::pointBetween(segmentStart_, segmentEnd_, Routines::easeInAndOut(share)) +
            Routines::rotatePointByAngle({0, -loop}, 4 * PI * share));
 }
 
@@ -204,10 +204,8 @@ void FlyingWinder::buildSide(Sprite* holder, double side) {
 void FlyingWinder::insideInitVisuals() {
     Sprite* holder = add(make<Sprite>());
     holder->setScale(.75);
-    puffing_ = createModifier4Dob(
-        Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, holder, 39, -50, BOTTOM_CENTER).get(), 1.66);
-    puffing_->addAnimNode(.5, {.x = 39, .y = -50, .scaleX = 13. / 11, .scaleY = .9});
-    puffing_->startAnimation(ImageModifier::FOREVER, .4);
+    puffing_ = addLoop(Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, holder, 39, -50, BOTTOM_CENTER), 1.66,
+                       {{.5, {.scaleX = 13. / 11, .scaleY = .9}}}, .4);
 
     sides_.clear();
     for (double side : {-1, 1}) buildSide(holder, side);
@@ -220,20 +218,15 @@ void FlyingWinder::insideInitVisuals() {
     flicker->addAnimNode(.66, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .79});
     flicker->startAnimation(ImageModifier::FOREVER);
 
-    energyGauge_ = holder->add(make<ArrowInformer>());
-    energyGauge_->moveTo(-33, 32);
-    energyGauge_->setScale(.75);
+    energyGauge_ = holder->add(make<ArrowInformer>(), {-33, 32}, .75);
 }
 
 void FlyingWinder::actualizeVisualsFromCurrentPhaseAndState() {
-    const auto repeat = [](ImageModifier* motion, bool isWanted) {
-        if (isWanted && !motion->isAnimationRunning()) motion->startAnimation(1);
-    };
     const bool isUnderWay = isFlying() && neededPhi2ChangeState > SHORTEST_LEG;
     for (const Side& side : sides_) {
-        repeat(side.chewing, currentPhaseId == REFUELLING);
-        repeat(side.kicking, currentPhaseId == WINDING);
-        repeat(side.flapping, isUnderWay);
+        if (currentPhaseId == REFUELLING) side.chewing->startUnlessRunning();
+        if (currentPhaseId == WINDING) side.kicking->startUnlessRunning();
+        if (isUnderWay) side.flapping->startUnlessRunning();
         side.wing->setVisible(isUnderWay);
     }
     Machine::actualizeVisualsFromCurrentPhaseAndState();

@@ -46,24 +46,19 @@ void NarrativiumMachine::insideInitVisuals() {
     Sprite* body = add(make<Sprite>());
     for (size_t i = 0; i < NUM_LAMPS; ++i) {
         const double side = i % 2 ? 1 : -1;
-        sideLamps_[i] = body->add(make<SideBulb>());
-        sideLamps_[i]->moveTo(side * 42, -214 + 29 * double(i / 2));
+        sideLamps_[i] = body->add(make<SideBulb>(), {side * 42, -214 + 29 * double(i / 2)});
         sideLamps_[i]->setScaleX(side);
     }
     Routines::buildImageFromTexture(Assets::NEW_NARRMACH_BODY, body, 0, 14, BOTTOM_CENTER);
     for (size_t i = 0; i < NUM_LAMPS; ++i) {
-        frontLamps_[i] = body->add(make<SquareBulb>());
-        frontLamps_[i]->moveTo(-24 + 24 * double(i % 3), -48 + 24 * double(i / 3));
+        frontLamps_[i] = body->add(make<SquareBulb>(), {-24 + 24 * double(i % 3), -48 + 24 * double(i / 3)});
     }
     showPatterns();
 
-    Sprite* hub = body->add(make<Sprite>());
-    hub->setY(-128);
-    hub->setScale(.6);
+    Sprite* hub = body->add(make<Sprite>(), {0, -128}, .6);
     animate(body, Routines::buildImageFromTexture(Assets::NEW_SAFE_BOLT, hub));
 
-    storeLabel_ = body->add(make<SimpleTextCoinInformer>(20, 0xD2F0E0));
-    storeLabel_->setY(-82);
+    storeLabel_ = body->add(make<SimpleTextCoinInformer>(20, 0xD2F0E0), {0, -82});
     storeLabel_->showVal(narrativiumStored());
 }
 

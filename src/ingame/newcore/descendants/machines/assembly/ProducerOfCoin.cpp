@@ -85,23 +85,17 @@ void ProducerOfCoin::insideInitVisuals() {
     back->setSize(72, 130);
 
     Sprite* body = add(make<Sprite>());
-    squash_ = createModifier4Dob(body, .2);
-    squash_->addAnimNode(.5, {.scaleX = .97, .scaleY = 1.05});
+    squash_ = addGesture(body, .2, {{.5, {.scaleX = .97, .scaleY = 1.05}}});
     for (double x : {44., 74., 104.}) {
         const Ref<Image> piston = Routines::buildImageFromTexture(Assets::NEW_PISTONMOVER, body, x, -218);
-        ImageModifier* stroke = createModifier4Dob(piston, neededPhi2ChangeState * (.5 + Chance::next()), true);
-        stroke->addAnimNode(.5, {.x = x, .y = -258});
-        stroke->startAnimation(ImageModifier::FOREVER);
+        addDrivenLoop(piston, neededPhi2ChangeState * (.5 + Chance::next()), {{.5, {.y = -40}}});
         Routines::buildImageFromTexture(Assets::NEW_PISTONBASE, body, x, -216);
     }
     Routines::buildImageFromTexture(Assets::NEW_MACHINEBASE, body, 0, 20, BOTTOM_CENTER);
-    doors_ = body->add(make<OpeningDoors>());
-    doors_->moveTo(outPoint.x, -126);
+    doors_ = body->add(make<OpeningDoors>(), {outPoint.x, -126});
 
-    speedGauge_ = body->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(-12, -182);
-    cycleGauge_ = body->add(make<ArrowInformer>());
-    cycleGauge_->moveTo(92, -180);
+    speedGauge_ = body->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {-12, -182});
+    cycleGauge_ = body->add(make<ArrowInformer>(), {92, -180});
 }
 
 void ProducerOfCoin::applyObjScaleX2Visuals() {

@@ -78,10 +78,9 @@ void ReceiverOfCoins::insideInitVisuals() {
     rightGulp_ = buildEntry(Assets::NEW_SAFE_ENTRYSIDE, {114, -10}, LEFT, 1);
     Routines::buildImageFromTexture(Assets::NEW_SAFE_BODY, this, 0, 20, BOTTOM_CENTER);
 
-    boltTurn_ = createModifier4Dob(Routines::buildImageFromTexture(Assets::NEW_SAFE_BOLT, this, 0, -96).get(), .5);
-    boltTurn_->addAnimNode(1, {.y = -96, .rotation = 2 * PI});
-    counter_ = add(make<SimpleTextCoinInformer>(40, 0xFFB533));
-    counter_->moveTo(0, -32);
+    boltTurn_ = addGesture(Routines::buildImageFromTexture(Assets::NEW_SAFE_BOLT, this, 0, -96), .5,
+                           {{1, {.rotation = 2 * PI}}});
+    counter_ = add(make<SimpleTextCoinInformer>(40, 0xFFB533), {0, -32});
 }
 
 void ReceiverOfCoins::actualizeVisualsFromCurrentPhaseAndState() {

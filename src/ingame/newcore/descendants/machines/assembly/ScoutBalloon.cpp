@@ -67,7 +67,7 @@ void ScoutBalloon::calcStateInMoment(double ingameMoment) {
 
 void ScoutBalloon::takePlace() {
     const double fromHome = isHomeward ? 1 - getShareOfLeg() : getShareOfLeg();
-    const Point at = home_ + (aim_ - home_) * std::min(1., fromHome / (1 - timePercentage2WaitOutside_));
+    const Point at = Routines::pointBetween(home_, aim_, std::min(1., fromHome / (1 - timePercentage2WaitOutside_)));
     BasicGameObject::changePos(at.x, at.y);
 }
 
@@ -170,9 +170,7 @@ void ScoutBalloon::absorb(const Flock& other, double share) {
 void ScoutBalloon::insideInitVisuals() {
     initMouseController();
     const Ref<Image> silk = Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, this, 0, 0, BOTTOM_CENTER);
-    squash_ = createModifier4Dob(silk, .5);
-    squash_->addAnimNode(1. / 3, {.scaleX = 1.1, .scaleY = .9});
-    squash_->addAnimNode(2. / 3, {.scaleX = .9, .scaleY = 1.2});
+    squash_ = addGesture(silk, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .9}}, {2. / 3, {.scaleX = .9, .scaleY = 1.2}}});
     broughtCoin_ = as<Coin>(myFactory->createDecorativeObject(classOf<Coin>(), {0, 10}, this));
     broughtCoin_->setScaleX(objScaleX);
     showLoad();

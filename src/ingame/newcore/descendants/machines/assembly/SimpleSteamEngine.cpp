@@ -141,29 +141,20 @@ std::string SimpleSteamEngine::buildInfoTextString() const {
 
 void SimpleSteamEngine::insideInitVisuals() {
     const double breath = 1.66 * Routines::randomNumberFromToIncl(.9, 1.1);
-    smoke_ = add(make<SmokeAnimation>(breath));
-    smoke_->moveTo(-48, -260);
+    smoke_ = add(make<SmokeAnimation>(breath), {-48, -260});
     embedVisual(smoke_);
 
-    ImageModifier* puffing = createModifier4Dob(
-        Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, this, -48, -186, BOTTOM_CENTER).get(), breath);
-    puffing->addAnimNode(.5, {.x = -48, .y = -186, .scaleX = 13. / 11, .scaleY = .9});
-    puffing->startAnimation(ImageModifier::FOREVER, .4 * breath);
+    addLoop(Routines::buildImageFromTexture(Assets::NEW_ENG_PIPE, this, -48, -186, BOTTOM_CENTER), breath,
+            {{.5, {.scaleX = 13. / 11, .scaleY = .9}}}, .4 * breath);
 
     Routines::buildImageFromTexture(Assets::NEW_ENG_BASE, this, 31, -58);
-    ImageModifier* swelling =
-        createModifier4Dob(Routines::buildImageFromTexture(Assets::NEW_ENG_TANK, this, -4, -134).get(), 1.5);
-    swelling->addAnimNode(.5, {.x = -4, .y = -134, .scaleX = 1.05, .scaleY = 1.05});
-    swelling->startAnimation(ImageModifier::FOREVER);
+    addLoop(Routines::buildImageFromTexture(Assets::NEW_ENG_TANK, this, -4, -134), 1.5,
+            {{.5, {.scaleX = 1.05, .scaleY = 1.05}}});
 
-    fire_ = add(make<Sprite>());
-    fire_->moveTo(-32, -13);
+    fire_ = add(make<Sprite>(), {-32, -13});
     fire_->setScaleY(0);
-    ImageModifier* flicker = createModifier4Dob(
-        Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, fire_, 0, 0, BOTTOM_CENTER).get(), .75);
-    flicker->addAnimNode(.33, {.scaleY = .89});
-    flicker->addAnimNode(.66, {.scaleY = 1.08});
-    flicker->startAnimation(ImageModifier::FOREVER);
+    addLoop(Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, fire_, 0, 0, BOTTOM_CENTER), .75,
+            {{.33, {.scaleY = .89}}, {.66, {.scaleY = 1.08}}});
 
     Routines::buildImageFromTexture(Assets::NEW_ENG_CYLINDER, this, 49, -74);
 }

@@ -114,19 +114,14 @@ void UndergroundSearcher::insideInitVisuals() {
 
     const Ref<Image> tongue = Routines::buildImageFromTexture(Assets::NEW_SONARTONGUE, this, 0, -80, TOP_CENTER);
     const Ref<Image> bell = Routines::buildImageFromTexture(Assets::NEW_SONARBELL, this, 0, -142, TOP_CENTER);
-    ringing_ = {createModifier4Dob(tongue, STROKE), createModifier4Dob(bell, STROKE), createModifier4Dob(bell, STROKE)};
-    ringing_[0]->addAnimNode(.5, {.y = tongue->y(), .scaleX = 1.2, .scaleY = 1.2});
-    ringing_[1]->addAnimNode(.5, {.y = bell->y(), .scaleX = 1.2, .scaleY = 1.2});
-    ringing_[2]->addAnimNode(.25, {.y = bell->y(), .rotation = -.5});
-    ringing_[2]->addAnimNode(.75, {.y = bell->y(), .rotation = .5});
+    ringing_ = {addGesture(tongue, STROKE, {{.5, {.scaleX = 1.2, .scaleY = 1.2}}}),
+                addGesture(bell, STROKE, {{.5, {.scaleX = 1.2, .scaleY = 1.2}}}),
+                addGesture(bell, STROKE, {{.25, {.rotation = -.5}}, {.75, {.rotation = .5}}})};
     Routines::buildImageFromTexture(Assets::NEW_SONARBODY, this, 0, 2, BOTTOM_CENTER);
 
-    progress_ = add(make<RectSliderInformer>(10, 80, 0x1C2850, 0xF4CC70));
-    progress_->moveTo(-65, -22);
+    progress_ = add(make<RectSliderInformer>(10, 80, 0x1C2850, 0xF4CC70), {-65, -22});
     progress_->setRotation(PI / 2);
-    strokeGauge_ = add(make<ArrowInformer>());
-    strokeGauge_->moveTo(47, -25);
-    strokeGauge_->setScale(.52);
+    strokeGauge_ = add(make<ArrowInformer>(), {47, -25}, .52);
 }
 
 void UndergroundSearcher::aimWave() {
@@ -153,7 +148,6 @@ void UndergroundSearcher::actualizeVisualsFromCurrentPhaseAndState() {
     progress_->showValue(sentryProgressStored, sentryProgressRequired);
     strokeGauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
     if (numCyclesBetweenChecks == 0) return;
-    if (!waveFlight_->isAnimationRunning()) waveFlight_->startAnimation(1);
-    for (ImageModifier* motion : ringing_)
-        motion->isAnimationRunning() ? motion->addRandomPush2PhiGathered() : motion->startAnimation(1);
+    waveFlight_->startUnlessRunning();
+    for (ImageModifier* motion : ringing_) motion->startOrHurry();
 }

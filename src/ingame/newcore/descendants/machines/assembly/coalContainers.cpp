@@ -126,7 +126,6 @@ void CoalHeap::showSizeChange() {
 
 void CoalHeap::insideInitVisuals() {
     heap_ = Routines::buildImageFromTexture(Assets::NEW_HEAP_COAL, this, 0, 3, BOTTOM_CENTER);
-    amount_ = add(make<ShadowedTextFieldOld>(80, "0", 24, 0xF4CC70, 0x24141A));
-    amount_->setY(-30);
+    amount_ = add(make<ShadowedTextFieldOld>(80, "0", 24, 0xF4CC70, 0x24141A), {0, -30});
     showSizeChange();
 }

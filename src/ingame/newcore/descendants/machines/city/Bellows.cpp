@@ -43,16 +43,12 @@ static constexpr int FOLDS = 6;
 void Bellows::insideInitVisuals() {
     constexpr double HINGE = 22, MAST = -46;
     Routines::buildImageFromTexture(Assets::ART_BELLOW_HAND, this, MAST, -8);
-    folds_ = add(make<BellowsVis>(Assets::ART_BELLOW_PART, FOLDS));
-    folds_->setX(HINGE);
+    folds_ = add(make<BellowsVis>(Assets::ART_BELLOW_PART, FOLDS), {HINGE, 0});
     upperRod_ = Routines::buildImageFromTexture(Assets::ART_BELLOW_MOVE, this, MAST, 0);
     lowerRod_ = Routines::buildImageFromTexture(Assets::ART_BELLOW_MOVE, this, MAST, 0);
     Routines::buildImageFromTexture(Assets::ART_BELLOW_NOSE, this, HINGE, 0, LEFT);
     tank_ = Routines::buildImageFromTexture(Assets::ART_BELLOW_TANK, this, HINGE - 6, 0);
-    ImageModifier* screw =
-        createModifier4Dob(Routines::buildImageFromTexture(Assets::ART_BELLOW_PROP, this, MAST, -56).get(), .5);
-    screw->addAnimNode(.5, {.x = MAST, .y = -56, .scaleX = -1});
-    screw->startAnimation(ImageModifier::FOREVER);
+    addLoop(Routines::buildImageFromTexture(Assets::ART_BELLOW_PROP, this, MAST, -56), .5, {{.5, {.scaleX = -1}}});
     showStroke();
 }
 

@@ -78,7 +78,7 @@ void BigSunPropeller::hangSun() {
 void BigSunPropeller::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     const double share = Routines::shareOf(gatheredPhiInCurrentState, neededPhi2ChangeState);
-    const Point straight = from_ + (to_ - from_) * share;
+    const Point straight = Routines::pointBetween(from_, to_, share);
     const auto exact = [](double value) { return std::round(64 * value) / 64; };  // or what it carries would drift off
     moveTo(exact(straight.x), exact(std::lerp(straight.y, sky_.top, 4 * share * (1 - share))));
 }

@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
 #include "ingame/newcore/visuals/effects/BeamOfLightImpulse.h"
 #include "ingame/newcore/visuals/gauges/SquareBulb.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -75,16 +76,12 @@ void KnockerBooster::launchBoost() {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void KnockerBooster::insideInitVisuals() {
-    antenna_ = Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CLICKERBOOSTANTENNA"), this, 0, -135,
-                                               BOTTOM_CENTER);
+    antenna_ = showPicture("TEX_CLICKERBOOSTANTENNA", this, {0, -135}, BOTTOM_CENTER);
     antenna_->touchable = false;
-    Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CLICKERBOOSTBODY"), this, 0, 27, BOTTOM_CENTER);
+    showPicture("TEX_CLICKERBOOSTBODY", this, {0, 27}, BOTTOM_CENTER);
     for (size_t row = 0; row < bulbs_.size(); ++row)
-        for (size_t i = 0; i < BULBS; ++i) {
-            SquareBulb* bulb = bulbs_[row][i] = add(make<SquareBulb>());
-            bulb->moveTo(-118 + 19 * double(i), -101 + 21 * double(row));
-            bulb->setScale(.82);
-        }
+        for (size_t i = 0; i < BULBS; ++i)
+            bulbs_[row][i] = add(make<SquareBulb>(), {-118 + 19 * double(i), -101 + 21 * double(row)}, .82);
     launchButton_ = add(make<BitBtn>("", 7));
     launchButton_->setBaseWidth(62);
     launchButton_->setBaseHeight(60);

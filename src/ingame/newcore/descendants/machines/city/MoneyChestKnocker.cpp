@@ -83,7 +83,7 @@ void MoneyChestKnocker::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (phase_ == SEARCHING) return;
     const double share = phase_ == DRIVING ? Routines::shareOf(gatheredPhiInCurrentState, neededPhi2ChangeState) : 1;
-    moveTo(from_ + (to_ - from_) * share);
+    moveTo(Routines::pointBetween(from_, to_, share));
 }
 
 void MoneyChestKnocker::handleCurrentStateCompletion() {
@@ -174,12 +174,9 @@ void MoneyChestKnocker::insideInitVisuals() {
     constexpr Point HAMMER{-42, -58};
     const Ref<Image> hammer =
         Routines::buildImageFromTexture(Assets::ART_CAR_HAMMER, this, HAMMER.x, HAMMER.y, BOTTOM_CENTER);
-    swing_ = createModifier4Dob(hammer, .25);
-    swing_->addAnimNode(.2, {HAMMER.x, HAMMER.y, -PI / 3});
-    roof_ = add(make<BellowsVis>(Assets::ART_CAR_COVER, 4));
-    roof_->moveTo(24, -58);
-    lamp_ = add(make<SideBulb>());
-    lamp_->moveTo(-64, -74);
+    swing_ = addGesture(hammer, .25, {{.2, {.rotation = -PI / 3}}});
+    roof_ = add(make<BellowsVis>(Assets::ART_CAR_COVER, 4), {24, -58});
+    lamp_ = add(make<SideBulb>(), {-64, -74});
     lamp_->setScaleX(-1);
     Routines::buildImageFromTexture(Assets::ART_CAR_BODY, this, 0, -20, BOTTOM_CENTER);
     const struct {

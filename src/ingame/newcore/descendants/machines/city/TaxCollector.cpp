@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
@@ -138,20 +139,15 @@ void TaxCollector::face(double towards) {
 
 void TaxCollector::insideInitVisuals() {
     constexpr Point MAGNET{44, 56}, FAN{-108, 0};
-    const auto picture = [this](const char* code, Point at) {
-        return Routines::buildImageFromTexture(Assets::allTextures.texture(code), this, at.x, at.y).get();
-    };
     const auto whileCollecting = [this](DisplayObject* piece) {
         return collecting_.emplace_back(createModifier4Dob(piece, 1)).get();
     };
     const double aim = std::atan2(DOOR_FROM_SHIP.y - MAGNET.y, DOOR_FROM_SHIP.x - MAGNET.x);
     const Point halfway = (MAGNET + DOOR_FROM_SHIP) * .5, reached = MAGNET + Point{12, 5};
 
-    ImageModifier* fan = createModifier4Dob(picture("TEX_ZEPPELINFAN", FAN), .25);
-    fan->addAnimNode(.5, {.x = FAN.x, .y = FAN.y, .scaleY = -1});
-    fan->startAnimation(ImageModifier::FOREVER);
+    addLoop(showPicture("TEX_ZEPPELINFAN", this, FAN), .25, {{.5, {.scaleY = -1}}});
 
-    Image* lightning = picture("TEX_ELECTRICCHARGELIGHTNING", halfway + Point{8, 4});
+    Image* lightning = showPicture("TEX_ELECTRICCHARGELIGHTNING", this, halfway + Point{8, 4});
     lightning->setRotation(aim + PI / 2);
     lightning->setScale(.8, .5);
     lightning->setAlpha(0);
@@ -159,10 +155,10 @@ void TaxCollector::insideInitVisuals() {
     for (int node = 1; node < 12; ++node)
         flicker->addAnimNode(node / 12., {lightning->x(), lightning->y(), aim + PI / 2, .8, .5, 0, 0, node % 2 * 1.});
 
-    Image* magnet = picture("TEX_ZEPPELINMAGNET", MAGNET);
+    Image* magnet = showPicture("TEX_ZEPPELINMAGNET", this, MAGNET);
     magnet->setRotation(aim);
     whileCollecting(magnet)->addAnimNode(.3, {reached.x, reached.y, aim});
-    picture("TEX_ZEPPELIN", {0, 12});
+    showPicture("TEX_ZEPPELIN", this, {0, 12});
 
     const Ref<Clip> coin =
         Routines::buildMCFromTextures(Assets::NEX_COIN_BASES, this, DOOR_FROM_SHIP.x, DOOR_FROM_SHIP.y);

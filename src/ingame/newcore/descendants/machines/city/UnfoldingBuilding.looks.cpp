@@ -15,14 +15,12 @@ void UnfoldingBuilding::insideInitVisuals() {
     buildPieces();
     initBorderRect();  // while it is whole
 
-    sign_ = add(make<Sprite>());
-    sign_->setY(12);
+    sign_ = add(make<Sprite>(), {0, 12});
     sign_->setVisible(false);
     const Ref<Image> plate = Routines::buildImageFromTexture(Assets::NEW_BUTTONHINTBASE, sign_);  // walls are pale
     plate->setBorder(14);
     plate->setSize(104, 42);
-    percentage_ = sign_->add(make<MultilangTextFieldOld>(100, "0%", 24, Colors::CHALK));
-    percentage_->setY(-8);
+    percentage_ = sign_->add(make<MultilangTextFieldOld>(100, "0%", 24, Colors::CHALK), {0, -8});
 }
 
 void UnfoldingBuilding::applyObjScaleX2Visuals() {
@@ -63,9 +61,7 @@ void UnfoldingBuilding::letArrive(DisplayObject* piece, const Arrival& arrival) 
 void UnfoldingBuilding::buildCoinDoor(Point gaugeFoot) {
     const Point outlet = mirrored(outPoint);
     buildFitting(Assets::ART_ROUNDDOORBGD, outlet, swells(.9));
-    coinGauge_ = add(make<WaterInformer>());
-    coinGauge_->moveTo(gaugeFoot);
-    coinGauge_->setScale(.72);
+    coinGauge_ = add(make<WaterInformer>(), gaugeFoot, .72);
     letArrive(coinGauge_, swells(.9));
     door_ = add(make<RoundDoor>(outlet.x, outlet.y));
     door_->setScale(.44);

@@ -30,8 +30,7 @@ void UnfoldingCentralBank::buildPieces() {
     buildPiece(Assets::ART_BANK_COLUMN, {55, FLOOR}, slides(.5, .7, {-140, 0}));
     buildPiece(Assets::ART_BANK_COLUMN, {85, FLOOR}, slides(.7, .9, {-170, 0}));
     buildPiece(Assets::ART_BUILD_BASEMENT, {});
-    counter_ = add(make<SegmentedDigInformer>(5, 28));
-    counter_->setY(-15);
+    counter_ = add(make<SegmentedDigInformer>(5, 28), {0, -15});
     letArrive(counter_, swells(.9));
 }
 
@@ -39,6 +38,5 @@ void UnfoldingCentralBank::actualizeVisualsFromCurrentPhaseAndState() {
     UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState();
     const double money = world().money;
     counter_->showValue(money, lastCalculatedRealTimeMoment);
-    counter_->react2NewRealTime(lastCalculatedRealTimeMoment);
     if (money > std::exchange(lastWorldMoney_, money)) initiateSound("coinDrop", .25);
 }

@@ -90,22 +90,16 @@ static constexpr double RIM = -60;
 
 void UnfoldingMoneyBox::insideInitVisuals() {
     chest_ = add(make<Sprite>());
-    Sprite* hinge = chest_->add(make<Sprite>());
-    hinge->setY(RIM);
+    Sprite* hinge = chest_->add(make<Sprite>(), {0, RIM});
     const Ref<Image> lid = Routines::buildImageFromTexture(Assets::ART_CHEST_COVER, hinge, 0, 0, BOTTOM_CENTER);
     hoard_ = Routines::buildImageFromTexture(Assets::ART_CHEST_HOARD, chest_, 0, RIM, BOTTOM_CENTER);
     Sprite* body = chest_->add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::ART_CHEST_BODY, body, 0, 4, BOTTOM_CENTER);
-    counter_ = body->add(make<SegmentedDigInformer>(5, 28));
-    counter_->setY(-31);
+    counter_ = body->add(make<SegmentedDigInformer>(5, 28), {0, -31});
 
-    lidHop_ = createModifier4Dob(lid, .3);
-    lidHop_->addAnimNode(1. / 3, {.y = -5, .rotation = -.2});
-    lidHop_->addAnimNode(2. / 3, {.y = -10, .rotation = .2});
-    gulp_ = createModifier4Dob(body, .3);
-    gulp_->addAnimNode(.5, {.scaleX = 1.1, .scaleY = 1.1});
-    lidLift_ = createModifier4Dob(hinge, .3);
-    lidLift_->addAnimNode(.5, {.y = RIM - 5});
+    lidHop_ = addGesture(lid, .3, {{1. / 3, {.y = -5, .rotation = -.2}}, {2. / 3, {.y = -10, .rotation = .2}}});
+    gulp_ = addGesture(body, .3, {{.5, {.scaleX = 1.1, .scaleY = 1.1}}});
+    lidLift_ = addGesture(hinge, .3, {{.5, {.y = -5}}});
     initMouseController();
 }
 
@@ -117,7 +111,6 @@ void UnfoldingMoneyBox::applyObjScaleX2Visuals() {
 void UnfoldingMoneyBox::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     counter_->showValue(moneyInside, lastCalculatedRealTimeMoment);
-    counter_->react2NewRealTime(lastCalculatedRealTimeMoment);
     hoard_->setVisible(moneyInside > 0);
     hoard_->setY(RIM + 22 / (1 + std::log10(1 + moneyInside)));  // it rises out of the chest
 }

@@ -54,16 +54,14 @@ std::string Dwelling::buildInfoTextString() const {
 }
 
 void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {
-    smoke_ = add(make<SteamStream>());
-    smoke_->moveTo(56, eavesY_ - 100);
+    smoke_ = add(make<SteamStream>(), {56, eavesY_ - 100});
     buildPiece(Assets::ART_BUILD_PIPE, {56, eavesY_ - 34}, slides(.8, 1, {0, 72}));
     buildPiece(Assets::ART_BUILD_ROOF, {0, eavesY_}, slides(.5, .8, {0, 88}));
     buildPiece(wall, {0, -baseHeight}, rises(.1, .5, baseHeight));
     buildFitting(Assets::ART_BUILD_WINDOW, {-66, doorY_}, swells(.8));
     buildPiece(base, {});
     buildCoinDoor({-17, doorY_ + 33});
-    level_ = add(make<ShadowedTextFieldOld>(50, "", 24, Colors::CHALK, Colors::INK));
-    level_->moveTo(-66, doorY_ - 10);
+    level_ = add(make<ShadowedTextFieldOld>(50, "", 24, Colors::CHALK, Colors::INK), {-66, doorY_ - 10});
     showLevel();
 }
 

@@ -6,6 +6,7 @@
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
 #include "service/chance.h"
@@ -120,7 +121,7 @@ void OldBalloon::absorb(const Flock& other, double share) {
 void OldBalloon::insideInitVisuals() {
     initMouseController();
     body_ = add(make<Sprite>());
-    Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_BALLOON"), body_);
+    showPicture("TEX_BALLOON", body_);
     coin_ =
         Routines::buildMCFromTextures(Assets::allTextures.textures("TXS_COIN"), body_, HANGING_COIN.x, HANGING_COIN.y);
     coin_->setVisible(false);

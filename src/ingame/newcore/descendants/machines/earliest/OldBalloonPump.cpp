@@ -7,6 +7,7 @@
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyStorage.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
@@ -70,14 +71,11 @@ void OldBalloonPump::releaseBalloons(double number) {
 
 void OldBalloonPump::insideInitVisuals() {
     const auto& pictures = Assets::allTextures;
-    Routines::buildImageFromTexture(pictures.texture("TEX_FARMCONSTRUCTION"), this, -40, 24, BOTTOM_RIGHT);
+    showPicture("TEX_FARMCONSTRUCTION", this, {-40, 24}, BOTTOM_RIGHT);
     inflation_ = Routines::buildMCFromTextures(pictures.textures("TXS_BLOWINGBALLOON"), this, 0, NOZZLE, BOTTOM_CENTER);
-    swelling_ = createModifier4Dob(inflation_, 1);
-    swelling_->addAnimNode(.33, {.y = NOZZLE, .scaleY = 1.1});
-    swelling_->addAnimNode(.66, {.y = NOZZLE, .scaleY = .9});
-    swelling_->startAnimation(ImageModifier::FOREVER);
-    bellows_ = Routines::buildImageFromTexture(pictures.texture("TEX_PUMPBELLOWS"), this, 20, 8, BOTTOM_LEFT);
-    Routines::buildImageFromTexture(pictures.texture("TEX_BALLOONMAKINGMACHINE"), this);
+    swelling_ = addLoop(inflation_, 1, {{.33, {.scaleY = 1.1}}, {.66, {.scaleY = .9}}});
+    bellows_ = showPicture("TEX_PUMPBELLOWS", this, {20, 8}, BOTTOM_LEFT);
+    showPicture("TEX_BALLOONMAKINGMACHINE", this);
 }
 
 void OldBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {

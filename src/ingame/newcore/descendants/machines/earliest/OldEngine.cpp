@@ -13,8 +13,8 @@ void OldEngine::insideInitVisuals() {
     Sprite* stator = add(make<Sprite>());
     body_ = Routines::buildMCFromTextures(pictures.textures("TXS_ENGINE"), stator);
     body_->setRotation(PI);
-    steam_ = stator->add(make<SteamStream>(pictures.texture("TEX_STEAMBASE"), pictures.texture("TEX_STEAMCLOUD")));
-    steam_->moveTo(-52, 12);
+    steam_ = stator->add(make<SteamStream>(pictures.texture("TEX_STEAMBASE"), pictures.texture("TEX_STEAMCLOUD")),
+                         {-52, 12});
 
     constexpr Point PLACES[] = {{-32, -41}, {-1, -46}, {30, -41}};
     for (size_t i = 0; i < tanks_.size(); ++i) {

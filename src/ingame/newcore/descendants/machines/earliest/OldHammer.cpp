@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
@@ -62,11 +63,8 @@ void OldHammer::insideInitVisuals() {
         tank->setRotation(k * PI / 3);
         tank->setFrame(k % 2);
     }
-    const Ref<Image> mallet =
-        Routines::buildImageFromTexture(pictures.texture("TEX_HAMMER"), this, 0, 0, BOTTOM_CENTER);
-    swing_ = createModifier4Dob(mallet, .5);
-    swing_->addAnimNode(.1, {.rotation = -PI / 2});
-    swing_->addAnimNode(.8, {.rotation = PI / 6});
+    Image* mallet = showPicture("TEX_HAMMER", this, {}, BOTTOM_CENTER);
+    swing_ = addGesture(mallet, .5, {{.1, {.rotation = -PI / 2}}, {.8, {.rotation = PI / 6}}});
     engine_ = Routines::buildMCFromTextures(pictures.textures("TXS_HAMMERENGINE"), this);
     showLevel();
 }

@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -106,14 +107,11 @@ double OldMine::takeOre(double most) {
 
 void OldMine::insideInitVisuals() {
     const auto& pictures = Assets::allTextures;
-    Sprite* body = add(make<Sprite>());
-    body->moveTo(ON_RAIL);
-    Routines::buildImageFromTexture(pictures.texture("TEX_MINE"), body, 0, 0, BOTTOM_CENTER);
-    light_ = Routines::buildImageFromTexture(pictures.texture("TEX_MINELIGHT"), body, 10, -62);
-    squash_ = createModifier4Dob(body, .4);
-    squash_->addAnimNode(.3, {.y = ON_RAIL.y, .scaleX = 1.1, .scaleY = .9});
-    squash_->addAnimNode(.7, {.y = ON_RAIL.y, .scaleX = .9, .scaleY = 1.1});
-    Routines::buildImageFromTexture(pictures.texture("TEX_MINEFLOOR"), this, 0, ON_RAIL.y, TOP_CENTER);
+    Sprite* body = add(make<Sprite>(), ON_RAIL);
+    showPicture("TEX_MINE", body, {}, BOTTOM_CENTER);
+    light_ = showPicture("TEX_MINELIGHT", body, {10, -62});
+    squash_ = addGesture(body, .4, {{.3, {.scaleX = 1.1, .scaleY = .9}}, {.7, {.scaleX = .9, .scaleY = 1.1}}});
+    showPicture("TEX_MINEFLOOR", this, {0, ON_RAIL.y}, TOP_CENTER);
 
     heap_ = Routines::buildMCFromTextures(pictures.textures("TXS_ORE"), this, HEAP.x, HEAP.y);
     const Ref<Clip> lump = Routines::buildMCFromTextures(pictures.textures("TXS_ORE"), this, 10, -40);

@@ -10,6 +10,7 @@
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "ingame/newcore/visuals/earliest/SegmentedTableau.h"
 #include "ingame/newcore/visuals/gauges/WaterInformer.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -84,12 +85,12 @@ void OldMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
 
 void OldMoneyMachine::insideInitVisuals() {
     const auto& pictures = Assets::allTextures;
-    LongScrewOfSegments* screw = add(make<LongScrewOfSegments>(pictures.texture("TEX_ARCHYMEDPART"), 4, 39));
-    screw->moveTo(-55, 200);
+    LongScrewOfSegments* screw =
+        add(make<LongScrewOfSegments>(pictures.texture("TEX_ARCHYMEDPART"), 4, 39), {-55, 200});
     embedVisual(screw, true);
 
-    Routines::buildImageFromTexture(pictures.texture("TEX_MONEYMACHINEFARM"), this, -153, -5);
-    Routines::buildImageFromTexture(pictures.texture("TEX_MONEYPRODUCER"), this);
+    showPicture("TEX_MONEYMACHINEFARM", this, {-153, -5});
+    showPicture("TEX_MONEYPRODUCER", this);
     door_ = add(make<RoundDoor>(0, 0, RoundDoor::WOODEN));
     tableau_ = add(make<SegmentedTableau>(-45, -45));
     embedVisual(tableau_);

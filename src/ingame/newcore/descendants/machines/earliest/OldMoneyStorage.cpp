@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/earliest/SegmentedTableau.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -25,12 +26,9 @@ void OldMoneyStorage::react2Cashed(const ItemTransported&) {
 }
 
 void OldMoneyStorage::insideInitVisuals() {
-    const auto& pictures = Assets::allTextures;
-    const Ref<Image> pocket = Routines::buildImageFromTexture(pictures.texture("TEX_MONEYPOCKET"), this);
-    gulp_ = createModifier4Dob(pocket, .4);
-    gulp_->addAnimNode(.3, {.scaleX = 1.1});
-    gulp_->addAnimNode(.7, {.y = -5, .scaleY = 1.1});
-    Routines::buildImageFromTexture(pictures.texture("TEX_MONEYRECEIVER"), this, 0, 20, TOP_CENTER);
+    Image* pocket = showPicture("TEX_MONEYPOCKET", this);
+    gulp_ = addGesture(pocket, .4, {{.3, {.scaleX = 1.1}}, {.7, {.y = -5, .scaleY = 1.1}}});
+    showPicture("TEX_MONEYRECEIVER", this, {0, 20}, TOP_CENTER);
     tableau_ = add(make<SegmentedTableau>(-35, 67));
     embedVisual(tableau_);
 }

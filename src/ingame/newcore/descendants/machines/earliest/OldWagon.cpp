@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/plane.h"
@@ -102,10 +103,9 @@ void OldWagon::insideInitVisuals() {
     cart_ = add(make<Sprite>());
     load_ = Routines::buildMCFromTextures(pictures.textures("TXS_ORE"), cart_, 0, -54);
     load_->setVisible(oreInside > 0);
-    Routines::buildImageFromTexture(pictures.texture("TEX_WAGON"), cart_, 0, 0, BOTTOM_CENTER);
+    showPicture("TEX_WAGON", cart_, {}, BOTTOM_CENTER);
     for (size_t i = 0; i < wheels_.size(); ++i)
-        wheels_[i] =
-            Routines::buildImageFromTexture(pictures.texture("TEX_WAGONWHEEL"), cart_, i ? 21 : -21, -WHEEL_RADIUS);
+        wheels_[i] = showPicture("TEX_WAGONWHEEL", cart_, {i ? 21. : -21., -WHEEL_RADIUS});
 }
 
 void OldWagon::actualizeVisualsFromCurrentPhaseAndState() {

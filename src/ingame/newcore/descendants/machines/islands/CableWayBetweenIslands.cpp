@@ -48,8 +48,7 @@ void CableWayBetweenIslands::insideInitVisuals() {
         Routines::buildImageFromTexture(Assets::ART_SMALLISLANDTOWER, stand, 0, 30, BOTTOM_CENTER);
         return Routines::buildImageFromTexture(Assets::TEX_ISL_CABLEROLLER, stand, ROLLER.x, ROLLER.y);
     };
-    rope_ = add(make<CableWayVis>());
-    rope_->moveTo(ROLLER);
+    rope_ = add(make<CableWayVis>(), ROLLER);
     farStand_ = add(make<Sprite>());
     rollers_ = {buildStand(this), buildStand(farStand_)};
     Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this, 0, -34)->setRotation(-PI / 2);

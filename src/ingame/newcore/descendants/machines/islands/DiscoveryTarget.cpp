@@ -72,12 +72,10 @@ void DiscoveryTarget::insideInitVisuals() {
     liftingFog_->setVisible(false);
 
     Routines::buildImageFromTexture(Assets::ART_SENTRYCENTRALMARK, this);
-    pointsLabel_ = add(make<MultilangTextFieldOld>(176, "0/0", 28, 0x66CCFF));
-    pointsLabel_->setY(60);
+    pointsLabel_ = add(make<MultilangTextFieldOld>(176, "0/0", 28, 0x66CCFF), {0, 60});
 
     const VideoOffer::Words words{"Explore for ads", 280, 32, Colors::INK, Colors::CHALK};  // dark, on the pale fog
-    videoOffer_ = add(make<VideoOffer>(*this, words, "DiscoveryTargetCanAds_ANS_ads"));
-    videoOffer_->setY(190);
+    videoOffer_ = add(make<VideoOffer>(*this, words, "DiscoveryTargetCanAds_ANS_ads"), {0, 190});
     updateInfs();
 }
 

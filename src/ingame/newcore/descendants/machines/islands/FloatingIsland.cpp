@@ -162,8 +162,7 @@ void FloatingIsland::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_ISLAND_ROCKS, this);
     Routines::buildMCFromTextures(Assets::ARX_ISLAND_COVERS, this, 0, -145, TOP_CENTER)->setFrame(environmentType);
 
-    Sprite* plate = addDistributedSprite()->add(make<Sprite>());
-    plate->setY(100);
+    Sprite* plate = addDistributedSprite()->add(make<Sprite>(), {0, 100});
     plate->setVisible(false);
     Routines::buildImageFromTexture(Assets::ART_BOOSTPLATE, plate);
     boostLabel_ = plate->add(make<ShadowedTextFieldOld>(104, "", 28));

@@ -66,11 +66,8 @@ std::string GoodsProducer4Island::buildInfoTextString() const {
     return buildUpgradeLevelInfo() + '\n' + sayAmount("Output: x", getOutputCoefFromParams());
 }
 
-ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds,
-                                          std::initializer_list<KeyFrame> frames) {
-    ImageModifier* modifier = createModifier4Dob(picture, seconds, false, true);
-    for (const auto& [lambda, look] : frames) modifier->addAnimNode(lambda, look);
-    modifier->startAnimation(ImageModifier::FOREVER);
+ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds, KeyFrames frames) {
+    ImageModifier* modifier = addLoop(picture, seconds, frames);
     modifier->addRandomPush2PhiGathered();
     return modifier;
 }

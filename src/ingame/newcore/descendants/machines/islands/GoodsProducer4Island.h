@@ -21,12 +21,8 @@ public:
     void calcStateInMoment(double ingameMoment) override;
 
 protected:
-    struct KeyFrame {
-        double lambda;
-        DobViewSnapshot look;  ///< from where the picture stands
-    };
     /// A picture goes through its key frames for ever, not in step with its like.
-    ImageModifier* loop(DisplayObject* picture, double seconds, std::initializer_list<KeyFrame> frames);
+    ImageModifier* loop(DisplayObject* picture, double seconds, KeyFrames frames);
 
 private:
     double getAdjConnBoost() const;

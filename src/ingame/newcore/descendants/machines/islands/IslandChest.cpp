@@ -42,9 +42,6 @@ void IslandChest::insideInitVisuals() {
 
     Sprite* chest = add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::TEX_ISLMONEYCHEST, chest);
-    label_ = chest->add(make<SimpleTextCoinInformer>(24, 0xFFCC66));
-    label_->setY(10);
-    dip_ = createModifier4Dob(chest, .6);
-    dip_->addAnimNode(.25, {.y = 6, .rotation = .02});
-    dip_->addAnimNode(.65, {.y = -1, .rotation = -.012});
+    label_ = chest->add(make<SimpleTextCoinInformer>(24, 0xFFCC66), {0, 10});
+    dip_ = addGesture(chest, .6, {{.25, {.y = 6, .rotation = .02}}, {.65, {.y = -1, .rotation = -.012}}});
 }

@@ -11,8 +11,6 @@
 
 static const Registered<OrnivanPlane> ornivanPlane("OrnivanPlane");
 
-static Point toWholeUnits(Point point) { return {std::trunc(point.x), std::trunc(point.y)}; }
-
 OrnivanPlane::OrnivanPlane() {
     layersIds = {5};
     ownOmega = 100;
@@ -26,7 +24,7 @@ void OrnivanPlane::initProperties(Arguments& from) {
     const Machine* factory = world().objects.find(from.whole(-1));
     const double outward = factory ? factory->objScaleX : 1;
     objScaleX = -outward;
-    base_ = segmentStart_ = segmentEnd_ = toWholeUnits(position());
+    base_ = segmentStart_ = segmentEnd_ = Routines::toWholeUnits(position());
     runwayEnd_ = base_ + Point{130 * outward, 0};
 }
 
@@ -61,7 +59,7 @@ DiscoveryTarget* OrnivanPlane::findScoutTarget() const {
 // ---- the flight ----------------------------------------------------------------------------------------------------
 
 void OrnivanPlane::flyTo(Point to, Phase phase) {
-    segmentStart_ = std::exchange(segmentEnd_, toWholeUnits(to));
+    segmentStart_ = std::exchange(segmentEnd_, Routines::toWholeUnits(to));
     currentPhase = phase;
     beginLeg(std::max(1., Routines::getDistBetweenPoints(segmentStart_, segmentEnd_)));
 }
@@ -99,7 +97,7 @@ void OrnivanPlane::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     const double share = getShareOfLeg();
     const double way = currentPhase == TAKING_OFF ? share * share : currentPhase == LANDING ? std::sqrt(share) : share;
-    const Point at = segmentStart_ + (segmentEnd_ - segmentStart_) * way;
+    const Point at = Routines::pointBetween(segmentStart_, segmentEnd_, way);
     BasicGameObject::changePos(at.x, at.y);
 }
 
@@ -122,10 +120,7 @@ void OrnivanPlane::insideInitVisuals() {
     body_ = add(make<Sprite>());
     const auto buildWing = [this](Texture* picture, double x, double cycle, double swing) {
         const Ref<Image> wing = Routines::buildImageFromTexture(picture, body_, x, -16, {.35, .95});
-        ImageModifier* flap = createModifier4Dob(wing, cycle, false, true);
-        flap->addAnimNode(.4, {.rotation = swing});
-        flap->addAnimNode(.8, {.rotation = -swing / 2});
-        return flap;
+        return addGesture(wing, cycle, {{.4, {.rotation = swing}}, {.8, {.rotation = -swing / 2}}});
     };
     flaps_[0] = buildWing(Assets::ART_PLANE_BACKWING, -8, .5, .8);
     Routines::buildImageFromTexture(Assets::ART_PLANE_BODY, body_, 0, -10);

@@ -37,7 +37,6 @@ void ThunderCloud::insideInitVisuals() {
         flash->addAnimNode(lambda, {.x = 20, .y = BELLY, .scaleY = length, .alpha = std::min(1., 2 * length - .6)});
     flash->startAnimation(ImageModifier::FOREVER, 4 * Chance::next());
 
-    ImageModifier* swell = createModifier4Dob(Routines::buildImageFromTexture(Assets::ART_CLOUD, this).get(), 5);
-    swell->addAnimNode(.5, {.y = -4, .scaleX = 1.04, .scaleY = .97});
-    swell->startAnimation(ImageModifier::FOREVER, 5 * Chance::next());
+    addLoop(Routines::buildImageFromTexture(Assets::ART_CLOUD, this), 5,
+            {{.5, {.y = -4, .scaleX = 1.04, .scaleY = .97}}}, 5 * Chance::next());
 }

@@ -17,8 +17,7 @@ public:
 
 protected:
     void insideInitVisuals() override {
-        LongScrewOfSegments* screw = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 4, 40));
-        screw->setY(-148);
+        LongScrewOfSegments* screw = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 4, 40), {0, -148});
         screw->setScale(.5, -.5);
         embedVisual(screw);
         standOn(this, Assets::TEX_ICEPYRAMID, 0, 4);
@@ -96,9 +95,7 @@ public:
 
 protected:
     void sow(double x, double scale) {
-        Sprite* bed = add(make<Sprite>());
-        bed->moveTo(x, 3);
-        bed->setScale(scale);
+        Sprite* bed = add(make<Sprite>(), {x, 3}, scale);
         loop(standOn(bed, Assets::TEX_WHEATFIELD), 12, {{.25, {.skewX = .2}}, {.75, {.skewX = -.2}}});
     }
 };

@@ -56,9 +56,7 @@ void MagnifyingGlass::performBlitzEffectOnItem(ItemTransported* item) {
 void MagnifyingGlass::insideInitVisuals() {
     Sprite* behind = addDistributedSprite();
     Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSSTAND, behind, 0, 0, BOTTOM_CENTER);
-    gauge_ = add(make<ArrowIndicator>());
-    gauge_->setY(-80);
-    gauge_->setScale(.5);
+    gauge_ = add(make<ArrowIndicator>(), {0, -80}, .5);
     embedVisual(blink_ = add(make<CoinBlinkEffect>()));
     arm_ = Routines::buildImageFromTexture(Assets::NEW_MAGNGLASSGLASS, this, 0, -55, TOP_RIGHT).get();
     Routines::buildImageFromTexture(Assets::NEW_AXISCOVERSMALL, this, 0, -55);

@@ -4,7 +4,7 @@
 #include "ingame/newcore/descendants/machines/retired/digging.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/SteamStream.h"
-#include "ingame/newcore/visuals/retired/showPicture.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "platform/Clock.h"
 #include "service/ImageModifier.h"
 #include "service/plane.h"
@@ -52,8 +52,7 @@ void SmallDigger::insideInitVisuals() {
                    {.65, {.x = -130, .y = -180}},
                    {.9, {.x = -40, .y = -240, .alpha = 0}}});
 
-    steam_ = add(make<SteamStream>());
-    steam_->moveTo(ANCHOR);
+    steam_ = add(make<SteamStream>(), ANCHOR);
 }
 
 void SmallDigger::actualizeVisualsFromCurrentPhaseAndState() {

@@ -16,13 +16,6 @@
 static const Registered<ElectricAmplifier> electricAmplifier("ElectricAmplifier");
 static const Registered<AmplifyingDoors> amplifyingDoors("AmplifyingDoors");
 
-/// One turn while the machine turns by `phi`; a negative one turns it the other way.
-static void keepTurning(Machine& machine, const Ref<Image>& wheel, double phi) {
-    ImageModifier* turning = machine.createModifier4Dob(wheel, std::abs(phi), true);
-    turning->modNodeProperty(1, Property::Rotation, std::copysign(2 * PI, phi));
-    turning->startAnimation(ImageModifier::FOREVER);
-}
-
 ChargedAmplifier::ChargedAmplifier(double cycle, double secondsForCoin) {
     ownOmega = .1;
     neededPhi2ChangeState = cycle;
@@ -49,10 +42,7 @@ void ChargedAmplifier::finalizeItemProcessing(ItemTransported* item) {
     isReady2ConvertCoin_ = false;
 }
 
-void ChargedAmplifier::addGauge(Sprite* holder, double y) {
-    gauge_ = holder->add(make<ArrowInformer>());
-    gauge_->setY(y);
-}
+void ChargedAmplifier::addGauge(Sprite* holder, double y) { gauge_ = holder->add(make<ArrowInformer>(), {0, y}); }
 
 void ChargedAmplifier::applyObjScaleX2Visuals() {
     Machine::applyObjScaleX2Visuals();
@@ -88,7 +78,8 @@ void ElectricAmplifier::insideInitVisuals() {
     };
     for (size_t i : {0u, 1u}) {
         const double side = i == 0 ? 1 : -1;
-        keepTurning(*this, Routines::buildImageFromTexture(Assets::NEW_EL_WHEEL, this, 77 * side, -265), 2 * PI * side);
+        addDrivenLoop(Routines::buildImageFromTexture(Assets::NEW_EL_WHEEL, this, 77 * side, -265), 2 * PI,
+                      {{1, {.rotation = side * 2 * PI}}});
         rods_[i] = place(make<ElectricRod>(), {134 * side, -264});
         rods_[i]->setRotation(PI + PI / 6 * side);
         lightnings_[i] = place(make<LighningAnim>(), {-68 * side, -150}, side);
@@ -137,8 +128,8 @@ void AmplifyingDoors::insideInitVisuals() {
         shake_->addAnimNode((.367 + .1 * i++) / time4FullProcessing, jolt);
 
     for (double side : {1, -1})
-        keepTurning(*this, Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, booth, -50 * side, -171),
-                    1.5 * side);
+        addDrivenLoop(Routines::buildImageFromTexture(Assets::NEW_CW_CMALLBROWN, booth, -50 * side, -171), 1.5,
+                      {{1, {.rotation = side * 2 * PI}}});
     Routines::buildImageFromTexture(Assets::NEW_DOOR_BODY, booth, 0, 0, BOTTOM_CENTER);
     bulb_ = Routines::buildMCFromTextures(Assets::NEX_DOOR_BULB, booth, 0, -204).get();
     entryLight_ = Routines::buildMCFromTextures(Assets::NEX_DOOR_LIGHT, booth, 103, 0, BOTTOM_LEFT).get();

@@ -6,7 +6,7 @@
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/items/retired/oldGoods.h"
 #include "ingame/newcore/descendants/machines/retired/market.h"
-#include "ingame/newcore/visuals/retired/showPicture.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "platform/Clock.h"
 #include "service/ImageModifier.h"
 #include "service/formatting.h"
@@ -65,8 +65,7 @@ void DiggedPit::insideInitVisuals() {
     hole_ = showPicture("TEX_DIG_PIT", ground, {}, TOP_CENTER);
     createModifier4Dob(showPicture("TEX_DEPTH_MARKER", this, {0, -10}, BOTTOM_CENTER), .5)->addAnimNode(.3, {});
     createModifier4Dob(ground, .5)->addAnimNode(.3, {.scaleX = 1.05, .scaleY = 1.1});
-    depthText_ = add(make<ShadowedTextFieldOld>(100, "", 24));
-    depthText_->setY(-80);
+    depthText_ = add(make<ShadowedTextFieldOld>(100, "", 24), {0, -80});
     showDepth();
 }
 

@@ -6,7 +6,7 @@
 #include "ingame/newcore/descendants/items/retired/oldGoods.h"
 #include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
-#include "ingame/newcore/visuals/retired/showPicture.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "service/MyPool.h"
 #include "service/formatting.h"
 #include "service/numbers.h"
@@ -105,13 +105,10 @@ void MarketStand::insideInitVisuals() {
     constexpr double COUNTER = -75;
     Sprite* stall = add(make<Sprite>());
     showPicture("TEX_MARKETSTAND", stall, {}, BOTTOM_CENTER);
-    Sprite* scales = stall->add(make<Sprite>());
-    scales->setY(COUNTER);
+    Sprite* scales = stall->add(make<Sprite>(), {0, COUNTER});
     vegetable_ = Routines::buildMCFromTextures(Assets::allTextures.textures("TXS_GRNDFOOD"), scales).get();
-    countText_ = stall->add(make<ShadowedTextFieldOld>(90, "", 36));
-    countText_->setY(-30);
-    earnings_ = add(make<EarningsShowerVisMod>(Point{0, -100}));
-    earnings_->setY(COUNTER);
+    countText_ = stall->add(make<ShadowedTextFieldOld>(90, "", 36), {0, -30});
+    earnings_ = add(make<EarningsShowerVisMod>(Point{0, -100}), {0, COUNTER});
     embedVisual(earnings_);
 
     createModifier4Dob(stall, .4)->addAnimNode(.4, {.scaleX = 1.1});
@@ -210,14 +207,13 @@ void VegetablePile::receiveEnteringItem(ItemTransported* item, bool) {
 void VegetablePile::insideInitVisuals() {
     constexpr std::array<double, 3> LAID[] = {{-40, -28, 0}, {-24, -24, 0}, {7, -27, -30}, {26, -21, 60},
                                               {-57, -16, 0}, {-8, -14, 0},  {33, -21, 45}, {33, -10, 90}};
-    heap_ = add(make<Sprite>());
-    heap_->moveTo(-100, 20);
+    heap_ = add(make<Sprite>(), {-100, 20});
     for (int i = 0; const auto& [x, y, degrees] : LAID) {
         const Ref<Clip> one = Routines::buildMCFromTextures(Assets::allTextures.textures("TXS_GRNDFOOD"), heap_, x, y);
         one->setFrame(i++ % NUM_KINDS);
         one->setRotation(degrees * PI / 180);
     }
-    createModifier4Dob(heap_, .3)->addAnimNode(.5, {.x = heap_->x(), .y = heap_->y(), .scaleX = 1.1, .scaleY = 1.1});
+    addGesture(heap_, .3, {{.5, {.scaleX = 1.1, .scaleY = 1.1}}});
     showStored();
 }
 

@@ -37,9 +37,7 @@ void FieldNarrativiumMachine::react2NewRealTime(double realMoment) {
 }
 
 void FieldNarrativiumMachine::animate(DisplayObject* body, Ref<DisplayObject> bolt) {
-    shake_ = createModifier4Dob(body, .5, false, true);
-    shake_->addAnimNode(1. / 3, {.scaleX = 1.1, .scaleY = .95});
-    shake_->addAnimNode(2. / 3, {.scaleX = .95, .scaleY = 1.05});
-    boltTurn_ = createModifier4Dob(bolt, .5, false, true);
-    boltTurn_->addAnimNode(1, {.rotation = 2 * PI});
+    shake_ =
+        addGesture(body, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .95}}, {2. / 3, {.scaleX = .95, .scaleY = 1.05}}});
+    boltTurn_ = addGesture(bolt, .5, {{1, {.rotation = 2 * PI}}});
 }

@@ -192,6 +192,6 @@ void PlannedMachineSlot::insideInitVisuals() {
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
     const VideoOffer::Words words{"Unlock for ads", .9 * zone.width(), 24, Colors::CHALK, Colors::INK};
-    videoOffer_ = writing_->add(make<VideoOffer>(*this, words, event, Value::Record{{"msg", event + "_ANS_ads"}}));
-    videoOffer_->moveTo(zone.center().x, zone.top - 45);
+    videoOffer_ = writing_->add(make<VideoOffer>(*this, words, event, Value::Record{{"msg", event + "_ANS_ads"}}),
+                                {zone.center().x, zone.top - 45});
 }

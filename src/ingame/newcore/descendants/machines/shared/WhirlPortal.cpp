@@ -45,13 +45,9 @@ void WhirlPortal::turnByTap(double cycles) {
 
 void WhirlPortal::addWhirl(double y, double scale) {
     initMouseController();
-    Sprite* well = add(make<Sprite>());
-    well->setY(y);
-    well->setScale(scale);
+    Sprite* well = add(make<Sprite>(), {0, y}, scale);
     whirl_ = well->add(make<Whirlpool>(Assets::NEW_PORTAL));
-    ImageModifier* drift = createModifier4Dob(whirl_, 10);
-    drift->addAnimNode(1, {.rotation = 2 * PI});
-    drift->startAnimation(ImageModifier::FOREVER);
+    addLoop(whirl_, 10, {{1, {.rotation = 2 * PI}}});
 }
 
 void WhirlPortal::addFittings(Point rightCoil, double whirlY, double totalY) {
@@ -61,11 +57,8 @@ void WhirlPortal::addFittings(Point rightCoil, double whirlY, double totalY) {
         coil->setRotation(-side * PI / 4);
         coil->setScale(1.3);
     }
-    totalLabel_ = add(make<ShadowedTextFieldOld>(100, "", 24, 0xD2F0E0));
-    totalLabel_->setY(totalY);
-    gainLabel_ = add(make<ShadowedTextFieldOld>(150, "", 48, 0xFFF8E8));
-    gainLabel_->setY(whirlY);
-    gainLabel_->setScale(0);
+    totalLabel_ = add(make<ShadowedTextFieldOld>(100, "", 24, 0xD2F0E0), {0, totalY});
+    gainLabel_ = add(make<ShadowedTextFieldOld>(150, "", 48, 0xFFF8E8), {0, whirlY}, 0);
     gainSign_ = createModifier4Dob(gainLabel_, 1);
     gainSign_->addAnimNode(.5, {.y = whirlY, .scaleX = .8, .scaleY = .8});
     gainSign_->addAnimNode(1, {.y = whirlY, .alpha = 0});

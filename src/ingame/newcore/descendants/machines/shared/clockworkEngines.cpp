@@ -148,9 +148,7 @@ void WindupClockworkEngine::insideInitVisuals() {
         unwinding->startAnimation(ImageModifier::FOREVER, SPRING_CYCLE * i / 3);
     }
     Routines::buildImageFromTexture(Assets::NEW_WINDUP_ENGINE_COVER, this, 0, -4);
-    dial_ = add(make<ArrowInformer>());
-    dial_->moveTo(0, -70);
-    dial_->setScale(.65);
+    dial_ = add(make<ArrowInformer>(), {0, -70}, .65);
     keyHolder_ = add(make<Sprite>());
     key_ = Routines::buildImageFromTexture(Assets::NEW_WINDUP_ENGINE_KEY, keyHolder_);
 }
@@ -227,14 +225,9 @@ void SmallClockworkEngine::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_ENGINE_SMALL, this);
     const Ref<Image> roller = Routines::buildImageFromTexture(Assets::NEW_HEXCWAXIS, this, -31, -9);
     roller->setScale(.7);
-    ImageModifier* rolling = createModifier4Dob(roller, 5, true);
-    rolling->modNodeProperty(1, Property::Rotation, 2 * PI);
-    ImageModifier* sliding =
-        createModifier4Dob(Routines::buildImageFromTexture(Assets::DPW_ENGINE_SLIDER, this, -27, 21).get(), 6, true);
-    sliding->addAnimNode(.5, {.x = 32, .y = 21});
-    for (ImageModifier* motion : {rolling, sliding}) motion->startAnimation(ImageModifier::FOREVER);
-    energyText_ = add(make<ShadowedTextFieldOld>(42, "0", 20, 0xFFF2C2, 0x24141A));
-    energyText_->moveTo(13, -9);
+    addDrivenLoop(roller, 5, {{1, {.rotation = 2 * PI}}});
+    addDrivenLoop(Routines::buildImageFromTexture(Assets::DPW_ENGINE_SLIDER, this, -27, 21), 6, {{.5, {.x = 59}}});
+    energyText_ = add(make<ShadowedTextFieldOld>(42, "0", 20, 0xFFF2C2, 0x24141A), {13, -9});
 }
 
 void SmallClockworkEngine::actualizeVisualsFromCurrentPhaseAndState() {

@@ -109,7 +109,7 @@ double AirCollector::getOutputCoefFromParams() const {
 
 void AirCollector::releaseCoin(const OutputBatch::Load& load) {
     coins_.makeItem<Coin>(load, position() + outPoint - Point{20, 50})->startFreeFall();
-    for (ImageModifier* gesture : {hatchSwing_.get(), boltSpin_.get()}) SeaLooks::startUnlessRunning(*gesture);
+    for (ImageModifier* gesture : {hatchSwing_.get(), boltSpin_.get()}) gesture->startUnlessRunning();
     gauge_->showCompletion();
 }
 
@@ -137,9 +137,7 @@ void AirCollector::insideInitVisuals() {
     Sprite* body = add(make<Sprite>());
     sways.swing(body, Property::Y, 0, -10, 20);
 
-    ChainWithAnchor* chain = body->add(make<ChainWithAnchor>());
-    chain->moveTo(-128, -52);
-    chain->setScale(.8);
+    ChainWithAnchor* chain = body->add(make<ChainWithAnchor>(), {-128, -52}, .8);
     embedVisual(chain);
     for (int i = 0; i < 3; ++i) {
         const Point top{72. + 27 * i, -196. + 12 * i};
@@ -151,12 +149,11 @@ void AirCollector::insideInitVisuals() {
     buildImageFromTexture(Assets::DPW_AIRGATHERER, body, 0, 6, BOTTOM_CENTER);
     gauge_ = SeaLooks::addBar(body, {0, -23}, 78, 7, 0x40E0E0);
 
-    Sprite* hatch = body->add(make<Sprite>());
-    hatch->moveTo(155, -96);
+    Sprite* hatch = body->add(make<Sprite>(), {155, -96});
     buildImageFromTexture(Assets::DPW_OPENEDSHELF, hatch, 0, -4, TOP_CENTER);
-    hatchSwing_ = SeaLooks::addGesture(*this, hatch, .5, {{.2, {.rotation = -2}}, {.6, {.rotation = -2}}});
+    hatchSwing_ = addGesture(hatch, .5, {{.2, {.rotation = -2}}, {.6, {.rotation = -2}}});
     const Ref<Image> bolt = buildImageFromTexture(Assets::DPW_SMALLBOLT, hatch, 0, 19);
-    boltSpin_ = SeaLooks::addGesture(*this, bolt, .5, {{1, {.rotation = 2 * PI}}});
+    boltSpin_ = addGesture(bolt, .5, {{1, {.rotation = 2 * PI}}});
 }
 
 void AirCollector::actualizeVisualsFromCurrentPhaseAndState() {

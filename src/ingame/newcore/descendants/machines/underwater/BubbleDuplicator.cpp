@@ -6,7 +6,6 @@
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
-#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -59,8 +58,8 @@ std::string BubbleDuplicator::buildInfoTextString() const {
 
 void BubbleDuplicator::insideInitVisuals() {
     const auto addNozzle = [this](Texture* picture, Point at, Anchor anchor, double seconds) {
-        return SeaLooks::addGesture(
-            *this, Routines::buildImageFromTexture(picture, this, at.x, at.y, anchor), seconds,
+        return addGesture(
+            Routines::buildImageFromTexture(picture, this, at.x, at.y, anchor), seconds,
             {{.25, {.scaleX = 1.1, .scaleY = 1.1}}, {.5, {.scaleX = .9, .scaleY = 1.1}}, {.75, {.scaleX = .9}}});
     };
     pulses_ = {addNozzle(Assets::DPW_BUBMACHINE_BOTRECEIVER, {0, 13}, TOP_CENTER, .6),

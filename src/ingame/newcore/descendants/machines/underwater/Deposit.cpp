@@ -9,11 +9,12 @@
 static const Registered<Deposit> deposit("Deposit");
 
 void Deposit::insideInitVisuals() {
-    const auto any = Routines::randomNumberFromToIncl;
+    using Routines::randomNumberFromToIncl;
     for (int i = 0; i < 5; ++i) {
-        Image& nugget = *Routines::buildImageFromTexture(Assets::DPW_ORE_GROUND, this, any(-50, 50), any(-20, 20));
-        nugget.setScale(any(.5, 1), any(.5, 1));
-        nugget.setRotation(any(0, 2 * PI));
+        Image& nugget = *Routines::buildImageFromTexture(Assets::DPW_ORE_GROUND, this, randomNumberFromToIncl(-50, 50),
+                                                         randomNumberFromToIncl(-20, 20));
+        nugget.setScale(randomNumberFromToIncl(.5, 1), randomNumberFromToIncl(.5, 1));
+        nugget.setRotation(randomNumberFromToIncl(0, 2 * PI));
     }
     showSizeChange();
 }

@@ -101,7 +101,7 @@ void Drill::receiveResource(double amount, int) {
 
 void Drill::releaseCoins(const OutputBatch::Load& load) {
     dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
-    SeaLooks::startUnlessRunning(*doorLift_);
+    doorLift_->startUnlessRunning();
 }
 
 std::string Drill::buildInfoTextString() const {
@@ -121,12 +121,10 @@ void Drill::insideInitVisuals() {
     showDepth(false);
 
     buildBody();
-    oreGauge_ = add(make<RectSliderInformer>(12, 56, SeaLooks::SLIT, Colors::BRASS));
-    oreGauge_->moveTo(98, -28);
+    oreGauge_ = add(make<RectSliderInformer>(12, 56, SeaLooks::SLIT, Colors::BRASS), {98, -28});
     oreGauge_->setRotation(-PI / 4);
     drillingGauge_ = SeaLooks::addBar(this, {0, -19}, 104, 12, SeaLooks::LAMP_LIGHT).get();
-    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(0, -70);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {0, -70});
 }
 
 void Drill::buildBody() {
@@ -140,7 +138,7 @@ void Drill::buildBody() {
     sways.swing(body, Property::ScaleY, .02, -.02, 3.5);
 
     const Ref<Image> door = Routines::buildImageFromTexture(Assets::DPW_DRILL_COINDOOR, this, -63, -122);
-    doorLift_ = SeaLooks::addGesture(*this, door, 1, {{.5, {.y = -55}}}).get();
+    doorLift_ = addGesture(door, 1, {{.5, {.y = -55}}});
 }
 
 void Drill::showDepth(bool isAnimated) {

@@ -72,8 +72,7 @@ std::string ExpandedAirConvertor::buildInfoTextString() const {
 
 void ExpandedAirConvertor::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_EXTENSIONAIRCOLLECTOR, this);
-    gauge_ = add(make<GasGauge>(gasTypeId, 20, 70));
-    gauge_->setY(40);
+    gauge_ = add(make<GasGauge>(gasTypeId, 20, 70), {0, 40});
     Clip& sign = *Routines::buildMCFromTextures(Assets::NEX_OXYGENBUBBLE, this, 0, -62);
     sign.setFrame(gasTypeId);
     sign.setScale(.5);

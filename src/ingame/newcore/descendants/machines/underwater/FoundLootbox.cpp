@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -79,6 +78,6 @@ void FoundLootbox::insideInitVisuals() {
     chest_ = Routines::buildImageFromTexture(Assets::DPW_LOSTCHEST, this, 0, 18, BOTTOM_CENTER);
     chest_->setRotation(-.2);
     chest_->setVisible(moneyLeft > 0);
-    shudder_ = SeaLooks::addGesture(*this, chest_, .2, {{.5, {.y = -2, .scaleX = 1.05, .scaleY = 1.05}}}).get();
+    shudder_ = addGesture(chest_, .2, {{.5, {.y = -2, .scaleX = 1.05, .scaleY = 1.05}}});
     Routines::buildImageFromTexture(Assets::DPW_SANDCOVER, this, 0, 56, BOTTOM_CENTER);
 }

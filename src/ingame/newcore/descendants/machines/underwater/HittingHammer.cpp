@@ -56,10 +56,7 @@ double HittingHammer::getOutputCoefFromParams() const { return 2 * getBoostFacto
 void HittingHammer::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     chargeBar_->showCompletion();
-    if (swing_->isAnimationRunning())
-        swing_->addRandomPush2PhiGathered();
-    else
-        swing_->startAnimation(1);
+    swing_->startOrHurry();
 }
 
 bool HittingHammer::reaction2MouseDown() {
@@ -74,15 +71,13 @@ void HittingHammer::insideInitVisuals() {
     initMouseController();
     joint_ = add(make<Sprite>());
     const Ref<Image> hammer = Routines::buildImageFromTexture(Assets::DPW_HAMMER_BIG, joint_, 0, 0, BOTTOM_CENTER);
-    swing_ = SeaLooks::addGesture(*this, hammer, .25, {{.5, {.rotation = .4 * PI}}});
+    swing_ = addGesture(hammer, .25, {{.5, {.rotation = .4 * PI}}});
 
     Sprite* cover = add(make<Sprite>());
-    bounce_ = SeaLooks::addGesture(*this, cover, .4, {{.3, {.scaleX = 1.1, .scaleY = 1.1}}});
+    bounce_ = addGesture(cover, .4, {{.3, {.scaleX = 1.1, .scaleY = 1.1}}});
     Routines::buildImageFromTexture(Assets::DPW_HAMMERBASECOVER, cover);
     dials_ = cover->add(make<Sprite>());
-    speedGauge_ = dials_->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->setY(-2);
-    speedGauge_->setScale(.45);
+    speedGauge_ = dials_->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {0, -2}, .45);
     chargeBar_ = SeaLooks::addBar(dials_, {0, 24}, 44, 5, 0xFFC65C);
 }
 

@@ -102,20 +102,16 @@ void MixingWhilrPool::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_AIRMIXER_BODY, this);
     for (int gas : {OxygenBubble::OXYGEN, OxygenBubble::NEON}) {
         Tank& tank = gas == OxygenBubble::OXYGEN ? oxygen_ : neon_;
-        Sprite* vessel = add(make<Sprite>());
-        vessel->setX(gas == OxygenBubble::OXYGEN ? -138 : 138);
+        Sprite* vessel = add(make<Sprite>(), {gas == OxygenBubble::OXYGEN ? -138. : 138., 0});
         Routines::buildImageFromTexture(Assets::DPW_AIRPIPECOLLECTOR, vessel, 0, 125, BOTTOM_CENTER);
         Routines::buildImageFromTexture(Assets::DPW_AIRMIXER_TANK, vessel);
-        tank.gauge = vessel->add(make<GasGauge>(gas, 18, 84));
-        tank.gauge->setY(52);
+        tank.gauge = vessel->add(make<GasGauge>(gas, 18, 84), {0, 52});
         Clip& sign = *Routines::buildMCFromTextures(Assets::NEX_OXYGENBUBBLE, vessel, 0, -62);
         sign.setFrame(gas);
         sign.setScale(.5);
-        tank.swelling = createModifier4Dob(vessel, .5);
-        tank.swelling->addAnimNode(.5, {.x = vessel->x(), .scaleX = 1.1});
+        tank.swelling = addGesture(vessel, .5, {{.5, {.scaleX = 1.1}}});
     }
-    whirl_ = add(make<Whirlpool>(Assets::DPW_AIRMIXER_WHIRL));
-    whirl_->setY(10);
+    whirl_ = add(make<Whirlpool>(Assets::DPW_AIRMIXER_WHIRL), {0, 10});
     Sways::of(*this).turn(whirl_, 12);
     SeaLooks::addHalo(*this, {}, {640, 520});
 }

@@ -75,7 +75,7 @@ void OxygenVolcano::handleCurrentStateCompletion() {
 
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
     bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType)->startRising();
-    SeaLooks::startUnlessRunning(*puff_);
+    puff_->startUnlessRunning();
     gauge_->showCompletion();
     initiateSound("waterBubble", .1, 0, .25);
 }
@@ -99,11 +99,11 @@ void OxygenVolcano::insideInitVisuals() {
     initMouseController();
     SeaLooks::addHalo(*this, {0, -170}, {360, 360}, vent.light, .55);
     Sprite* mountain = add(make<Sprite>());
-    shudder_ = SeaLooks::addGesture(*this, mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}}).get();
+    shudder_ = addGesture(mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
     Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
     const Ref<Image> crater = Routines::buildImageFromTexture(Assets::DPW_VOLCANOTOP, mountain, 0, -36, BOTTOM_CENTER);
     crater->setTint(vent.light);
-    puff_ = SeaLooks::addGesture(*this, crater, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
+    puff_ = addGesture(crater, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
     Sways::of(*this).swing(crater, Property::Alpha, -.2, 0, 3);
     Routines::buildMCFromTextures(Assets::NEX_VOLCANOTYPEMARKER, mountain, 0, -52)->setFrame(producedGasType);
     gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, vent.bar);

@@ -6,12 +6,12 @@
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
-#include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
 #include "service/formatting.h"
+#include "service/plane.h"
 
 static const Registered<ScoutCrab> scoutCrab("ScoutCrab");
 
@@ -77,7 +77,7 @@ void ScoutCrab::createConnectionPointsAndPins() {
 // ---- walking -------------------------------------------------------------------------------------------------------
 
 void ScoutCrab::walkTo(double targetX) {
-    start_ = {std::trunc(x()), std::trunc(y())};
+    start_ = Routines::toWholeUnits(position());
     heading_ = targetX < start_.x ? -1 : 1;
     beginLeg(std::abs(targetX - start_.x));
 }
@@ -144,7 +144,7 @@ void ScoutCrab::insideInitVisuals() {
     }
 
     Sprite* body = add(make<Sprite>());
-    squash_ = SeaLooks::addGesture(*this, body, .4, {{.3, {.scaleX = 1.1, .scaleY = 1.1}}});
+    squash_ = addGesture(body, .4, {{.3, {.scaleX = 1.1, .scaleY = 1.1}}});
     for (double side : {-1, 1})
         sways.swing(buildImageFromTexture(Assets::DPW_CRAB_EYE, body, side * 15, -20, BOTTOM_CENTER),
                     Property::Rotation, -PI / 6, PI / 6, 3.5 + side / 2);

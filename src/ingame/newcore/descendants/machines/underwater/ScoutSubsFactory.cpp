@@ -58,7 +58,7 @@ void ScoutSubsFactory::handleCurrentStateCompletion() {
 void ScoutSubsFactory::launch(const OutputBatch::Load& load) {
     myFactory->create<ScoutSub>({x(), y(), x() + 200 * heading, y() - 50})->outputVal = outputVal * load.number;
     countOutput(load.number, Earning::SUBMARINES_PRODUCED);
-    SeaLooks::startUnlessRunning(*opening_);
+    opening_->startUnlessRunning();
     initiateSound("subCreated", 0, 0, .25);
 }
 
@@ -86,13 +86,11 @@ void ScoutSubsFactory::insideInitVisuals() {
     ship_ = buildImageFromTexture(Assets::DPW_SUBMARINEBODY, this);
     buildImageFromTexture(Assets::DPW_SHIPYARDCAGEBOTTOM, this, 0, -6, TOP_CENTER);
     Sprite* top = add(make<Sprite>());
-    opening_ = SeaLooks::addGesture(*this, top, 2, {{.3, {.y = -100}}, {.6, {.y = -100}}});
+    opening_ = addGesture(top, 2, {{.3, {.y = -100}}, {.6, {.y = -100}}});
     buildImageFromTexture(Assets::DPW_SHIPYARDCAGETOP, top, 0, 6, BOTTOM_CENTER);
     buildImageFromTexture(Assets::DPW_WATERBUILDINGBALOON, top, 0, -80, BOTTOM_CENTER);
     sign_ = buildImageFromTexture(Assets::DPW_SHIPYARDDIRSIGN, top, 0, -168);
-    speedGauge_ = top->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->setY(-104);
-    speedGauge_->setScale(.62);
+    speedGauge_ = top->add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {0, -104}, .62);
     showHeading();
 
     Sways& blows = Sways::of(*this, true);

@@ -24,8 +24,8 @@ void Swimmer::loadProperties(SaveReader& from) {
 }
 
 void Swimmer::swimTo(Point target) {
-    start_ = {std::trunc(x()), std::trunc(y())};
-    target_ = {std::trunc(target.x), std::trunc(target.y)};
+    start_ = Routines::toWholeUnits(position());
+    target_ = Routines::toWholeUnits(target);
     beginLeg(Routines::getDistBetweenPoints(start_, target_));
     objScaleX = getHeading() * paintedHeading_;
     setScaleX(objScaleX);
@@ -38,6 +38,6 @@ void Swimmer::completeLeg() {
 
 void Swimmer::calcStateInMoment(double ingameMoment) {
     Traveller::calcStateInMoment(ingameMoment);
-    const Point at = start_ + (target_ - start_) * getShareOfWay();
+    const Point at = Routines::pointBetween(start_, target_, getShareOfWay());
     BasicGameObject::changePos(at.x, at.y);  // nothing is bound to it
 }

@@ -45,7 +45,7 @@ void TapAccumulator::createConnectionPointsAndPins() {
 
 void TapAccumulator::accumulateTaps(double taps) {
     accumulatedTaps += taps;
-    SeaLooks::startUnlessRunning(*shudder_);
+    shudder_->startUnlessRunning();
 }
 
 bool TapAccumulator::reaction2MouseDown() {
@@ -78,17 +78,15 @@ std::string TapAccumulator::buildInfoTextString() const {
 void TapAccumulator::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_BODY, this);
     for (double across = -17; ChargeLightning * &lightning : lightnings_) {
-        Sprite* gap = add(make<Sprite>());
-        gap->moveTo(std::exchange(across, 17), 0);
+        Sprite* gap = add(make<Sprite>(), {std::exchange(across, 17), 0});
         gap->setScale(.6, .4);
         lightning = gap->add(make<ChargeLightning>());
     }
     const Ref<Image> funnel = Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_TOP, this, 0, -32);
     funnel->setScaleX(1.3);
-    shudder_ = SeaLooks::addGesture(*this, funnel, .2, {{.4, {.y = 6}}}).get();
+    shudder_ = addGesture(funnel, .2, {{.4, {.y = 6}}});
     splash_ = add(make<ElectricCoinAnim>());
-    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT));
-    label_->moveTo(0, 46);
+    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT), {0, 46});
 }
 
 void TapAccumulator::actualizeVisualsFromCurrentPhaseAndState() {

@@ -65,8 +65,7 @@ void WaterFilter::insideInitVisuals() {
     addPaddles(Assets::DPW_WAKEMACHINE_BOTTOMROTATOR, {23, -43});
     Routines::buildImageFromTexture(Assets::DPW_WAKEMACHINE_ROTOR, this, 0, -29);
 
-    Sprite* cone = add(make<Sprite>());
-    cone->setY(-81);
+    Sprite* cone = add(make<Sprite>(), {0, -81});
     for (WakeVis*& wake : wakes_) wake = cone->add(make<WakeVis>());
 
     phaseGauge_ = add(make<ArrowInformer>());

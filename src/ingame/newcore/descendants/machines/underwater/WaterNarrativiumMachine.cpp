@@ -46,13 +46,11 @@ void WaterNarrativiumMachine::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_NARRMACHINE, body, 0, 20, BOTTOM_CENTER);
     for (size_t i = 0; i < lamps_.size(); ++i) {  // one in each chamber of the shell
         const SineAndCosine turn(3.3 + .56 * double(i));
-        lamps_[i] = body->add(make<SquareBulb>());
-        lamps_[i]->moveTo(MIDDLE + Point{turn.sine, -turn.cosine} * (47 + 2.6 * double(i)));
+        lamps_[i] = body->add(make<SquareBulb>(), MIDDLE + Point{turn.sine, -turn.cosine} * (47 + 2.6 * double(i)));
     }
     showLamps();
     animate(body, Routines::buildImageFromTexture(Assets::DPW_SMALLBOLT, body, MIDDLE.x, MIDDLE.y));
-    storeLabel_ = body->add(make<SimpleTextCoinInformer>(22, SeaLooks::FIGURES));
-    storeLabel_->setY(-22);
+    storeLabel_ = body->add(make<SimpleTextCoinInformer>(22, SeaLooks::FIGURES), {0, -22});
     storeLabel_->showVal(narrativiumStored());
 }
 

@@ -44,7 +44,7 @@ void WaterPortal::receiveEnteringItem(ItemTransported* item, bool) {
     const int gas = item->objType;
     receivePhase(neededPhi2ChangeState * (gas == OxygenBubble::HELIUM ? 100 : gas == OxygenBubble::NEON ? 10 : 1));
     consumeItem(item);
-    SeaLooks::startUnlessRunning(*gulp_);
+    gulp_->startUnlessRunning();
 }
 
 void WaterPortal::insideInitVisuals() {
@@ -59,8 +59,7 @@ void WaterPortal::insideInitVisuals() {
         sways.swing(buoy, Property::Rotation, -.06, .06, 8 + side);
     }
     const Ref<Image> funnel = buildImageFromTexture(Assets::DPW_PORTALRECEIVER, this, 0, 90, TOP_CENTER);
-    gulp_ = SeaLooks::addGesture(*this, funnel, .4,
-                                 {{.4, {.scaleX = 1.1, .scaleY = .8}}, {.8, {.scaleX = .9, .scaleY = 1.1}}});
+    gulp_ = addGesture(funnel, .4, {{.4, {.scaleX = 1.1, .scaleY = .8}}, {.8, {.scaleX = .9, .scaleY = 1.1}}});
     addWhirl(MIDDLE, 1.16);
     buildImageFromTexture(Assets::DPW_PORTALBODY, this, 0, MIDDLE);
     addFittings({98, MIDDLE - 98}, MIDDLE, MIDDLE + 137);

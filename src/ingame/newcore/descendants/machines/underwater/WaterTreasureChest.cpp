@@ -27,7 +27,7 @@ void WaterTreasureChest::createConnectionPointsAndPins() {
 
 void WaterTreasureChest::react2Cashed(const ItemTransported&) {
     label_->showVal(world().money);
-    for (ImageModifier* gesture : {lidJump_.get(), gulp_.get()}) SeaLooks::startUnlessRunning(*gesture);
+    for (ImageModifier* gesture : {lidJump_.get(), gulp_.get()}) gesture->startUnlessRunning();
     initiateSound("coinDrop", .1);
 }
 
@@ -39,13 +39,12 @@ std::string WaterTreasureChest::getLocalizedExplanation() const {
 
 void WaterTreasureChest::insideInitVisuals() {
     Sprite* clam = add(make<Sprite>());
-    gulp_ = SeaLooks::addGesture(*this, clam, .3, {{.4, {.scaleX = 1.1, .scaleY = 1.1}}});
+    gulp_ = addGesture(clam, .3, {{.4, {.scaleX = 1.1, .scaleY = 1.1}}});
     const Ref<Image> lid = Routines::buildImageFromTexture(Assets::DPW_CHESTCOVER, clam, 0, -48, BOTTOM_CENTER);
-    lidJump_ = SeaLooks::addGesture(*this, lid, .3, {{.4, {.y = -8, .rotation = -.08}}});
+    lidJump_ = addGesture(lid, .3, {{.4, {.y = -8, .rotation = -.08}}});
     Sways::of(*this).swing(lid, Property::ScaleY, -.08, 0, 7);
     Routines::buildImageFromTexture(Assets::DPW_MONEYCHEST, clam, 0, 20, BOTTOM_CENTER);
-    label_ = clam->add(make<SimpleTextCoinInformer>(26, SeaLooks::FIGURES));
-    label_->setY(-29);
+    label_ = clam->add(make<SimpleTextCoinInformer>(26, SeaLooks::FIGURES), {0, -29});
 }
 
 void WaterTreasureChest::seldomActualizeInterface() { label_->showVal(world().money); }

@@ -8,6 +8,7 @@
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
+#include "service/numbers.h"
 
 static const Registered<Whale> whaleClass("Whale");
 
@@ -92,5 +93,5 @@ void Whale::insideInitVisuals() {
 void Whale::actualizeVisualsFromCurrentPhaseAndState() {
     Swimmer::actualizeVisualsFromCurrentPhaseAndState();
     const Point way = (target() - start()) * getHeading();
-    setRotation(std::atan2(way.y, way.x) * (1 - std::abs(2 * getShareOfLeg() - 1)));
+    setRotation(std::atan2(way.y, way.x) * Routines::thereAndBack(getShareOfLeg()));
 }

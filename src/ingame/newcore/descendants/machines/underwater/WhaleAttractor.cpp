@@ -80,8 +80,7 @@ void WhaleAttractor::insideInitVisuals() {
     constexpr double SONG = 8;  // seconds
     SeaLooks::addHalo(*this, {0, -80}, {760, 560});
     for (double side : {-1, 1}) {
-        Sprite* half = add(make<Sprite>());
-        half->moveTo(side * 36, -84);
+        Sprite* half = add(make<Sprite>(), {side * 36, -84});
         half->setScaleX(side);
         const Ref<Image> wave = buildImageFromTexture(Assets::DPW_SOUNDWAVE, half, 150, -14);
         wave->setScale(.2);
@@ -90,9 +89,8 @@ void WhaleAttractor::insideInitVisuals() {
         spread->addAnimNode(.3, {.x = 210, .y = -14, .scaleX = .8, .scaleY = .8});
         spread->addAnimNode(1, {.x = 380, .y = -14, .scaleX = 2.4, .scaleY = 2.4, .alpha = 0});
         spread->startAnimation(ImageModifier::FOREVER);
-        SeaLooks::addGesture(*this, buildImageFromTexture(Assets::DPW_WHALECALLER_SPEAKER, half, 0, 0, LEFT), SONG,
-                             {{.1, {.scaleX = 1.1, .scaleY = .9}}, {.2, {.scaleX = .9, .scaleY = 1.1}}, {.3, {}}})
-            ->startAnimation(ImageModifier::FOREVER);
+        addLoop(buildImageFromTexture(Assets::DPW_WHALECALLER_SPEAKER, half, 0, 0, LEFT), SONG,
+                {{.1, {.scaleX = 1.1, .scaleY = .9}}, {.2, {.scaleX = .9, .scaleY = 1.1}}, {.3, {}}});
     }
     buildImageFromTexture(Assets::DPW_WHALECALLER_COLLECTOR, this, 0, -16, TOP_CENTER);
     buildImageFromTexture(Assets::DPW_WHALECALLER_BODY, this, 0, 4, BOTTOM_CENTER);

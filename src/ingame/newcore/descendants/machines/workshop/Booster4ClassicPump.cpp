@@ -43,16 +43,12 @@ std::string Booster4ClassicPump::buildInfoTextString() const {
 void Booster4ClassicPump::insideInitVisuals() {
     const Ref<Image> holder =
         Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERWHEELHOLDER, this, 0, 33, TOP_CENTER);
-    ImageModifier* strain = createModifier4Dob(holder, 20 * PI, true);
-    strain->addAnimNode(.5, {.y = 33, .scaleX = 1.1});
-    strain->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(holder, 20 * PI, {{.5, {.scaleX = 1.1}}});
 
     // Before the cog and the rod that drives it
     Sprite* front = addDistributedSprite();
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERCOVER, front);
-    arInformer_ = front->add(make<ArrowInformer>());
-    arInformer_->moveTo(0, 50);
-    arInformer_->setScale(.6);
+    arInformer_ = front->add(make<ArrowInformer>(), {0, 50}, .6);
 }
 
 void Booster4ClassicPump::actualizeVisualsFromCurrentPhaseAndState() {

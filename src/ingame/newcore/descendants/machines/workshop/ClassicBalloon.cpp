@@ -233,8 +233,7 @@ void ClassicBalloon::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CHAINS, body_, 0, -50, TOP_CENTER);
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CABIN, body_, 0, -14);
     const Ref<Image> silk = Routines::buildImageFromTexture(Assets::ART_BALLOON_BODY, body_, 0, -44, BOTTOM_CENTER);
-    countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, 0xD0EC44, 0x10510E));
-    countLabel_->moveTo(0, -110);
+    countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, 0xD0EC44, 0x10510E), {0, -110});
 
     shrinking_ = createModifier4Dob(body_, 1);
     shrinking_->addAnimNode(.8, {});
@@ -242,9 +241,7 @@ void ClassicBalloon::insideInitVisuals() {
     growing_ = createModifier4Dob(body_, 1);
     for (double lambda : {0., .6}) growing_->addAnimNode(lambda, {.y = MIDDLE, .scaleX = 0, .scaleY = 0});
     growing_->addAnimNode(.8, {});
-    squash_ = createModifier4Dob(silk, .5);
-    squash_->addAnimNode(1. / 3, {.y = -44, .scaleX = 1.1, .scaleY = .9});
-    squash_->addAnimNode(2. / 3, {.y = -44, .scaleX = .9, .scaleY = 1.2});
+    squash_ = addGesture(silk, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .9}}, {2. / 3, {.scaleX = .9, .scaleY = 1.2}}});
 
     body_->setVisible(phase() != AWAY);
     showLoad();

@@ -44,8 +44,7 @@ void ClassicBalloonBeacon::receiveCharge(double power) {
     storedPower += power;
     decreasingPower = std::max(1., decreasingPower - power);
     for (const Ref<ImageModifier>& blast : blasts_) blast->startAnimation(1);
-    for (const Ref<ImageModifier>& wave : waves_)
-        if (!wave->isAnimationRunning()) wave->startAnimation(1);
+    for (const Ref<ImageModifier>& wave : waves_) wave->startUnlessRunning();
 }
 
 bool ClassicBalloonBeacon::reaction2MouseDown() {
@@ -57,8 +56,7 @@ bool ClassicBalloonBeacon::reaction2MouseDown() {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ClassicBalloonBeacon::buildHorn(double side) {
-    Sprite* half = add(make<Sprite>());
-    half->moveTo(side * 42, HEAD);
+    Sprite* half = add(make<Sprite>(), {side * 42, HEAD});
     half->setScaleX(side);
 
     const Ref<Image> sound = Routines::buildImageFromTexture(Assets::ART_BEACON_WAVE, half, 30, 0);
@@ -68,9 +66,7 @@ void ClassicBalloonBeacon::buildHorn(double side) {
     wave->addAnimNode(.99, {.x = 130, .scaleY = 2, .alpha = 0});
 
     const Ref<Image> horn = Routines::buildImageFromTexture(Assets::ART_BEACON_SPEAKER, half, 0, 0, LEFT);
-    ImageModifier* blast = blasts_.emplace_back(createModifier4Dob(horn, .4)).get();
-    blast->addAnimNode(.4, {.scaleX = 1.1});
-    blast->addAnimNode(.8, {.scaleY = 1.1});
+    blasts_.push_back(addGesture(horn, .4, {{.4, {.scaleX = 1.1}}, {.8, {.scaleY = 1.1}}}));
 }
 
 void ClassicBalloonBeacon::insideInitVisuals() {
@@ -79,21 +75,15 @@ void ClassicBalloonBeacon::insideInitVisuals() {
     for (double side : {1, -1}) buildHorn(side);
     Routines::buildImageFromTexture(Assets::ART_BEACON_TOP, this, 0, HEAD - 38);
 
-    Sprite* light = add(make<Sprite>());
-    light->moveTo(0, HEAD - 47);
+    Sprite* light = add(make<Sprite>(), {0, HEAD - 47});
     const Ref<Clip> cog = Routines::buildMCFromTextures(Assets::ARX_CWCLASSIC, light);
     cog->setFrame(5);
     cog->setSize(47, 47);
     cog->setTint(0xA8603C);  // against the light
-    ImageModifier* turn = createModifier4Dob(cog, 5, false, true);
-    turn->addAnimNode(1, {.rotation = 2 * PI});
-    turn->startAnimation(ImageModifier::FOREVER);
-    ImageModifier* twinkle = createModifier4Dob(light, .5);
-    twinkle->addAnimNode(.5, {.y = light->y(), .scaleX = .25, .scaleY = .25});
-    twinkle->startAnimation(ImageModifier::FOREVER);
+    addLoop(cog, 5, {{1, {.rotation = 2 * PI}}});
+    addLoop(light, .5, {{.5, {.scaleX = .25, .scaleY = .25}}});
 
-    boostInf_ = add(make<ShadowedTextFieldOld>(70, "x1", 24));
-    boostInf_->moveTo(0, HEAD);
+    boostInf_ = add(make<ShadowedTextFieldOld>(70, "x1", 24), {0, HEAD});
     showPower();
 }
 

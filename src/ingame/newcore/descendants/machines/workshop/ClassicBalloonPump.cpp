@@ -81,10 +81,7 @@ void ClassicBalloonPump::releaseBalloons(double number) {
 
 bool ClassicBalloonPump::reaction2MouseDown() {
     receiveImpulse2Transmit(world().getTapCoef(), 1);
-    if (tapPulse_->isAnimationRunning())
-        tapPulse_->addRandomPush2PhiGathered();
-    else
-        tapPulse_->startAnimation(1);
+    tapPulse_->startOrHurry();
     initiateSound("pumpSound", .4, 0, .5);
     return false;
 }
@@ -94,22 +91,14 @@ bool ClassicBalloonPump::reaction2MouseDown() {
 void ClassicBalloonPump::insideInitVisuals() {
     initMouseController();
     inflation_ = Routines::buildMCFromTextures(Assets::ARX_BALLOONBLOWER_BLOWBALLOON, this, 0, -158, BOTTOM_CENTER);
-    swelling_ = createModifier4Dob(inflation_, SWELLING_TIME);
-    swelling_->addAnimNode(1. / 3, {.y = -158, .scaleY = 1.2});
-    swelling_->addAnimNode(2. / 3, {.y = -158, .scaleY = .7});
-    swelling_->startAnimation(ImageModifier::FOREVER);
+    swelling_ = addLoop(inflation_, SWELLING_TIME, {{1. / 3, {.scaleY = 1.2}}, {2. / 3, {.scaleY = .7}}});
 
     const Ref<Image> bellows = Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_MIDDLE, this, 0, -70);
-    ImageModifier* wobble = createModifier4Dob(bellows, 3, true);
-    wobble->addAnimNode(1. / 3, {.y = -70, .scaleX = 1.15});
-    wobble->addAnimNode(2. / 3, {.y = -70, .scaleY = 1.05});
-    wobble->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(bellows, 3, {{1. / 3, {.scaleX = 1.15}}, {2. / 3, {.scaleY = 1.05}}});
 
     Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_BOTTOM, this, 0, 0, BOTTOM_CENTER);
     const Ref<Image> top = Routines::buildImageFromTexture(Assets::ART_BALLOONBLOWER_TOP, this, 0, -92, BOTTOM_CENTER);
-    tapPulse_ = createModifier4Dob(top, .4);
-    tapPulse_->addAnimNode(.4, {.y = -92, .scaleX = 1.2});
-    tapPulse_->addAnimNode(.8, {.y = -92, .scaleX = .9, .scaleY = 1.2});
+    tapPulse_ = addGesture(top, .4, {{.4, {.scaleX = 1.2}}, {.8, {.scaleX = .9, .scaleY = 1.2}}});
 }
 
 // The balloon grows by a frame at the height of a swelling, and goes on from the depth of the next: it never jumps.

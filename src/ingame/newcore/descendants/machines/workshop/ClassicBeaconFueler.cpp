@@ -152,15 +152,11 @@ bool ClassicBeaconFueler::reaction2MouseDown() {
 void ClassicBeaconFueler::insideInitVisuals() {
     initMouseController();
     Sprite* ship = add(make<Sprite>());
-    turning_ = createModifier4Dob(ship, .6);
-    turning_->addAnimNode(0, {.scaleX = -1});
+    turning_ = addGesture(ship, .6, {{0, {.scaleX = -1}}});
 
-    ray_ = ship->add(make<RayLiftingVisual>());
-    ray_->moveTo(HATCH);
+    ray_ = ship->add(make<RayLiftingVisual>(), HATCH);
     Sprite* hull = ship->add(make<Sprite>());
-    wobble_ = createModifier4Dob(hull, .4);
-    wobble_->addAnimNode(.2, {.scaleX = .9, .scaleY = 1.2});
-    wobble_->addAnimNode(.6, {.scaleX = 1.1, .scaleY = .9});
+    wobble_ = addGesture(hull, .4, {{.2, {.scaleX = .9, .scaleY = 1.2}}, {.6, {.scaleX = 1.1, .scaleY = .9}}});
 
     load_ = Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, hull, HATCH.x, 96, BOTTOM_CENTER);
     load_->setScale(.7);

@@ -7,6 +7,7 @@
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
 #include "ingame/newcore/visuals/LongScrewOfSegments.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
@@ -97,27 +98,19 @@ void ClassicCoinStomper::performBlitzEffectOnItem(ItemTransported* item) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ClassicCoinStomper::insideInitVisuals() {
-    const auto picture = [](std::string_view code, Sprite* parent) {
-        return Routines::buildImageFromTexture(Assets::allTextures.texture(code), parent, 0, 0, BOTTOM_CENTER);
-    };
-    stamp_ = createModifier4Dob(picture("TEX_STOMPERSTAMP", this).get(), .25);
-    for (double moment : {.3, .7}) stamp_->addAnimNode(moment, {.y = 50});
+    stamp_ =
+        addGesture(showPicture("TEX_STOMPERSTAMP", this, {}, BOTTOM_CENTER), .25, {{.3, {.y = 50}}, {.7, {.y = 50}}});
 
     Sprite* body = add(make<Sprite>());
-    squash_ = createModifier4Dob(body, .4);
-    squash_->addAnimNode(.3, {.scaleX = 1.05, .scaleY = .95});
-    squash_->addAnimNode(.7, {.scaleX = .95, .scaleY = 1.05});
+    squash_ = addGesture(body, .4, {{.3, {.scaleX = 1.05, .scaleY = .95}}, {.7, {.scaleX = .95, .scaleY = 1.05}}});
 
     auto* screw = body->add(make<LongScrewOfSegments>(Assets::ART_VAPORCOLLECTOR_SHORTARCHYMEDESPIRAL, 4, 19));
     screw->addTrough();
     screw->moveTo(0, -108);
     embedVisual(screw, true);
-    picture("TEX_STOMPERBASE", body);
-    gauge_ = body->add(make<ArrowInformer>());
-    gauge_->moveTo(0, -66);
-    gauge_->setScale(.65);
-    label_ = body->add(make<ShadowedTextFieldOld>(72, "x1", 20, 0xFFFF00, 0x331100));
-    label_->moveTo(0, -114);
+    showPicture("TEX_STOMPERBASE", body, {}, BOTTOM_CENTER);
+    gauge_ = body->add(make<ArrowInformer>(), {0, -66}, .65);
+    label_ = body->add(make<ShadowedTextFieldOld>(72, "x1", 20, 0xFFFF00, 0x331100), {0, -114});
 }
 
 void ClassicCoinStomper::actualizeVisualsFromCurrentPhaseAndState() {

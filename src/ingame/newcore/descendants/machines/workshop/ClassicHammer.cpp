@@ -47,10 +47,7 @@ void ClassicHammer::reduceBoostBy(double hits) {
 
 void ClassicHammer::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
-    if (swing_->isAnimationRunning())
-        swing_->addRandomPush2PhiGathered();
-    else
-        swing_->startAnimation(1);
+    swing_->startOrHurry();
     initiateSound("hammerHit");
 }
 
@@ -62,16 +59,13 @@ void ClassicHammer::insideInitVisuals() {
     for (double side : {-1, 1})
         Routines::buildImageFromTexture(Assets::ART_HAMMER_ELECTRICSPHERE, holder, side * 47, -46, BOTTOM_CENTER)
             ->setRotation(side * .4);
-    charge_ = holder->add(make<ChargeLightning>());
-    charge_->moveTo(0, -115);
+    charge_ = holder->add(make<ChargeLightning>(), {0, -115});
     charge_->setScaleY(1.5);
     charge_->setRotation(PI / 2);
 
-    joint_ = holder->add(make<Sprite>());
-    joint_->setY(-40);
+    joint_ = holder->add(make<Sprite>(), {0, -40});
     const Ref<Image> body = Routines::buildImageFromTexture(Assets::ART_HAMMER_BODY, joint_, 0, 0, BOTTOM_CENTER);
-    swing_ = createModifier4Dob(body, .25);
-    swing_->addAnimNode(.2, {.rotation = PI / 2});
+    swing_ = addGesture(body, .25, {{.2, {.rotation = PI / 2}}});
     Routines::buildImageFromTexture(Assets::ART_HAMMER_BASE, holder, 0, 0, BOTTOM_CENTER);
 }
 

@@ -59,8 +59,7 @@ std::string ClassicInterestGenerator::buildInfoTextString() const {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ClassicInterestGenerator::insideInitVisuals() {
-    PistonRow* pistons = add(make<PistonRow>(36, 44));
-    pistons->moveTo(0, -132);
+    PistonRow* pistons = add(make<PistonRow>(36, 44), {0, -132});
     embedVisual(pistons, true);
 
     screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 3, 40));
@@ -70,13 +69,9 @@ void ClassicInterestGenerator::insideInitVisuals() {
     screw_->setScale(.8);
 
     Routines::buildImageFromTexture(Assets::ART_SAFEBASE, this, 0, 0, BOTTOM_CENTER);
-    ImageModifier* turn =
-        createModifier4Dob(Routines::buildImageFromTexture(Assets::ART_SAFEWHEEL, this, 38, -96).get(), 60);
-    turn->addAnimNode(1, {.x = 38, .y = -96, .rotation = 2 * PI});
-    turn->startAnimation(ImageModifier::FOREVER);
+    addLoop(Routines::buildImageFromTexture(Assets::ART_SAFEWHEEL, this, 38, -96), 60, {{1, {.rotation = 2 * PI}}});
 
-    countdown_ = add(make<MultilangTextFieldOld>(92, "", 28, 0xFEDB67));
-    countdown_->moveTo(0, -48);
+    countdown_ = add(make<MultilangTextFieldOld>(92, "", 28, 0xFEDB67), {0, -48});
     seldomActualizeInterface();
 }
 

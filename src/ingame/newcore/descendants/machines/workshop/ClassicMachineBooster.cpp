@@ -86,13 +86,9 @@ std::string ClassicMachineBooster::buildInfoTextString() const {
 
 void ClassicMachineBooster::insideInitVisuals() {
     Sprite* body = add(make<Sprite>());
-    squash_ = createModifier4Dob(body, .3);
-    squash_->addAnimNode(.4, {.scaleX = 1.2, .scaleY = .9});
-    squash_->addAnimNode(.75, {.scaleX = .95, .scaleY = 1.1});
+    squash_ = addGesture(body, .3, {{.4, {.scaleX = 1.2, .scaleY = .9}}, {.75, {.scaleX = .95, .scaleY = 1.1}}});
 
-    arrows_ = body->add(make<LongScrewOfSegments>(Assets::ART_GREENRECTARROW, 4, 63));
-    arrows_->moveTo(27, -32);
-    arrows_->setScale(.6);
+    arrows_ = body->add(make<LongScrewOfSegments>(Assets::ART_GREENRECTARROW, 4, 63), {27, -32}, .6);
     Routines::buildImageFromTexture(Assets::ART_BOOSTERBODY, body, -16, 0, BOTTOM_CENTER);
 
     embers_ = Routines::buildImageFromTexture(Assets::ART_BOOSTERLIGHT, body, DOOR.x, DOOR.y);
@@ -104,22 +100,14 @@ void ClassicMachineBooster::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_BOOSTERDOOR, body, DOOR.x, DOOR.y);
 
     const Ref<Image> wheel = Routines::buildImageFromTexture(Assets::NEW_MINE_TRACKWHEEL, body, 27, -46);
-    ImageModifier* turn = createModifier4Dob(wheel, 10, true);
-    turn->addAnimNode(1, {.x = 27, .y = -46, .rotation = 2 * PI});
-    turn->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(wheel, 10, {{1, {.rotation = 2 * PI}}});
 
-    heatGauge_ = body->add(make<ArrowInformer>());
-    heatGauge_->moveTo(-66, -171);
-    heatGauge_->setScale(.7);
-    oreGauge_ = body->add(make<WaterInformer>(1));
-    oreGauge_->moveTo(-20, -139);
-    oreGauge_->setScale(.7);
+    heatGauge_ = body->add(make<ArrowInformer>(), {-66, -171}, .7);
+    oreGauge_ = body->add(make<WaterInformer>(1), {-20, -139}, .7);
     for (size_t i = 0; i < bulbs_.size(); ++i) {
-        bulbs_[i] = body->add(make<SquareBulb>());
-        bulbs_[i]->moveTo(-16, -52 - 26 * double(i));
+        bulbs_[i] = body->add(make<SquareBulb>(), {-16, -52 - 26 * double(i)});
     }
-    label_ = body->add(make<MultilangTextFieldOld>(74, "x1", 24, 0xFFFFFF));
-    label_->moveTo(-50, -237);
+    label_ = body->add(make<MultilangTextFieldOld>(74, "x1", 24, 0xFFFFFF), {-50, -237});
 
     flyingOre_ = add(make<OreFlight>(DOOR + Point{0, 16}));
     flyingOre_->isSwallowed = true;

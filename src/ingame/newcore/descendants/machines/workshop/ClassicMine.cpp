@@ -174,12 +174,9 @@ void ClassicMine::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_MINEBODY, body, 0, 0, BOTTOM_CENTER);
     light_ = Routines::buildImageFromTexture(Assets::ART_MINELIGHT, body, 0, 0, BOTTOM_CENTER);
     light_->setAlpha(0);
-    squash_ = createModifier4Dob(body, .3);
-    squash_->addAnimNode(.4, {.scaleX = 1.1, .scaleY = .9});
-    squash_->addAnimNode(.75, {.scaleX = .95, .scaleY = 1.2});
+    squash_ = addGesture(body, .3, {{.4, {.scaleX = 1.1, .scaleY = .9}}, {.75, {.scaleX = .95, .scaleY = 1.2}}});
 
-    pile_ = add(make<OreHeap>(120));
-    pile_->moveTo(PILE);
+    pile_ = add(make<OreHeap>(120), PILE);
     showPile();
     dug_ = add(make<OreFlight>(PILE, 28));
     dug_->fadesIn = true;

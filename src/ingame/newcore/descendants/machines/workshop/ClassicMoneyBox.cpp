@@ -32,17 +32,14 @@ void ClassicMoneyBox::react2Cashed(const ItemTransported&) {
 void ClassicMoneyBox::insideInitVisuals() {
     constexpr double MIDDLE = -14;  // leaves room for the safe on its right
     Routines::buildImageFromTexture(Assets::ART_MONEYBOXBASE, this, MIDDLE, 0, BOTTOM_CENTER);
-    counter_ = add(make<SegmentedDigInformer>(5, 31));
-    counter_->moveTo(MIDDLE, -39);
+    counter_ = add(make<SegmentedDigInformer>(5, 31), {MIDDLE, -39});
 
     Sprite* front = addDistributedSprite();
     const Ref<Image> hood = Routines::buildImageFromTexture(Assets::ART_MONEYBOXENTRANCE, front, 0, -70, BOTTOM_CENTER);
-    gulp_ = createModifier4Dob(hood, .4);
-    gulp_->addAnimNode(.4, {.y = -70, .scaleX = 1.05, .scaleY = 1.1});
+    gulp_ = addGesture(hood, .4, {{.4, {.scaleX = 1.05, .scaleY = 1.1}}});
 }
 
 void ClassicMoneyBox::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     counter_->showValue(world().money, lastCalculatedRealTimeMoment);
-    counter_->react2NewRealTime(lastCalculatedRealTimeMoment);
 }

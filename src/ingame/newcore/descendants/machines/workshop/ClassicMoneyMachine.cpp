@@ -101,8 +101,7 @@ void ClassicMoneyMachine::releaseCoins(const OutputBatch::Load& load) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ClassicMoneyMachine::insideInitVisuals() {
-    PistonRow* pistons = add(make<PistonRow>(40, -50));
-    pistons->moveTo(-124, -140);
+    PistonRow* pistons = add(make<PistonRow>(40, -50), {-124, -140});
     embedVisual(pistons, true);
 
     screw_ = add(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW, 4, 40));
@@ -110,20 +109,17 @@ void ClassicMoneyMachine::insideInitVisuals() {
     screw_->moveTo(-128, -28);
     screw_->setRotation(PI / 2);
 
-    steam_ = add(make<SteamStream>());
-    steam_->moveTo(107, -282);
+    steam_ = add(make<SteamStream>(), {107, -282});
     const Ref<Image> whistle =
         Routines::buildImageFromTexture(Assets::ART_MACHINEWHISTLE, this, 107, -226, BOTTOM_CENTER);
-    whistleTilt_ = createModifier4Dob(whistle, .5);
-    whistleTilt_->addAnimNode(.25, {.x = 107, .y = -226, .rotation = .1});
+    whistleTilt_ = addGesture(whistle, .5, {{.25, {.rotation = .1}}});
 
     Routines::buildImageFromTexture(Assets::ART_MONEYMACHINEBASE, this, 0, 0, BOTTOM_CENTER);
     door_ = add(make<RoundDoor>(outPoint.x, outPoint.y));
     door_->setScale(.85);
     spiral_ = Routines::buildImageFromTexture(Assets::ART_SMALLSPIRAL, this, 168, -170);
 
-    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));
-    speedGauge_->moveTo(-141, -135);
+    speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega), {-141, -135});
     int place = 0;
     for (Ref<WaterInformer>* gauge : {&coinGauge_, &oreGauge_, &boostGauge_}) {
         *gauge = add(make<WaterInformer>(place));

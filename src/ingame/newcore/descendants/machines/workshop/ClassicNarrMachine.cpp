@@ -32,20 +32,14 @@ void ClassicNarrMachine::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_FARM, this, 100, -20, BOTTOM_LEFT);
     Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_BASE, this, 0, 0, BOTTOM_CENTER);
     for (size_t i = 0; i < lamps_.size(); ++i) {
-        lamps_[i] = add(make<SquareBulb>());
-        lamps_[i]->moveTo(-58 + 27 * double(i % 5), -83 + 26 * double(i / 5));
+        lamps_[i] = add(make<SquareBulb>(), {-58 + 27 * double(i % 5), -83 + 26 * double(i / 5)});
     }
 
     Sprite* front = addDistributedSprite();
     const Ref<Image> pipe = Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_PIPE, front, -14, -42, BOTTOM_LEFT);
-    ImageModifier* throb = createModifier4Dob(pipe, 10, true);
-    throb->addAnimNode(.5, {.x = -14, .y = -42, .scaleY = 1.15});
-    throb->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(pipe, 10, {{.5, {.scaleY = 1.15}}});
     const Ref<Image> tank = Routines::buildImageFromTexture(Assets::ART_CLASS_NARR_TANK, front);
-    ImageModifier* breath = createModifier4Dob(tank, 10, true);
-    breath->addAnimNode(.25, {.scaleX = 1.06, .scaleY = .97});
-    breath->addAnimNode(.75, {.scaleX = .96, .scaleY = 1.04});
-    breath->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(tank, 10, {{.25, {.scaleX = 1.06, .scaleY = .97}}, {.75, {.scaleX = .96, .scaleY = 1.04}}});
 
     storeLabel_ = front->add(make<SimpleTextCoinInformer>(20));
     storeLabel_->showVal(narrativiumStored());

@@ -44,21 +44,15 @@ void ClassicOldStyleEngine::insideInitVisuals() {
         Routines::buildImageFromTexture(Assets::ART_DECORATIVEPISTONCLASSIC, stator, 10, -10, BOTTOM_CENTER);
     piston->setRotation(PI / 2);
     piston->setScale(.9);
-    ImageModifier* stroke = createModifier4Dob(piston, 10, true);
-    stroke->addAnimNode(.5, {.x = 35, .y = -10, .rotation = PI / 2, .scaleX = .9, .scaleY = .9});
-    stroke->startAnimation(ImageModifier::FOREVER);
+    addDrivenLoop(piston, 10, {{.5, {.x = 25}}});
 
     for (int i = 0; i < 3; ++i) {
         const double x = 27 * (i - 1);
         const Ref<Image> tank = Routines::buildImageFromTexture(Assets::ART_GASTANK, stator, x, -28, BOTTOM_CENTER);
-        ImageModifier* breath = createModifier4Dob(tank, 2);
-        breath->addAnimNode(.4, {.x = x, .y = -28, .scaleX = 1.08, .scaleY = .88});
-        breath->addAnimNode(.8, {.x = x, .y = -28, .scaleX = .96, .scaleY = 1.06});
-        breath->startAnimation(ImageModifier::FOREVER, i * 10. / 3);
+        addLoop(tank, 2, {{.4, {.scaleX = 1.08, .scaleY = .88}}, {.8, {.scaleX = .96, .scaleY = 1.06}}}, i * 10. / 3);
     }
     Routines::buildImageFromTexture(Assets::ART_ENGINECOVER, stator, 0, -13);
 
-    steam_ = stator->add(make<SteamStream>());
-    steam_->moveTo(-52, 12);
+    steam_ = stator->add(make<SteamStream>(), {-52, 12});
     steam_->setRotation(-2);
 }

@@ -100,23 +100,18 @@ bool ClassicPortal::reaction2MouseDown() {
 
 static Ref<ShadowedTextFieldOld> buildPlate(Sprite* parent, double y) {
     Routines::buildImageFromTexture(Assets::ART_PORTAL_INDIC, parent, 0, y);
-    const Ref<ShadowedTextFieldOld> label = parent->add(make<ShadowedTextFieldOld>(84, "", 24, 0xD2F0E0));
-    label->moveTo(0, y);
+    const Ref<ShadowedTextFieldOld> label = parent->add(make<ShadowedTextFieldOld>(84, "", 24, 0xD2F0E0), {0, y});
     return label;
 }
 
 void ClassicPortal::insideInitVisuals() {
     initMouseController();
     Routines::buildImageFromTexture(Assets::ART_PORTAL_BODY, this, 0, 0, BOTTOM_CENTER);
-    Sprite* ring = add(make<Sprite>());
-    ring->moveTo(0, -130);
-    tapPulse_ = createModifier4Dob(ring, .4);
-    tapPulse_->addAnimNode(.5, {.y = -130, .scaleX = 1.1, .scaleY = 1.1});
+    Sprite* ring = add(make<Sprite>(), {0, -130});
+    tapPulse_ = addGesture(ring, .4, {{.5, {.scaleX = 1.1, .scaleY = 1.1}}});
 
     const Ref<Image> spiral = Routines::buildImageFromTexture(Assets::ART_PORTAL_SPIRAL, ring);
-    ImageModifier* turn = createModifier4Dob(spiral, 10);
-    turn->addAnimNode(1, {.rotation = 2 * PI});
-    turn->startAnimation(ImageModifier::FOREVER);
+    addLoop(spiral, 10, {{1, {.rotation = 2 * PI}}});
     const Ref<Image> light = Routines::buildImageFromTexture(Assets::ART_PORTAL_CIRCLE, ring);
     light->setAlpha(.85);
     ImageModifier* breath = createModifier4Dob(light, 5);

@@ -51,8 +51,7 @@ void ClassicPortalAmplifier::insideInitVisuals() {
     crystal_ = add(make<BlinkingCrystalVis>(Assets::ART_SMALL_CRYSTALBODY, Assets::ARX_SMALL_CRYSTALBLINK));
     crystal_->setScale(.6);
     crystal_->moveTo(-21, -36);
-    label_ = add(make<ShadowedTextFieldOld>(52, "x1", 16, 0xD2F0E0));
-    label_->moveTo(0, 34);
+    label_ = add(make<ShadowedTextFieldOld>(52, "x1", 16, 0xD2F0E0), {0, 34});
 }
 
 void ClassicPortalAmplifier::applyObjScaleX2Visuals() {

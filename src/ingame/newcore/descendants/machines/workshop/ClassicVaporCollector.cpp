@@ -83,28 +83,19 @@ void ClassicVaporCollector::insideInitVisuals() {
                                         BOTTOM_CENTER)
             ->setRotation(-side * .1);
     Sprite* hull = add(make<Sprite>());
-    ImageModifier *lean = createModifier4Dob(moorings, 10), *sway = createModifier4Dob(hull, 10);
-    for (double side : {1, -1}) {
-        lean->addAnimNode(.5 - side / 4, {.skewX = side * .1});
-        sway->addAnimNode(.5 - side / 4, {.x = side * 5});
-    }
-    for (ImageModifier* drift : {lean, sway}) drift->startAnimation(ImageModifier::FOREVER);
+    addLoop(moorings, 10, {{.25, {.skewX = .1}}, {.75, {.skewX = -.1}}});
+    addLoop(hull, 10, {{.25, {.x = 5}}, {.75, {.x = -5}}});
 
     buildIntake(hull);
     Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_BODY, hull, 0, -150);
-    jaws_ = hull->add(make<IronMouth>());
-    jaws_->moveTo(-154, -168);
+    jaws_ = hull->add(make<IronMouth>(), {-154, -168});
     embedVisual(jaws_);
     Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_SIDE, hull, 165, -168)->setScaleX(-1);
     const Ref<Image> center = Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_CENTER, hull, 1, -170);
-    pulse_ = createModifier4Dob(center, .5);
-    pulse_->addAnimNode(.4, {.x = 1, .y = -170, .scaleY = 1.05});
-    pulse_->addAnimNode(.8, {.x = 1, .y = -170, .scaleX = 1.05});
-    total_ = hull->add(make<ShadowedTextFieldOld>(120, "", 24, 0xFFB533, 0x684A14));
-    total_->moveTo(1, -175);
+    pulse_ = addGesture(center, .5, {{.4, {.scaleY = 1.05}}, {.8, {.scaleX = 1.05}}});
+    total_ = hull->add(make<ShadowedTextFieldOld>(120, "", 24, 0xFFB533, 0x684A14), {1, -175});
     showTotal();
-    level_ = hull->add(make<WaterInformer>(3));
-    level_->moveTo(-120, -123);
+    level_ = hull->add(make<WaterInformer>(3), {-120, -123});
 }
 
 void ClassicVaporCollector::buildIntake(Sprite* hull) {
@@ -124,14 +115,10 @@ void ClassicVaporCollector::buildIntake(Sprite* hull) {
     }
     for (double side : {-1, 1}) {
         const Ref<Image> fan = Routines::buildImageFromTexture(Assets::DPW_BUBMACHINE_PROPELLER, hull, side * 43, -50);
-        ImageModifier* turn = createModifier4Dob(fan, 10);
-        turn->addAnimNode(1, {.x = side * 43, .y = -50, .rotation = side * 2 * PI});
-        turn->startAnimation(ImageModifier::FOREVER);
+        addLoop(fan, 10, {{1, {.rotation = side * 2 * PI}}});
     }
     const Ref<Image> airscrew = Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_AIRSCREW, hull, 0, -5);
-    ImageModifier* flip = createModifier4Dob(airscrew, 5);
-    flip->addAnimNode(.5, {.y = -5, .scaleX = -1});
-    flip->startAnimation(ImageModifier::FOREVER);
+    addLoop(airscrew, 5, {{.5, {.scaleX = -1}}});
     Routines::buildImageFromTexture(Assets::ART_VAPORCOLLECTOR_SCREWCOCK, hull, 0, -25);
 }
 

@@ -171,8 +171,7 @@ std::string ClassicWagon::buildInfoTextString() const {
 }
 
 void ClassicWagon::insideInitVisuals() {
-    load_ = add(make<OreHeap>(65));
-    load_->moveTo(LOAD);
+    load_ = add(make<OreHeap>(65), LOAD);
     loading_ = add(make<OreFlight>(LOAD));
     embedVisual(loading_);
     Routines::buildImageFromTexture(Assets::ART_WAGON_BODY, this, 0, 0, BOTTOM_CENTER);
@@ -184,7 +183,7 @@ void ClassicWagon::insideInitVisuals() {
 void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double share = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
-    Sprite::moveTo(start_ + (end_ - start_) * (isOutbound ? share : 1 - share));  // nothing is bound to it
+    Sprite::moveTo(Routines::pointBetween(start_, end_, isOutbound ? share : 1 - share));  // nothing is bound to it
     makePinsCacheDirty();
     for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
     load_->show(loading_->isFlying() ? 0 : oreTransported);

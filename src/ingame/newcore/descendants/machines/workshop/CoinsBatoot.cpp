@@ -58,7 +58,6 @@ void CoinsBatoot::receiveEnteringItem(ItemTransported* item, bool) {
 
 void CoinsBatoot::insideInitVisuals() {
     Texture* picture = Assets::allTextures.texture("TEX_JUMPER");
-    bounce_ = createModifier4Dob(Routines::buildImageFromTexture(picture, this, 0, 0, BOTTOM_CENTER).get(), .4);
-    bounce_->addAnimNode(.25, {.scaleX = 1.1, .scaleY = .8});
-    bounce_->addAnimNode(.5, {.scaleX = .9, .scaleY = 1.15});
+    bounce_ = addGesture(Routines::buildImageFromTexture(picture, this, 0, 0, BOTTOM_CENTER), .4,
+                         {{.25, {.scaleX = 1.1, .scaleY = .8}}, {.5, {.scaleX = .9, .scaleY = 1.15}}});
 }

@@ -75,29 +75,21 @@ std::string Generator::buildInfoTextString() const {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void Generator::insideInitVisuals() {
-    RotatingPoleVis* pole = add(make<RotatingPoleVis>());
-    pole->setY(-163);
+    RotatingPoleVis* pole = add(make<RotatingPoleVis>(), {0, -163});
     embedVisual(pole);
 
-    Sprite* antenna = add(make<Sprite>());
-    antenna->setY(-82);
+    Sprite* antenna = add(make<Sprite>(), {0, -82});
     Routines::buildImageFromTexture(Assets::ART_HAMMER_ELECTRICSPHERE, antenna, 0, 0, BOTTOM_CENTER)->setScaleY(-1);
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENANTENNA, antenna, 0, 0, TOP_CENTER);
-    ImageModifier* sweep = createModifier4Dob(antenna, 15);
-    sweep->addAnimNode(.25, {.y = -82, .rotation = PI / 6});
-    sweep->addAnimNode(.75, {.y = -82, .rotation = -PI / 6});
-    sweep->startAnimation(ImageModifier::FOREVER);
+    addLoop(antenna, 15, {{.25, {.rotation = PI / 6}}, {.75, {.rotation = -PI / 6}}});
 
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_FIELGENBODY, this, 0, 0, BOTTOM_CENTER);
     for (size_t i = 0; i < sides_.size(); ++i) {
         const int way = i ? 1 : -1;
-        sides_[i].bulbs = add(make<LineOfBulbsVis>(4, way * 26, 2 * PI, SquareBulb::GREEN, false));
-        sides_[i].bulbs->moveTo(way * 25, -95);
+        sides_[i].bulbs = add(make<LineOfBulbsVis>(4, way * 26, 2 * PI, SquareBulb::GREEN, false), {way * 25., -95});
     }
-    sparks_ = add(make<ElectricCoinAnim>());
-    sparks_->setY(-95);
-    label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, 0xD0EC44, 0x10510E));
-    label_->setY(-138);
+    sparks_ = add(make<ElectricCoinAnim>(), {0, -95});
+    label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, 0xD0EC44, 0x10510E), {0, -138});
 }
 
 void Generator::actualizeVisualsFromCurrentPhaseAndState() {

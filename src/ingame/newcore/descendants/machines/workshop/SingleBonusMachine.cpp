@@ -66,7 +66,7 @@ void SingleBonusMachine::calcStateInMoment(double ingameMoment) {
     const double phi = gatheredPhiInCurrentState;
     Sprite::moveTo(currentStateId == DRIFTING
                        ? center_ + Point{reach_.x * std::sin(pace_.x * phi), reach_.y * std::sin(pace_.y * phi)}
-                       : birthplace_ + (center_ - birthplace_) * std::max(0., phi / neededPhi2ChangeState));
+                       : Routines::pointBetween(birthplace_, center_, std::max(0., phi / neededPhi2ChangeState)));
 }
 
 static int iconOf(RewardType type) {
@@ -86,8 +86,5 @@ void SingleBonusMachine::insideInitVisuals() {
     icon->setFrame(iconOf(associatedRewardType));
     icon->setScale(.6);
     const Ref<Image> screw = Routines::buildImageFromTexture(Assets::TEX_FLYINGBONUS_SCREW, this, 0, -43);
-    ImageModifier* whirl = createModifier4Dob(screw, .5);
-    for (double edgeOn : {.25, .75}) whirl->addAnimNode(edgeOn, {.y = -38, .scaleX = 0});
-    whirl->addAnimNode(.5, {.y = -43, .scaleX = -1});
-    whirl->startAnimation(ImageModifier::FOREVER);
+    addLoop(screw, .5, {{.25, {.y = 5, .scaleX = 0}}, {.5, {.scaleX = -1}}, {.75, {.y = 5, .scaleX = 0}}});
 }

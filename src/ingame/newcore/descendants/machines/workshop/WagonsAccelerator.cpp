@@ -69,10 +69,8 @@ void WagonsAccelerator::insideInitVisuals() {
         Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_ACCELERATORSEGMENT, this, x, -200);
     }
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_AQUABODY, this, 0, 0, BOTTOM_CENTER);
-    bulbs_ = add(make<LineOfBulbsVis>(15, -23, 2 * PI, SquareBulb::GREEN));
-    bulbs_->moveTo(161, -172);
-    label_ = add(make<ShadowedTextFieldOld>(60, "x1", 24, 0x1C514C, 0x4CDBCC));
-    label_->moveTo(-14, -141);
+    bulbs_ = add(make<LineOfBulbsVis>(15, -23, 2 * PI, SquareBulb::GREEN), {161, -172});
+    label_ = add(make<ShadowedTextFieldOld>(60, "x1", 24, 0x1C514C, 0x4CDBCC), {-14, -141});
 }
 
 void WagonsAccelerator::actualizeVisualsFromCurrentPhaseAndState() {

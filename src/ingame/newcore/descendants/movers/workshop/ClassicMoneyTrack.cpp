@@ -34,8 +34,7 @@ bool ClassicMoneyTrack::processedSpecificTapOnItem(ItemTransported* item) {
 void ClassicMoneyTrack::insideInitVisuals() {
     VisibleTrackWithRolling::insideInitVisuals();
     for (size_t i = 0; i < coils_.size(); ++i) {
-        coils_[i] = add(make<InductivityVis>());
-        coils_[i]->moveTo(pathLength * .8 / 3 * (double(i) + .5), 24);
+        coils_[i] = add(make<InductivityVis>(), {pathLength * .8 / 3 * (double(i) + .5), 24});
         coils_[i]->setRotation(PI / 2);
     }
 }
