@@ -22,5 +22,8 @@ void mail2Dev(const std::string& subject, const std::string& text, const std::st
 
 /// The scores of a web portal: set by `WebPortal::connect`, and empty where there is none.
 inline std::function<void(std::string_view name, double value)> submit2Portal;
+inline void submitStatistic(std::string_view name, double value) {
+    if (submit2Portal) submit2Portal(name, value);
+}
 
 }  // namespace EnhanceWrapper

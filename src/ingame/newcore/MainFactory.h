@@ -58,6 +58,10 @@ public:
         return static_cast<T*>(findObjectOfType(classOf<T>(), after, params));
     }
     template <class T>
+    T* findInTurn(int after) const {  ///< after the last one comes the first
+        return static_cast<T*>(findObjectOfType(classOf<T>(), after, nullptr, true));
+    }
+    template <class T>
     std::vector<T*> findAll() const {
         std::vector<T*> all;
         for (T* one = find<T>(); one; one = find<T>(one->arId)) all.push_back(one);

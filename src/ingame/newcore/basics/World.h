@@ -149,6 +149,7 @@ public:
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;
     virtual double getTapCoef() const;
+    void spendNarrativium2UnlockNewWorld();
     void countPlayersAct(std::string_view statistic, double amount = 1) const;
 
     // Rewards
@@ -244,7 +245,6 @@ public:
     virtual void onMachineRemoved(Machine*) {}
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
     virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
-    virtual void spendNarrativium2UnlockNewWorld() { narrativium4NextRun = 0; }
     virtual std::string buildRestartMessage() const { return ""; }
     virtual void submitZozaStats() {}
 

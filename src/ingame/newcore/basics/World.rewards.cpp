@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "service/chance.h"
@@ -76,6 +77,12 @@ bool World::processGiftObject(const Gift& gift) {
         default: return false;
     }
     return true;
+}
+
+void World::spendNarrativium2UnlockNewWorld() {
+    narrativium4NextRun = 0;
+    for (Machine* machine : objects)
+        if (BasicPortal* portal = as<BasicPortal>(machine)) portal->clearNarrativium();
 }
 
 std::optional<RewardDesc> World::getReward4Restart() const { return {}; }

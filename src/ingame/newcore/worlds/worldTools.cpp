@@ -1,6 +1,7 @@
 #include "ingame/newcore/worlds/worldTools.h"
 
 #include "globals/Translator.h"
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "service/formatting.h"
@@ -37,6 +38,16 @@ void makeRoomAround(World& world, Point at, const Rect& margins, std::optional<d
     widen("bottom", before.bottom - at.y, margins.bottom);
     widen("left", at.x - before.left, margins.left);
     widen("top", at.y - before.top, margins.top);
+}
+
+void registerSights(World& world, std::span<const Sight> sights) {
+    std::vector<ExplorationRequirement> all;
+    for (const auto& [type, counts, levels, kit] : sights) {
+        const auto code = kit.empty() ? std::nullopt : std::optional(Purchaser::findIdOfStringCode(kit));
+        for (int count : counts) all.push_back({type, count, code});
+        for (int level : levels) all.push_back({.requiredClass = type, .purchCode = code, .requiredLevel = level});
+    }
+    world.explPercController->registerExplorationRequirements(std::move(all));
 }
 
 std::string describePortals(const World& world, const ObjectClass* portal) {

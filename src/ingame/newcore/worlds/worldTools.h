@@ -25,5 +25,13 @@ const Machine* findBuiltOrPlanned(const MainFactory& factory, const ObjectClass*
 /// so much room.
 void makeRoomAround(World& world, Point at, const Rect& margins, std::optional<double> room = {});
 
+/// What the player is to build of a class to know a world: a requirement for each count, and one for each level.
+struct Sight {
+    const ObjectClass* type;
+    std::vector<int> counts = {1}, levels = {};
+    std::string_view kit = {};  ///< only those from this one count
+};
+void registerSights(World& world, std::span<const Sight> sights);  ///< one is tried each second: the early ones first
+
 std::string describePortals(const World& world, const ObjectClass* portal);  ///< before a restart
 }  // namespace WorldTools

@@ -13,6 +13,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/StageSizeManager.h"
+#include "managers/SoundPlayer.h"
 #include "screens/NewGameScreen.h"
 
 static GameState::Code stateCode() { return game().stateCode(); }
@@ -35,6 +36,12 @@ void introduce(World& world, int flag, const ObjectClass* type, int page) {
     tell(world, flag, exists(world, type), trigAct_TutShowCharacterComic(world, page, type));
 }
 
+void openAllMusic(World& world, Condition condition) {
+    always(
+        world, [=] { return SoundPlayer::player && condition(); },
+        [] { SoundPlayer::player->setAllMusicWeights(true); });
+}
+
 void registerUnlocks(World& world, std::span<const Unlock> unlocks) {
     for (const auto& [type, count, kit, numFree] : unlocks)
         always(world, exists(world, type, count), trigAct_UnlockPurchaseByName(world, kit, numFree));
@@ -49,6 +56,10 @@ Condition exists(const World& world, const ObjectClass* type, int count) {
 bool canAfford(const World& world, std::string_view kit) {
     const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
     return entry && entry->unlockStatus == PurchaseParam::AVAILABLE;
+}
+
+Condition affordable(const World& world, std::string_view kit) {
+    return [&world, kit] { return canAfford(world, kit); };
 }
 
 double earned(const World& world, Earning source) { return world.coinsStatsController->getEarningValOfType(source); }
@@ -158,6 +169,10 @@ Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std:
 
 Action trigAct_CreateRotationCogTut(World& world) {
     return withFirst<Cogwheel>(world, [&world](Cogwheel& cog) { world.tutController->createWheelTutorial(cog); });
+}
+
+Action teachBuying(World& world, std::string_view kit) {
+    return [&world, kit] { world.tutController->createOpenShopTutorial(kit); };
 }
 
 Action trigAct_Ask2ReviewGame(World& world) {

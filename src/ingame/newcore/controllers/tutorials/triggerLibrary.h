@@ -17,6 +17,8 @@ void always(World& world, Condition condition, Action action);              ///<
 void tell(World& world, int flag, Condition condition, Action action);      ///< once, and at a free moment
 void introduce(World& world, int flag, const ObjectClass* type, int page);  ///< a comic about the first of a class
 
+void openAllMusic(World& world, Condition condition);  ///< from then on every tune is played
+
 /// What the shop offers once so many of a class are at work.
 struct Unlock {
     const ObjectClass* type;
@@ -29,6 +31,7 @@ void registerUnlocks(World& world, std::span<const Unlock> unlocks);
 // ---- conditions
 
 bool canAfford(const World& world, std::string_view kit);  ///< and the shop offers it
+Condition affordable(const World& world, std::string_view kit);
 double earned(const World& world, Earning source);
 Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
 Condition hasJustBought(const World& world, const ObjectClass* type);  ///< the first of a class has just begun to work
@@ -85,6 +88,7 @@ Action trigAct_TapOnObjTutorial(World& world, std::string_view text, std::functi
 }
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
+Action teachBuying(World& world, std::string_view kit);
 Action trigAct_Ask2ReviewGame(World& world);
 
 Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree = 0);

@@ -9,17 +9,17 @@ static const Registered<ResourceBringer> resourceBringer("ResourceBringer");
 
 void ResourceLink::initProperties(Arguments& from) {
     Connection::initProperties(from);
-    resourceTypeId = from.whole();
+    resourceTypeId_ = from.whole();
 }
 
 void ResourceLink::saveProperties(SaveWriter& to) const {
     Connection::saveProperties(to);
-    to.write(resourceTypeId);
+    to.write(resourceTypeId_);
 }
 
 void ResourceLink::loadProperties(SaveReader& from) {
     Connection::loadProperties(from);
-    resourceTypeId = from.whole();
+    resourceTypeId_ = from.whole();
 }
 
 bool ResourceSucker::suits(const ProcessorOfItems& source, const ProcessorOfItems&) const {

@@ -10,7 +10,7 @@ public:
     void loadProperties(SaveReader& from) override;
 
 private:
-    int resourceTypeId = 0;
+    int resourceTypeId_ = 0;
 };
 
 /// From a deposit or a cavern to the mine or the drill that empties it.

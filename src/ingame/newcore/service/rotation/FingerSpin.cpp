@@ -4,6 +4,13 @@
 #include "ingame/newcore/service/MouseController.h"
 #include "service/plane.h"
 
+void FingerSpin::runHummingSound(ProcessorOfItems& wheel, double secondsSinceFinger) {
+    const double volume = 1 - secondsSinceFinger / 5;
+    if (volume <= 0) return;
+    const int variant = std::min(4, toWhole(std::abs(wheel.newOmegaDamper.smoothedOmega4Inf) / 30));
+    wheel.initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
+}
+
 void FingerSpin::start() {
     if (std::exchange(isRunning_, true)) return;
     phi_ = seconds_ = 0;

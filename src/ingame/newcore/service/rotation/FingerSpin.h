@@ -11,6 +11,9 @@ public:
     bool isRunning() const { return isRunning_; }
     double startedAt = 0, endedAt = -100;  ///< in-game
 
+    /// The ticking of a wheel, by its speed. It dies away after the finger has left it.
+    static void runHummingSound(ProcessorOfItems& wheel, double secondsSinceFinger);
+
     void start();
     void follow(const MouseController& finger);
     double end();  ///< the angle with which it has flung the wheel, if it has

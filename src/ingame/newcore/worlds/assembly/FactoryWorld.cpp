@@ -1,7 +1,6 @@
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/assembly/landscape.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
@@ -33,39 +32,30 @@ class WindupClockworkEngine;
 static constexpr int ASSEMBLY_LINE = 1;
 static const RegisteredWorld<FactoryWorld> factoryWorld(ASSEMBLY_LINE);
 
-static std::vector<ExplorationRequirement> listExplorationRequirements() {
-    const struct {
-        const ObjectClass* type;
-        std::vector<int> counts = {1};
-    } GOALS[] = {
-        {classOf<ProducerOfCoin>(), {2, 4}},
-        {classOf<WindupClockworkEngine>()},
-        {classOf<CoinStomper>(), {1, 3, 5}},
-        {classOf<BuildingBalcony>()},
-        {classOf<BuildingRoom>(), {2, 4}},
-        {classOf<BuildingCellar>(), {2, 3}},
-        {classOf<Portal>()},
-        {classOf<NarrativiumMachine>()},
-        {classOf<CoalMine>()},
-        {classOf<ExpandableDrill>()},
-        {classOf<BalloonPumper>(), {1, 3}},
-        {classOf<ScoutBalloon>()},
-        {classOf<BuildingTower>(), {1, 2}},
-        {classOf<DoorBetweenRooms>()},
-        {classOf<BigMagnifyingGlass>(), {1, 3}},
-        {classOf<CoinTeleporter>()},
-        {classOf<ElectricEnergyGenerator>()},
-        {classOf<SimpleSteamEngine>()},
-        {classOf<UndergroundCavern>()},
-        {classOf<Cogwheel>(), {4, 10}},
-        {classOf<FlyingWinder>()},
-        {classOf<UndergroundSearcher>()},
-    };
-    std::vector<ExplorationRequirement> all;
-    for (const auto& [type, counts] : GOALS)
-        for (int count : counts) all.push_back({type, count});
-    return all;
-}
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<ProducerOfCoin>(), {2, 4}},
+    {classOf<WindupClockworkEngine>()},
+    {classOf<CoinStomper>(), {1, 3, 5}},
+    {classOf<BuildingBalcony>()},
+    {classOf<BuildingRoom>(), {2, 4}},
+    {classOf<BuildingCellar>(), {2, 3}},
+    {classOf<Portal>()},
+    {classOf<NarrativiumMachine>()},
+    {classOf<CoalMine>()},
+    {classOf<ExpandableDrill>()},
+    {classOf<BalloonPumper>(), {1, 3}},
+    {classOf<ScoutBalloon>()},
+    {classOf<BuildingTower>(), {1, 2}},
+    {classOf<DoorBetweenRooms>()},
+    {classOf<BigMagnifyingGlass>(), {1, 3}},
+    {classOf<CoinTeleporter>()},
+    {classOf<ElectricEnergyGenerator>()},
+    {classOf<SimpleSteamEngine>()},
+    {classOf<UndergroundCavern>()},
+    {classOf<Cogwheel>(), {4, 10}},
+    {classOf<FlyingWinder>()},
+    {classOf<UndergroundSearcher>()},
+};
 
 FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
     resolveFunctions4Machines.add<CoalHeap>([](CoalHeap* heap) {
@@ -92,7 +82,7 @@ FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
     callBacksCompletions4Machines.add<UndergroundSearcher>(
         [this](auto* sonar) { onNewCellUncoveredByUndergroundSearcher(sonar); });
 
-    explPercController->registerExplorationRequirements(listExplorationRequirements());
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 // ---- what machines bring about -------------------------------------------------------------------------------------
@@ -191,14 +181,8 @@ std::optional<RewardDesc> FactoryWorld::getReward4Restart() const {
 
 std::string FactoryWorld::buildRestartMessage() const { return WorldTools::describePortals(*this, classOf<Portal>()); }
 
-void FactoryWorld::spendNarrativium2UnlockNewWorld() {
-    World::spendNarrativium2UnlockNewWorld();
-    for (Portal* portal : factory->findAll<Portal>()) portal->clearNarrativium();
-}
-
 void FactoryWorld::submitZozaStats() {
-    if (!EnhanceWrapper::submit2Portal) return;
-    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<Cogwheel>());
-    EnhanceWrapper::submit2Portal("rooms", calcObjectsOfType<BuildingRoom>());
-    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<Portal>());
+    EnhanceWrapper::submitStatistic("cogs", calcObjectsOfType<Cogwheel>());
+    EnhanceWrapper::submitStatistic("rooms", calcObjectsOfType<BuildingRoom>());
+    EnhanceWrapper::submitStatistic("portals", calcObjectsOfType<Portal>());
 }

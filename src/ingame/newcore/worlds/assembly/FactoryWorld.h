@@ -26,7 +26,6 @@ public:
 
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
-    void spendNarrativium2UnlockNewWorld() override;
     void submitZozaStats() override;
 
 protected:

@@ -11,7 +11,6 @@
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
-#include "managers/SoundPlayer.h"
 
 class CoalMine;
 class ElectricEnergyGenerator;
@@ -98,8 +97,8 @@ static void teachEngine(World& world) {
     const auto hasShopped = [&world] {
         return world.factory->find<WindupClockworkEngine>() || world.factory->find<CoinStomper>();
     };
-    registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, [&world] { return canAfford(world, ENGINE); })),
-                 [&world] { world.tutController->createOpenShopTutorial(ENGINE); });
+    registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, affordable(world, ENGINE))),
+                 teachBuying(world, ENGINE));
 
     const auto hasJustRunDown = [](const WindupClockworkEngine& engine) {
         return engine.currentWindUpTime <= 0 && engine.totalLifeTime < 5 * engine.maxWindUpTime();
@@ -224,9 +223,7 @@ void FactoryWorld::createTriggers4World() {
     introduceMachines(*this);
     widenForSecondRoom(*this);
     unlockKits(*this);
-    always(
-        *this, [this] { return SoundPlayer::player && money > 0; },
-        [] { SoundPlayer::player->setAllMusicWeights(true); });
+    openAllMusic(*this, [this] { return money > 0; });
 }
 
 // The second run repeats every lesson; later ones only tell the story.

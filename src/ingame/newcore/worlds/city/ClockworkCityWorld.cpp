@@ -1,6 +1,5 @@
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/descendants/bgds/city/valley.h"
 #include "ingame/newcore/descendants/connectors/city/SunLightConnection.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
@@ -11,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/descendants/machines/shared/ShakinCrystall.h"
+#include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/chance.h"
@@ -24,20 +24,20 @@ class UnfoldingCentralBank;
 static constexpr int CITY = 7;
 static const RegisteredWorld<ClockworkCityWorld> clockworkCityWorld(CITY);
 
-static std::vector<ExplorationRequirement> listSightsOfCity() {
-    std::vector<ExplorationRequirement> all;
-    for (const ObjectClass* type :
-         {classOf<UnfoldingCentralBank>(), classOf<MechanicalSun>(), classOf<UnfoldingBasicHouse>(),
-          classOf<UnfoldingExpansionMoneyHouse>(), classOf<UnfoldingExpansionTower>(),
-          classOf<UnfoldingExpansionWindmill>(), classOf<BigSunPropeller>()})
-        all.push_back({type});
-    for (int level = 0; level < MechanicalPlanet::KINDS; ++level)
-        all.push_back({.requiredClass = classOf<MechanicalPlanet>(), .requiredLevel = level});
-    for (const ObjectClass* type :
-         {classOf<MoneyChestKnocker>(), classOf<Bellows>(), classOf<TaxCollector>(), classOf<KnockerBooster>()})
-        all.push_back({type});
-    return all;
-}
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<UnfoldingCentralBank>()},
+    {classOf<MechanicalSun>()},
+    {classOf<UnfoldingBasicHouse>()},
+    {classOf<UnfoldingExpansionMoneyHouse>()},
+    {classOf<UnfoldingExpansionTower>()},
+    {classOf<UnfoldingExpansionWindmill>()},
+    {classOf<BigSunPropeller>()},
+    {classOf<MechanicalPlanet>(), {}, {0, 1, 2, 3, 4, 5}},
+    {classOf<MoneyChestKnocker>()},
+    {classOf<Bellows>()},
+    {classOf<TaxCollector>()},
+    {classOf<KnockerBooster>()},
+};
 
 ClockworkCityWorld::ClockworkCityWorld() : ShelvedWorld(CITY, Basements::SHELVES) {
     ClassCallbacks& onCreation = callBacksCreations4Machines;
@@ -50,7 +50,7 @@ ClockworkCityWorld::ClockworkCityWorld() : ShelvedWorld(CITY, Basements::SHELVES
     onCreation.add<UnfoldingExpansionMoneyHouse>(slowDown);
     onCreation.add<UnfoldingExpansionTower>(slowDown);
     onCreation.add<UnfoldingExpansionWindmill>(slowDown);
-    explPercController->registerExplorationRequirements(listSightsOfCity());
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 void ClockworkCityWorld::createUnmovedParBGDs() {
@@ -118,7 +118,6 @@ double ClockworkCityWorld::getOnScreenCoinsValues() const {
 }
 
 void ClockworkCityWorld::submitZozaStats() {
-    if (!EnhanceWrapper::submit2Portal) return;
-    EnhanceWrapper::submit2Portal(
+    EnhanceWrapper::submitStatistic(
         "buildings", calcObjectsOfType<UnfoldingBasicHouse>() + calcObjectsOfType<UnfoldingExpansionMoneyHouse>());
 }

@@ -41,7 +41,7 @@ static void teachGrowth(World& world) {
     registerOnce(world, TOLD_STOREY,
                  until(exists(world, classOf<UnfoldingExpansionMoneyHouse>()),
                        whenTutorialFree(world, house([&](auto&) { return canAfford(world, STOREY); }))),
-                 [&] { world.tutController->createOpenShopTutorial(STOREY); });
+                 teachBuying(world, STOREY));
 }
 
 void ClockworkCityWorld::createTriggers4World() {

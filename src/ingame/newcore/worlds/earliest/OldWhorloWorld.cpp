@@ -1,7 +1,6 @@
 #include "ingame/newcore/worlds/earliest/OldWhorloWorld.h"
 
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/bgds/earliest/wood.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
@@ -19,22 +18,11 @@ class OldWagon;
 static constexpr int EARLIEST_EDITION = 31;
 static const RegisteredWorld<OldWhorloWorld> oldWhorloWorld(EARLIEST_EDITION);
 
-static std::vector<ExplorationRequirement> listExplorationRequirements() {
-    const struct {
-        const ObjectClass* type;
-        std::vector<int> counts, levels;
-    } GOALS[] = {
-        {classOf<OldEngine>(), {1, 2, 3}, {15}},          {classOf<ClassicCog>(), {3, 5, 9, 17, 33}, {}},
-        {classOf<OldBalloonPump>(), {1, 2, 3, 4, 5}, {}}, {classOf<OldMine>(), {1, 2, 3, 4, 5}, {}},
-        {classOf<OldMoneyMachine>(), {}, {1, 2, 5}},      {classOf<OldWagon>(), {}, {10}},
-    };
-    std::vector<ExplorationRequirement> all;
-    for (const auto& [type, counts, levels] : GOALS) {
-        for (int count : counts) all.push_back({type, count});
-        for (int level : levels) all.push_back({.requiredClass = type, .requiredLevel = level});
-    }
-    return all;
-}
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<OldEngine>(), {1, 2, 3}, {15}},      {classOf<ClassicCog>(), {3, 5, 9, 17, 33}},
+    {classOf<OldBalloonPump>(), {1, 2, 3, 4, 5}}, {classOf<OldMine>(), {1, 2, 3, 4, 5}},
+    {classOf<OldMoneyMachine>(), {}, {1, 2, 5}},  {classOf<OldWagon>(), {}, {10}},
+};
 
 OldWhorloWorld::OldWhorloWorld() : World(EARLIEST_EDITION) {
     const auto makeRoom = [this](const Machine* machine) {
@@ -43,7 +31,7 @@ OldWhorloWorld::OldWhorloWorld() : World(EARLIEST_EDITION) {
     callBacksCreations4Machines.add<OldEngine>(makeRoom);
     callBacksCreations4Machines.add<OldMine>(makeRoom);
     callBacksCreations4Machines.add<OldBalloonPump>(makeRoom);
-    explPercController->registerExplorationRequirements(listExplorationRequirements());
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 void OldWhorloWorld::createInitialObjects() {

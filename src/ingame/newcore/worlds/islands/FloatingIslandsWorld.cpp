@@ -1,7 +1,6 @@
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/descendants/bgds/islands/Sky4IslandsBGD.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
@@ -13,20 +12,43 @@
 #include "managers/EnhanceWrapper.h"
 #include "platform/Clock.h"
 
+class BridgeBetweenIslands;
+class CableWayBetweenIslands;
+class IceHammer;
+class IcePyramid;
+class IslandBank;
+class IslandEngine;
+class IslandWindmill;
+class OilRefinery;
+class OilWell;
+class OrnivanPlaneFactory;
+class ThunderReceiver;
+class WheatFarm;
+class WheatField;
+
 static constexpr int FLOATING_ISLANDS = 8;
 static const RegisteredWorld<FloatingIslandsWorld> floatingIslandsWorld(FLOATING_ISLANDS);
 
-static std::vector<ExplorationRequirement> listIslandsRequirements() {
-    std::vector<ExplorationRequirement> all;
-    for (auto [kit, count] : {std::pair{"PURC_SNOWISLAND", 1}, {"PURC_GRASSISLAND", 2}, {"PURC_DESERTISLAND", 1}})
-        all.push_back({classOf<FloatingIsland>(), count, Purchaser::findIdOfStringCode(kit)});
-    for (ClassName name : std::initializer_list<ClassName>{
-             "IslandWindmill", "ThunderCloud", "ThunderReceiver", "OrnivanPlaneFactory", "OrnivanPlane",
-             "BridgeBetweenIslands", "IslandEngine", "IslandBank", "IcePyramid", "IceHammer", "OilRefinery", "OilWell",
-             "WheatFarm", "WheatField", "CableWayBetweenIslands"})
-        all.push_back({ObjectClass::find(name)});
-    return all;
-}
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<FloatingIsland>(), {1}, {}, "PURC_SNOWISLAND"},
+    {classOf<FloatingIsland>(), {2}, {}, "PURC_GRASSISLAND"},
+    {classOf<FloatingIsland>(), {1}, {}, "PURC_DESERTISLAND"},
+    {classOf<IslandWindmill>()},
+    {classOf<ThunderCloud>()},
+    {classOf<ThunderReceiver>()},
+    {classOf<OrnivanPlaneFactory>()},
+    {classOf<OrnivanPlane>()},
+    {classOf<BridgeBetweenIslands>()},
+    {classOf<IslandEngine>()},
+    {classOf<IslandBank>()},
+    {classOf<IcePyramid>()},
+    {classOf<IceHammer>()},
+    {classOf<OilRefinery>()},
+    {classOf<OilWell>()},
+    {classOf<WheatFarm>()},
+    {classOf<WheatField>()},
+    {classOf<CableWayBetweenIslands>()},
+};
 
 FloatingIslandsWorld::FloatingIslandsWorld() : World(FLOATING_ISLANDS) {
     const auto takeCell = [this](ElementOnHexCellGrid* found) { defineIslandHexCellCoords(found); };
@@ -38,7 +60,7 @@ FloatingIslandsWorld::FloatingIslandsWorld() : World(FLOATING_ISLANDS) {
     });
     callBacksCompletions4Machines.add<DiscoveryTarget>(
         [this](DiscoveryTarget* target) { handleDiscoveryCompletion(target); });
-    explPercController->registerExplorationRequirements(listIslandsRequirements());
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 // ---- life ----------------------------------------------------------------------------------------------------------
@@ -77,7 +99,7 @@ void FloatingIslandsWorld::afterLoadFunctions(std::string_view loadedVersion) {
 Point FloatingIslandsWorld::getHomeCorner() const { return hmp.origin - visualization->screenSize() * .5; }
 
 void FloatingIslandsWorld::submitZozaStats() {
-    if (EnhanceWrapper::submit2Portal) EnhanceWrapper::submit2Portal("islands", calcObjectsOfType<FloatingIsland>());
+    EnhanceWrapper::submitStatistic("islands", calcObjectsOfType<FloatingIsland>());
 }
 
 // ---- discoveries ---------------------------------------------------------------------------------------------------

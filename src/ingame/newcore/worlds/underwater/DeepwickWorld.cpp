@@ -17,10 +17,47 @@
 #include "managers/EnhanceWrapper.h"
 #include "service/display.h"
 
+class AtlantisCrystal;
+class BubbleDuplicator;
+class BubbleTube;
 class Cogwheel;
+class ExpandedAirConvertor;
+class HittingHammer;
+class MixingWhilrPool;
+class OctopusMechanic;
+class ScoutSubsFactory;
+class SmallClockworkEngine;
+class SquirrellWheel;
+class SwitchDistributor;
+class TapAccumulator;
+class WaterFilter;
 
 static constexpr int DEEPWICK = 2;
 static const RegisteredWorld<DeepwickWorld> deepwickWorld(DEEPWICK);
+
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<Cogwheel>(), {4, 10}},
+    {classOf<HittingHammer>(), {2, 4, 8}},
+    {classOf<OxygenVolcano>(), {2, 6}},
+    {classOf<OctopusMechanic>()},
+    {classOf<ScoutSubsFactory>()},
+    {classOf<SmallClockworkEngine>()},
+    {classOf<ScoutCrab>()},
+    {classOf<BubbleTube>()},
+    {classOf<SwitchDistributor>()},
+    {classOf<BubbleDuplicator>()},
+    {classOf<TapAccumulator>()},
+    {classOf<Drill>()},
+    {classOf<WhaleAttractor>()},
+    {classOf<SquirrellWheel>()},
+    {classOf<WaterFilter>()},
+    {classOf<MixingWhilrPool>()},
+    {classOf<WaterPortal>()},
+    {classOf<WaterNarrativiumMachine>()},
+    {classOf<AtlantisCrystal>()},
+    {classOf<ExpandedAirConvertor>(), {1}, {}, "PURC_GAS1TANK"},
+    {classOf<ExpandedAirConvertor>(), {1}, {}, "PURC_GAS2TANK"},
+};
 
 DeepwickWorld::DeepwickWorld()
     : World(DEEPWICK),
@@ -35,7 +72,7 @@ DeepwickWorld::DeepwickWorld()
     hookScouts();
     hookWhales();
     hookGold();
-    registerExplorationRequirements();
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 DeepwickWorld::~DeepwickWorld() { Routines::takeOffDisplay(sentryInformers_); }
@@ -161,14 +198,8 @@ std::string DeepwickWorld::buildRestartMessage() const {
     return WorldTools::describePortals(*this, classOf<WaterPortal>());
 }
 
-void DeepwickWorld::spendNarrativium2UnlockNewWorld() {
-    World::spendNarrativium2UnlockNewWorld();
-    for (WaterPortal* portal : factory->findAll<WaterPortal>()) portal->clearNarrativium();
-}
-
 void DeepwickWorld::submitZozaStats() {
-    if (!EnhanceWrapper::submit2Portal) return;
-    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<Cogwheel>());
-    EnhanceWrapper::submit2Portal("territory", toWhole(maxShownRect.width()));
-    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<WaterPortal>());
+    EnhanceWrapper::submitStatistic("cogs", calcObjectsOfType<Cogwheel>());
+    EnhanceWrapper::submitStatistic("territory", toWhole(maxShownRect.width()));
+    EnhanceWrapper::submitStatistic("portals", calcObjectsOfType<WaterPortal>());
 }

@@ -36,7 +36,6 @@ public:
     void doRestart() override;
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
-    void spendNarrativium2UnlockNewWorld() override;
     void submitZozaStats() override;
 
 protected:
@@ -53,7 +52,6 @@ private:
     void setLevels4Screen();
     void scoutUp(Machine* base);
     Mover* sendCaravan(const Machine* from, Point to);
-    void registerExplorationRequirements();
 
     // Scouts; a heading is -1 to the left and 1 to the right
     void hookScouts();

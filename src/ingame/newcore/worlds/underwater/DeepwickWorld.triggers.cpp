@@ -1,6 +1,5 @@
 // What happens in the ocean as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
@@ -9,21 +8,11 @@
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 
-class AtlantisCrystal;
-class BubbleDuplicator;
 class BubbleTube;
-class Drill;
-class ExpandedAirConvertor;
 class FoundLootbox;
 class HittingHammer;
 class MixingWhilrPool;
-class OctopusMechanic;
-class ScoutSubsFactory;
 class SmallClockworkEngine;
-class SquirrellWheel;
-class SwitchDistributor;
-class TapAccumulator;
-class WaterFilter;
 class WaterNarrativiumMachine;
 class WaterPortal;
 
@@ -150,10 +139,10 @@ void DeepwickWorld::createTriggers4World() {
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
-    registerOnce(*this, TOLD_SHOP,
-                 until(exists(*this, classOf<HittingHammer>()),
-                       whenTutorialFree(*this, [this] { return canAfford(*this, "PURC_HAMMER"); })),
-                 [this] { tutController->createOpenShopTutorial("PURC_HAMMER"); });
+    registerOnce(
+        *this, TOLD_SHOP,
+        until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
+        teachBuying(*this, "PURC_HAMMER"));
     tellStory(*this);
     openShop(*this);
 }
@@ -165,21 +154,4 @@ void DeepwickWorld::resetTrigContProps() {
     for (int flag : {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP,
                      TOLD_PINS, TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM})
         trigCont->setParamOfId(flag, 1);
-}
-
-void DeepwickWorld::registerExplorationRequirements() {
-    std::vector<ExplorationRequirement> all{{classOf<Cogwheel>(), 4},      {classOf<Cogwheel>(), 10},
-                                            {classOf<HittingHammer>(), 2}, {classOf<HittingHammer>(), 4},
-                                            {classOf<HittingHammer>(), 8}, {classOf<OxygenVolcano>(), 2},
-                                            {classOf<OxygenVolcano>(), 6}};
-    for (const ObjectClass* type :
-         {classOf<OctopusMechanic>(), classOf<ScoutSubsFactory>(), classOf<SmallClockworkEngine>(),
-          classOf<ScoutCrab>(), classOf<BubbleTube>(), classOf<SwitchDistributor>(), classOf<BubbleDuplicator>(),
-          classOf<TapAccumulator>(), classOf<Drill>(), classOf<WhaleAttractor>(), classOf<SquirrellWheel>(),
-          classOf<WaterFilter>(), classOf<MixingWhilrPool>(), classOf<WaterPortal>(),
-          classOf<WaterNarrativiumMachine>(), classOf<AtlantisCrystal>()})
-        all.push_back({type});
-    for (std::string_view kit : {"PURC_GAS1TANK", "PURC_GAS2TANK"})
-        all.push_back({classOf<ExpandedAirConvertor>(), 1, Purchaser::findIdOfStringCode(kit)});
-    explPercController->registerExplorationRequirements(std::move(all));
 }

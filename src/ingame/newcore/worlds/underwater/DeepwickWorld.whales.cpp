@@ -22,9 +22,7 @@ void DeepwickWorld::createWhale4Attractor(const WhaleAttractor& attractor) {
 
 void DeepwickWorld::findNextTarget2BringAir(Whale& whale) {
     HeldMachine<WhaleAttractor>& attractor = whale.currentTargetAttractor;
-    if (whale.isGoing2Machine || !attractor)
-        attractor =
-            as<WhaleAttractor>(factory->findObjectOfType(classOf<WhaleAttractor>(), attractor.number(), nullptr, true));
+    if (whale.isGoing2Machine || !attractor) attractor = factory->findInTurn<WhaleAttractor>(attractor.number());
     if (!attractor) return whale.prepare4Removal();
 
     whale.isGoing2Machine = !whale.isGoing2Machine;

@@ -2,7 +2,6 @@
 
 #include "ingame/Gift.h"
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/bgds/workshop/hall.h"
 #include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
@@ -36,35 +35,40 @@ class WagonsAccelerator;
 static constexpr int WORKSHOP = 4;
 static const RegisteredWorld<WorkshopWorld> workshopWorld(WORKSHOP);
 
-/// One is tried each second, so what a player builds first comes first.
-static std::vector<ExplorationRequirement> listExplorationRequirements() {
-    std::vector<ExplorationRequirement> all;
-    for (const ObjectClass* type :
-         {classOf<ClassicMoneyMachine>(), classOf<ClassicMoneyBox>(), classOf<ClassicNarrMachine>(),
-          classOf<ClassicMachineBooster>(), classOf<ClassicVaporCollector>(), classOf<ClassicBalloonPump>(),
-          classOf<Booster4ClassicPump>(), classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>(),
-          classOf<ClassicPortalAmplifier>(), classOf<ClassicMine>(), classOf<ClassicHammer>(),
-          classOf<ElectricFieldGenerator4Hammers>(), classOf<ClassicWagon>(), classOf<WagonsAccelerator>(),
-          classOf<ClassicBalloonBeacon>(), classOf<ClassicBeaconFueler>()})
-        all.push_back({type, 1});
-    for (std::string_view kit : {"PURC_CLAS_COG11", "PURC_CLAS_COG21", "PURC_CLAS_COG31"})
-        all.push_back({classOf<ClassicCog>(), 1, Purchaser::findIdOfStringCode(kit)});
-
-    const struct {
-        const ObjectClass* type;
-        std::vector<int> counts;
-    } GOALS[] = {
-        {classOf<ClassicOldStyleEngine>(), {1}},  {classOf<ClassicCoinStomper>(), {1, 3, 8}},
-        {classOf<ClassicMine>(), {3, 5, 8}},      {classOf<ClassicBeaconFueler>(), {3}},
-        {classOf<ClassicPortal>(), {3, 5}},       {classOf<ClassicWagon>(), {20, 50}},
-        {classOf<WagonsAccelerator>(), {3, 5}},   {classOf<ClassicBalloonPump>(), {5, 10}},
-        {classOf<Booster4ClassicPump>(), {3, 8}}, {classOf<ClassicPortalAmplifier>(), {10, 25}},
-        {classOf<ClassicHammer>(), {4, 14, 54}},  {classOf<ElectricFieldGenerator4Hammers>(), {3, 8}},
-    };
-    for (const auto& [type, counts] : GOALS)
-        for (int count : counts) all.push_back({type, count});
-    return all;
-}
+static const WorldTools::Sight SIGHTS[] = {
+    {classOf<ClassicMoneyMachine>()},
+    {classOf<ClassicMoneyBox>()},
+    {classOf<ClassicNarrMachine>()},
+    {classOf<ClassicMachineBooster>()},
+    {classOf<ClassicVaporCollector>()},
+    {classOf<ClassicBalloonPump>()},
+    {classOf<Booster4ClassicPump>()},
+    {classOf<ClassicInterestGenerator>()},
+    {classOf<ClassicPortal>()},
+    {classOf<ClassicPortalAmplifier>()},
+    {classOf<ClassicMine>()},
+    {classOf<ClassicHammer>()},
+    {classOf<ElectricFieldGenerator4Hammers>()},
+    {classOf<ClassicWagon>()},
+    {classOf<WagonsAccelerator>()},
+    {classOf<ClassicBalloonBeacon>()},
+    {classOf<ClassicBeaconFueler>()},
+    {classOf<ClassicCog>(), {1}, {}, "PURC_CLAS_COG11"},
+    {classOf<ClassicCog>(), {1}, {}, "PURC_CLAS_COG21"},
+    {classOf<ClassicCog>(), {1}, {}, "PURC_CLAS_COG31"},
+    {classOf<ClassicOldStyleEngine>()},
+    {classOf<ClassicCoinStomper>(), {1, 3, 8}},
+    {classOf<ClassicMine>(), {3, 5, 8}},
+    {classOf<ClassicBeaconFueler>(), {3}},
+    {classOf<ClassicPortal>(), {3, 5}},
+    {classOf<ClassicWagon>(), {20, 50}},
+    {classOf<WagonsAccelerator>(), {3, 5}},
+    {classOf<ClassicBalloonPump>(), {5, 10}},
+    {classOf<Booster4ClassicPump>(), {3, 8}},
+    {classOf<ClassicPortalAmplifier>(), {10, 25}},
+    {classOf<ClassicHammer>(), {4, 14, 54}},
+    {classOf<ElectricFieldGenerator4Hammers>(), {3, 8}},
+};
 
 WorkshopWorld::WorkshopWorld() : ShelvedWorld(WORKSHOP, Basements::SHELVES_AND_SCAFFOLD) {
     callBacksCreations4Machines.add<ClassicOldStyleEngine>([this](const ClassicOldStyleEngine* engine) {
@@ -79,7 +83,7 @@ WorkshopWorld::WorkshopWorld() : ShelvedWorld(WORKSHOP, Basements::SHELVES_AND_S
     };
     callBacksCreations4Machines.add<ClassicMine>(makeRoom);
     callBacksCreations4Machines.add<ClassicBalloonPump>(makeRoom);
-    explPercController->registerExplorationRequirements(listExplorationRequirements());
+    WorldTools::registerSights(*this, SIGHTS);
 }
 
 // ---- what new machines bring about ---------------------------------------------------------------------------------
@@ -128,11 +132,6 @@ std::string WorkshopWorld::buildRestartMessage() const {
     return WorldTools::describePortals(*this, classOf<ClassicPortal>());
 }
 
-void WorkshopWorld::spendNarrativium2UnlockNewWorld() {
-    World::spendNarrativium2UnlockNewWorld();
-    for (ClassicPortal* portal : factory->findAll<ClassicPortal>()) portal->clearNarrativium();
-}
-
 // ---- the world outside ---------------------------------------------------------------------------------------------
 
 bool WorkshopWorld::processGiftObject(const Gift& gift) {
@@ -150,7 +149,6 @@ bool WorkshopWorld::processGiftObject(const Gift& gift) {
 }
 
 void WorkshopWorld::submitZozaStats() {
-    if (!EnhanceWrapper::submit2Portal) return;
-    EnhanceWrapper::submit2Portal("cogs", calcObjectsOfType<ClassicCog>());
-    EnhanceWrapper::submit2Portal("portals", calcObjectsOfType<ClassicPortal>());
+    EnhanceWrapper::submitStatistic("cogs", calcObjectsOfType<ClassicCog>());
+    EnhanceWrapper::submitStatistic("portals", calcObjectsOfType<ClassicPortal>());
 }

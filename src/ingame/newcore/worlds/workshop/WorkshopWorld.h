@@ -16,7 +16,6 @@ public:
 
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
-    void spendNarrativium2UnlockNewWorld() override;
     bool processGiftObject(const Gift& gift) override;
     void submitZozaStats() override;
 

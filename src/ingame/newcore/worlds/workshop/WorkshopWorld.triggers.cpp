@@ -16,7 +16,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
-#include "managers/SoundPlayer.h"
 
 class ClassicBalloonBeacon;
 class ClassicBalloonPump;
@@ -89,9 +88,8 @@ static void teachSlots(World& world) {
 static void teachEngine(World& world) {
     static constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
     registerOnce(world, TOLD_ENGINE,
-                 until(exists(world, classOf<ClassicOldStyleEngine>()),
-                       undisturbed(world, [&] { return canAfford(world, ENGINE); })),
-                 [&] { world.tutController->createOpenShopTutorial(ENGINE); });
+                 until(exists(world, classOf<ClassicOldStyleEngine>()), undisturbed(world, affordable(world, ENGINE))),
+                 teachBuying(world, ENGINE));
 }
 
 static bool areCogsIneffective(const World& world) {
@@ -148,7 +146,7 @@ static void teachFirstSteps(World& world) {
     };
     registerOnce(world, TOLD_SHOP,
                  until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, hasMoney4FirstCog)),
-                 [&] { tutor.createOpenShopTutorial(COG); });
+                 teachBuying(world, COG));
 
     registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
                  [&] { tutor.createFullCogsTutorial(TutorSpritesController::FIRST_COG); });
@@ -265,8 +263,6 @@ void WorkshopWorld::createTriggers4World() {
     for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
         registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
     registerUnlocks(*this, UNLOCKS);
-    always(
-        *this, [this] { return SoundPlayer::player && earned(*this, Earning::WORKSHOP_MACHINE) > 0; },
-        [] { SoundPlayer::player->setAllMusicWeights(true); });
+    openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
     teachCoins(*this);
 }

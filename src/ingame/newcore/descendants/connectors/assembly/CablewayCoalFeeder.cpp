@@ -21,13 +21,13 @@ CablewayCoalFeeder::~CablewayCoalFeeder() = default;
 
 void CablewayCoalFeeder::initProperties(Arguments& from) {
     Connection::initProperties(from);
-    transportedResType = from.whole();
+    transportedResType_ = from.whole();
     for (Point* delta : {&fromDelta_, &toDelta_}) *delta = {from.number(), from.number()};
 }
 
 void CablewayCoalFeeder::saveProperties(SaveWriter& to) const {
     Connection::saveProperties(to);
-    to.write(transportedResType);
+    to.write(transportedResType_);
     to.write(fromDelta_);
     to.write(toDelta_);
     to.write(resourcesInTransporting);
@@ -37,7 +37,7 @@ void CablewayCoalFeeder::saveProperties(SaveWriter& to) const {
 
 void CablewayCoalFeeder::loadProperties(SaveReader& from) {
     Connection::loadProperties(from);
-    transportedResType = from.whole();
+    transportedResType_ = from.whole();
     fromDelta_ = from.point();
     toDelta_ = from.point();
     resourcesInTransporting = from.amount();
@@ -60,25 +60,25 @@ Point CablewayCoalFeeder::globalToPt() const { return placeOnMirrored(*obTo, toD
 
 void CablewayCoalFeeder::respond2ResRequest(double amount) {
     const double need = amount - resourcesInTransporting;
-    if (need <= 0 || isSleeping() || lastCalculatedMomentInSeconds - lastTimeOfHookLaunch <= MIN_TIME_BETWEEN_HOOKS)
+    if (need <= 0 || isSleeping() || lastCalculatedMomentInSeconds - lastTimeOfHookLaunch_ <= MIN_TIME_BETWEEN_HOOKS)
         return;
     const double load = as<ContainerOfResources>(obFrom)->take(std::min(need, std::sqrt(need * MAX_HOOK_LOAD)));
     if (load <= 0) return;
     resourcesInTransporting += load;
     hooks_.push_back({load, 0});
-    lastTimeOfHookLaunch = lastCalculatedMomentInSeconds;
+    lastTimeOfHookLaunch_ = lastCalculatedMomentInSeconds;
 }
 
 void CablewayCoalFeeder::deliver(double load) {
     resourcesInTransporting = std::max(0., resourcesInTransporting - load);
-    as<ResourceConsumer>(obTo)->receiveResource(load, transportedResType);
+    as<ResourceConsumer>(obTo)->receiveResource(load, transportedResType_);
 }
 
 void CablewayCoalFeeder::calcStateInMoment(double ingameMoment) {
     BasicGameObject::calcStateInMoment(ingameMoment);
     for (Hook& hook : hooks_) hook.travelTime += timePassedSinceLastCheck;
     std::erase_if(hooks_, [this](const Hook& hook) {
-        if (hook.travelTime <= maxPhase2Travel) return false;
+        if (hook.travelTime <= maxPhase2Travel_) return false;
         deliver(hook.load);
         return true;
     });
@@ -106,7 +106,7 @@ void CablewayCoalFeeder::rebuildVisuals() {
     moveTo(globalFromPt());
     farStand_->moveTo(globalToPt() - position());
     Routines::placeVerticalImageBetween2Points(rope_, ROPE_ON_STAND, farStand_->position() + ROPE_ON_STAND);
-    maxPhase2Travel = std::max(.01, Routines::getDistBetweenPoints(position(), globalToPt()) / HOOK_SPEED);
+    maxPhase2Travel_ = std::max(.01, Routines::getDistBetweenPoints(position(), globalToPt()) / HOOK_SPEED);
 }
 
 void CablewayCoalFeeder::actualizeVisualsFromCurrentPhaseAndState() {
@@ -118,7 +118,7 @@ void CablewayCoalFeeder::actualizeVisualsFromCurrentPhaseAndState() {
     for (size_t i = 0; i < hookPictures_.size(); ++i) {
         hookPictures_[i]->setVisible(i < hooks_.size());
         if (i < hooks_.size())
-            hookPictures_[i]->moveTo(ROPE_ON_STAND + farStand_->position() * (hooks_[i].travelTime / maxPhase2Travel));
+            hookPictures_[i]->moveTo(ROPE_ON_STAND + farStand_->position() * (hooks_[i].travelTime / maxPhase2Travel_));
     }
     if (hooks_.empty()) return;
     const double turn = std::fmod(totalLifeTime * 6, 2 * PI);

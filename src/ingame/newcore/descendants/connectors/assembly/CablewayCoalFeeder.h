@@ -33,11 +33,11 @@ private:
     };
     void deliver(double load);
 
-    int transportedResType = 0;
+    int transportedResType_ = 0;
     Point fromDelta_, toDelta_;  // on its machines, before they are mirrored
     std::vector<Hook> hooks_;    // the foremost first
-    double maxPhase2Travel = 10;
-    double lastTimeOfHookLaunch = -INFINITY;
+    double maxPhase2Travel_ = 10;
+    double lastTimeOfHookLaunch_ = -INFINITY;
 
     Ref<Image> rope_;
     Ref<Sprite> farStand_;

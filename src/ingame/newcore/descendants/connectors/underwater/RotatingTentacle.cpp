@@ -15,18 +15,19 @@ RotatingTentacle::RotatingTentacle() {
 
 void RotatingTentacle::initProperties(Arguments& from) {
     Connection::initProperties(from);
-    for (double* cell : {&root_.x, &root_.y, &outDelta_.x, &outDelta_.y, &outMoveRad, &outMovePhi, &fixedDeltaPhi})
+    for (double* cell : {&root_.x, &root_.y, &outDelta_.x, &outDelta_.y, &outMoveRad_, &outMovePhi_, &fixedDeltaPhi_})
         *cell = from.number();
 }
 
 void RotatingTentacle::saveProperties(SaveWriter& to) const {
     Connection::saveProperties(to);
-    for (double cell : {outDelta_.x, outDelta_.y, outMoveRad, outMovePhi, fixedDeltaPhi}) to.write(cell);
+    for (double cell : {outDelta_.x, outDelta_.y, outMoveRad_, outMovePhi_, fixedDeltaPhi_}) to.write(cell);
 }
 
 void RotatingTentacle::loadProperties(SaveReader& from) {
     Connection::loadProperties(from);
-    for (double* cell : {&outDelta_.x, &outDelta_.y, &outMoveRad, &outMovePhi, &fixedDeltaPhi}) *cell = from.number();
+    for (double* cell : {&outDelta_.x, &outDelta_.y, &outMoveRad_, &outMovePhi_, &fixedDeltaPhi_})
+        *cell = from.number();
 }
 
 bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfItems& target) const {
@@ -48,8 +49,8 @@ void RotatingTentacle::prepare4Removal() {
 Point RotatingTentacle::getTip() const { return obFrom->mirrored(getGrip() - obFrom->position()); }
 
 Point RotatingTentacle::getGrip() const {
-    const double angle = as<Machine>(obTo)->getDrawnAngle() + fixedDeltaPhi;
-    return obTo->position() + outDelta_ + Routines::rotatePointByAngle({0, -outMoveRad}, angle);
+    const double angle = as<Machine>(obTo)->getDrawnAngle() + fixedDeltaPhi_;
+    return obTo->position() + outDelta_ + Routines::rotatePointByAngle({0, -outMoveRad_}, angle);
 }
 
 void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, getGrip() - position())); }

@@ -30,6 +30,6 @@ private:
 
     Point root_;
     Point outDelta_;  // from the cog's middle to that of the tip's circle
-    double outMoveRad = 0, outMovePhi = 0, fixedDeltaPhi = 0;
+    double outMoveRad_ = 0, outMovePhi_ = 0, fixedDeltaPhi_ = 0;
     TentacleVis* vis_ = nullptr;
 };

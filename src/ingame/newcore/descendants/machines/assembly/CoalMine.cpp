@@ -55,7 +55,7 @@ double CoalMine::getCoalUnderground() const {
 void CoalMine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     ResourceSucker* pit = findIncomingConnectionOfType<ResourceSucker>();
-    const double dug = pit ? yield * pit->suckValOfRes(numCyclesBetweenChecks * outputVal) : 0;
+    const double dug = pit ? yield_ * pit->suckValOfRes(numCyclesBetweenChecks * outputVal) : 0;
     if (dug <= 0) return;
     countOutput(dug, Earning::COAL_MINED);
     coal_.add(numCyclesBetweenChecks, dug);
@@ -65,7 +65,7 @@ void CoalMine::dropCoal(const OutputBatch::Load& load) {
     dropItem2FirstOutJoint(coal_.makeItem<CoalItem>(load, getMovedItemCoords(1)));
     progress_->showCompletion();
     squeeze_->startAnimation(1);
-    if (isHeard) initiateSound("oreUnload");
+    if (isHeard_) initiateSound("oreUnload");
 }
 
 std::string CoalMine::buildInfoTextString() const {
@@ -145,8 +145,8 @@ class NewCoalMine : public CoalMine {
 public:
     NewCoalMine() {
         numRequiredBasements = 1;
-        yield = 1;
-        isHeard = false;
+        yield_ = 1;
+        isHeard_ = false;
     }
 };
 

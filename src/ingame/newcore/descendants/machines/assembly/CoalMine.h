@@ -17,8 +17,8 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
-    double yield = 2;  ///< of one unit that it takes from the ground
-    bool isHeard = true;
+    double yield_ = 2;  ///< of one unit that it takes from the ground
+    bool isHeard_ = true;
 
     void handleCurrentStateCompletion() override;
     void insideInitVisuals() override;

@@ -33,20 +33,20 @@ void ExpandableDrill::setMode(Mode mode) {
 
 void ExpandableDrill::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    for (double cell : {double(drillMode_), drilledDist, drilledDistNeeded, coefDistPerPhi, unaccountedPhi})
+    for (double cell : {double(drillMode_), drilledDist_, drilledDistNeeded_, coefDistPerPhi_, unaccountedPhi_})
         to.write(cell);
     to.write(aim_);
-    to.write(depthDifficultyCoef);
+    to.write(depthDifficultyCoef_);
 }
 
 void ExpandableDrill::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     setMode(Mode(std::clamp<int>(from.whole(), AIMING, MINING)));
-    for (double* cell : {&drilledDist, &drilledDistNeeded}) *cell = from.amount();
-    coefDistPerPhi = from.positiveOr(coefDistPerPhi);
-    unaccountedPhi = from.number();
+    for (double* cell : {&drilledDist_, &drilledDistNeeded_}) *cell = from.amount();
+    coefDistPerPhi_ = from.positiveOr(coefDistPerPhi_);
+    unaccountedPhi_ = from.number();
     aim_ = from.point();
-    depthDifficultyCoef = from.numberSince("0.5.5", 1);
+    depthDifficultyCoef_ = from.numberSince("0.5.5", 1);
 }
 
 // ---- aiming --------------------------------------------------------------------------------------------------------
@@ -105,9 +105,9 @@ void ExpandableDrill::startDrillingTowardsConnection() {
     if (!aim || drillMode_ != AIMING) return;
     const Point target = aim->obFrom->position();
     const double hardness = getHardnessAt(world(), target.y);
-    drilledDistNeeded = Routines::getDistBetweenPoints(position(), target);
-    depthDifficultyCoef = 1 / std::sqrt(hardness);
-    coefDistPerPhi = 1 / (hardness * std::pow(std::max(1., drilledDistNeeded / 100), 2));
+    drilledDistNeeded_ = Routines::getDistBetweenPoints(position(), target);
+    depthDifficultyCoef_ = 1 / std::sqrt(hardness);
+    coefDistPerPhi_ = 1 / (hardness * std::pow(std::max(1., drilledDistNeeded_ / 100), 2));
     setCreatedAndCurrentMoment(world().getCorrespondingIngameTime());
     setMode(DRILLING);
     modifyGeometry2PlacePin2WorldCoords(getPin(AIM_PIN), target);  // the finger has only come near it
@@ -116,18 +116,18 @@ void ExpandableDrill::startDrillingTowardsConnection() {
 void ExpandableDrill::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (drillMode_ != DRILLING) return;
-    unaccountedPhi += std::max(0., phiGeneratedByThisFrame);
-    const double phiLeft = (drilledDistNeeded - drilledDist) / coefDistPerPhi;
-    if (unaccountedPhi < phiLeft) {
-        drilledDist += std::exchange(unaccountedPhi, 0) * coefDistPerPhi;
+    unaccountedPhi_ += std::max(0., phiGeneratedByThisFrame);
+    const double phiLeft = (drilledDistNeeded_ - drilledDist_) / coefDistPerPhi_;
+    if (unaccountedPhi_ < phiLeft) {
+        drilledDist_ += std::exchange(unaccountedPhi_, 0) * coefDistPerPhi_;
     } else {
-        gatheredPhiInCurrentState = unaccountedPhi -= phiLeft;
+        gatheredPhiInCurrentState = unaccountedPhi_ -= phiLeft;
         arrive();
     }
 }
 
 void ExpandableDrill::arrive() {
-    drilledDist = drilledDistNeeded;
+    drilledDist_ = drilledDistNeeded_;
     setMode(MINING);
     makePinAtAim(CONN_MECHDRILL_POINT, TYPE_DONOR);
     showShaft(true);
@@ -140,7 +140,7 @@ void ExpandableDrill::handleCurrentStateCompletion() {
     ResourceSucker* source = findIncomingConnectionOfType<ResourceSucker>();
     ResourceBringer* outlet = findOutgoingConnectionOfType<ResourceBringer>();
     if (!source || !outlet) return;
-    const double dug = source->suckValOfRes(numCyclesBetweenChecks * outputVal * depthDifficultyCoef);
+    const double dug = source->suckValOfRes(numCyclesBetweenChecks * outputVal * depthDifficultyCoef_);
     if (dug <= 0) return;
     outlet->giveCoinValUp(dug);
     countOutput(dug, Earning::COAL_FROM_DEPTH);
@@ -150,11 +150,11 @@ std::string ExpandableDrill::buildInfoTextString() const {
     if (drillMode_ == AIMING) return say("Drill direction not specified");
     const double speed = optimalOmegaChecker->outputOmega;
     if (drillMode_ == DRILLING) {
-        const double phiLeft = (drilledDistNeeded - drilledDist) / coefDistPerPhi;
+        const double phiLeft = (drilledDistNeeded_ - drilledDist_) / coefDistPerPhi_;
         return say("Drilling. Will complete in ") +
                (speed > .001 ? Routines::convertSeconds2TimeString(phiLeft / speed) : "-");
     }
-    const double perMinute = getCyclesPerMinute() * outputVal * depthDifficultyCoef;
+    const double perMinute = getCyclesPerMinute() * outputVal * depthDifficultyCoef_;
     return say("Mining: _0_ CPM", {Routines::showNumberInAAFormat(perMinute)}) + '\n' +
            sayAmount("Excavated total: ", lifetimeEarnings);
 }
@@ -183,15 +183,15 @@ void ExpandableDrill::showAimAndMode() {
     head_->setVisible(drillMode_ != MINING);
     progress_->moveTo(aim_ * .5);
     progress_->setVisible(drillMode_ == DRILLING);
-    buckets_->setY(drilledDistNeeded);
+    buckets_->setY(drilledDistNeeded_);
     buckets_->setVisible(drillMode_ == MINING);
     initBorderRect();
 }
 
 void ExpandableDrill::showShaft(bool isAnimated) {
-    shaft_->buildVisualsOfHeight(drilledDist, isAnimated);
-    screw_->buildVisualsOfHeight(drilledDist, isAnimated);
-    head_->showCurrentHeight(drilledDist, isAnimated);
+    shaft_->buildVisualsOfHeight(drilledDist_, isAnimated);
+    screw_->buildVisualsOfHeight(drilledDist_, isAnimated);
+    head_->showCurrentHeight(drilledDist_, isAnimated);
 }
 
 void ExpandableDrill::actualizeVisualsFromCurrentPhaseAndState() {
@@ -205,8 +205,8 @@ void ExpandableDrill::actualizeVisualsFromCurrentPhaseAndState() {
     }
     head_->doAnimStep(step);
     screw_->doAnimStep(step);
-    progress_->showText(std::to_string(toWhole(100 * Routines::shareOf(drilledDist, drilledDistNeeded))) + '%');
-    if (drilledDist <= screw_->lastShownHeight + 20) return;
+    progress_->showText(std::to_string(toWhole(100 * Routines::shareOf(drilledDist_, drilledDistNeeded_))) + '%');
+    if (drilledDist_ <= screw_->lastShownHeight + 20) return;
     showShaft(true);
     initiateSound("drill");
 }

@@ -19,7 +19,7 @@ public:
     Mode drillMode() const { return drillMode_; }
     void startDrillingTowardsConnection();  ///< nothing happens unless its aim has found a container
 
-    double getOutputCoefFromParams() const override { return depthDifficultyCoef; }
+    double getOutputCoefFromParams() const override { return depthDifficultyCoef_; }
     std::string buildInfoTextString() const override;
     void createOnscreenButtons4PossibleActions() override;
 
@@ -43,9 +43,9 @@ private:
     void showShaft(bool isAnimated);
 
     Mode drillMode_ = AIMING;
-    double drilledDist = 0, drilledDistNeeded = 0;
-    double coefDistPerPhi = 1, depthDifficultyCoef = 1;
-    double unaccountedPhi = 0;  // turned, and not yet shaft
+    double drilledDist_ = 0, drilledDistNeeded_ = 0;
+    double coefDistPerPhi_ = 1, depthDifficultyCoef_ = 1;
+    double unaccountedPhi_ = 0;  // turned, and not yet shaft
     Point aim_{0, 150};
 
     Sprite* turningBlock_ = nullptr;  // its y axis points at the aim

@@ -43,7 +43,7 @@ void FlyingWinder::initProperties(Arguments& from) {
 void FlyingWinder::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
     for (double cell : {double(currentPhaseId), energyNow, maxEnergyCapacity}) to.write(cell);
-    for (int machine : {engineWhereIamHeading.number(), baseHeap.number()}) to.write(machine);
+    for (int machine : {engineWhereIamHeading_.number(), baseHeap_.number()}) to.write(machine);
     for (Point point : {lastFuelStorage_, segmentStart_, segmentEnd_, Point{}}) to.write(point);
 }
 
@@ -51,16 +51,16 @@ void FlyingWinder::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     currentPhaseId = Phase(std::clamp<int>(from.whole(), PLACED, WAITING));
     for (double* cell : {&energyNow, &maxEnergyCapacity}) *cell = from.amount();
-    engineWhereIamHeading.expect(from.whole());
-    baseHeap.expect(from.whole());
+    engineWhereIamHeading_.expect(from.whole());
+    baseHeap_.expect(from.whole());
     for (Point* point : {&lastFuelStorage_, &segmentStart_, &segmentEnd_}) *point = from.point();
     from.skip(2);
 }
 
 void FlyingWinder::afterLoadProcessing() {
     Machine::afterLoadProcessing();
-    engineWhereIamHeading.find(world());
-    baseHeap.find(world());
+    engineWhereIamHeading_.find(world());
+    baseHeap_.find(world());
 }
 
 void FlyingWinder::createConnectionPointsAndPins() {
@@ -94,17 +94,18 @@ void FlyingWinder::completeLeg() {
     switch (currentPhaseId) {
         case PLACED:
             settleAt(findConnectedObjectOfType<CoalHeap>());
-            return baseHeap ? begin(REFUELLING, DRONE_SECOND / 2) : begin(SEEKING_HEAP, DRONE_SECOND);
+            return baseHeap_ ? enterPhase(REFUELLING, DRONE_SECOND / 2) : enterPhase(SEEKING_HEAP, DRONE_SECOND);
         case REFUELLING: return refuel();
         case FLYING_OUT: return arriveAtEngine();
         case WINDING: return wind();
-        case FLYING_HOME: return baseHeap ? begin(REFUELLING, 2 * DRONE_SECOND) : begin(SEEKING_HEAP, 5 * DRONE_SECOND);
+        case FLYING_HOME:
+            return baseHeap_ ? enterPhase(REFUELLING, 2 * DRONE_SECOND) : enterPhase(SEEKING_HEAP, 5 * DRONE_SECOND);
         case SEEKING_HEAP: return seekHeap();
         case WAITING: return try2Fly2NextEngine();
     }
 }
 
-void FlyingWinder::begin(Phase phase, double neededPhi) {
+void FlyingWinder::enterPhase(Phase phase, double neededPhi) {
     currentPhaseId = phase;
     beginLeg(neededPhi);
 }
@@ -112,14 +113,14 @@ void FlyingWinder::begin(Phase phase, double neededPhi) {
 void FlyingWinder::flyTo(Point goal, Phase phase) {
     segmentStart_ = position();
     segmentEnd_ = goal;
-    begin(phase, Routines::getDistBetweenPoints(segmentStart_, segmentEnd_));
+    enterPhase(phase, Routines::getDistBetweenPoints(segmentStart_, segmentEnd_));
     if (neededPhi2ChangeState <= SHORTEST_LEG) return;  // it is there already
     for (const Side& side : sides_) side.spreading->startAnimation(1);
     initiateSound("buzzTakeOff");
 }
 
 void FlyingWinder::settleAt(CoalHeap* heap) {
-    baseHeap = heap;
+    baseHeap_ = heap;
     lastFuelStorage_ = heap ? heap->position() + OVER_HEAP : position();
 }
 
@@ -134,39 +135,38 @@ void FlyingWinder::seekHeap() {
 }
 
 void FlyingWinder::refuel() {
-    if (!baseHeap) return begin(SEEKING_HEAP, 5 * DRONE_SECOND);
-    energyNow += baseHeap->take(maxEnergyCapacity - energyNow);
-    if (baseHeap->storedResources <= 0) baseHeap = nullptr;
+    if (!baseHeap_) return enterPhase(SEEKING_HEAP, 5 * DRONE_SECOND);
+    energyNow += baseHeap_->take(maxEnergyCapacity - energyNow);
+    if (baseHeap_->storedResources <= 0) baseHeap_ = nullptr;
     initiateSound("oreLoad");
     try2Fly2NextEngine();
 }
 
 void FlyingWinder::try2Fly2NextEngine() {
-    auto* next = myFactory->find<WindupClockworkEngine>(engineWhereIamHeading.number());
-    engineWhereIamHeading = next ? next : myFactory->find<WindupClockworkEngine>();
-    if (engineWhereIamHeading)
-        flyTo(engineWhereIamHeading->position() + OVER_ENGINE, FLYING_OUT);
+    engineWhereIamHeading_ = myFactory->findInTurn<WindupClockworkEngine>(engineWhereIamHeading_.number());
+    if (engineWhereIamHeading_)
+        flyTo(engineWhereIamHeading_->position() + OVER_ENGINE, FLYING_OUT);
     else if (currentPhaseId == FLYING_OUT || currentPhaseId == WINDING)
         goBack2LastCoalPosition();
     else
-        begin(WAITING, 5 * DRONE_SECOND);
+        enterPhase(WAITING, 5 * DRONE_SECOND);
 }
 
 void FlyingWinder::arriveAtEngine() {
-    if (!engineWhereIamHeading) return try2Fly2NextEngine();
-    const Point place = engineWhereIamHeading->position() + OVER_ENGINE;
-    place == position() ? begin(WINDING, DRONE_SECOND / 2) : flyTo(place, FLYING_OUT);
+    if (!engineWhereIamHeading_) return try2Fly2NextEngine();
+    const Point place = engineWhereIamHeading_->position() + OVER_ENGINE;
+    place == position() ? enterPhase(WINDING, DRONE_SECOND / 2) : flyTo(place, FLYING_OUT);
 }
 
 void FlyingWinder::wind() {
     constexpr double WORTH_WHILE = .5, NOTHING = 1e-9;  // taps
-    if (!engineWhereIamHeading) return try2Fly2NextEngine();
-    const double needed = engineWhereIamHeading->getNeededTaps4FullWindUp();
+    if (!engineWhereIamHeading_) return try2Fly2NextEngine();
+    const double needed = engineWhereIamHeading_->getNeededTaps4FullWindUp();
     const double available = energyNow * paramTapsFrom1Energy.value();
     if (needed > WORTH_WHILE && available > NOTHING) {
         const double taps = std::min({1., needed, available});
         energyNow = (available - taps) / paramTapsFrom1Energy.value();
-        engineWhereIamHeading->receiveWindUpTap(taps);
+        engineWhereIamHeading_->receiveWindUpTap(taps);
         numIdleLegs_ = 0;
     } else if (available > WORTH_WHILE) {
         try2Fly2NextEngine();

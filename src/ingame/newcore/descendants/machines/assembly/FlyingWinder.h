@@ -34,7 +34,7 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    void begin(Phase phase, double neededPhi);
+    void enterPhase(Phase phase, double neededPhi);
     void flyTo(Point goal, Phase phase);
     void settleAt(CoalHeap* heap);
     void refuel();
@@ -47,8 +47,8 @@ private:
     void buildSide(Sprite* holder, double side);
 
     const UpgradedParam paramTapsFrom1Energy;
-    HeldMachine<WindupClockworkEngine> engineWhereIamHeading;
-    HeldMachine<CoalHeap> baseHeap;
+    HeldMachine<WindupClockworkEngine> engineWhereIamHeading_;
+    HeldMachine<CoalHeap> baseHeap_;
     Point lastFuelStorage_, segmentStart_, segmentEnd_;
     int numIdleLegs_ = 0;  // in this step, since it last wound
 

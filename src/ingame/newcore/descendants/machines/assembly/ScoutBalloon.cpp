@@ -10,42 +10,35 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/MyPool.h"
-#include "service/display.h"
 #include "service/plane.h"
 
 static const Registered<ScoutBalloon> scoutBalloon("ScoutBalloon");
 
 static constexpr double LONGEST_WAIT = .999999999;
 
-ScoutBalloon::ScoutBalloon() {
-    ownOmega = 100;
-    canHostGremlin = false;
-    layersIds = {6};
-}
-
-ScoutBalloon::~ScoutBalloon() = default;
+ScoutBalloon::ScoutBalloon() { layersIds = {6}; }
 
 void ScoutBalloon::initProperties(Arguments& from) {
-    Flock::initProperties(from);
+    CoinBalloon::initProperties(from);
     numMerged = from.number(1);
     objScaleX = from.number(1) < 0 ? -1 : 1;
     home_ = aim_ = position();
 }
 
 void ScoutBalloon::saveProperties(SaveWriter& to) const {
-    Flock::saveProperties(to);
+    CoinBalloon::saveProperties(to);
     for (Point point : {home_, aim_}) to.write(point);
-    for (double cell : {numFlightsMade, double(isHomeward), lastDroppedCoinRealTime_, draggedCoinVal, draggedCoinItems,
+    for (double cell : {numFlightsMade, double(isHomeward), lastDroppedCoinTime_, draggedCoinVal, draggedCoinItems,
                         numMerged, boostTaps_, timePercentage2WaitOutside_})
         to.write(cell);
 }
 
 void ScoutBalloon::loadProperties(SaveReader& from) {
-    Flock::loadProperties(from);
+    CoinBalloon::loadProperties(from);
     for (Point* point : {&home_, &aim_}) *point = from.point();
     numFlightsMade = from.amount();
     isHomeward = from.flag();
-    for (double* number : {&lastDroppedCoinRealTime_, &draggedCoinVal, &draggedCoinItems, &numMerged})
+    for (double* number : {&lastDroppedCoinTime_, &draggedCoinVal, &draggedCoinItems, &numMerged})
         *number = from.amount();
     boostTaps_ = std::max(0., from.numberSince("0.4.2"));
     timePercentage2WaitOutside_ = std::clamp(from.numberSince("0.4.3"), 0., LONGEST_WAIT);
@@ -61,29 +54,28 @@ void ScoutBalloon::startExploringPoint(Point aim) {
 }
 
 void ScoutBalloon::calcStateInMoment(double ingameMoment) {
-    Flock::calcStateInMoment(ingameMoment);
+    CoinBalloon::calcStateInMoment(ingameMoment);
     takePlace();
 }
 
 void ScoutBalloon::takePlace() {
     const double fromHome = isHomeward ? 1 - getShareOfLeg() : getShareOfLeg();
-    const Point at = Routines::pointBetween(home_, aim_, std::min(1., fromHome / (1 - timePercentage2WaitOutside_)));
-    BasicGameObject::changePos(at.x, at.y);
+    putAt(Routines::pointBetween(home_, aim_, std::min(1., fromHome / (1 - timePercentage2WaitOutside_))));
 }
 
 void ScoutBalloon::completeLeg() {
-    if (!isHomeward) return pickUpCoins();
-    isHomeward = false;
+    isHomeward = !isHomeward;
+    if (isHomeward) return pickUpCoins(1);
     hasComeHome_ = true;
     performStartWorldCallback();
 }
 
 void ScoutBalloon::handleCurrentStateCompletion() {
     constexpr double BETWEEN_DROPS = 5;  // real seconds; until then the coin stays aboard
-    Flock::handleCurrentStateCompletion();
+    CoinBalloon::handleCurrentStateCompletion();
     const double now = world().getRealTime();
-    if (std::exchange(hasComeHome_, false) && std::abs(now - lastDroppedCoinRealTime_) > BETWEEN_DROPS) {
-        lastDroppedCoinRealTime_ = now;
+    if (std::exchange(hasComeHome_, false) && std::abs(now - lastDroppedCoinTime_) > BETWEEN_DROPS) {
+        lastDroppedCoinTime_ = now;
         sendCoinHome(home_);
     }
     if (isHomeward) findHome();
@@ -106,16 +98,6 @@ bool ScoutBalloon::findHome() {
 
 // ---- coins ---------------------------------------------------------------------------------------------------------
 
-void ScoutBalloon::pickUpCoins() {
-    const double value = 2 * numMerged * outputVal;
-    world().countEarning(value, Earning::BALLOONS_BROUGHT);
-    draggedCoinVal += value;
-    ++draggedCoinItems;
-    ++numFlightsMade;
-    boostTaps_ = std::max(0., boostTaps_ - 1);
-    isHomeward = true;
-}
-
 void ScoutBalloon::sendCoinHome(Point from) {
     const double value = std::exchange(draggedCoinVal, 0), number = std::exchange(draggedCoinItems, 0);
     if (number <= 0) return;
@@ -126,13 +108,9 @@ void ScoutBalloon::sendCoinHome(Point from) {
 }
 
 void ScoutBalloon::throwCoin() {
-    const double bonus = draggedCoinVal * world().getTapCoef();
-    world().countEarning(bonus, Earning::TAPS_ON_BALLOONS);
-    draggedCoinVal += bonus;
+    rewardTap(world().getTapCoef());
     sendCoinHome(position());
     MyPool::show<PuffEffect>(position(), world().visualization->getTopLayer());
-    initiateSound("airBlow", 0, 0, .5);
-    world().countPlayersAct("manual_bloons_coins");
 }
 
 bool ScoutBalloon::reaction2MouseDown() {
@@ -142,13 +120,8 @@ bool ScoutBalloon::reaction2MouseDown() {
         gatheredPhiInCurrentState = std::max(0., neededPhi2ChangeState - gatheredPhiInCurrentState);
         showLoad();
     }
-    squash_->startAnimation(1);
-    boostTaps_ += world().getTapCoef();
-    initiateSound("balloonTap", 0, 0, 1.5);
-    return false;
+    return CoinBalloon::reaction2MouseDown();
 }
-
-// ---- merging -------------------------------------------------------------------------------------------------------
 
 bool ScoutBalloon::canGlueMachine(const Machine* other) const {
     const auto* balloon = as<const ScoutBalloon>(other);
@@ -156,28 +129,16 @@ bool ScoutBalloon::canGlueMachine(const Machine* other) const {
            Routines::isDistBetweenPointsSmallerThan(position(), other->position(), 500);
 }
 
-void ScoutBalloon::absorb(const Flock& other, double share) {
-    Flock::absorb(other, share);
-    const auto& balloon = static_cast<const ScoutBalloon&>(other);
-    draggedCoinVal += balloon.draggedCoinVal;
-    draggedCoinItems += balloon.draggedCoinItems;
-    boostTaps_ = std::lerp(boostTaps_, balloon.boostTaps_, share);
-    showLoad();
-}
-
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ScoutBalloon::insideInitVisuals() {
-    initMouseController();
-    const Ref<Image> silk = Routines::buildImageFromTexture(Assets::NEW_BALLOONBASE, this, 0, 0, BOTTOM_CENTER);
-    squash_ = addGesture(silk, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .9}}, {2. / 3, {.scaleX = .9, .scaleY = 1.2}}});
-    broughtCoin_ = as<Coin>(myFactory->createDecorativeObject(classOf<Coin>(), {0, 10}, this));
+    buildSilk(Assets::NEW_BALLOONBASE, this, 0);
+    buildCoin(this, {0, 10});
     broughtCoin_->setScaleX(objScaleX);
     showLoad();
 }
 
 void ScoutBalloon::showLoad() {
     broughtCoin_->setVisible(isHomeward);
-    broughtCoin_->setTransportedValue(draggedCoinVal);
-    broughtCoin_->actualizeVisualsFromCurrentPhaseAndState();
+    CoinBalloon::showLoad();
 }

@@ -36,18 +36,18 @@ UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWE
 
 void UndergroundSearcher::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    for (double cell : {checks2Process, sentryProgressStored, sentryProgressRequired}) to.write(cell);
-    to.write(sentryProgressGrowthEachCycleCompletion);
-    to.write(waveTargetPointInWorld);
+    for (double cell : {checks2Process_, sentryProgressStored, sentryProgressRequired_}) to.write(cell);
+    to.write(sentryProgressGrowthEachCycleCompletion_);
+    to.write(waveTargetPointInWorld_);
     for (int cell : {waveTargetPointInGrid.x, waveTargetPointInGrid.y}) to.write(cell);
 }
 
 void UndergroundSearcher::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    for (double* cell : {&checks2Process, &sentryProgressStored}) *cell = from.amount();
-    for (double* cell : {&sentryProgressRequired, &sentryProgressGrowthEachCycleCompletion})
+    for (double* cell : {&checks2Process_, &sentryProgressStored}) *cell = from.amount();
+    for (double* cell : {&sentryProgressRequired_, &sentryProgressGrowthEachCycleCompletion_})
         *cell = from.positiveOr(*cell);
-    waveTargetPointInWorld = from.point();
+    waveTargetPointInWorld_ = from.point();
     waveTargetPointInGrid = {from.whole(), from.whole()};
 }
 
@@ -61,26 +61,26 @@ void UndergroundSearcher::createConnectionPointsAndPins() {
 
 void UndergroundSearcher::startLookingAtCoords(DepositsFogOfWar::Cell cell, Point middle) {
     waveTargetPointInGrid = cell;
-    waveTargetPointInWorld = middle;
+    waveTargetPointInWorld_ = middle;
     const double distance = std::max(EARSHOT, Routines::getDistBetweenPoints(position(), middle));
-    sentryProgressGrowthEachCycleCompletion = .2 * std::pow(EARSHOT / distance, 3);
+    sentryProgressGrowthEachCycleCompletion_ = .2 * std::pow(EARSHOT / distance, 3);
     aimWave();
 }
 
 double UndergroundSearcher::getOutputCoefFromParams() const { return getBoostFactor() * paramSearchPower.value(); }
 
 double UndergroundSearcher::getChecksLeft() const {
-    return std::max(0., sentryProgressRequired - sentryProgressStored) / sentryProgressGrowthEachCycleCompletion;
+    return std::max(0., sentryProgressRequired_ - sentryProgressStored) / sentryProgressGrowthEachCycleCompletion_;
 }
 
 void UndergroundSearcher::handleCurrentStateCompletion() {
     constexpr double ROUNDING = 1e-9;
     Machine::handleCurrentStateCompletion();
-    checks2Process += numCyclesBetweenChecks * getOutputCoefFromParams();
-    const double spent = std::min(checks2Process, getChecksLeft());
-    checks2Process -= spent;
-    sentryProgressStored += spent * sentryProgressGrowthEachCycleCompletion;
-    if (sentryProgressStored < sentryProgressRequired - ROUNDING) return;
+    checks2Process_ += numCyclesBetweenChecks * getOutputCoefFromParams();
+    const double spent = std::min(checks2Process_, getChecksLeft());
+    checks2Process_ -= spent;
+    sentryProgressStored += spent * sentryProgressGrowthEachCycleCompletion_;
+    if (sentryProgressStored < sentryProgressRequired_ - ROUNDING) return;
 
     sentryProgressStored = 0;
     performCompletionWorldCallback();
@@ -94,12 +94,12 @@ bool UndergroundSearcher::reaction2MouseDown() {
 }
 
 std::string UndergroundSearcher::buildInfoTextString() const {
-    const double strokes = std::max(1., (getChecksLeft() - checks2Process) / getOutputCoefFromParams());
+    const double strokes = std::max(1., (getChecksLeft() - checks2Process_) / getOutputCoefFromParams());
     const double seconds = strokes * neededPhi2ChangeState - gatheredPhiInCurrentState;  // it turns a radian in each
     return joinLines(
         {buildUpgradeLevelInfo(),
-         sayAmount("Current zone exploration progress: ", 100 * sentryProgressStored / sentryProgressRequired) + "%\n" +
-             say("Time left: ") + Routines::convertSeconds2TimeString(seconds),
+         sayAmount("Current zone exploration progress: ", 100 * sentryProgressStored / sentryProgressRequired_) +
+             "%\n" + say("Time left: ") + Routines::convertSeconds2TimeString(seconds),
          buildBoostInfo()});
 }
 
@@ -125,7 +125,7 @@ void UndergroundSearcher::insideInitVisuals() {
 }
 
 void UndergroundSearcher::aimWave() {
-    const Point way = waveTargetPointInWorld - position();
+    const Point way = waveTargetPointInWorld_ - position();
     const double distance = std::max(EARSHOT, std::hypot(way.x, way.y));
     const double turn = -std::atan2(way.x, way.y), size = distance / EARSHOT;
     wave_->moveTo(0, 0);
@@ -145,7 +145,7 @@ void UndergroundSearcher::aimWave() {
 
 void UndergroundSearcher::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    progress_->showValue(sentryProgressStored, sentryProgressRequired);
+    progress_->showValue(sentryProgressStored, sentryProgressRequired_);
     strokeGauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
     if (numCyclesBetweenChecks == 0) return;
     waveFlight_->startUnlessRunning();

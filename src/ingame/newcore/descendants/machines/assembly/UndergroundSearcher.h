@@ -38,9 +38,9 @@ private:
     void aimWave();
 
     const UpgradedParam paramSearchPower;
-    double checks2Process = 0;  // made, and not yet turned into progress
-    double sentryProgressRequired = 10, sentryProgressGrowthEachCycleCompletion = .2;
-    Point waveTargetPointInWorld;
+    double checks2Process_ = 0;  // made, and not yet turned into progress
+    double sentryProgressRequired_ = 10, sentryProgressGrowthEachCycleCompletion_ = .2;
+    Point waveTargetPointInWorld_;
 
     Ref<DisplayObject> wave_;
     ImageModifier* waveFlight_ = nullptr;

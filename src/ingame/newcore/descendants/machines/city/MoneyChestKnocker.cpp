@@ -154,8 +154,7 @@ bool MoneyChestKnocker::isAnyMoneyLeft() const {
 
 UnfoldingMoneyBox* MoneyChestKnocker::findNextBox() const {
     if (auto* placedAt = target_ ? nullptr : findConnectedObjectOfType<UnfoldingMoneyBox>()) return placedAt;
-    UnfoldingMoneyBox* later = myFactory->find<UnfoldingMoneyBox>(target_ ? target_->arId : arId);
-    return later ? later : myFactory->find<UnfoldingMoneyBox>();
+    return myFactory->findInTurn<UnfoldingMoneyBox>(target_ ? target_->arId : arId);
 }
 
 void MoneyChestKnocker::setTarget(UnfoldingMoneyBox* box) {

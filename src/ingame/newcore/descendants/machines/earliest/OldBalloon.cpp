@@ -134,7 +134,7 @@ void OldBalloon::actualizeVisualsFromCurrentPhaseAndState() {
     const Point from = isReturning ? top_ : start_, to = isReturning ? drop_ : top_;
     const double t =
         isReturning ? Routines::shareOf(phi - back, neededPhi2ChangeState - back) : Routines::shareOf(phi, back / 2);
-    BasicGameObject::changePos(std::lerp(from.x, to.x, Routines::easeInAndOut(t)), std::lerp(from.y, to.y, t));
+    putAt({std::lerp(from.x, to.x, Routines::easeInAndOut(t)), std::lerp(from.y, to.y, t)});
 
     body_->setAlpha(Routines::shareOf(isReturning ? phi - back : back / 2 - phi, FADING_PHI));
     body_->setRotation(.06 * std::sin(1.7 * totalPhiGeneratedByLifetime));

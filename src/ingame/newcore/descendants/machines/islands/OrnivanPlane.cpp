@@ -97,8 +97,7 @@ void OrnivanPlane::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     const double share = getShareOfLeg();
     const double way = currentPhase == TAKING_OFF ? share * share : currentPhase == LANDING ? std::sqrt(share) : share;
-    const Point at = Routines::pointBetween(segmentStart_, segmentEnd_, way);
-    BasicGameObject::changePos(at.x, at.y);
+    putAt(Routines::pointBetween(segmentStart_, segmentEnd_, way));
 }
 
 // ---- merging -------------------------------------------------------------------------------------------------------

@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/MouseController.h"
+#include "ingame/newcore/service/rotation/FingerSpin.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/plane.h"
@@ -80,7 +81,5 @@ void SideCW::showTeeth() {
 void SideCW::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     showTeeth();
-    const double volume = 1 - (lastCalculatedMomentInSeconds - fingerRotEndMoment_) / 5;
-    const int variant = std::min(4, toWhole(std::abs(newOmegaDamper.smoothedOmega4Inf) / 30));
-    if (volume > 0) initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
+    FingerSpin::runHummingSound(*this, lastCalculatedMomentInSeconds - fingerRotEndMoment_);
 }

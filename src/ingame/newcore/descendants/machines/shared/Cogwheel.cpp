@@ -175,7 +175,7 @@ void Cogwheel::actualizeVisualsFromCurrentPhaseAndState() {
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, 2 * PI);
     showBlurWhenFast();
     blurredRotor_->visible() ? modBlurredRotor() : modVisibleRotor();
-    hum();
+    FingerSpin::runHummingSound(*this, spin_.isRunning() ? 0 : lastCalculatedMomentInSeconds - spin_.endedAt);
 }
 
 void Cogwheel::showBlurWhenFast() {
@@ -190,17 +190,6 @@ void Cogwheel::showBlurWhenFast() {
 
 void Cogwheel::modBlurredRotor() { blurredRotor_->moveTo(6 * Chance::next() - 3, 6 * Chance::next() - 3); }
 void Cogwheel::modVisibleRotor() { rotor_->setRotation((getDrawnAngle() - rotation()) * scaleX()); }
-
-void Cogwheel::hum() {
-    if (spin_.isRunning()) return runHummingSound(1);
-    const double fading = 1 - (lastCalculatedMomentInSeconds - spin_.endedAt) / 5;
-    if (fading > 0) runHummingSound(fading);
-}
-
-void Cogwheel::runHummingSound(double volume) {
-    const int variant = std::min(4, toWhole(std::abs(newOmegaDamper.smoothedOmega4Inf) / 30));
-    initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
-}
 
 // ---- meshing -------------------------------------------------------------------------------------------------------
 

@@ -56,8 +56,6 @@ private:
     int teethAt(const ConnectorPin* pin) const;
     void startPicture(const Connection& link);
     void showBlurWhenFast();
-    void hum();
-    void runHummingSound(double volume);
     bool followFinger();
     void endSpin();
 

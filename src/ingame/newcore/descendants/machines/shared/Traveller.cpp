@@ -8,6 +8,11 @@ double Traveller::getShareOfLeg() const {
     return std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
 }
 
+void Traveller::putAt(Point place) {
+    BasicGameObject::changePos(place.x, place.y);
+    makePinsCacheDirty();
+}
+
 void Traveller::handleCurrentStateCompletion() {
     constexpr int LEGS_IN_STEP = 2'000;
     constexpr double LEGS_OWED = 1e6;  // more than any absence holds

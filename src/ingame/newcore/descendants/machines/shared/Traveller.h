@@ -14,6 +14,7 @@ protected:
     virtual void completeLeg() = 0;  ///< its angle is spent already; without `beginLeg` the next one is as long
     void beginLeg(double neededPhi);
     double getShareOfLeg() const;  ///< 0 to 1
+    void putAt(Point place);       ///< quickly, for nothing is bound to it
     void handleCurrentStateCompletion() override;
 };
 

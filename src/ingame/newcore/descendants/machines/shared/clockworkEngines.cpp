@@ -182,12 +182,12 @@ SmallClockworkEngine::~SmallClockworkEngine() = default;
 
 void SmallClockworkEngine::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    for (double cell : {leftEnergy, maxEnergy, energyLeakPerSecond, rotAngle}) to.write(cell);
+    for (double cell : {leftEnergy, maxEnergy_, energyLeakPerSecond_, rotAngle}) to.write(cell);
 }
 
 void SmallClockworkEngine::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    for (double* cell : {&leftEnergy, &maxEnergy, &energyLeakPerSecond, &rotAngle}) *cell = from.number();
+    for (double* cell : {&leftEnergy, &maxEnergy_, &energyLeakPerSecond_, &rotAngle}) *cell = from.number();
 }
 
 void SmallClockworkEngine::afterLoadProcessing() {
@@ -207,7 +207,7 @@ double SmallClockworkEngine::getOmegaCoefFromParams() const {
 
 void SmallClockworkEngine::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
-    leftEnergy = std::max(0., leftEnergy - timePassedSinceLastCheck * energyLeakPerSecond);
+    leftEnergy = std::max(0., leftEnergy - timePassedSinceLastCheck * energyLeakPerSecond_);
 }
 
 bool SmallClockworkEngine::reaction2MouseDown() {

@@ -73,8 +73,8 @@ protected:
 
 private:
     const UpgradedParam paramStandardUpgrade;
-    double maxEnergy = 100;  // only saved: it limits nothing
-    double energyLeakPerSecond = 1;
+    double maxEnergy_ = 100;  // only saved: it limits nothing
+    double energyLeakPerSecond_ = 1;
 
     Ref<ShadowedTextFieldOld> energyText_;
 };

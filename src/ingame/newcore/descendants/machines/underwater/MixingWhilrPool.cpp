@@ -24,16 +24,16 @@ MixingWhilrPool::MixingWhilrPool() : BubbleCatcher(Rect::at(-160, 100, 320, 10))
 void MixingWhilrPool::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
     for (double cell : {oxygen_.stored, neon_.stored, oxygen_.size, neon_.size}) to.write(cell);
-    to.write(isMixingState);
-    to.write(outputAfterMixing);
+    to.write(isMixingState_);
+    to.write(outputAfterMixing_);
 }
 
 void MixingWhilrPool::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     for (Tank* tank : {&oxygen_, &neon_}) tank->stored = from.amount();
     for (Tank* tank : {&oxygen_, &neon_}) tank->size = from.positiveOr(tank->size);
-    isMixingState = from.flag();
-    outputAfterMixing = from.numberSince("0.4.7");
+    isMixingState_ = from.flag();
+    outputAfterMixing_ = from.numberSince("0.4.7");
 }
 
 void MixingWhilrPool::createConnectionPointsAndPins() {
@@ -61,7 +61,7 @@ void MixingWhilrPool::receiveEnteringItem(ItemTransported* item, bool) {
 
 void MixingWhilrPool::startMixing() {
     const double a = oxygen_.stored / oxygen_.size, b = neon_.stored / neon_.size;
-    outputAfterMixing = 2 * a * b / (a + b);
+    outputAfterMixing_ = 2 * a * b / (a + b);
     for (Tank* tank : {&oxygen_, &neon_}) {
         tank->stored = 0;
         tank->gauge->showCompletion();
@@ -69,14 +69,14 @@ void MixingWhilrPool::startMixing() {
     whirl_->startAnimation();
     ownOmega = 1;
     // It takes the place of a running mix, but keeps its time: or a mixer that is fed well would never be done.
-    if (!std::exchange(isMixingState, true)) gatheredPhiInCurrentState = 0;
+    if (!std::exchange(isMixingState_, true)) gatheredPhiInCurrentState = 0;
 }
 
 void MixingWhilrPool::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
-    if (!std::exchange(isMixingState, false)) return;
+    if (!std::exchange(isMixingState_, false)) return;
     ownOmega = 0;
-    const double value = outputAfterMixing * outputVal * getOutputCoefFromParams();
+    const double value = outputAfterMixing_ * outputVal * getOutputCoefFromParams();
     countOutput(value, Earning::MIXED_IN_WHIRLPOOL);
 
     const Point at = getMovedItemCoords(1);
@@ -91,9 +91,9 @@ std::string MixingWhilrPool::buildInfoTextString() const {
         return Routines::showNumberInAAFormat(std::round(tank.stored)) + '/' +
                Routines::showNumberInAAFormat(tank.size) + '\n';
     };
-    const std::string helium = Routines::showNumberInAAFormat(std::round(outputAfterMixing * 10) / 10);
+    const std::string helium = Routines::showNumberInAAFormat(std::round(outputAfterMixing_ * 10) / 10);
     return say("Oxygen: ") + level(oxygen_) + say("Neon: ") + level(neon_) +
-           (isMixingState ? say("Producing _0_ of Helium", {helium}) + '\n' : "") + buildTotalEarningsInfo();
+           (isMixingState_ ? say("Producing _0_ of Helium", {helium}) + '\n' : "") + buildTotalEarningsInfo();
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

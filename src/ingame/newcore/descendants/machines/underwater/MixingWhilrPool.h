@@ -33,7 +33,7 @@ private:
     void startMixing();
 
     Tank oxygen_, neon_;
-    double outputAfterMixing = 0;
-    bool isMixingState = false;
+    double outputAfterMixing_ = 0;
+    bool isMixingState_ = false;
     Whirlpool* whirl_ = nullptr;
 };

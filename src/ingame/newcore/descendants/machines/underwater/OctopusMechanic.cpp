@@ -49,17 +49,17 @@ OctopusMechanic::~OctopusMechanic() = default;
 
 void OctopusMechanic::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(numFreeTentacles);
+    to.write(numFreeTentacles_);
 }
 
 void OctopusMechanic::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    numFreeTentacles = std::clamp(from.whole(), 0, toWhole(paramNumTentacles.value()));
+    numFreeTentacles_ = std::clamp(from.whole(), 0, toWhole(paramNumTentacles.value()));
 }
 
 void OctopusMechanic::afterLoadProcessing() {
     Machine::afterLoadProcessing();
-    Routines::takeOffDisplay(tentacleVisuals);  // only now is it known which roots the links have taken
+    Routines::takeOffDisplay(tentacleVisuals_);  // only now is it known which roots the links have taken
     growFreeTentacles();
 }
 
@@ -70,13 +70,13 @@ void OctopusMechanic::createConnectionPointsAndPins() {
 
 void OctopusMechanic::modParamsFromUpgradeLevel(int levels) {
     const double before = paramNumTentacles.getValue4Level(upgradeLevel - levels);
-    numFreeTentacles += toWhole(paramNumTentacles.value() - before);
+    numFreeTentacles_ += toWhole(paramNumTentacles.value() - before);
     growFreeTentacles();
 }
 
 std::string OctopusMechanic::buildInfoTextString() const {
     return joinLines({buildUpgradeLevelInfo(),
-                      say("Tentacles: ") + std::to_string(numFreeTentacles + int(findConnectedTentacles().size())),
+                      say("Tentacles: ") + std::to_string(numFreeTentacles_ + int(findConnectedTentacles().size())),
                       buildOwnRPMInfo(), buildBoostInfo()});
 }
 
@@ -90,8 +90,8 @@ std::vector<RotatingTentacle*> OctopusMechanic::findConnectedTentacles() const {
 }
 
 void OctopusMechanic::addFreeTentacle(Point root, Point tip) {
-    ++numFreeTentacles;
-    tentacleVisuals.push_back(add(make<TentacleVis>(root, tip)));
+    ++numFreeTentacles_;
+    tentacleVisuals_.push_back(add(make<TentacleVis>(root, tip)));
     initBorderRect();
 }
 
@@ -99,13 +99,13 @@ void OctopusMechanic::growFreeTentacles() {
     const std::vector<RotatingTentacle*> connected = findConnectedTentacles();
     const auto countAt = [&](const TentaclePlace& place) {
         const auto isThere = [&](Point root) { return Routines::isDistBetweenPointsSmallerThan(root, place.root, 1); };
-        return std::ranges::count_if(tentacleVisuals, isThere, [](const auto& free) { return free->position(); }) +
+        return std::ranges::count_if(tentacleVisuals_, isThere, [](const auto& free) { return free->position(); }) +
                std::ranges::count_if(connected, isThere, &RotatingTentacle::getRoot);
     };
-    while (std::ssize(tentacleVisuals) < numFreeTentacles) {
+    while (std::ssize(tentacleVisuals_) < numFreeTentacles_) {
         const TentaclePlace& place = *std::ranges::min_element(TENTACLE_PLACES, {}, countAt);
         const Point reach = Routines::rotatePointByAngle(place.rest - place.root, .3 * double(countAt(place)));
-        tentacleVisuals.push_back(add(make<TentacleVis>(place.root, place.root + reach)));
+        tentacleVisuals_.push_back(add(make<TentacleVis>(place.root, place.root + reach)));
     }
     initBorderRect();
 }
@@ -116,7 +116,7 @@ void OctopusMechanic::createOnscreenButtons4PossibleActions() {
         for (int number = 0; const RotatingTentacle* link : findConnectedTentacles())
             createVisButton({73, "dragExistingTentacleConnection", link->getTip(),
                              "Drag the tentacle to modify this connection", true, number++});
-        for (int number = 0; const TentacleVis* free : tentacleVisuals)
+        for (int number = 0; const TentacleVis* free : tentacleVisuals_)
             createVisButton({72, "dragFreeTentacle", free->getEndCoords(),
                              "Drag the tentacle to connect with the cogwheel", true, number++});
     }
@@ -129,7 +129,8 @@ class TentacleDragActor : public LooseEndActor {
     void take(const InterfaceButton& button) override {
         RotatingTentacle* link = nullptr;
         if (button.subTxtCode == "dragFreeTentacle") {
-            if (button.intCode < octopus().numFreeTentacles) held_ = octopus().tentacleVisuals[size_t(button.intCode)];
+            if (button.intCode < octopus().numFreeTentacles_)
+                held_ = octopus().tentacleVisuals_[size_t(button.intCode)];
         } else if ((link = octopus().findOutgoingConnectionOfType<RotatingTentacle>(button.intCode))) {
             held_ = standIn_ = octopus().add(make<TentacleVis>(link->getRoot(), link->getTip()));
         }
@@ -144,7 +145,7 @@ class TentacleDragActor : public LooseEndActor {
     }
 
     void onEnded(Outcome outcome) override {
-        std::vector<Ref<TentacleVis>>& free = octopus().tentacleVisuals;
+        std::vector<Ref<TentacleVis>>& free = octopus().tentacleVisuals_;
         if (standIn_) {
             standIn_->removeFromParent();
             if (outcome == PUT_BACK) return;
@@ -154,7 +155,7 @@ class TentacleDragActor : public LooseEndActor {
         if (outcome == PUT_BACK && held_) lead(home());
         if (outcome == LINKED) {
             Routines::takeOffDisplay(free, [this](const TentacleVis& one) { return &one == held_; });
-            --octopus().numFreeTentacles;
+            --octopus().numFreeTentacles_;
         }
         octopus().initBorderRect();
     }
@@ -175,5 +176,5 @@ void OctopusMechanic::insideInitVisuals() {
 
 void OctopusMechanic::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    for (TentacleVis* free : tentacleVisuals) free->updateState();
+    for (TentacleVis* free : tentacleVisuals_) free->updateState();
 }

@@ -12,7 +12,7 @@ public:
     OctopusMechanic();
     ~OctopusMechanic() override;
 
-    int getNumFreeTentacles() const { return numFreeTentacles; }
+    int getNumFreeTentacles() const { return numFreeTentacles_; }
     std::vector<RotatingTentacle*> findConnectedTentacles() const;
     void addFreeTentacle(Point root, Point tip);
 
@@ -39,6 +39,6 @@ private:
     void growFreeTentacles();  // until each has its picture
 
     const UpgradedParam paramRotPower, paramNumTentacles;
-    int numFreeTentacles = 2;
-    std::vector<Ref<TentacleVis>> tentacleVisuals;  // of the free ones
+    int numFreeTentacles_ = 2;
+    std::vector<Ref<TentacleVis>> tentacleVisuals_;  // of the free ones
 };

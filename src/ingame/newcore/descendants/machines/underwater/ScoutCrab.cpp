@@ -82,10 +82,7 @@ void ScoutCrab::walkTo(double targetX) {
     beginLeg(std::abs(targetX - start_.x));
 }
 
-void ScoutCrab::standAt(double distanceFromStart) {
-    BasicGameObject::changePos(start_.x + heading_ * distanceFromStart, y());  // nothing is bound to it
-    makePinsCacheDirty();
-}
+void ScoutCrab::standAt(double distanceFromStart) { putAt({start_.x + heading_ * distanceFromStart, y()}); }
 
 void ScoutCrab::calcStateInMoment(double ingameMoment) {
     Traveller::calcStateInMoment(ingameMoment);

@@ -32,12 +32,11 @@ void Swimmer::swimTo(Point target) {
 }
 
 void Swimmer::completeLeg() {
-    BasicGameObject::changePos(target_.x, target_.y);
+    putAt(target_);
     performCompletionWorldCallback();
 }
 
 void Swimmer::calcStateInMoment(double ingameMoment) {
     Traveller::calcStateInMoment(ingameMoment);
-    const Point at = Routines::pointBetween(start_, target_, getShareOfWay());
-    BasicGameObject::changePos(at.x, at.y);  // nothing is bound to it
+    putAt(Routines::pointBetween(start_, target_, getShareOfWay()));
 }

@@ -21,7 +21,7 @@ void SwitchDistributor::createConnectionPointsAndPins() {
 }
 
 void SwitchDistributor::dropItem2FirstOutJoint(ItemTransported* item) {
-    const ConnectorPin* outlet = getPin(isFlagShowingRight ? 2 : 3);
+    const ConnectorPin* outlet = getPin(isFlagShowingRight_ ? 2 : 3);
     const auto exit = std::ranges::find_if(outgoingJoints(), [outlet](const Joint* joint) {
         return joint->obFromPin() == outlet && !joint->isSleeping();
     });
@@ -29,8 +29,8 @@ void SwitchDistributor::dropItem2FirstOutJoint(ItemTransported* item) {
         letRise(item, outlet->rel());
     else
         (*exit)->handleItemTransition(item);
-    isFlagShowingRight = !isFlagShowingRight;
-    flag_->setScaleX(isFlagShowingRight ? 1 : -1);
+    isFlagShowingRight_ = !isFlagShowingRight_;
+    flag_->setScaleX(isFlagShowingRight_ ? 1 : -1);
 }
 
 void SwitchDistributor::insideInitVisuals() {

@@ -15,6 +15,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    bool isFlagShowingRight = true;
+    bool isFlagShowingRight_ = true;
     DisplayObject* flag_ = nullptr;
 };

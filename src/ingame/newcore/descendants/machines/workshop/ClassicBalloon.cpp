@@ -23,9 +23,7 @@ constexpr int HIGH_LAYER = 5;
 constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
 
 ClassicBalloon::ClassicBalloon() {
-    ownOmega = 100;
     neededPhi2ChangeState = 150;
-    canHostGremlin = false;
     layersIds = {1};  // it rises from behind its pump
 }
 
@@ -73,7 +71,7 @@ void ClassicBalloon::registerBeacon(ClassicBalloonBeacon* beacon) {
 }
 
 std::string ClassicBalloon::buildInfoTextString() const {
-    const std::string coins = Routines::showNumberInAAFormat(numMerged * outputVal * getOutputCoefFromParams());
+    const std::string coins = Routines::showNumberInAAFormat(numMerged * outputVal);
     const double seconds = std::floor(bigCyclePhi_ / (ownOmega * getOmegaCoefFromParams()));
     return say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
                {coins, Routines::convertSeconds2TimeString(seconds)}) +
@@ -105,7 +103,7 @@ void ClassicBalloon::completeLeg() {
             distribute2Layers(myFactory->buildLayers4Object(*this));
             defineRandomPoint2Explore();
             break;
-        case AWAY: pickUpCoins(1); break;
+        case AWAY: endExpeditions(1); break;
         case HOMEWARD:
             dropCoinIfFPSAllows();
             defineRandomPoint2Explore();
@@ -120,7 +118,7 @@ void ClassicBalloon::handleCurrentStateCompletion() {
     const double expeditions = bigCyclePhi_ > 0 ? std::floor(gatheredPhiInCurrentState / bigCyclePhi_) : 0;
     if (expeditions > 0) {
         gatheredPhiInCurrentState -= expeditions * std::exchange(bigCyclePhi_, 0);
-        pickUpCoins(expeditions);
+        endExpeditions(expeditions);
         dropCoinIfFPSAllows();
     } else {
         gatheredPhiInCurrentState -= neededPhi2ChangeState;
@@ -146,13 +144,9 @@ double ClassicBalloon::calcNeededPhi2StayAway() const {
 
 // ---- coins ---------------------------------------------------------------------------------------------------------
 
-void ClassicBalloon::pickUpCoins(double expeditions) {
-    const double value = 2 * expeditions * numMerged * outputVal * getOutputCoefFromParams();
-    world().countEarning(value, Earning::BALLOONS_BROUGHT);
-    draggedCoinVal += value;
-    draggedCoinItems += expeditions;
-    numFlightsMade = std::min(numFlightsMade + expeditions, MAX_FLIGHTS);
-    boostTaps_ = std::max(0., boostTaps_ - expeditions);
+void ClassicBalloon::endExpeditions(double number) {
+    pickUpCoins(number);
+    numFlightsMade = std::min(numFlightsMade, MAX_FLIGHTS);
 }
 
 Coin* ClassicBalloon::letCoinGo(Point at) {
@@ -172,14 +166,11 @@ void ClassicBalloon::dropCoinIfFPSAllows() {
 }
 
 void ClassicBalloon::throwCoin() {
-    const double bonusCoef = 4 * world().getTapCoef(), bonus = draggedCoinVal * bonusCoef;
-    world().countEarning(bonus, Earning::TAPS_ON_BALLOONS);
-    draggedCoinVal += bonus;
+    const double bonusCoef = 4 * world().getTapCoef();
+    rewardTap(bonusCoef);
     const Point at = position() + COIN_POINT;
     letCoinGo(at)->startParabolicFall(dropGoodsPoint_, 1000);
     InstantTimesMarker::showBonus(world(), bonusCoef, at, at - Point{0, 100});
-    initiateSound("airBlow", 0, 0, .5);
-    world().countPlayersAct("manual_bloons_coins");
 }
 
 bool ClassicBalloon::reaction2MouseDown() {
@@ -188,32 +179,17 @@ bool ClassicBalloon::reaction2MouseDown() {
         takePathOf(RETURN);  // it turns back where it is
         gatheredPhiInCurrentState = neededPhi2ChangeState * (1 - getShareOfLeg());
     }
-    squash_->startAnimation(1);
-    boostTaps_ += world().getTapCoef();
-    initiateSound("balloonTap", 0, 0, 1.5);
-    return false;
+    return CoinBalloon::reaction2MouseDown();
 }
-
-// ---- merging -------------------------------------------------------------------------------------------------------
 
 bool ClassicBalloon::canGlueMachine(const Machine* other) const {
     return Machine::canGlueMachine(other) && other->currentStateId == currentStateId &&
            Routines::isDistBetweenPointsSmallerThan(position(), other->position(), 500);
 }
 
-void ClassicBalloon::absorb(const Flock& other, double share) {
-    Flock::absorb(other, share);
-    const auto& balloon = static_cast<const ClassicBalloon&>(other);
-    draggedCoinVal += balloon.draggedCoinVal;
-    draggedCoinItems += balloon.draggedCoinItems;
-    boostTaps_ = std::lerp(boostTaps_, balloon.boostTaps_, share);
-    showLoad();
-}
-
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void ClassicBalloon::insideInitVisuals() {
-    initMouseController();
     constexpr double MIDDLE = -50;  // into which it shrinks
     const auto buildSwirl = [this](double way) {
         const Ref<Image> swirl = Routines::buildImageFromTexture(Assets::ART_BALLOON_SPIRALEFT, this, 0, MIDDLE);
@@ -228,11 +204,10 @@ void ClassicBalloon::insideInitVisuals() {
     body_ = add(make<Sprite>());
     swirls_[1] = buildSwirl(-1);
 
-    broughtCoin_ =
-        as<Coin>(myFactory->createDecorativeObject(classOf<Coin>(), {COIN_POINT.x, COIN_POINT.y, 100}, body_));
+    buildCoin(body_, COIN_POINT);
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CHAINS, body_, 0, -50, TOP_CENTER);
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CABIN, body_, 0, -14);
-    const Ref<Image> silk = Routines::buildImageFromTexture(Assets::ART_BALLOON_BODY, body_, 0, -44, BOTTOM_CENTER);
+    buildSilk(Assets::ART_BALLOON_BODY, body_, -44);
     countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, 0xD0EC44, 0x10510E), {0, -110});
 
     shrinking_ = createModifier4Dob(body_, 1);
@@ -241,7 +216,6 @@ void ClassicBalloon::insideInitVisuals() {
     growing_ = createModifier4Dob(body_, 1);
     for (double lambda : {0., .6}) growing_->addAnimNode(lambda, {.y = MIDDLE, .scaleX = 0, .scaleY = 0});
     growing_->addAnimNode(.8, {});
-    squash_ = addGesture(silk, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .9}}, {2. / 3, {.scaleX = .9, .scaleY = 1.2}}});
 
     body_->setVisible(phase() != AWAY);
     showLoad();
@@ -250,14 +224,13 @@ void ClassicBalloon::insideInitVisuals() {
 void ClassicBalloon::showLoad() {
     countLabel_->showText(Routines::showNumberInAAFormat(numMerged), true, true);
     broughtCoin_->setVisible(draggedCoinItems > 0);
-    broughtCoin_->setTransportedValue(draggedCoinVal);
-    broughtCoin_->actualizeVisualsFromCurrentPhaseAndState();
+    CoinBalloon::showLoad();
 }
 
 void ClassicBalloon::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double t = getShareOfLeg();
-    BasicGameObject::changePos(std::lerp(from_.x, to_.x, Routines::easeInAndOut(t)), std::lerp(from_.y, to_.y, t));
+    putAt({std::lerp(from_.x, to_.x, Routines::easeInAndOut(t)), std::lerp(from_.y, to_.y, t)});
 
     const bool isSwirling = phase() == VANISHING || phase() == REAPPEARING;
     for (const Ref<ImageModifier>& swirl : swirls_) swirl->setLambdaDirectly(isSwirling ? t : 1);

@@ -1,27 +1,23 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/shared/Traveller.h"
+#include "ingame/newcore/descendants/machines/shared/CoinBalloon.h"
 
 class ClassicBalloonBeacon;
-class Coin;
 class ShadowedTextFieldOld;
 
 /// Leaves for ever farther and longer expeditions, and brings coins home from each. One balloon stands for all that were
-/// pumped together or have met since. Its phase grows by 100 a second, which in flight are units of its way.
-class ClassicBalloon : public Flock {
+/// pumped together or have met since.
+class ClassicBalloon : public CoinBalloon {
 public:
     enum Phase { RISE, OUTBOUND, VANISHING, AWAY, REAPPEARING, HOMEWARD, RETURN };
 
     ClassicBalloon();
     ~ClassicBalloon() override;
 
-    double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
-
     Phase phase() const { return Phase(currentStateId); }
     bool isTravelling() const { return phase() < VANISHING || phase() > REAPPEARING; }
     void registerBeacon(ClassicBalloonBeacon* beacon);
 
-    double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
     bool canBGluedOnScreen() const override { return phase() == AWAY; }
     bool canGlueMachine(const Machine* other) const override;
     std::string buildInfoTextString() const override;
@@ -35,7 +31,6 @@ public:
 
 protected:
     void completeLeg() override;
-    void absorb(const Flock& other, double share) override;
     void handleCurrentStateCompletion() override;
     void insideInitVisuals() override;
     bool reaction2MouseDown() override;
@@ -46,23 +41,20 @@ private:
     void defineRandomPoint2Explore();
     double calcNeededPhi2StayAway() const;
 
-    void pickUpCoins(double expeditions);
+    void endExpeditions(double number);
     Coin* letCoinGo(Point at);
     void dropCoinIfFPSAllows();
     void throwCoin();
-    void showLoad();
+    void showLoad() override;
 
     Point creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_;
     Point from_, to_;         // of this phase
     double bigCyclePhi_ = 0;  // of a whole expedition; known from its coming home until it is reckoned with
-    double boostTaps_ = 0;
-    double lastDroppedCoinTime_ = 0;  // real
     Ref<ClassicBalloonBeacon> myBeacon_;
     Interval betweenAwayTimes_{1};
 
     Ref<Sprite> body_;
-    Ref<Coin> broughtCoin_;
     Ref<ShadowedTextFieldOld> countLabel_;
     std::array<Ref<ImageModifier>, 2> swirls_;
-    Ref<ImageModifier> shrinking_, growing_, squash_;
+    Ref<ImageModifier> shrinking_, growing_;
 };

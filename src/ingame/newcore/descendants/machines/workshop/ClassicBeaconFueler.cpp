@@ -26,7 +26,7 @@ static const UpgradeRule ORE_CAPACITY{
 constexpr Point HATCH{10, 51};
 constexpr double PHI_OF_UNIT = .02;  // of its way
 
-ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade_(*this, ORE_CAPACITY) {
+ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade(*this, ORE_CAPACITY) {
     ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step
     neededPhi2ChangeState = .5;
     isNewUpgradeSystem = true;
@@ -105,7 +105,7 @@ void ClassicBeaconFueler::completePhase(const Route& route) {
         case FLYING_BACK:
         case WAITING:
             if (route.mine.oreOutside <= 0) return enterPhase(WAITING, 1);
-            oreInside += route.mine.takeOre(paramStandardUpgrade_.value());
+            oreInside += route.mine.takeOre(paramStandardUpgrade.value());
             ray_->startAnimation(route.mine.y() + 21 - (y() + HATCH.y));
             return enterPhase(LIFTING, 4);
         case LIFTING: return flyTo(route.beacon.position() + Point{-250, -600}, FLYING_OUT);
@@ -137,8 +137,7 @@ void ClassicBeaconFueler::followLeg() {
     if (currentMovePhaseId != FLYING_BACK && currentMovePhaseId != FLYING_OUT) return;
     const double t = getShareOfLeg();
     const double climb = currentMovePhaseId == FLYING_OUT ? t * (1.45 - t) / .45 : Routines::easeInAndOut(t);
-    BasicGameObject::changePos(std::lerp(ptFrom_.x, ptTo_.x, t), std::lerp(ptFrom_.y, ptTo_.y, climb));
-    makePinsCacheDirty();
+    putAt({std::lerp(ptFrom_.x, ptTo_.x, t), std::lerp(ptFrom_.y, ptTo_.y, climb)});
 }
 
 bool ClassicBeaconFueler::reaction2MouseDown() {

@@ -19,7 +19,7 @@ public:
     double oreInside = 0;
 
     double getOmegaCoefFromParams() const override { return 1 + .5 * expeditingTaps_; }
-    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade_}; }
+    std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
@@ -42,7 +42,7 @@ private:
     void flyTo(Point end, Phase flight);
     void followLeg();
 
-    UpgradedParam paramStandardUpgrade_;
+    UpgradedParam paramStandardUpgrade;
     Point ptFrom_, ptTo_;  // the ends of its leg
     double expeditingTaps_ = 0;
     Ref<ClassicBalloonBeacon> tower2Fuel_;

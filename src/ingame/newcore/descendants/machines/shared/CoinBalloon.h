@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ingame/newcore/descendants/machines/shared/Traveller.h"
+
+class Coin;
+
+/// A balloon that brings coins home from its expeditions. Its phase grows by 100 a second, which in flight are units of its
+/// way. Each tap hurries it for one more expedition.
+class CoinBalloon : public Flock {
+public:
+    CoinBalloon();
+    ~CoinBalloon() override;
+
+    double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
+
+    double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
+
+protected:
+    void pickUpCoins(double expeditions);
+    void rewardTap(double bonusCoef);  ///< before the coin is thrown: so many times its value on top
+    bool reaction2MouseDown() override;
+    void absorb(const Flock& other, double share) override;
+
+    void buildSilk(Texture* silk, Sprite* parent, double y);
+    void buildCoin(Sprite* parent, Point at);
+    virtual void showLoad();
+
+    double boostTaps_ = 0;
+    double lastDroppedCoinTime_ = 0;  // real
+    Ref<Coin> broughtCoin_;
+
+private:
+    Ref<ImageModifier> squash_;
+};
