@@ -35,7 +35,8 @@ public:
     int currentStateId = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
-    OutputBatch* output = nullptr;                    ///< a member of the class that has one
+    OutputBatch* output = nullptr;  ///< a member of the class that has one
+
     double getCyclesPerMinute() const;                ///< as it turns now
     void countOutput(double amount, Earning source);  ///< for the world and in its own total; it pays nothing
 
@@ -53,9 +54,10 @@ public:
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;
-    bool canBTurned = false;                              ///< picture, pins and momentary buttons follow `getRotatedBy`
-    bool isGlued = false;                                 ///< like machines far away melt into one
-    void setFootprint(const Rect& area, uint32_t flags);  ///< which also shows its effects and takes a long tap
+    bool canBTurned = false;  ///< picture, pins and momentary buttons follow `getRotatedBy`
+    bool isGlued = false;     ///< like machines far away melt into one
+    /// Where it is in the way of all that share one of the flags, shows its effects, and takes a long tap.
+    void setFootprint(const Rect& area, uint32_t flags);
     Rect getOuterCoordsOfEnterZone() const;
     Rect getIntersectingRect() const;
     void expandIntersectionRect(Rect& area) const;
@@ -113,28 +115,29 @@ public:
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
     ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false,
                                       bool isRelative = false);
-    // The key frames of these three are added to how the piece is
-    ImageModifier* addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames);  ///< waits to be started
+    // Their key frames are added to how the piece is. A gesture waits to be started; a driven loop runs as it turns.
+    ImageModifier* addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames);
     ImageModifier* addLoop(Ref<DisplayObject> piece, double seconds, KeyFrames frames, double start = 0);
-    ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames,
-                                 double start = 0);  ///< by its turning
+    ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames, double start = 0);
     void embedVisual(BasicMachineVisual* visual, bool isPhiBased = false);
     void runAnimId(int animation, int cycles, double startPhi = 0);  ///< cycles below 1: for ever
     void stopAnimId(int animation);
     void highlight();
     void cancelHighlight();
 
-    // Links and pins
+    // Kinds of pins
     ConnectorPin* makeFootPin(Point at, ConnectionType type, PinType side = TYPE_ACCEPTOR);  ///< it stands by this one
     /// A foot that turns the machine until it points the way of the pin that it meets.
     ConnectorPin* makeTurningPin(Point at, ConnectionType type, PinType side, double direction, double outCoef = 1);
-    ConnectorPin* makeRimPin(ConnectionType type, PinType side, double radius,
-                             double reach);  ///< of a wheel: a foot all round
-    ConnectorPin* makeSeatPin(Point at, ConnectionType type, PinType side,
-                              int facing);                                          ///< for what then looks that way
+    /// A foot all round a wheel, for any number of neighbours.
+    ConnectorPin* makeRimPin(ConnectionType type, PinType side, double radius, double reach);
+    /// What is set on it looks to the right, or with -1 to the left.
+    ConnectorPin* makeSeatPin(Point at, ConnectionType type, PinType side, int facing);
     void makeHammerSeats(ConnectionType type, std::initializer_list<Point> seats);  ///< each faces the middle
     void makeFieldPin(Point at, ConnectionType type, Point halfSize);               ///< for all that stand within it
-    void makeShelfPin(Point at, double halfWidth);  ///< where its world draws a shelf under it
+    void makeShelfPin(Point at, double halfWidth);                                  ///< where its world draws a shelf
+
+    // Links and pins
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
     Mover* findOutgoingMover() const;
     virtual void loadOtherDraggedPinsTogetherWith(ConnectorPin*, std::vector<ConnectorPin*>&) {}

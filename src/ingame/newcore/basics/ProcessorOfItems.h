@@ -127,16 +127,16 @@ public:
     bool try2PlacePin2WorldPositions(ConnectorPin* pin, Point place, bool wasCheckAlreadyMade = false);
     virtual bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const { return false; }
     virtual void updatePinsDataAfterGeomChanges() {}
-    double objScaleX = 1, objScaleY = 1;                                    ///< -1: mirrored
-    Point mirrored(Point own) const { return {own.x * objScaleX, own.y}; }  ///< and back again
+    double objScaleX = 1, objScaleY = 1;  ///< -1: mirrored
+    Point mirrored(Point own) const { return {own.x * objScaleX, own.y}; }
     double rotAngle = 0;
     uint32_t intersectionFlags = 0;  ///< objects that share a bit must not overlap
     Rect intersectionRect;           ///< the footprint, around its position
 
     // Boosts, upgrades, earnings
     double boostTimeLeft = 0, boostTimeMax = 0;
-    double percentageOfCurrentTimeIntervalBoosted = 0;                                    ///< share of the last step
-    double getBoostFactor() const { return 1 + percentageOfCurrentTimeIntervalBoosted; }  ///< a boost doubles
+    double percentageOfCurrentTimeIntervalBoosted = 0;  ///< share of the last step
+    double getBoostFactor() const { return 1 + percentageOfCurrentTimeIntervalBoosted; }
     double storedBonuses = 0;
     double lifetimeEarnings = 0;
     bool hasSomething2DefineBeforeItCanWork = false;  ///< waits for a choice of the player
