@@ -37,10 +37,6 @@ class FreshStart : public testing::EmptyTestEventListener {
 };
 }  // namespace
 
-// What the graphics driver keeps for itself is not ours to free. Only while the driver is loaded can it be told from
-// our own leaks, so nothing is unloaded.
-extern "C" int dlclose(void*) { return 0; }
-
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);

@@ -44,6 +44,12 @@ void addSmallerCopies(SDL_Texture* texture) {
 }
 }  // namespace
 
+#ifdef __SANITIZE_ADDRESS__
+// The graphics driver keeps some tables in its globals for good. Once it is unloaded they look like leaks, and nothing
+// tells them from ours: so while leaks are looked for, no library is unloaded.
+extern "C" int dlclose(void*) { return 0; }
+#endif
+
 int Renderer::session = 0;
 
 void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> onError) {
