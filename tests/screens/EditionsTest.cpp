@@ -1,4 +1,8 @@
+#include <filesystem>
+
 #include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/backups.h"
@@ -18,9 +22,41 @@ protected:
         puppet.perform("quit");
         play({"screen 270 480", "edition " + edition, "start"});
     }
+    static std::vector<std::string_view> listMachines() {
+        std::vector<std::string_view> names;
+        for (const Machine* machine : world().objects) names.push_back(machine->myClass->name);
+        return names;
+    }
     static InterfaceButton* button(std::string_view code) { return MenuController::menu->findButton(code); }
 };
 }  // namespace
+
+TEST_F(Editions, aNewcomerEarnsBuysAndFindsItAllAgain) {
+    const struct {
+        std::string edition, screen, consent, lessonAfterBuying;
+    } cases[] = {{"1 Kongregate Web", "400 300", "", "Tap the engine to wind it up"},
+                 {"2 Itch PC", "480 270", "Accept & Start!", "Automation!"},
+                 {"4 iOS Mobile", "222 481", "Accept & Continue", "The outermost cog drives all the others."}};
+    for (const auto& [edition, screen, consent, lessonAfterBuying] : cases) {
+        SCOPED_TRACE(edition);
+        play({"edition " + edition, "screen " + screen, "start", "wait 1"});
+        if (!consent.empty()) play({"tapon " + consent, "wait 1"});
+        ASSERT_NO_FATAL_FAILURE(play({"tapon Start", "wait 1"}));
+        const auto given = listMachines();
+        play({"follow 300 " + lessonAfterBuying, "follow 3"});
+        const auto built = listMachines();
+        const double money = world().money, earned = world().coinsStatsController->totalEarningsThisRound;
+        EXPECT_NE(given, built);
+        EXPECT_GT(earned, money);
+
+        ASSERT_NO_FATAL_FAILURE(play({"quit", "start", "wait 1", "tapon Start", "wait 1"}));
+        EXPECT_EQ(built, listMachines());
+        EXPECT_GE(world().money, money);
+        EXPECT_GE(world().coinsStatsController->totalEarningsThisRound, earned);
+        play({"quit"});
+        std::filesystem::remove_all(Folder::own().path());  // the next one is a newcomer too
+    }
+}
 
 TEST_F(Editions, eachGameOffersItsOwnWorldsAndRemembersItsOwnProgress) {
     ConstLibrary::registerWorldClass(1, [] { return make<World>(1); });
