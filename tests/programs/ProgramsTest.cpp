@@ -60,9 +60,9 @@ protected:
     }
     /// In a small window, which is painted sooner.
     std::unique_ptr<Program> open(const Game& game) {
-        const std::string earlier = logOf(game);
+        const size_t earlier = logOf(game).size();
         auto program = launch(game, atHome);
-        program->await("its start", [&] { return logOf(game) != earlier; });
+        program->await("its start", [&] { return logOf(game).find("START", earlier) != std::string::npos; });
         program->resize(WIDTH, HEIGHT);
         return program;
     }
