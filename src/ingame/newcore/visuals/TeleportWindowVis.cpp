@@ -4,7 +4,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-constexpr double FLARE_Y = -3.75, RADIUS = 30, DRIFT = 30;
+static constexpr double FLARE_Y = -3.75, RADIUS = 30, DRIFT = 30;
 
 TeleportWindowVis::TeleportWindowVis(bool isIn) {
     const Ref<Image> flare = Routines::buildImageFromTexture(Assets::NEW_TELEPORTER_FLASH, this, 0, FLARE_Y);

@@ -5,7 +5,7 @@
 #include "service/numbers.h"
 #include "service/plane.h"
 
-constexpr double DURATION = .4;
+static constexpr double DURATION = .4;
 
 BeamOfLightImpulse::BeamOfLightImpulse()
     : pulse_(Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_GREENBEAMPULSE"), this)),

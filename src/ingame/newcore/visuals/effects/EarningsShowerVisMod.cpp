@@ -4,7 +4,7 @@
 #include "platform/Clock.h"
 #include "service/formatting.h"
 
-constexpr double FLIGHT = .5;
+static constexpr double FLIGHT = .5;
 
 EarningsShowerVisMod::EarningsShowerVisMod(Point target) : target_(target) {
     for (auto& [text, flight] : sums_) {

@@ -100,7 +100,7 @@ void EffectPreventingFromPosition::animate(double, double seconds) {
 
 // ---- look here -----------------------------------------------------------------------------------------------------
 
-constexpr int RAYS = 20;
+static constexpr int RAYS = 20;
 
 EffectHighlighted::EffectHighlighted() {
     for (int i = 0; i < RAYS; ++i) Routines::buildImageFromTexture(Assets::NEW_HIGLIGHT_RAY, this, 0, 0, BOTTOM_LEFT);

@@ -5,7 +5,7 @@
 #include "service/display.h"
 #include "service/numbers.h"
 
-constexpr double AXIS_Y = 10;
+static constexpr double AXIS_Y = 10;
 
 ArrowInformer::ArrowInformer(bool hasOptimalSector, double optimalValue)
     : hasOptimalSector_(hasOptimalSector), optimalValue_(optimalValue), reach_(hasOptimalSector ? PI / 4 : .4 * PI) {

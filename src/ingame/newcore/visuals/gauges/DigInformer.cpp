@@ -2,7 +2,7 @@
 
 #include "service/formatting.h"
 
-constexpr double SPACING = 23;
+static constexpr double SPACING = 23;
 
 // The first digits and the magnitude always stay; decimals go where they are idle or find no wheel.
 static std::string fitted(double value, size_t wheels) {

@@ -3,8 +3,8 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-constexpr std::string_view SYMBOLS = "0123456789kmbtqQsSondUDT-z.";
-constexpr double PAINTED_WIDTH = 42;
+static constexpr std::string_view SYMBOLS = "0123456789kmbtqQsSondUDT-z.";
+static constexpr double PAINTED_WIDTH = 42;
 
 DigitSegment::DigitSegment(double width) {
     Routines::buildMCFromTextures(Assets::ARX_DIGITBASE, this);

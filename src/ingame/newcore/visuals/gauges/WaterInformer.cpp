@@ -4,8 +4,8 @@
 #include "service/display.h"
 #include "service/numbers.h"
 
-constexpr double FOOT = 10;
-constexpr uint32_t EMPTY_TINT = 0x2A2630;
+static constexpr double FOOT = 10;
+static constexpr uint32_t EMPTY_TINT = 0x2A2630;
 
 WaterInformer::WaterInformer(int liquid)
     : WaterInformer(liquid, Assets::ARX_WATERINFBASE, Assets::ART_WATERINFOVERLAY) {}

@@ -34,7 +34,7 @@ public:
     double proceedingPercentage = 0;  ///< from 1 on it fades
 };
 
-constexpr double WAGONS_GAP = 65, FADING = .1;
+static constexpr double WAGONS_GAP = 65, FADING = .1;
 
 void RailWithGoodsVis::initSegmentPath(std::vector<Point> points) {
     pathOfPoints_ = std::move(points);

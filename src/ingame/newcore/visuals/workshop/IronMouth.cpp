@@ -3,7 +3,7 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-constexpr double JAW_LENGTH = 48, TEETH = 8;
+static constexpr double JAW_LENGTH = 48, TEETH = 8;
 
 IronMouth::IronMouth() {
     for (const bool isTop : {false, true}) {

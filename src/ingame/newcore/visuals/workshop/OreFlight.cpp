@@ -4,7 +4,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-constexpr double SECONDS = .4;
+static constexpr double SECONDS = .4;
 
 OreFlight::OreFlight(Point target, double height) : target_(target), height_(height) {
     touchable = false;

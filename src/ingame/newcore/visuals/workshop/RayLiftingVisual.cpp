@@ -4,7 +4,7 @@
 #include "service/display.h"
 #include "service/numbers.h"
 
-constexpr double HOLD_Y = -50;
+static constexpr double HOLD_Y = -50;
 
 RayLiftingVisual::RayLiftingVisual()
     : ore_(Routines::buildMCFromTextures(Assets::ARX_WAGON_ORE, this, 0, 0, BOTTOM_CENTER)),

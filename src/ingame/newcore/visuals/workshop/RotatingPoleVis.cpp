@@ -4,8 +4,8 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 
-constexpr double TOP = -124, SHOULDER = 12, HALF_TURN = 5;
-constexpr Point BALL{60, -24};
+static constexpr double TOP = -124, SHOULDER = 12, HALF_TURN = 5;
+static constexpr Point BALL{60, -24};
 
 RotatingPoleVis::RotatingPoleVis() : column_(make<LongScrewOfSegments>(Assets::ART_ARCHYMEDESCREW.get(), 3, 40)) {
     buildArm(1);

@@ -19,7 +19,7 @@ static const Plan  // from the bank
     GENERATOR   {"PURC_KNOCKERBOOSTER",   {   0,  800}, Rect::at(-140,  -70, 280, 140)};
 // clang-format on
 
-constexpr Point BANK_FROM_MIDDLE{0, 50};
+static constexpr Point BANK_FROM_MIDDLE{0, 50};
 
 void ClockworkCityWorld::createInitialObjects() {
     const Point screen = visualization->screenSize(), middle = screen * .5;

@@ -11,7 +11,7 @@ class WheatFarm;
 
 using namespace Triggers;
 
-constexpr int TOLD_WELCOME = 3;  // saved
+static constexpr int TOLD_WELCOME = 3;  // saved
 
 static constexpr Unlock ISLANDS_UNLOCKS[] = {
     {classOf<ThunderCloud>(), 1, "PURC_THUNDERRECEIVER"}, {classOf<FloatingIsland>(), 2, "PURC_ISLCABLE"},

@@ -26,7 +26,7 @@ static const Plan
     STOMPERS  {"PURCH_CLAS_STAMP",   {-230, -645}, Rect::at(-100, -100, 200, 200), {{-360,  -80}}};
 // clang-format on
 
-constexpr Point MACHINE_FROM_MIDDLE{-140, 30};  // of the first screen
+static constexpr Point MACHINE_FROM_MIDDLE{-140, 30};  // of the first screen
 
 void WorkshopWorld::createInitialObjects() {
     const Point screen = visualization->screenSize();

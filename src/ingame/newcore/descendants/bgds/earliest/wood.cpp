@@ -8,8 +8,8 @@
 
 // ---- the clearing --------------------------------------------------------------------------------------------------
 
-constexpr Point PANEL{600, 960};  // their pictures are a little wider, and overlap
-constexpr int PANELS = 3;
+static constexpr Point PANEL{600, 960};  // their pictures are a little wider, and overlap
+static constexpr int PANELS = 3;
 
 OldGreenBGDRect::OldGreenBGDRect() : picture_(add(make<Sprite>())) {
     for (int i = 0; i < PANELS; ++i)
@@ -25,8 +25,8 @@ void OldGreenBGDRect::react2ScreenResize() {
 
 // ---- the boughs ----------------------------------------------------------------------------------------------------
 
-constexpr Point BOUGH_IN_SIGHT{288, 260};  // of its picture, before it slides
-constexpr double BOUGH_ABOVE_SCREEN = 130, BOUGH_BESIDE_SCREEN = 100;
+static constexpr Point BOUGH_IN_SIGHT{288, 260};  // of its picture, before it slides
+static constexpr double BOUGH_ABOVE_SCREEN = 130, BOUGH_BESIDE_SCREEN = 100;
 
 /// Leaves keep their shape: on a wide screen the two of a pair part, each to its own corner.
 void OldArcsOnBGD::react2ScreenResize() {

@@ -19,8 +19,8 @@ public:
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void onCreated() override;
     void afterLoadProcessing() override;
+    void onCreated() override;
     void createConnectionPointsAndPins() override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;

@@ -24,8 +24,8 @@ public:
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void onCreated() override { onSnapped2NewPosition(); }
     void afterLoadProcessing() override;
+    void onCreated() override { onSnapped2NewPosition(); }
     void createConnectionPointsAndPins() override;
     void onSnapped2NewPosition() override { from_ = to_ = position(); }
     void calcStateInMoment(double ingameMoment) override;

@@ -18,8 +18,8 @@ public:
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void onCreated() override { from_ = to_ = position(); }
     void afterLoadProcessing() override;
+    void onCreated() override { from_ = to_ = position(); }
     void createConnectionPointsAndPins() override;
     void registerIncomingConnection(Connection* link, bool isFirstTime) override;
     void calcStateInMoment(double ingameMoment) override;

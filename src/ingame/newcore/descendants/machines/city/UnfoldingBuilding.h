@@ -27,8 +27,8 @@ public:
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void onCreated() override { showUnfolding(); }  ///< a kit is carried about as the building that it will be
     void afterLoadProcessing() override;
+    void onCreated() override { showUnfolding(); }  ///< a kit is carried about as the building that it will be
     void registerOutgoingConnection(Connection* link, bool isFirstTime) override;
     void calcStateInMoment(double ingameMoment) override;
     void react2NewRealTime(double realMoment) override;

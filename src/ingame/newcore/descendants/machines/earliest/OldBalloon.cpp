@@ -16,8 +16,8 @@
 
 static const Registered<OldBalloon> oldBalloon("OldBalloon");
 
-constexpr Point HANGING_COIN{0, 90};
-constexpr double FADING_PHI = 1;
+static constexpr Point HANGING_COIN{0, 90};
+static constexpr double FADING_PHI = 1;
 
 OldBalloon::OldBalloon() {
     layersIds = {5};

@@ -15,8 +15,8 @@
 
 static const Registered<OldBalloonPump> oldBalloonPump("OldBalloonPump");
 
-constexpr double NOZZLE = -41;
-constexpr int PATIENCE = 10;  // checks without a release, after which it is content with less
+static constexpr double NOZZLE = -41;
+static constexpr int PATIENCE = 10;  // checks without a release, after which it is content with less
 
 static const UpgradeRule BALLOON_OUTPUT{
     .paramName = "Balloon production",

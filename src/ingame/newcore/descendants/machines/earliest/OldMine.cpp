@@ -14,7 +14,7 @@
 
 static const Registered<OldMine> oldMine("OldMine");
 
-constexpr Point ON_RAIL{0, 30}, HEAP{-80, 12};
+static constexpr Point ON_RAIL{0, 30}, HEAP{-80, 12};
 
 static const UpgradeRule ORE_PRODUCTION{
     .paramName = "Ore output/tap",

@@ -20,8 +20,8 @@ public:
     std::string buildInfoTextString() const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void createConnectionPointsAndPins() override;
     void onCreated() override;
+    void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

@@ -17,7 +17,7 @@
 
 static const Registered<OldMoneyMachine> oldMoneyMachine("OldMoneyMachine");
 
-constexpr double ORE_LEFT_BY_COIN = .999;
+static constexpr double ORE_LEFT_BY_COIN = .999;
 
 static const UpgradeRule COIN_VALUE{
     .paramName = "Coin value",

@@ -13,7 +13,7 @@
 
 static const Registered<OldWagon> oldWagon("OldWagon");
 
-constexpr double WHEEL_RADIUS = 12;
+static constexpr double WHEEL_RADIUS = 12;
 
 static const UpgradeRule CAPACITY{
     .paramName = "Capacity",

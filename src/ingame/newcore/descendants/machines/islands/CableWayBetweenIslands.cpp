@@ -8,7 +8,7 @@
 
 static const Registered<CableWayBetweenIslands> cableWayBetweenIslands("CableWayBetweenIslands");
 
-constexpr Point ROLLER{0, -79};  // on its trestle
+static constexpr Point ROLLER{0, -79};  // on its trestle
 
 CableWayBetweenIslands::CableWayBetweenIslands()
     : GoodsTransferrerBetweenIslands({{0, -80}, "Approve the cableway connection", .5}) {

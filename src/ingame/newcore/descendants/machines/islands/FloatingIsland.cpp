@@ -10,12 +10,12 @@
 
 static const Registered<FloatingIsland> floatingIsland("FloatingIsland");
 
-constexpr double STOCK_HALF_LIFE = 10, BONUS_HALF_LIFE = 100;  // seconds
+static constexpr double STOCK_HALF_LIFE = 10, BONUS_HALF_LIFE = 100;  // seconds
 
 /// Clockwise from the top.
-constexpr Point RIM[FloatingIsland::NUM_RIM_POINTS] = {{0, -135},  {93, -135},  {150, -130},  {130, -62},
-                                                       {100, 17},  {52, 89},    {0, 121},     {-55, 90},
-                                                       {-100, 11}, {-135, -62}, {-150, -130}, {-93, -135}};
+static constexpr Point RIM[FloatingIsland::NUM_RIM_POINTS] = {{0, -135},  {93, -135},  {150, -130},  {130, -62},
+                                                              {100, 17},  {52, 89},    {0, 121},     {-55, 90},
+                                                              {-100, 11}, {-135, -62}, {-150, -130}, {-93, -135}};
 
 static FloatingIsland::Kind toKind(int number) {
     return FloatingIsland::Kind(std::clamp<int>(number, FloatingIsland::SNOW, FloatingIsland::DESERT));

@@ -65,7 +65,7 @@ static const UpgradeRule RECEIVING_POWER{
     .nodeStep = [](double value, int) { return value * 1.5; },
 };
 
-constexpr double ROD_HEAD = -70;
+static constexpr double ROD_HEAD = -70;
 
 ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) { numRequiredBasements = 2; }
 

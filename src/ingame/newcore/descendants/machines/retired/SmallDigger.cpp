@@ -33,7 +33,7 @@ void SmallDigger::handleCurrentStateCompletion() {
 }
 
 void SmallDigger::insideInitVisuals() {
-    const auto animate = [this](Image* picture, std::initializer_list<std::pair<double, DobViewSnapshot>> nodes) {
+    const auto animate = [this](Image* picture, KeyFrames nodes) {
         ImageModifier* modifier = createModifier4Dob(picture, neededPhi2ChangeState, true);
         for (const auto& [share, look] : nodes) modifier->addAnimNode(share, look);
         modifier->startAnimation(ImageModifier::FOREVER, .4 * neededPhi2ChangeState + gatheredPhiInCurrentState);

@@ -63,8 +63,8 @@ void DiggedPit::throwVegetables(double digs) {
 void DiggedPit::insideInitVisuals() {
     Sprite* ground = add(make<Sprite>());
     hole_ = showPicture("TEX_DIG_PIT", ground, {}, TOP_CENTER);
-    createModifier4Dob(showPicture("TEX_DEPTH_MARKER", this, {0, -10}, BOTTOM_CENTER), .5)->addAnimNode(.3, {});
-    createModifier4Dob(ground, .5)->addAnimNode(.3, {.scaleX = 1.05, .scaleY = 1.1});
+    addGesture(showPicture("TEX_DEPTH_MARKER", this, {0, -10}, BOTTOM_CENTER), .5, {{.3, {.y = 10}}});
+    addGesture(ground, .5, {{.3, {.scaleX = 1.05, .scaleY = 1.1}}});
     depthText_ = add(make<ShadowedTextFieldOld>(100, "", 24), {0, -80});
     showDepth();
 }

@@ -25,12 +25,8 @@ void MarketSeller::createConnectionPointsAndPins() {
 }
 
 void MarketSeller::insideInitVisuals() {
-    ImageModifier* joy = createModifier4Dob(showPicture("TEX_MARKET_SELLER", this, {}, {.5, .8}), .5);
-    joy->addAnimNode(.15, {.scaleX = 1.1, .scaleY = 1.1});
-    for (double share : {.3, .6}) {
-        joy->addAnimNode(share, {});
-        joy->addAnimNode(share + .15, {.y = -5});
-    }
+    addGesture(showPicture("TEX_MARKET_SELLER", this, {}, {.5, .8}), .5,
+               {{.15, {.scaleX = 1.1, .scaleY = 1.1}}, {.3, {}}, {.45, {.y = -5}}, {.6, {}}, {.75, {.y = -5}}});
 }
 
 // ---- the stand -----------------------------------------------------------------------------------------------------

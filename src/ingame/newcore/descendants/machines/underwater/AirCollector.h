@@ -27,9 +27,9 @@ public:
     std::string getLocalizedName() const override;
     std::string getLocalizedExplanation() const override;
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

@@ -16,10 +16,10 @@ public:
     std::string getLocalizedName() const override;
     std::string getLocalizedExplanation() const override;
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
     void react2NewRealTime(double realMoment) override;
 
 protected:

@@ -19,10 +19,10 @@ public:
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override;
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

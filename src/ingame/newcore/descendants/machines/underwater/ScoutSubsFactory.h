@@ -13,10 +13,10 @@ public:
     int heading = 1;  ///< of its ships: -1 to the left
 
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

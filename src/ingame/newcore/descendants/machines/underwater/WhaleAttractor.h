@@ -21,9 +21,9 @@ public:
     bool isSellable() const override;
 
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
+    void createConnectionPointsAndPins() override;
 
 protected:
     void insideInitVisuals() override;

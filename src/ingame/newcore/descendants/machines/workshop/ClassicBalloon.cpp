@@ -16,11 +16,11 @@
 
 static const Registered<ClassicBalloon> classicBalloon("ClassicBalloon");
 
-constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
-constexpr double DROP_INTERVAL = 5;  // real seconds
-constexpr Point COIN_POINT{0, 70};
-constexpr int HIGH_LAYER = 5;
-constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
+static constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
+static constexpr double DROP_INTERVAL = 5;  // real seconds
+static constexpr Point COIN_POINT{0, 70};
+static constexpr int HIGH_LAYER = 5;
+static constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
 
 ClassicBalloon::ClassicBalloon() {
     neededPhi2ChangeState = 150;

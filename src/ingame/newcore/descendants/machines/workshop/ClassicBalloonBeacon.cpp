@@ -11,8 +11,8 @@
 
 static const Registered<ClassicBalloonBeacon> classicBalloonBeacon("ClassicBalloonBeacon");
 
-constexpr double POWER_HALF_LIFE = 2000, WEAR_HALF_LIFE = 100;  // seconds
-constexpr double HEAD = -445;
+static constexpr double POWER_HALF_LIFE = 2000, WEAR_HALF_LIFE = 100;  // seconds
+static constexpr double HEAD = -445;
 
 ClassicBalloonBeacon::ClassicBalloonBeacon() { intersectionRect = Rect::at(-60, -500, 120, 500); }
 ClassicBalloonBeacon::~ClassicBalloonBeacon() = default;

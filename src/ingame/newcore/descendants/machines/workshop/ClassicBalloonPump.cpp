@@ -11,11 +11,11 @@
 
 static const Registered<ClassicBalloonPump> classicBalloonPump("ClassicBalloonPump");
 
-constexpr double SWELLING_TIME = 3;  // seconds
+static constexpr double SWELLING_TIME = 3;  // seconds
 
 /// Of the balloon in each frame of its inflation, with one more at both ends.
-constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
-constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
+static constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
+static constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
 
 ClassicBalloonPump::ClassicBalloonPump()
     : balloons(*this, {.pause = 3, .isReady = [this] { return looksFull(); }, .isInRecord = true},

@@ -23,8 +23,8 @@ static const UpgradeRule ORE_CAPACITY{
     .simpleStep = addDoubling(100),
 };
 
-constexpr Point HATCH{10, 51};
-constexpr double PHI_OF_UNIT = .02;  // of its way
+static constexpr Point HATCH{10, 51};
+static constexpr double PHI_OF_UNIT = .02;  // of its way
 
 ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade(*this, ORE_CAPACITY) {
     ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step

@@ -27,8 +27,8 @@ public:
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void createConnectionPointsAndPins() override;
     void onCreated() override;
+    void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

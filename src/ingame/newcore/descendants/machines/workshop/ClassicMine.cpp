@@ -16,8 +16,8 @@
 
 static const Registered<ClassicMine> classicMine("ClassicMine");
 
-constexpr Point PILE{78, 21};
-constexpr double HANDFUL = 100;  // of a plain tap
+static constexpr Point PILE{78, 21};
+static constexpr double HANDFUL = 100;  // of a plain tap
 
 static const UpgradeRule ORE_OUTPUT{
     .paramName = "Ore output/tap",

@@ -10,7 +10,7 @@
 
 static const Registered<ClassicNarrMachine> classicNarrMachine("ClassicNarrMachine");
 
-constexpr Point TANK{-131, -82};
+static constexpr Point TANK{-131, -82};
 
 ClassicNarrMachine::ClassicNarrMachine() {
     numRequiredBasements = 0;

@@ -18,9 +18,9 @@
 
 static const Registered<ClassicWagon> classicWagon("ClassicWagon");
 
-constexpr Point LOAD{0, -27};
-constexpr double WHEEL_RADIUS = 10;
-constexpr int SAVED_OUTBOUND = 1, SAVED_HOMEBOUND = 3;
+static constexpr Point LOAD{0, -27};
+static constexpr double WHEEL_RADIUS = 10;
+static constexpr int SAVED_OUTBOUND = 1, SAVED_HOMEBOUND = 3;
 
 static const UpgradeRule CAPACITY{
     .paramName = "Capacity",

@@ -58,8 +58,7 @@ void WagonsAccelerator::insideInitVisuals() {
     wheel_ = Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_AQUAQHEEL, this, -14, -66);
     for (Bubble& bubble : bubbles_) {
         bubble.picture = Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_AQUABUBBLE, this, 0, -10);
-        bubble.rising = createModifier4Dob(bubble.picture, 2 + Chance::next());
-        bubble.rising->addAnimNode(1, {.y = -124});
+        bubble.rising = addGesture(bubble.picture, 2 + Chance::next(), {{1, {.y = -114}}});
     }
     for (size_t i = 0; i < fields_.size(); ++i) {
         const double x = 47 * (double(i) - 3);
