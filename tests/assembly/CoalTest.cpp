@@ -12,7 +12,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "ingame/newcore/service/placing/DraggedPin.h"
 
 namespace {
 constexpr double WEEK = 7 * 86'400;
@@ -37,24 +36,13 @@ struct Coal : Mill {
         build("PURC_COALMINE", {PIT, 0})->ownOmega = 40;
     }
     SimpleSteamEngine& buildSteamEngine(double x = HEAP + 300) {
-        return *as<SimpleSteamEngine>(build("PURCH_STEAMENGINE", {x, 0}));
-    }
-    static void dragPin(ConnectorPin* pin, Point to) {
-        DraggedPin dragged(*pin);
-        dragged.setDraggedPin2Coords(to);
-        dragged.snap2ConnectedPosition();
-        dragged.approvePreparedConnections4CurrentPosition();
+        return *build<SimpleSteamEngine>("PURCH_STEAMENGINE", {x, 0});
     }
     ExpandableDrill* drill(Point from, const Machine* goal) {
-        auto* made = as<ExpandableDrill>(build("PURC_DRILLMECH", from));
-        dragPin(made->getPin(ExpandableDrill::AIM_PIN), goal->position() + Point{20, -15});
+        auto* made = build<ExpandableDrill>("PURC_DRILLMECH", from);
+        Player::dragPin(*made->getPin(ExpandableDrill::AIM_PIN), goal->position() + Point{20, -15});
         made->startDrillingTowardsConnection();
         return made;
-    }
-    void sell(Machine& machine) {
-        Group kit;
-        world->loadObjectsOfPurchaseID2Vec(machine.purchaseCode, kit);
-        world->sellDraggedObjects(kit);
     }
     /// With a save and a load after every few frames.
     void playBrokenUp(double seconds) {
@@ -71,19 +59,19 @@ TEST_F(Coal, aMineDoublesItsDepositOnToOneHeapAndLeavesACavern) {
     openMine(3);
     play(8, .1);
     EXPECT_EQ(2, heaped());
-    EXPECT_EQ(foot.x + HEAP, first<CoalHeap>().x());
+    EXPECT_EQ(foot.x + HEAP, the<CoalHeap>()->x());
     playBrokenUp(15);
     EXPECT_EQ(6, heaped());
     EXPECT_EQ(6, earned(Earning::COAL_MINED));
     EXPECT_EQ(1, world->calcObjectsOfType<CoalHeap>());
-    EXPECT_EQ(&first<UndergroundCavern>(), first<CoalMine>().findConnectedObjectOfType<CoalContainer>());
+    EXPECT_EQ(the<UndergroundCavern>(), the<CoalMine>()->findConnectedObjectOfType<CoalContainer>());
 }
 
 TEST_F(Coal, whatAMineHoldsWhenItIsSoldStillReachesItsHeap) {
     openMine(100);
     play(8, .1);
-    while (first<CoalMine>().output->waiting().number == 0) play(.02, .02);
-    sell(first<CoalMine>());
+    ASSERT_TRUE(playUntil([this] { return the<CoalMine>()->output->waiting().number > 0; }, 60, .02));
+    sell(the<CoalMine>());
     play(3);
     EXPECT_EQ(4, heaped());
 }
@@ -101,15 +89,15 @@ TEST_F(Coal, drillsInARowBringEveryDepositUp) {
     // Twice as hard as near the surface, and 393 long: 12 140 radians.
     play(280, .5);
     playBrokenUp(15);
-    EXPECT_EQ(ExpandableDrill::DRILLING, first<ExpandableDrill>().drillMode());
+    EXPECT_EQ(ExpandableDrill::DRILLING, the<ExpandableDrill>()->drillMode());
     playBrokenUp(20);
-    EXPECT_EQ(ExpandableDrill::MINING, first<ExpandableDrill>().drillMode());
+    EXPECT_EQ(ExpandableDrill::MINING, the<ExpandableDrill>()->drillMode());
     play(100, .5);
     EXPECT_NEAR(22, heaped(), 1e-6);
 
     drill(middle, world->findMachineAtLongTapAtCoords(deepest));
     expectReadBackAsItWas();
-    player.stayAway(WEEK);
+    stayAway(WEEK);
     play(3);
     EXPECT_NEAR(62, heaped(), 1e-6);
     EXPECT_EQ(3, world->calcObjectsOfType<UndergroundCavern>());
@@ -119,7 +107,7 @@ TEST_F(Coal, aDrillWithoutItsMineStandsStillAndSaysSo) {
     openMine(1);
     play(8, .1);
     const ExpandableDrill* orphan = drill({PIT, 70}, bury({PIT + 200, 400}, 10));
-    sell(first<CoalMine>());
+    sell(the<CoalMine>());
     play(2);
     EXPECT_EQ("Drilling. Will complete in -", orphan->buildInfoTextString());
 }
@@ -128,7 +116,7 @@ TEST_F(Coal, aDrillThatCoastsToItsGoalKeepsItsLinksForTheNextMine) {
     openMine(1);
     play(8, .1);
     ExpandableDrill* orphan = drill({PIT, 70}, bury({PIT + 100, 200}, 10));
-    sell(first<CoalMine>());
+    sell(the<CoalMine>());
     orphan->ownOmega = 40;
     play(20, .1);
     orphan->ownOmega = 0;
@@ -152,7 +140,7 @@ TEST_F(Coal, whatIsSoldAtWorkLeavesNoLinkBehindAndCanBeBoughtAgain) {
         ASSERT_TRUE(factory->find<CablewayCoalFeeder>());
         ASSERT_EQ(ExpandableDrill::DRILLING, drill({PIT, 70}, world->findMachineAtLongTapAtCoords(goal))->drillMode());
         play(seconds, .1);
-        while (world->objects.size() > machines) sell(*world->objects.find(machines));
+        while (world->objects.size() > machines) sell(world->objects.find(machines));
         play(1);
         EXPECT_EQ(links, world->connections.size()) << seconds;
         expectReadBackAsItWas();
@@ -168,7 +156,7 @@ TEST_F(Coal, aNewHeapLinksToNothingThatThePlayerHolds) {
         commands.dropDraggedGroup();
     };
     dropAt(HEAP + 200);
-    first<CoalMine>().gatheredPhiInCurrentState = 10 * first<CoalMine>().neededPhi2ChangeState;
+    the<CoalMine>()->gatheredPhiInCurrentState = 10 * the<CoalMine>()->neededPhi2ChangeState;
     play(3, .1);
     ASSERT_EQ(20, heaped());
     dropAt(HEAP - 900);
@@ -180,18 +168,18 @@ TEST_F(Coal, aSteamEngineWaitsForItsCablewayAndBurnsEveryLumpThatItBrings) {
     pile(100);
     buildSteamEngine(HEAP - 900);
     playBrokenUp(2);
-    EXPECT_EQ(10, first<SimpleSteamEngine>().storedCoal);
-    EXPECT_EQ(0, first<SimpleSteamEngine>().totalPhiGeneratedByLifetime);
+    EXPECT_EQ(10, the<SimpleSteamEngine>()->storedCoal);
+    EXPECT_EQ(0, the<SimpleSteamEngine>()->totalPhiGeneratedByLifetime);
 
-    dragPin(first<SimpleSteamEngine>().getPin(1), first<CoalHeap>().position() + Point{100, -20});
+    Player::dragPin(*the<SimpleSteamEngine>()->getPin(1), the<CoalHeap>()->position() + Point{100, -20});
     play(.1, .1);
-    first<SimpleSteamEngine>().storedCoal = .4;
+    the<SimpleSteamEngine>()->storedCoal = .4;
     playBrokenUp(6);
-    EXPECT_GT(first<CablewayCoalFeeder>().resourcesInTransporting, .5);
-    EXPECT_LT(first<SimpleSteamEngine>().storedCoal, .4);  // all is still on its way
+    EXPECT_GT(the<CablewayCoalFeeder>()->resourcesInTransporting, .5);
+    EXPECT_LT(the<SimpleSteamEngine>()->storedCoal, .4);  // all is still on its way
     playBrokenUp(24);
-    EXPECT_NEAR(100.4 - 30. / 120, heaped() + first<SimpleSteamEngine>().storedCoal, .01);
-    const Cogwheel* driven = first<SimpleSteamEngine>().findConnectedObjectOfType<Cogwheel>();
+    EXPECT_NEAR(100.4 - 30. / 120, heaped() + the<SimpleSteamEngine>()->storedCoal, .01);
+    const Cogwheel* driven = the<SimpleSteamEngine>()->findConnectedObjectOfType<Cogwheel>();
     const double turned = driven->totalPhiGeneratedByLifetime;
     play(10, .1);
     EXPECT_NEAR(40, std::abs(driven->totalPhiGeneratedByLifetime - turned), 1);
@@ -200,14 +188,14 @@ TEST_F(Coal, aSteamEngineWaitsForItsCablewayAndBurnsEveryLumpThatItBrings) {
 TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
     pile(100);
     buildSteamEngine().storedCoal = .4;
-    first<CoalHeap>().storedResources = .3;
+    the<CoalHeap>()->storedResources = .3;
     play(1);
     EXPECT_FALSE(factory->find<CoalHeap>());
-    EXPECT_NEAR(.69, first<SimpleSteamEngine>().storedCoal, .01);
+    EXPECT_NEAR(.69, the<SimpleSteamEngine>()->storedCoal, .01);
 
     load(save());
     play(12, .1);
-    EXPECT_NEAR(.59, first<SimpleSteamEngine>().storedCoal, .01);
+    EXPECT_NEAR(.59, the<SimpleSteamEngine>()->storedCoal, .01);
 
     openMine(10);
     play(8, .1);
@@ -221,10 +209,10 @@ TEST_F(Coal, steamAndSpringsWorkThroughAWeekAway) {
     spring->upgrade(10);
     build("PURC_DRONE", {HEAP, -88});
     play(2);
-    player.stayAway(WEEK);
+    stayAway(WEEK);
     EXPECT_GT(steam.totalPhiGeneratedByLifetime, .9 * 4 * WEEK);
     EXPECT_GT(spring->totalPhiGeneratedByLifetime, .9 * 31 * WEEK);
-    EXPECT_LT(first<FlyingWinder>().gatheredPhiInCurrentState, 1000);  // it owes nothing
+    EXPECT_LT(the<FlyingWinder>()->gatheredPhiInCurrentState, 1000);  // it owes nothing
 }
 
 TEST_F(Coal, aDroneKeepsAllEnginesWoundAndPaysALumpForATap) {
@@ -238,7 +226,7 @@ TEST_F(Coal, aDroneKeepsAllEnginesWoundAndPaysALumpForATap) {
         EXPECT_NEAR(8 * 600, spring->totalPhiGeneratedByLifetime, 100);
         wound += 600 - 90 + spring->currentWindUpTime;
     }
-    EXPECT_NEAR(105 - wound / 15, heaped() + first<FlyingWinder>().energyNow, .1);
+    EXPECT_NEAR(105 - wound / 15, heaped() + the<FlyingWinder>()->energyNow, .1);
 }
 
 TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
@@ -246,15 +234,15 @@ TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
     addSpring({HEAP, -400});
     build("PURC_DRONE", {HEAP, -88});
     play(3, .1);
-    first<WindupClockworkEngine>().prepare4Removal();
+    the<WindupClockworkEngine>()->prepare4Removal();
     addSpring({HEAP - 200, -100});
     play(200, .1);
-    ASSERT_EQ(FlyingWinder::SEEKING_HEAP, first<FlyingWinder>().currentPhaseId);
-    EXPECT_EQ(0, first<WindupClockworkEngine>().currentWindUpTime);
+    ASSERT_EQ(FlyingWinder::SEEKING_HEAP, the<FlyingWinder>()->currentPhaseId);
+    EXPECT_EQ(0, the<WindupClockworkEngine>()->currentWindUpTime);
 
     pile(50, HEAP + 200);
     playBrokenUp(25);
-    EXPECT_GT(first<WindupClockworkEngine>().currentWindUpTime, 0);
+    EXPECT_GT(the<WindupClockworkEngine>()->currentWindUpTime, 0);
     EXPECT_NEAR(45, heaped(), .5);
 }
 
@@ -265,7 +253,7 @@ TEST_F(Coal, aSonarUncoversItsCellTheSoonerTheStrongerItIs) {
     } CASES[] = {{0, 0, 250}, {4, 0, 50}, {6, 0, 25}, {4, 1000, 25}};
     double x = PIT;
     for (const auto& [level, boost, seconds] : CASES) {
-        auto* sonar = as<UndergroundSearcher>(build("PURC_SONAR", {x -= 600, 0}));
+        auto* sonar = build<UndergroundSearcher>("PURC_SONAR", {x -= 600, 0});
         const DepositsFogOfWar::Cell cell = sonar->waveTargetPointInGrid;
         sonar->startLookingAtCoords(cell, sonar->position() + Point{0, 100});
         sonar->upgrade(level);

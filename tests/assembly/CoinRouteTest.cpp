@@ -10,11 +10,11 @@
 using CoinRoute = Mill;
 
 TEST_F(CoinRoute, leadsFromTheProducerThroughTheTrapdoorIntoTheSafe) {
-    first<ProducerOfCoin>().upgrade(7);
-    first<ReceiverOfCoins>().upgrade(10);
-    first<ProducerOfCoin>().ownOmega = 10;
+    the<ProducerOfCoin>()->upgrade(7);
+    the<ReceiverOfCoins>()->upgrade(10);
+    the<ProducerOfCoin>()->ownOmega = 10;
     play(10.5);
-    first<ProducerOfCoin>().ownOmega = 0;
+    the<ProducerOfCoin>()->ownOmega = 0;
     play(30);
     EXPECT_EQ(earned(Earning::FIRST_MACHINE), 5 * 2 * 14);
     EXPECT_NEAR(world->money, 5 * 2 * 14 * 1.19, 1e-9);
@@ -22,20 +22,20 @@ TEST_F(CoinRoute, leadsFromTheProducerThroughTheTrapdoorIntoTheSafe) {
 }
 
 TEST_F(CoinRoute, aClosedTrapdoorKeepsCoinsOnTheirFloorAlsoAfterALoad) {
-    tap(&first<HoleInFloor>());
+    tap(the<HoleInFloor>());
     dropCoin({0, -100}, 5);
     play(20);
     load(save());
     play(20);
     EXPECT_EQ(world->money, 0);
-    tap(&first<HoleInFloor>());
+    tap(the<HoleInFloor>());
     play(40);
     EXPECT_EQ(world->money, 5);
 }
 
 TEST_F(CoinRoute, aDoorLetsCoinsThroughInOneDirectionOnly) {
     build("PURC_ROOM", {830, 0});
-    auto* door = as<DoorBetweenRooms>(build("PURC_DOOR", {415, -30}));
+    auto* door = build<DoorBetweenRooms>("PURC_DOOR", {415, -30});
     dropCoin({900, -100}, 5);
     for (const auto& [direction, paid] : {std::pair(1, 0), {-1, 5}, {0, 5}}) {
         ASSERT_EQ(door->transferDirection, direction);
@@ -48,9 +48,9 @@ TEST_F(CoinRoute, aDoorLetsCoinsThroughInOneDirectionOnly) {
 }
 
 TEST_F(CoinRoute, aTeleporterTakesOneCoinAndKeepsItsExitWhenItIsMoved) {
-    tap(&first<HoleInFloor>());
-    auto* teleporter = as<CoinTeleporter>(build("PURC_TELEPORT", {130, -30}));
-    const Point aboveSafe = first<ReceiverOfCoins>().position() - Point{0, 250};
+    tap(the<HoleInFloor>());
+    auto* teleporter = build<CoinTeleporter>("PURC_TELEPORT", {130, -30});
+    const Point aboveSafe = the<ReceiverOfCoins>()->position() - Point{0, 250};
     teleporter->setOutCoords(aboveSafe);
     ASSERT_TRUE(player.move(teleporter, Player::Places{foot + Point{200, -30}}));
     EXPECT_EQ(teleporter->getMovedItemCoords(1), aboveSafe);
@@ -94,9 +94,9 @@ TEST_F(CoinRoute, aStomperThatRechargesLetsCoinsPass) {
 
 TEST_F(CoinRoute, anAbsenceIsStompedAsOftenAsItsCoinsWouldHaveBeen) {
     build("PURC_STOMPER", {60, 343});
-    first<ProducerOfCoin>().ownOmega = 7;  // a coin in four seconds
+    the<ProducerOfCoin>()->ownOmega = 7;  // a coin in four seconds
     play(30);
-    player.stayAway(8 * 3600);
+    stayAway(8 * 3600);
     play(30);
     EXPECT_NEAR(earned(Earning::STOMPERS) / earned(Earning::FIRST_MACHINE), 1, .05);
     EXPECT_NEAR(world->money + world->getOnScreenCoinsValues(),
@@ -104,12 +104,12 @@ TEST_F(CoinRoute, anAbsenceIsStompedAsOftenAsItsCoinsWouldHaveBeen) {
 }
 
 TEST_F(CoinRoute, aCoinThatCirclesUnderAStomperGainsOnEveryLapOfOneLongStep) {
-    tap(&first<HoleInFloor>());
+    tap(the<HoleInFloor>());
     build("PURC_STOMPER", {200, -30});
     const Ref<Coin> coin = dropCoin({0, -100}, 1);
     play(5);
     constexpr double YEARS = 1e8, LAP = 16.2;
-    player.stayAway(YEARS);
+    stayAway(YEARS);
     EXPECT_EQ(coin->lastCalculatedMomentInSeconds, world->getCorrespondingIngameTime()) << "it owes time";
     EXPECT_NEAR(coin->transportedValue() / (2 * 2 * YEARS / LAP), 1, .02);
     EXPECT_EQ(coin->transportedValue(), 1 + earned(Earning::STOMPERS));

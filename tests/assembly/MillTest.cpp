@@ -19,11 +19,11 @@ TEST_F(Mill, itsShapeUnlocksKitsAndWidensTheWorld) {
         {"PURC_ROOM", {830, 0}, "PURC_DOOR", {600, 0}},          {"PURC_BALCONY", {-415, -402}, "PURC_BALLOONPUMP", {}},
         {"PURC_TOWER", {-850, 0}, "PURC_ELECTRICGEN", {800, 0}}, {"PURC_CELLAR", {0, 746}, "PURC_PORTAL", {}}};
     for (const auto& [kit, at, unlocked, growth] : STEPS) {
-        ASSERT_TRUE(row(unlocked).isUnlockedByTriggerOnly) << unlocked;
+        ASSERT_FALSE(isInShop(unlocked)) << unlocked;
         const Rect before = world->maxShownRect;
         build(kit, at);
         play(1.1);
-        EXPECT_FALSE(row(unlocked).isUnlockedByTriggerOnly) << unlocked;
+        EXPECT_TRUE(isInShop(unlocked)) << unlocked;
         EXPECT_EQ(world->maxShownRect.width() - before.width(), growth.x) << unlocked;
         EXPECT_EQ(world->maxShownRect.height() - before.height(), growth.y) << unlocked;
     }
@@ -73,8 +73,8 @@ TEST_F(Mill, theFogOffersItsCellsInRingsAndKeepsDepositsApart) {
 
     fog.checkCellWithCoords({49, 8}, 0);
     fog.checkCellWithCoords({50, 8}, 1);
-    EXPECT_EQ(first<SurfaceDeposit>().storedResources, 9000);
-    EXPECT_NEAR(first<SurfaceDeposit>().x(), 51 * 150, 25);
+    EXPECT_EQ(the<SurfaceDeposit>()->storedResources, 9000);
+    EXPECT_NEAR(the<SurfaceDeposit>()->x(), 51 * 150, 25);
     load(save());
     for (const Cell near : {Cell{51, 8}, {52, 8}, {53, 8}, {49, 7}, {50, 9}, {52, 9}}) fog.checkCellWithCoords(near, 1);
     EXPECT_EQ(world->calcObjectsOfType<SurfaceDeposit>(), 1);
@@ -84,9 +84,12 @@ TEST_F(Mill, theFogOffersItsCellsInRingsAndKeepsDepositsApart) {
 
 TEST_F(Mill, aLoadedRoofLiesInFrontOfTheSky) {
     load(save());
-    const Sprite* roof = first<BuildingRoom>().distributedSprites[0];
-    for (const BGDObject* background : world->bgds)
+    const Sprite* roof = the<BuildingRoom>()->distributedSprites[0];
+    ASSERT_FALSE(world->bgds.isEmpty());
+    for (const BGDObject* background : world->bgds) {
+        ASSERT_EQ(background->parent(), roof->parent());
         EXPECT_LT(roof->parent()->indexOf(background), roof->parent()->indexOf(roof));
+    }
 }
 
 TEST_F(Mill, anEmptyDepositBecomesOneCavernAndAnEmptyHeapGoes) {
@@ -97,7 +100,7 @@ TEST_F(Mill, anEmptyDepositBecomesOneCavernAndAnEmptyHeapGoes) {
     play(.1);
     EXPECT_EQ(world->calcObjectsOfType<SurfaceDeposit>() + world->calcObjectsOfType<CoalHeap>(), 0);
     ASSERT_EQ(world->calcObjectsOfType<UndergroundCavern>(), 1);
-    EXPECT_EQ(first<UndergroundCavern>().maxStored, 50);
+    EXPECT_EQ(the<UndergroundCavern>()->maxStored, 50);
 }
 
 TEST_F(Mill, aDeepPortalBanksMoreForARunThatBeginsWithItsMachine) {
@@ -109,13 +112,13 @@ TEST_F(Mill, aDeepPortalBanksMoreForARunThatBeginsWithItsMachine) {
     player.restart();
     load(save());
     EXPECT_EQ(world->money, 1000);
-    EXPECT_EQ(first<NarrativiumMachine>().narrativiumStored(), banked);
+    EXPECT_EQ(the<NarrativiumMachine>()->narrativiumStored(), banked);
     EXPECT_EQ(world->calcObjectsOfType<BuildingCellar>(), 2);
     EXPECT_EQ(world->calcObjectsOfType<SurfaceDeposit>(), 4);
     play(60, .1);
     EXPECT_GT(earned(Earning::FIRST_MACHINE), 0) << "its field turns the first cog";
 
-    NarrativiumMachine& machine = first<NarrativiumMachine>();
+    NarrativiumMachine& machine = *the<NarrativiumMachine>();
     machine.frontPattern = 0b000111, machine.sidePattern = 0b101010;
     EXPECT_EQ(machine.calcPowerOfNextBoost(), 4);
     machine.sidePattern = 0b1;

@@ -19,14 +19,12 @@ protected:
     static Point inWorld(Point fromFoot) {
         return fromFoot + Point{480, static_cast<FactoryWorld&>(world()).groundLevel};
     }
-    static std::string say(Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y); }
-    static Point inPixels(Point onScreen) { return onScreen * (405. / 960); }
 
     /// The main machine of the kit, which must stand where it was carried.
     Machine* buy(const std::string& kit, Point fromFoot) {
         const int next = world().objects.size();
-        const std::string place = say(inWorld(fromFoot));
-        play({"look " + place + " .8", "buy " + kit, "carry " + place, "press groupApprove 2", "wait 1.1"});
+        const std::string place = words(inWorld(fromFoot));
+        play({"look" + place + " .8", "buy " + kit, "carry" + place, "press groupApprove 2", "wait 1.1"});
         Machine* const bought = world().objects.find(next);
         EXPECT_TRUE(bought && !bought->canBRolledBack && std::abs(bought->y() - inWorld(fromFoot).y) < 15) << kit;
         return bought;
@@ -78,21 +76,27 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
         {"PURC_TOWER", {900, -372}},    {"PURC_CELLAR", {0, 746}},          {"PURC_PORTAL", {0, 716}}};
     for (const auto& [kit, at] : PLAN) buy(kit, at);
 
+    int numForMoney = 0;
     for (const Achievement& one : NewGameScreen::screen->playerRankController->achData)
-        EXPECT_TRUE(one.isAwarded || one.props->statsCode != "money_factory") << one.name();
+        if (one.props->statsCode == "money_factory") {
+            EXPECT_TRUE(one.isAwarded) << one.name();
+            ++numForMoney;
+        }
+    EXPECT_GT(numForMoney, 0);
 
     const auto* teleporter = as<CoinTeleporter>(buy("PURC_TELEPORT", {150, -30}));
     ASSERT_TRUE(teleporter);
-    play({"pick " + say(inWorld({150, -60})), "wait .5"});
+    play({"pick" + words(inWorld({150, -60})), "wait .5"});
     const Point handle = world().visualization->findInterfaceButtonOfSubCode("dragTeleporter")->getMCWorldCoords();
     const Point way{-350, 250}, target = teleporter->getMovedItemCoords(1) + way;
-    play({"drag " + say(inPixels(handle)) + ' ' + say(inPixels(handle + way * world().visualization->zoom())) + " .5",
+    play({"drag" + words(puppet.toPixels(handle)) +
+              words(puppet.toPixels(handle + way * world().visualization->zoom())) + " .5",
           "key back"});
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).x, target.x, 5);
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 5);
 
-    const std::string portal = say(inWorld({0, 620}));
-    play({"wait 30 .5", "look " + portal + " 1", "pick " + portal, "press enterPortal 2", "wait 1", "tap 323 403",
+    const std::string portal = words(inWorld({0, 620}));
+    play({"wait 30 .5", "look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait 1", "tap 323 403",
           "wait 1", "see Factory Constructor", "see Closed...", "tap 80 403", "wait 1", "tapon Restart!", "wait 1"});
     play({"tap 202 429", "wait 2"});
     ASSERT_EQ(world().iterationNumber, 1);

@@ -14,19 +14,18 @@ struct ScoutBalloons : Mill {
     }
 
     void playUntilHomeward(bool isHomeward) {
-        for (int left = 1000; left > 0 && first<ScoutBalloon>().isHomeward != isHomeward; --left) play(.1, .1);
+        ASSERT_TRUE(playUntil([&] { return the<ScoutBalloon>()->isHomeward == isHomeward; }, 100));
     }
-    double wealth() const { return world->money + world->getOnScreenCoinsValues(); }
 
     Ref<Machine> pump;
 };
 
 TEST_F(ScoutBalloons, flyBeyondTheEdgeAndDropTheirCoinOnTheBalcony) {
     playUntilHomeward(true);
-    EXPECT_NEAR(first<ScoutBalloon>().x(), world->maxShownRect.right + 200, 15);
+    EXPECT_NEAR(the<ScoutBalloon>()->x(), world->maxShownRect.right + 200, 15);
     load(save());
     playUntilHomeward(false);
-    first<ScoutBalloon>().ownOmega = 0;
+    the<ScoutBalloon>()->ownOmega = 0;
     play(40, .1);
     EXPECT_EQ(world->money, 60);
 }
@@ -34,7 +33,7 @@ TEST_F(ScoutBalloons, flyBeyondTheEdgeAndDropTheirCoinOnTheBalcony) {
 TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
     playUntilHomeward(true);
     play(1);
-    ScoutBalloon& balloon = first<ScoutBalloon>();
+    ScoutBalloon& balloon = *the<ScoutBalloon>();
     const Point where = balloon.position();
     tap(&balloon);
     play(.02);
@@ -49,14 +48,12 @@ TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
 TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     build("PURC_BALCONY", {-415, -30});
     playUntilHomeward(true);
-    const Ref<Machine> oldBalcony = &first<BuildingBalcony>();
+    const Ref<Machine> oldBalcony = the<BuildingBalcony>();
     ASSERT_TRUE(player.move(pump, Player::Places{foot + Point{-475, -110}}));
-    Group kit;
-    world->loadObjectsOfPurchaseID2Vec(oldBalcony->purchaseCode, kit);
-    world->sellDraggedObjects(kit);
+    sell(oldBalcony);
     play(100, .1);
     world->sellDraggedObjects({pump});
     play(100, .1);
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
-    EXPECT_EQ(wealth() + first<ScoutBalloon>().draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
+    EXPECT_EQ(wealth() + the<ScoutBalloon>()->draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
 }

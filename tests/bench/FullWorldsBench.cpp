@@ -3,13 +3,12 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <filesystem>
 #include <iostream>
 
 #include "Main.h"
+#include "ScratchFolder.h"
 #include "ingame/newcore/basics/World.h"
 #include "platform/Clock.h"
-#include "platform/Later.h"
 #include "platform/Painter.h"
 #include "screens/NewGameScreen.h"
 #include "stage/Puppet.h"
@@ -20,25 +19,18 @@ using Script = std::vector<std::string>;
 struct FullWorld {
     std::string name;
     Script opening;
-    int richest;  ///< he comes into fortunes up to this power of ten
-    std::string home, afar;
+    int richest = 22;  ///< he comes into fortunes up to this power of ten
+    std::string home = "look 480 800 1", afar = "look 480 800 0.01";
 };
 
-// clang-format off
 const FullWorld FULL_WORLDS[] = {
-    {"workshop", {"start", "world 4"}, 22, "look 480 800 1", "look -800 600 0.01"},
-
-    {"earliest", {"start", "world 31"}, 22, "look 480 800 1", "look 480 800 0.01"},
-
-    {"city", {"start", "world 7"}, 22, "look 480 800 1", "look 480 800 0.01"},
-
-    {"islands", {"start", "world 8", "money 1e40", "play 2400"}, 40, "look 480 800 1", "look 480 800 0.01"},
-
-    {"assembly", {"edition 1", "start", "world 1"}, 22, "look 480 800 1", "look 480 800 0.01"},
-
-    {"underwater", {"edition 2", "start", "world 2"}, 22, "look 480 800 1", "look 480 800 0.01"},
+    {.name = "workshop", .opening = {"start", "world 4"}, .afar = "look -800 600 0.01"},
+    {.name = "earliest", .opening = {"start", "world 31"}},
+    {.name = "city", .opening = {"start", "world 7"}},
+    {.name = "islands", .opening = {"start", "world 8", "money 1e40", "play 2400"}, .richest = 40},
+    {.name = "assembly", .opening = {"edition 1", "start", "world 1"}},
+    {.name = "underwater", .opening = {"edition 2", "start", "world 2"}},
 };
-// clang-format on
 
 using Measure = void (*)(benchmark::State&, const std::function<void()>& playFrame);
 
@@ -61,36 +53,31 @@ void measureWeekAway(benchmark::State& state, const std::function<void()>& playF
 }
 
 void measureFullWorld(benchmark::State& state, const FullWorld& world, const std::string& view, Measure measure) {
-    const std::filesystem::path own = std::filesystem::temp_directory_path() / ("gyrelore-bench-" + world.name);
-    std::filesystem::remove_all(own);
-    {
-        Puppet puppet(own.string());
-        Script script = world.opening;
-        script.push_back("veteran");
-        for (int power = (world.richest - 2) % 3 + 2; power <= world.richest; power += 3)
-            script.insert(script.end(), {"money 1e" + std::to_string(power), "spend", "play 30"});
-        script.insert(script.end(), {"wait 600 .9", view, "wait 2"});
-        std::cout.setstate(std::ios::failbit);  // nobody reads his diary here
-        std::string problem;
-        for (const std::string& line : script)
-            if (problem.empty()) problem = puppet.perform(line);
-        std::cout.clear();
-        if (!problem.empty()) return state.SkipWithError(problem.c_str());
+    const ScratchFolder own;
+    Puppet puppet(own.path);
+    Script script = world.opening;
+    script.push_back("veteran");
+    for (int power = (world.richest - 2) % 3 + 2; power <= world.richest; power += 3)
+        script.insert(script.end(), {"money 1e" + std::to_string(power), "spend", "play 30"});
+    script.insert(script.end(), {"wait 600 .9", view, "wait 2"});
+    std::cout.setstate(std::ios::failbit);  // nobody reads his diary here
+    std::string problem;
+    for (const std::string& line : script)
+        if (problem.empty()) problem = puppet.perform(line);
+    std::cout.clear();
+    if (!problem.empty()) return state.SkipWithError(problem.c_str());
 
-        Stage& stage = *Main::self->stage;
-        const double scale = stage.pixelWidth() / stage.size().x;
-        Renderer::close();
-        Painter painter;
-        measure(state, [&] {
-            Clock::advance(1000. / 60);
-            stage.playFrame();
-            painter.begin({0, 0, double(stage.pixelWidth()), double(stage.pixelHeight())});
-            stage.root()->draw(painter, {scale, 0, 0, scale, 0, 0}, 1);
-            painter.flush();
-        });
-    }
-    Later::finish();  // the last save is still on its way to the disk
-    std::filesystem::remove_all(own);
+    Stage& stage = *Main::self->stage;
+    const double scale = stage.pixelWidth() / stage.size().x;
+    Renderer::close();
+    Painter painter;
+    measure(state, [&] {
+        Clock::advance(1000. / 60);
+        stage.playFrame();
+        painter.begin({0, 0, double(stage.pixelWidth()), double(stage.pixelHeight())});
+        stage.root()->draw(painter, {scale, 0, 0, scale, 0, 0}, 1);
+        painter.flush();
+    });
 }
 
 const bool areFullWorldsRegistered = [] {

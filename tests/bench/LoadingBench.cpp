@@ -47,13 +47,8 @@ void writeSave(benchmark::State& state) {
 /// Without pictures, so what counts here is the engine's own share.
 void readSave(benchmark::State& state) {
     Clock::takeOver(1'700'000'000);
-    std::vector<double> cells;
-    Town().world->save2Ar(cells);
-    for (auto _ : state) {
-        ProvingWorld place;
-        place.world->load(cells, "0.5.8");
-        while (place.world->isLoadingNow()) place.world->makeAMoveOnFrame();
-    }
+    const std::vector<double> cells = Town().save();
+    for (auto _ : state) ProvingWorld().load(cells);
 }
 }  // namespace
 

@@ -1,17 +1,14 @@
 // A world on its way from the slot to the disk, as every 30 seconds while somebody plays.
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-
+#include "ScratchFolder.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
-#include "platform/Later.h"
 
 static void savingAWorldOf400000Numbers(benchmark::State& state) {
-    const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
-    std::filesystem::remove_all(own);
-    Folder::place(Folder::installation().path(), own.string());
+    const ScratchFolder own;
+    Folder::place(Folder::installation().path(), own.path);
     const Ref<PlayersAccount> account = PlayersAccount::account = make<PlayersAccount>();
     for (int worldIndex = 3; worldIndex < 3 + state.range(0); ++worldIndex) {
         std::vector<double>& cells = account->newSavedGame->getBigSaveArOfId(worldIndex);
@@ -22,7 +19,5 @@ static void savingAWorldOf400000Numbers(benchmark::State& state) {
         account->save2DiscNew();
     }
     PlayersAccount::account = nullptr;
-    Later::finish();  // the last save is still on its way to the disk
-    std::filesystem::remove_all(own);
 }
 BENCHMARK(savingAWorldOf400000Numbers)->ArgName("worlds")->Arg(1)->Arg(4)->Unit(benchmark::kMillisecond);

@@ -1,23 +1,21 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <filesystem>
 #include <thread>
 
 #include "Main.h"
+#include "ScratchFolder.h"
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
-#include "platform/Later.h"
 #include "screens/NewGameScreen.h"
 
 using Now = std::chrono::steady_clock;
 
 /// From the launch until the first screen that asks something of a new player stands there. A second of it is a set delay.
 static void firstStart(benchmark::State& state) {
-    const std::filesystem::path own = std::filesystem::temp_directory_path() / "gyrelore-bench";
-    std::filesystem::remove_all(own);
-    Folder::place(Folder::installation().path(), own.string());
+    const ScratchFolder own;
+    Folder::place(Folder::installation().path(), own.path);
     for (auto _ : state) {
         Clock::takeOver(1'700'000'000);  // other benchmarks do, and there is no way back
         const Ref<Main> game = make<Main>(Stage::Settings{.width = 1080, .height = 1920, .isHidden = true});
@@ -29,7 +27,5 @@ static void firstStart(benchmark::State& state) {
         benchmark::DoNotOptimize(game->stage->picture());
         game->leave();
     }
-    Later::finish();  // the last save is still on its way to the disk
-    std::filesystem::remove_all(own);
 }
 BENCHMARK(firstStart)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
@@ -31,10 +30,6 @@ constexpr Point BANK{480, 850}, RIGHT_HOUSE{680, 1100}, LEFT_HOUSE{280, 1100}, O
 struct City : testing::Test, PlayedWorld {
     City() : PlayedWorld(make<ClockworkCityWorld>()) { begin(); }
 
-    template <class T>
-    T* the() const {
-        return factory->find<T>();
-    }
     template <class T = Machine>
     T* build(std::string_view kit, Point at) {
         return as<T>(WorldTools::buy(kit, at, {.needsPostMoveFunctions = true, .isFromSlot = true}));
@@ -55,11 +50,6 @@ struct City : testing::Test, PlayedWorld {
         const Point door = house->findPinOfType(CONN_JUSTPOSITION9)->outer();
         return build<TaxCollector>("PURC_TAXCOLLECTOR", door - Point{113, 87});
     }
-    void sell(const Machine* machine) {
-        Group kit;
-        world->loadObjectsOfPurchaseID2Vec(machine->purchaseCode, kit);
-        world->sellDraggedObjects(kit);
-    }
 
     /// As if all had been turned long enough.
     void unfoldAll() {
@@ -67,14 +57,6 @@ struct City : testing::Test, PlayedWorld {
             building->totalPhiGeneratedByLifetime = building->phi2Unfold;
         play(.1);
     }
-    double measureSpeed(const Machine* machine, double seconds = 10) {
-        play(5);
-        const double before = machine->totalPhiGeneratedByLifetime;
-        play(seconds);
-        return (machine->totalPhiGeneratedByLifetime - before) / seconds;
-    }
-    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
-    ClockworkCityWorld& city = static_cast<ClockworkCityWorld&>(*world);
 };
 
 /// Where every picture stands that is to be seen.
@@ -275,7 +257,7 @@ TEST_F(City, thePropellerCarriesSunAndPlanetsToAndFroWithoutAJump) {
     const Machine* propeller = build("PURC_SUNPROPELLER", BANK - Point{0, 510});
     EXPECT_EQ(sun->getOutputCoefFromParams(), 2);
     for (double away : {0, 3000, 3033, 3066}) {
-        player.stayAway(away);
+        stayAway(away);
         Rect flown = Rect{} + propeller->position();
         for (int frame = 0; frame < 1200; ++frame) {
             const Point before = propeller->position();
@@ -384,7 +366,7 @@ TEST_F(City, aCollectorLivesOnALoneHouseGoesOnWhenItsStoreyIsSoldAndWaitsWhereTh
 
     for (double afterChoice : {.5, 3.9}) {  // in flight, and at the door
         const Dwelling* storey = buildStorey(RIGHT_HOUSE + ON_HOUSE);
-        while (collector->getTarget() != storey) play(.1);
+        ASSERT_TRUE(playUntil([=] { return collector->getTarget() == storey; }));
         play(afterChoice);
         sell(storey);
         EXPECT_GT(measureGain([&] { play(20); }), 10 * 4 * 370);
@@ -395,7 +377,7 @@ TEST_F(City, aCollectorLivesOnALoneHouseGoesOnWhenItsStoreyIsSoldAndWaitsWhereTh
     play(2);
     sell(house);
     load(save());
-    EXPECT_EQ(measureGain([&] { play(60, .5), player.stayAway(3600); }), 0);
+    EXPECT_EQ(measureGain([&] { play(60, .5), stayAway(3600); }), 0);
     EXPECT_TRUE(std::isfinite(the<TaxCollector>()->x() + the<MoneyChestKnocker>()->x()));
 }
 
@@ -416,7 +398,7 @@ TEST_F(City, collectorsAndKnockersWorkThroughTheNight) {
     };
     const Point played = measureRates(1200, [&] { play(1200, .25); });
     for (double away : {1800, 8 * 3600, 7 * 24 * 3600}) {
-        const Point slept = measureRates(away, [&] { player.stayAway(away); });
+        const Point slept = measureRates(away, [&] { stayAway(away); });
         EXPECT_NEAR(slept.x / played.x, 1.5, .55) << away;  // whole tours are reckoned by the straight way
         EXPECT_NEAR(slept.y / played.y, 1, .1) << away;
     }
@@ -468,27 +450,5 @@ TEST_F(City, survivesAnyNumbersInItsSave) {
     unfoldAll();
     play(30, .5);
     tap(the<UnfoldingMoneyBox>());
-    const std::vector<double> whole = save();
-    for (int round = 0; round < 300; ++round) {
-        load(spoilCells(whole, 6));
-        if (world->loadController->hasFailed()) continue;
-        play(.1);
-        play(2.5, .5);
-    }
-}
-
-TEST(CityBalance, aNewcomerNeverWaitsLongForHisNextPurchase) {
-    PlayedWorld place(make<ClockworkCityWorld>());
-    place.begin();
-    place.player.play(600);
-    EXPECT_TRUE(place.player.bought.contains("PURC_PLANET"));
-    EXPECT_LT(place.player.longestWait, 120);
-    EXPECT_EQ(place.player.failures, std::set<std::string>());
-}
-
-TEST(CityBalance, allThatIsForSaleFindsItsPlaceAndIsTheSameAfterALoad) {
-    PlayedWorld place(make<ClockworkCityWorld>());
-    place.grow({.fortunes = {0, 1e3, 1e6, 1e9}, .seconds = 20, .afterEach = [&] { place.expectReadBackAsItWas(); }});
-    place.expectAllWasBought();
-    place.expectToGoOnAfterLoad(300);
+    expectToSurviveAnyNumbers(*this, 300, 6);
 }

@@ -15,7 +15,6 @@ class SecondChapter : public PlayedGame {
 protected:
     void SetUp() override { play({"screen 360 640", "start", "world 7", "wait 2"}); }
 
-    static std::string at(Point place) { return ' ' + std::to_string(place.x) + ' ' + std::to_string(place.y); }
     void buildTwoHouses() {
         play({"veteran", "follow 6", "money 1e12", "wait 1", "slot PURC_UNFOLDBUILD_HOUSE",
               "slot PURC_UNFOLDBUILD_HOUSE", "wait 1"});
@@ -35,21 +34,23 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
 TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {
     buildTwoHouses();
     const std::vector houses = world().factory->findAll<UnfoldingBasicHouse>();
-    play({"buy PURC_UNFOLDEXP_MONEY", "carry" + at(houses[0]->position() + ROOF), "press groupApprove 2", "wait 1"});
+    play({"buy PURC_UNFOLDEXP_MONEY", "carry" + words(houses[0]->position() + ROOF), "press groupApprove 2", "wait 1"});
     const Ref<Dwelling> storey = world().factory->find<UnfoldingExpansionMoneyHouse>();
     ASSERT_TRUE(storey);
-    play({"pick" + at(storey->position() + Point{0, -150}), "carry" + at(houses[1]->position() + ROOF), "wait 1"});
+    play(
+        {"pick" + words(storey->position() + Point{0, -150}), "carry" + words(houses[1]->position() + ROOF), "wait 1"});
     EXPECT_EQ(storey->findMostBottomBuilding(), houses[1]);
     EXPECT_FALSE(storey->findConnectionWithMachine(houses[0]));
-    play({"pick" + at(storey->position() + Point{0, -150}), "press sell 2", "wait 1"});
+    play({"pick" + words(storey->position() + Point{0, -150}), "press sell 2", "wait 1"});
     EXPECT_TRUE(storey->isQueued4Removal);
 }
 
 TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
     buildTwoHouses();
     const Machine* sun = world().factory->find<MechanicalSun>();
-    play({"slot PURC_SUNPROPELLER", "wait 31 .5", "look" + at(sun->position()) + " .7", "buy PURC_PLANET", "wait 1"});
-    play({"carry" + at(sun->position()), "wait 3", "press groupApprove 2", "wait 4"});
+    play(
+        {"slot PURC_SUNPROPELLER", "wait 31 .5", "look" + words(sun->position()) + " .7", "buy PURC_PLANET", "wait 1"});
+    play({"carry" + words(sun->position()), "wait 3", "press groupApprove 2", "wait 4"});
     ASSERT_TRUE(world().factory->find<MechanicalPlanet>());
     EXPECT_EQ(world().factory->find<MechanicalPlanet>()->position(), sun->position());
     EXPECT_EQ(sun->getOmegaCoefFromParams(), 1);
@@ -65,12 +66,12 @@ TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {
 TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();
     const Point roof = world().factory->find<UnfoldingBasicHouse>()->position() + ROOF;
-    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + at(roof), "press groupApprove 2", "key back"});
+    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof), "press groupApprove 2", "key back"});
     Machine& mill = *world().factory->find<UnfoldingExpansionWindmill>();
     mill.isBoostable = true;
     for (bool isSelected : {false, true}) {
         world().machSpecController->clear();
-        if (isSelected) play({"pick" + at(roof + Point{0, -120})});
+        if (isSelected) play({"pick" + words(roof + Point{0, -120})});
         play({"wait 1.5", "press boost 2", "wait .5"});
         EXPECT_NEAR(mill.boostTimeLeft, 59, 1);
         EXPECT_TRUE(world().machinesEffectsController.isShown(mill, MachineEffect::Boosted));

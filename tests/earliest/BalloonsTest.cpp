@@ -2,18 +2,12 @@
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
 
-class OldBalloons : public testing::Test, protected PlayedWood {
-protected:
-    OldBalloons() { begin(); }
+struct OldBalloons : PlayedWood {
     Point drop() const { return mint().position() + Point{142, 36}; }
     OldBalloon* launch(Point at, double number, double value) {
         OldBalloon* balloon = put<OldBalloon>({at.x, at.y, number, drop().x, drop().y});
         balloon->outputVal = value;
         return balloon;
-    }
-    void flyUntil(const OldBalloon* balloon, OldBalloon::Stage stage) {
-        for (int frame = 0; frame < 600 && balloon->stage() != stage; ++frame) play(.1, .1);
-        ASSERT_EQ(balloon->stage(), stage);
     }
     void pump(double balloons, double seconds) {
         factory->find<OldBalloonPump>()->gatheredPhiInCurrentState += 200 * balloons;
@@ -41,7 +35,7 @@ TEST_F(OldBalloons, thatWaitInThePumpSurviveASaveAndFindTheBoxAfterIt) {
     const std::vector all = factory->findAll<OldBalloon>();
     ASSERT_EQ(all.size(), 3u);
     glueTimer.stop();
-    for (int frame = 0; frame < 3600 && all[2]->numFlightsMade == 0; ++frame) play(1. / 60);
+    ASSERT_TRUE(playUntil([&] { return all[2]->numFlightsMade > 0; }, 60, 1. / 60));
     EXPECT_NEAR(all[2]->x(), drop().x, 5);
     EXPECT_NEAR(all[2]->y(), drop().y, 5);
 }
@@ -67,7 +61,7 @@ TEST_F(OldBalloons, payWhenTheyLandOrTenfoldWhenTappedOnTheWay) {
     play(1);
     EXPECT_EQ(world->money, 60);
 
-    flyUntil(balloon, OldBalloon::BRINGING);
+    ASSERT_TRUE(playUntil([=] { return balloon->stage() == OldBalloon::BRINGING; }));
     const Point tappedAt = balloon->position();
     Player::tap(balloon);
     Player::tap(balloon);

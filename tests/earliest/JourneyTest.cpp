@@ -20,9 +20,8 @@ protected:
         play({"screen 480 850", "start", "wait .5", "tapon Accept & Start!", "tapon Start", "veteran", "money 1e12",
               "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "away 86400", "wait 7", "tapon Continue"});
         ASSERT_GT(world().narrativium4NextRun, 1000);
-        const Point portal = world().factory->find<ClassicPortal>()->position() - Point{0, 100};
-        const std::string place = std::to_string(portal.x) + ' ' + std::to_string(portal.y);
-        play({"look " + place + " 1", "pick " + place, "press enterPortal 2", "wait .5", "tapon 1K narrativium",
+        const std::string portal = words(world().factory->find<ClassicPortal>()->position() - Point{0, 100});
+        play({"look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait .5", "tapon 1K narrativium",
               "wait .5", "tapon Unlock!", "wait .5", "see Open new world!"});
     }
     void travelTo(int id) {

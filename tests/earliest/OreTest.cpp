@@ -4,9 +4,7 @@
 #include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldWagon.h"
 
-class OldOre : public testing::Test, protected PlayedWood {
-protected:
-    OldOre() { begin(); }
+struct OldOre : PlayedWood {
     OldMine* buildMine(int number = 0) { return build<OldMine>("PURC_OLDMINE", {-550. - 500 * number, 8}); }
     double oreAnywhere() const {
         double ore = mint().oreInside;
@@ -79,7 +77,7 @@ TEST_F(OldOre, isNeitherLostNorMadeUpInANight) {
     for (double heap : {333., 1e6}) {
         mint().oreInside = factory->find<OldWagon>()->oreInside = 0;
         mine->oreOutside = heap;
-        player.stayAway(8 * 3600);
+        stayAway(8 * 3600);
         EXPECT_EQ(oreAnywhere(), heap);
         EXPECT_NEAR(mint().oreInside, std::min(heap, 8 * 3600 / 16.5 * 20), heap / 1000);
     }

@@ -22,8 +22,6 @@ public:
 };
 inline const Registered<Crate> crate(Unlisted{"Crate"});
 
-inline int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
-
 struct Hands : testing::Test, ProvingWorld {
     Hands() {
         world->setMaxShownRect({-4000, -4000, 4000, 4000});
@@ -33,9 +31,7 @@ struct Hands : testing::Test, ProvingWorld {
     }
 
     /// Rings of 100 and 50.
-    Machine* addCog(Point at) {
-        return purchaser->makePurchaseAndFinalize(kit("PURC_CLAS_COG21"), at, {.needsPostMoveFunctions = true});
-    }
+    Machine* addCog(Point at) { return build("PURC_CLAS_COG21", at); }
     Crate* addCrate(Point at) { return put<Crate>({at.x, at.y}); }
     bool buy(std::string_view code) { return commands.try2ChangeState(GameState::DragPurchase, kit(code)); }
     bool approve() { return commands.try2ChangeState(GameState::Normal, GameState::APPROVE); }

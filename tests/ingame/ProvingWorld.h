@@ -2,6 +2,7 @@
 #pragma once
 
 #include "globals/Translator.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
@@ -10,13 +11,17 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/service/TouchInfo.h"
+#include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 #include "platform/Stage.h"
 #include "platform/Timer.h"
+
+inline int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
 
 struct ProvingWorld {
     explicit ProvingWorld(Ref<World> shown = make<World>(4)) : world(std::move(shown)) {
@@ -39,6 +44,27 @@ struct ProvingWorld {
         }
     }
 
+    /// false: it has not come to that in so many seconds.
+    [[nodiscard]] bool playUntil(const std::function<bool()>& isDone, double seconds = 60, double frame = .1) {
+        for (double time = 0; time < seconds && !isDone(); time += frame) play(frame, frame);
+        return isDone();
+    }
+
+    /// And waits until the world has caught up.
+    void stayAway(double seconds) {
+        Clock::advance(seconds * 1000);
+        do play(1. / 60);
+        while (world->isSpeedingTime());
+    }
+
+    /// In radians a second, once it has settled.
+    double measureSpeed(const Machine* machine, double seconds = 10) {
+        play(5);
+        const double before = machine->totalPhiGeneratedByLifetime, start = world->getRealTime();
+        play(seconds);
+        return (machine->totalPhiGeneratedByLifetime - before) / (world->getRealTime() - start);
+    }
+
     static void tap(BasicGameObject* object) {
         TouchInfo finger(0);
         Touch touch;
@@ -46,15 +72,14 @@ struct ProvingWorld {
         object->react2Touch(touch, finger);
     }
 
-    std::vector<double> save() {
+    std::vector<double> save() const {
         std::vector<double> cells;
         world->save2Ar(cells);
         return cells;
     }
 
     void load(const std::vector<double>& cells) {
-        world->clearEverything();
-        world->load(cells, "0.5.8");
+        world->load(cells, std::string(ConstLibrary::NGsaveNum));
         while (world->isLoadingNow()) world->makeAMoveOnFrame();
     }
 
@@ -66,6 +91,26 @@ struct ProvingWorld {
     T* link(const Machine* from, const Machine* to, double coef) {
         return factory->link<T>(from, to, coef);
     }
+
+    /// For nothing, and whether it may stand there or not.
+    template <class T = Machine>
+    T* build(std::string_view code, Point at) {
+        return as<T>(purchaser->makePurchaseAndFinalize(kit(code), at, {.needsPostMoveFunctions = true}));
+    }
+    void sell(const Machine* machine) {  ///< with the rest of its kit
+        Group sold;
+        world->loadObjectsOfPurchaseID2Vec(machine->purchaseCode, sold);
+        world->sellDraggedObjects(sold);
+    }
+
+    template <class T>
+    T* the() const {  ///< of several, the first
+        return factory->find<T>();
+    }
+    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
+    double wealth() const { return world->money + world->getOnScreenCoinsValues(); }
+    const PurchaseParam& row(std::string_view code) const { return *world->shop->getPurchaseParamOfCode(kit(code)); }
+    bool isInShop(std::string_view code) const { return !row(code).isUnlockedByTriggerOnly; }
 
     Ref<VisibleWorld> view = make<VisibleWorld>(Point{960, 1600});
     Ref<MainFactory> factory = make<MainFactory>();

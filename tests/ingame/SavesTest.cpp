@@ -197,7 +197,7 @@ TEST(Saves, surviveAnyNumbers) {
     };
     const auto saveFullWorkshop = [] {
         PlayedWorld place(make<WorkshopWorld>());
-        place.grow({.fortunes = {1e2, 1e4, 1e7, 3e9}});
+        place.grow({1e2, 1e4, 1e7, 3e9});
         place.play(30, .5);
         return place.save();
     };

@@ -71,9 +71,7 @@ TEST_F(Visits, keepTheirTimes) {
 }
 
 TEST_F(Visits, waitForHalfAMinuteOfPlayAfterAnAbsence) {
-    Clock::advance(4'000'000);
-    do play(1. / 60);
-    while (world->isSpeedingTime());
+    stayAway(4000);
     EXPECT_NEAR(30, secondsUntilShown<FlyingBonus>(), 1);
     EXPECT_TRUE(shown<FBZeppelin>());
     world->clearEverything();

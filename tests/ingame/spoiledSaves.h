@@ -1,5 +1,9 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
+#include "ProvingWorld.h"
+#include "ingame/newcore/controllers/LoadingController.h"
 #include "service/chance.h"
 
 /// A save as a stranger might mail it: with odd numbers in so many of its cells.
@@ -8,4 +12,21 @@ inline std::vector<double> spoilCells(std::vector<double> cells, size_t numWrong
     const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
     for (; numWrong > 0; --numWrong) cells[anyOf(cells.size())] = ODD[anyOf(std::size(ODD))];
     return cells;
+}
+
+/// Its save is spoiled anew in each round. It is refused, or gives a world that plays on and whose money is a number.
+inline void expectToSurviveAnyNumbers(
+    ProvingWorld& place, int rounds, size_t numWrong, const std::function<void()>& playMore = [] {}) {
+    const std::vector<double> whole = place.save();
+    int numPlayed = 0;
+    for (int round = 0; round < rounds; ++round) {
+        place.load(spoilCells(whole, numWrong));
+        if (place.world->loadController->hasFailed()) continue;
+        place.play(.1);
+        place.play(2.5, .5);
+        playMore();
+        EXPECT_TRUE(std::isfinite(place.world->money)) << "in round " << round;
+        ++numPlayed;
+    }
+    EXPECT_GT(numPlayed, rounds / 10) << "what is refused proves nothing";
 }

@@ -9,15 +9,14 @@
 class ThunderCloud;
 
 namespace {
-struct Discovery : Islands {
+struct Discovery : PlayedIslands {
     OrnivanPlane* launch(double number) {
         OrnivanPlane* plane = put<OrnivanPlane>({home()->x(), home()->y(), -1});
         plane->numMerged = number;
         return plane;
     }
     void flyUntil(const OrnivanPlane* plane, OrnivanPlane::Phase phase) {
-        for (int frame = 0; frame < 600 && plane->currentPhase != phase; ++frame) play(.1, .1);
-        ASSERT_EQ(phase, plane->currentPhase);
+        ASSERT_TRUE(playUntil([=] { return plane->currentPhase == phase; })) << phase;
     }
     int countFound() const {
         return world->calcObjectsOfType<FloatingIsland>() + world->calcObjectsOfType<ThunderCloud>() - 1;
@@ -130,7 +129,7 @@ TEST_F(Discovery, aPassCountsOnlyOverTheCellThatWasAimedAt) {
 TEST_F(Discovery, aPlaneWithoutATargetWaits) {
     world->sellDraggedObjects({target()});
     const OrnivanPlane* plane = launch(1);
-    player.stayAway(3600);
+    stayAway(3600);
     EXPECT_EQ(home()->position(), plane->position());
 }
 
@@ -151,7 +150,7 @@ TEST_F(Discovery, aWatchedSkyDoesNotFillWithPlanesAndLosesNone) {
 
 TEST_F(Discovery, aWeekAwayFindsManyIslands) {
     for (int i = 0; i < 40; ++i) launch(1e6);
-    player.stayAway(7 * 24 * 3600);
+    stayAway(7 * 24 * 3600);
     EXPECT_GE(countFound(), 12);
     EXPECT_LE(world->calcObjectsOfType<OrnivanPlane>(), 6);
     expectEachOnACellOfItsOwn();

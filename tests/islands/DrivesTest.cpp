@@ -3,13 +3,13 @@
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 
-using Drives = Islands;
+using Drives = PlayedIslands;
 
 TEST_F(Drives, theFirstIslandEarnsByItselfAndEveryCoinReachesTheChest) {
     play(215, .25);
     EXPECT_EQ(20, world->money);
     factory->find<IslandBank>()->upgrade(10);
-    const double night = measureGain([&] { player.stayAway(20'000); }) + measureGain([&] { play(20, .25); });
+    const double night = measureGain([&] { stayAway(20'000); }) + measureGain([&] { play(20, .25); });
     EXPECT_NEAR(night, 40 * 1001, 40);
     EXPECT_GT(world->money, 40'000 - 40);
 }
@@ -35,9 +35,9 @@ TEST_F(Drives, anEngineUnderTheSideCogSharesItsIslandsBoost) {
     EXPECT_NEAR(plain, 2 * 50. / 110, .001);  // its own speed and the island's
 
     home()->receiveBonusGoods(1e9, FloatingIsland::SNOW);
-    play(2, .25);
-    const double boost = home()->cachedOutBoost;
-    EXPECT_NEAR(measureSpeed(cog) / plain, boost, .05);
+    const double boosted = measureSpeed(cog, 1), boost = home()->cachedOutBoost;
+    ASSERT_GT(boost, 2);
+    EXPECT_NEAR(boosted / plain, boost, .05);
     EXPECT_NEAR(factory->find<IslandBank>()->getOutputCoefFromParams(), 2 * boost * boost, 2);
 }
 

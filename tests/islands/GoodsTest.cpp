@@ -1,9 +1,10 @@
 // Goods: who makes them, where they can go, and what they do there.
 #include "PlayedIslands.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
+#include "ingame/newcore/service/placing/DraggedPin.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 
-using IslandGoods = Islands;
+using IslandGoods = PlayedIslands;
 
 TEST_F(IslandGoods, boostAnIslandByKindAndWearOff) {
     home()->receiveBonusGoods(100, FloatingIsland::SNOW);
@@ -80,7 +81,7 @@ TEST_F(IslandGoods, keepBoostingThroughAWeekAway) {
     const double watched = measureGain([&] { play(1000, .5); }) / 1000;
     load(save());
     constexpr double WEEK = 7 * 24 * 3600;
-    const double away = measureGain([&] { player.stayAway(WEEK), play(6, .25); }) / WEEK;
+    const double away = measureGain([&] { stayAway(WEEK), play(6, .25); }) / WEEK;
     EXPECT_GT(watched, 6 * .1);
     EXPECT_GT(away / watched, .7);
 }

@@ -3,7 +3,6 @@
 
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
-#include "ingame/newcore/service/placing/DraggedPin.h"
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "stage/PlayedWorld.h"
@@ -12,15 +11,12 @@ using IslandWay = GoodsTransferrerBetweenIslands;
 constexpr std::string_view SNOWY = "PURC_SNOWISLAND", GRASSY = "PURC_GRASSISLAND", SANDY = "PURC_DESERTISLAND";
 constexpr std::string_view BRIDGE = "PURC_ISLBRIDGE", CABLEWAY = "PURC_ISLCABLE";
 
-struct PlayedIslands : PlayedWorld {
-    PlayedIslands() : PlayedWorld(make<FloatingIslandsWorld>()) {}
+struct PlayedIslands : testing::Test, PlayedWorld {
+    PlayedIslands() : PlayedWorld(make<FloatingIslandsWorld>()) { begin(); }
+
     FloatingIslandsWorld& sky() const { return static_cast<FloatingIslandsWorld&>(*world); }
     FloatingIsland* home() const { return factory->find<FloatingIsland>(); }
     DiscoveryTarget* target() const { return factory->find<DiscoveryTarget>(); }
-};
-
-struct Islands : testing::Test, PlayedIslands {
-    Islands() { begin(); }
 
     template <class T = FloatingIsland>
     T* discover(std::string_view kit, HexCell cell) {
@@ -39,17 +35,8 @@ struct Islands : testing::Test, PlayedIslands {
     }
     IslandWay* connect(std::string_view kit, const FloatingIsland* from, int base, const FloatingIsland* to, int end) {
         IslandWay* way = build<IslandWay>(kit, from, base);
-        DraggedPin dragged(*way->getPin(IslandWay::FAR_PIN));
-        dragged.setDraggedPin2Coords(to->getPin(end)->outer());
-        EXPECT_TRUE(dragged.snap2ConnectedPosition());
-        dragged.approvePreparedConnections4CurrentPosition();
+        EXPECT_TRUE(Player::dragPin(*way->getPin(IslandWay::FAR_PIN), to->getPin(end)->outer()));
         way->approveBridgeConnection();
         return way;
-    }
-    double measureSpeed(const Machine* machine) {
-        play(1, .25);
-        const double before = machine->totalPhiGeneratedByLifetime;
-        play(1, .25);
-        return std::abs(machine->totalPhiGeneratedByLifetime - before);
     }
 };

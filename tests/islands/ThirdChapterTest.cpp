@@ -15,15 +15,9 @@ namespace {
 struct ThirdChapter : PlayedGame {
     ThirdChapter() { play({"screen 270 480", "start", "world 8"}); }
 
-    static std::string at(const Machine* island, int rimPoint) {
-        const Point place = island->getPin(rimPoint)->outer();
-        return ' ' + std::to_string(place.x) + ' ' + std::to_string(place.y);
-    }
+    static std::string at(const Machine* island, int rimPoint) { return words(island->getPin(rimPoint)->outer()); }
     /// In pixels, for a step that lifts no finger.
-    static std::string onScreen(Point inWorld) {
-        const Point place = world().visualization->wrl2Screen(inWorld) * (270. / 960);
-        return ' ' + std::to_string(place.x) + ' ' + std::to_string(place.y);
-    }
+    std::string onScreen(Point inWorld) { return words(puppet.toPixels(world().visualization->wrl2Screen(inWorld))); }
     void aim(const Machine* way, Point to) {
         play({"wait 1", "drag" + onScreen(way->getPin(1)->outer()) + onScreen(to) + " .3"});
     }
@@ -100,8 +94,7 @@ TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
 TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {
     Cinema cinema;
     const auto lookAtFog = [&] {
-        const Point fog = world().factory->find<DiscoveryTarget>()->position();
-        play({"look " + std::to_string(fog.x) + ' ' + std::to_string(fog.y) + " 1", "wait 1.5"});
+        play({"look" + words(world().factory->find<DiscoveryTarget>()->position()) + " 1", "wait 1.5"});
     };
     play({"veteran", "wait 61 .5"});
     for (const char* press : {"tapon 0/2", "tapon 1/2"}) {
@@ -113,6 +106,6 @@ TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {
     lookAtFog();
     EXPECT_EQ(2, world().calcObjectsOfType<FloatingIsland>());
     EXPECT_NE(std::string::npos, EnhanceWrapper::latestEvents().find("DiscoveryTargetCanAds_ANS_ads"));
-    EXPECT_NE("", puppet.perform("see Explore for ads"));
+    EXPECT_FALSE(isShown("Explore for ads"));
     play({"wait 61 .5", "see 0/3"});
 }

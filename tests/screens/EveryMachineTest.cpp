@@ -21,8 +21,6 @@ class EveryMachine : public EveryWorld {
 protected:
     static MenuCommandsPerformer& commands() { return *MenuCommandsPerformer::self; }
     static VisibleWorld& view() { return *world().visualization; }
-    static std::string words(Point at) { return ' ' + std::to_string(at.x) + ' ' + std::to_string(at.y); }
-    static Point toPixels(Point onStage) { return onStage * (WIDTH / view().screenSize().x); }
     static Point findMiddlemost(const std::vector<Point>& places) {
         const Point middle = std::reduce(places.begin(), places.end()) * (1. / double(places.size()));
         return std::ranges::min(places, {}, [=](Point at) { return Routines::getDistBetweenPoints(at, middle); });
@@ -117,9 +115,9 @@ protected:
         const bool wasLinked = isLinked();
         const Point grip = handle.getMCWorldCoords();
         const Point away = grip + Point{grip.x > view().screenSize().x / 2 ? -180. : 180., -100};
-        play({"finger down" + words(toPixels(grip)), "finger move" + words(toPixels(away))});
+        play({"finger down" + words(puppet.toPixels(grip)), "finger move" + words(puppet.toPixels(away))});
         EXPECT_GT(Routines::getDistBetweenPoints(home, machine.position()), 200);
-        play({"finger up" + words(toPixels(away)), "wait .1"});
+        play({"finger up" + words(puppet.toPixels(away)), "wait .1"});
         play({"carry" + words(home)});
         EXPECT_EQ(GameState::MachineWithButtons, commands().stateCode()) << "it hangs";
         EXPECT_LT(Routines::getDistBetweenPoints(home, machine.position()), 30);
@@ -132,7 +130,7 @@ protected:
             world().momentaryButtonsController->findButtonOnMachine(&machine, "newUpgradePanel");
         ASSERT_TRUE(button);
         for (; times > 0; --times) {
-            tap(toPixels(button->getMCWorldCoords()));
+            tap(puppet.toPixels(button->getMCWorldCoords()));
             play({"wait .6 .3"});
         }
     }
@@ -143,7 +141,7 @@ protected:
             tapLevel(machine, 1);
             const NewMachineUpgradePanel& window = *MenuController::menu->mchUpgrPanel;
             ASSERT_EQ(&machine, window.associatedMachine());
-            tap(toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords()));
+            tap(puppet.toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords()));
             play({"key back"});
         } else {
             select(machine);

@@ -15,11 +15,9 @@ inline std::vector<int> listBuiltWorlds() {
 /// A veteran, at the start of the world with that number.
 class EveryWorld : public PlayedGame, public testing::WithParamInterface<int> {
 protected:
-    static constexpr int WIDTH = 270;
-
     void SetUp() override {
         const int game = ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld;
-        play({"edition " + std::to_string(game), "screen " + std::to_string(WIDTH) + " 480", "start"});
+        play({"edition " + std::to_string(game), "screen 270 480", "start"});
         Image::numLacking = 0;
         play({"world " + std::to_string(GetParam()), "veteran"});
     }

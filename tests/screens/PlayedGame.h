@@ -14,7 +14,8 @@ protected:
     void play(std::initializer_list<std::string> steps) {
         for (const std::string& step : steps) ASSERT_EQ("", puppet.perform(step)) << step;
     }
-    void tap(Point at) { play({"tap " + std::to_string(at.x) + ' ' + std::to_string(at.y)}); }
+    static std::string words(Point at) { return ' ' + std::to_string(at.x) + ' ' + std::to_string(at.y); }
+    void tap(Point at) { play({"tap" + words(at)}); }
     bool isShown(const std::string& text) { return puppet.perform("see " + text).empty(); }
     static World& world() { return *NewGameScreen::screen->currentWorld; }
 

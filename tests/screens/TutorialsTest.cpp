@@ -28,7 +28,6 @@ protected:
 
     static TutorSpritesController& tutor() { return *world().tutController; }
     static ClassicCog& lastCog() { return *world().factory->findAll<ClassicCog>().back(); }
-    static std::string place(Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y); }
 
     /// All is known but what these flags stand for.
     void forget(std::initializer_list<int> flags) {
@@ -102,7 +101,7 @@ TEST_F(Tutorials, cogsThatGainNothingAreNoticed) {
     play({"money 1e4"});
     for (Point at = lastCog().position(); world().calcObjectsOfType<ClassicCog>() < 5;) {
         at = at + Point{0, 210};
-        play({"wait 1.1", "look " + place(at), "buy PURC_CLAS_COG21", "carry " + place(at), "press groupApprove 2"});
+        play({"wait 1.1", "look" + words(at), "buy PURC_CLAS_COG21", "carry" + words(at), "press groupApprove 2"});
     }
     EXPECT_FALSE(tutor().hasActiveTutSprite());
     play({"away 90", "wait 30", "see Your cogs meet rim to rim. That gains nothing.", "follow 8 This one moves it"});

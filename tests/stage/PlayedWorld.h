@@ -1,4 +1,4 @@
-// A world in the hands of the player of the stage, and what is asked of every world that he has built up.
+// A world in the hands of the player of the stage.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -6,7 +6,6 @@
 #include "Player.h"
 #include "globals/Translator.h"
 #include "ingame/ProvingWorld.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "managers/PlayersAccount.h"
 
@@ -17,34 +16,24 @@ struct PlayedWorld : ProvingWorld {
         glueTimer.start();
     }
 
-    struct Growth {
-        std::vector<double> fortunes;
-        double seconds = 4;  ///< that he plays after each
-        std::function<void()> afterEach = [] {};
-    };
     /// The world begins, and he comes into one fortune after another. In the end there is a sale of what he could not
     /// afford yet, so that everything stands in a world that is still small.
-    void grow(const Growth& how) {
+    void grow(
+        const std::vector<double>& fortunes, double secondsAfterEach = 4,
+        const std::function<void()>& afterEach = [] {}) {
         const auto spend = [&](double fortune) {
             world->fixMoneyEarnings(fortune);
             player.spendAll();
-            player.play(how.seconds);
-            how.afterEach();
+            player.play(secondsAfterEach);
+            afterEach();
         };
         begin();
-        for (double fortune : how.fortunes) spend(fortune);
-        const double bargain = how.fortunes.back() / 300;
-        for (const Ref<PurchaseParam>& row : world->shop->purchaseParams)
-            if (row->getMachineCurrentPrice() > bargain && !player.bought.contains(row->textCodeInPurchaser))
-                row->modPrice(bargain / row->getMachineCurrentPrice());
+        for (double fortune : fortunes) spend(fortune);
+        const double bargain = fortunes.back() / 300;
+        for (const Ref<PurchaseParam>& entry : world->shop->purchaseParams)
+            if (entry->getMachineCurrentPrice() > bargain && !player.bought.contains(entry->textCodeInPurchaser))
+                entry->modPrice(bargain / entry->getMachineCurrentPrice());
         spend(1000 * bargain);
-    }
-
-    void expectAllWasBought() const {
-        for (const Ref<PurchaseParam>& row : world->shop->purchaseParams)
-            EXPECT_TRUE(player.bought.contains(row->textCodeInPurchaser) || row->nextIdOfPurchase() > 0)
-                << row->textCodeInPurchaser;
-        EXPECT_EQ(player.failures, std::set<std::string>());
     }
 
     /// Saved, loaded and saved again, it gives the same numbers, but for those that a load draws anew.
@@ -66,25 +55,9 @@ struct PlayedWorld : ProvingWorld {
 
     /// What he gains meanwhile, with the coins on their way.
     double measureGain(const std::function<void()>& pass) {
-        const double before = world->money + world->getOnScreenCoinsValues();
+        const double before = wealth();
         pass();
-        return world->money + world->getOnScreenCoinsValues() - before;
-    }
-
-    /// Left alone for a while, it earns the same whether it was saved and loaded before or not.
-    void expectToGoOnAfterLoad(double seconds, double tolerance = .05) {
-        const std::vector<double> cells = save();
-        const double savedAt = Clock::seconds();
-        const auto goOn = [&] {
-            Chance::seed(1);
-            return measureGain([&] { play(seconds, .25); });
-        };
-        const double unbroken = goOn();
-        ASSERT_GT(unbroken, 0);
-        Clock::takeOver(savedAt);
-        load(cells);
-        ASSERT_FALSE(world->loadController->hasFailed());
-        EXPECT_NEAR(goOn() / unbroken, 1, tolerance);
+        return wealth() - before;
     }
 
     Timer glueTimer{2000, Timer::FOREVER, [this] { world->glueMultipleObjects(); }};  // as on the game screen

@@ -28,7 +28,6 @@ void Player::play(double seconds) {
         if (world_->isSpeedingTime()) stayAway(0);
         noteWorldsWithinReach();
         spendNarrativium();
-        if (wishes_->wantsRestart()) restart();
         waited_ = buyNext() ? 0 : waited_ + 1;
         longestWait = std::max(longestWait, waited_);
         wishes_->work();

@@ -55,6 +55,7 @@ public:
     bool move(Machine* machine, const Where& where);
     static void tap(const Ref<BasicGameObject>& object, Point at = {});
     void stroke(const Ref<BasicGameObject>& object, const Places& way);  ///< around its position, in half a second
+    static bool dragPin(ConnectorPin& pin, Point to);                    ///< false: it has found nothing there
     void spin(Machine* wheel);  ///< a cog once round, anything else with a swipe to the right
 
 private:

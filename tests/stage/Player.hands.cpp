@@ -9,6 +9,7 @@
 #include "ingame/newcore/service/ConditionalProperties.h"
 #include "ingame/newcore/service/TouchInfo.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "ingame/newcore/service/placing/DraggedPin.h"
 #include "platform/Stage.h"
 #include "service/plane.h"
 
@@ -34,6 +35,14 @@ void Player::stroke(const Ref<BasicGameObject>& object, const Places& way) {
         touch(object, TouchPhase::Moved, way[step]);
     }
     touch(object, TouchPhase::Ended, way.back());
+}
+
+bool Player::dragPin(ConnectorPin& pin, Point to) {
+    DraggedPin dragged(pin);
+    dragged.setDraggedPin2Coords(to);
+    const bool isHeld = dragged.snap2ConnectedPosition();
+    dragged.approvePreparedConnections4CurrentPosition();
+    return isHeld;
 }
 
 void Player::spin(Machine* wheel) {

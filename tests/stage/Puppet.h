@@ -16,6 +16,7 @@ public:
     /// One step of a script. What went wrong, in a few words, or nothing.
     std::string perform(const std::string& line);
 
+    Point toPixels(Point onStage) const;
     struct ShownText {
         std::string text;
         Point middle;  ///< in pixels
@@ -71,7 +72,6 @@ private:
     void tapAt(Point pixel, double seconds = .1);
     void dragAlong(Point from, Point to, double seconds);
     void spin(Point middle, Point rim);
-    Point toPixels(Point onStage) const;
 
     std::optional<ShownText> findText(const std::string& english) const;
     ShownText find(std::istringstream& words) const;  ///< by its English wording

@@ -1,7 +1,6 @@
 // From a tap on the volcano to money in the clam.
 #include "Ocean.h"
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
@@ -45,7 +44,7 @@ TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndUseUpGasPoints) {
 
 TEST_F(Ocean, aSaveLosesNeitherTheCoinAtTheDoorNorTheBubbleInTheCrater) {
     volcano().receivePhase(30);
-    while (earned(Earning::AIR_FROM_VOLCANO) == 0) play(1. / 60);
+    ASSERT_TRUE(playUntil([this] { return earned(Earning::AIR_FROM_VOLCANO) > 0; }, 10, 1. / 60));
     base().incCollectedOxygenBy(5);
     load(save());
     play(20);
@@ -77,17 +76,14 @@ TEST_F(Ocean, levelsGiveWhatTheirRulesSay) {
 }
 
 TEST_F(Ocean, theBaseClimbsWithEachLevelUntilItIsUnderTheSurfaceAndStillGetsItsBubbles) {
-    const auto isWhaleAttractorOffered = [this] {
-        play(1.1);
-        return !world->shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_WHALEATT"))
-                    ->isUnlockedByTriggerOnly;
-    };
     base().upgrade(5);
     EXPECT_EQ(base().position(), (Point{480, 1050 - 500}));
     EXPECT_EQ(world->maxShownRect.top, -800 - 600);
-    EXPECT_FALSE(isWhaleAttractorOffered());
+    play(1.1);
+    EXPECT_FALSE(isInShop("PURC_WHALEATT"));
     base().upgrade(1);
-    EXPECT_TRUE(isWhaleAttractorOffered());
+    play(1.1);
+    EXPECT_TRUE(isInShop("PURC_WHALEATT"));
 
     base().upgrade(100);
     EXPECT_EQ(base().y(), -2750);
@@ -100,7 +96,7 @@ TEST_F(Ocean, theBaseClimbsWithEachLevelUntilItIsUnderTheSurfaceAndStillGetsItsB
 }
 
 TEST_F(Ocean, aPortalYieldsByItsHeightAndItsGas) {
-    Machine* portal = WorldTools::buy("PURC_WPORTAL", {0, sea.bedLvl - 500.}, {.needsPostMoveFunctions = true});
+    Machine* portal = build("PURC_WPORTAL", {0, sea.bedLvl - 500.});
     EXPECT_EQ(portal->getOutputCoefFromParams(), 4);
     put<OxygenBubble>({0, portal->y() + 200, 1, 1, OxygenBubble::HELIUM})->startRising();
     play(9);

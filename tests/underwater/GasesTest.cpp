@@ -12,10 +12,6 @@ namespace {
 using enum OxygenBubble::Gas;
 
 struct Gases : Handles {
-    template <class T = Machine>
-    T* build(std::string_view code, Point at) {
-        return as<T>(purchaser->makePurchaseAndFinalize(kit(code), at, {.needsPostMoveFunctions = true}));
-    }
     /// Never full, so it tells all that has come.
     ExpandedAirConvertor* addTank(Point at, int gas) {
         auto* tank = put<ExpandedAirConvertor>({at.x, at.y, gas});

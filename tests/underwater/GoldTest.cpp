@@ -12,11 +12,6 @@
 
 namespace {
 struct Gold : Ocean {
-    template <class T>
-    T* build(std::string_view code, Point at) {
-        return as<T>(purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode(code), at,
-                                                        {.needsPostMoveFunctions = true}));
-    }
     Drill& drill() { return *factory->find<Drill>(); }
     void buildDrill() { build<Drill>("PURC_DRILL", {-100, 1480})->ownOmega = 20; }
     WaterFilter* buildFilter() {
@@ -25,17 +20,12 @@ struct Gold : Ocean {
         filter->ownOmega = 500;
         return filter;
     }
-    void stayAway(double seconds) {
-        Clock::advance(seconds * 1000);
-        do play(1. / 60);
-        while (world->isSpeedingTime());
-    }
 };
 }  // namespace
 
 TEST_F(Gold, aDrillDigsEverHarderUntilADepositAndSendsAllOfItHomeThroughAnySave) {
     buildDrill();
-    for (int i = 0; i < 1e4 && drill().isDigging; ++i) play(.1, .1);
+    ASSERT_TRUE(playUntil([this] { return !drill().isDigging; }, 1000));
     const double depth = drill().currentDepth, effort = drill().neededPhi2ChangeState;
     ASSERT_GT(depth, 100);
     EXPECT_NEAR(3 * std::pow(1.06, depth / 10 - 1), effort, 1e-9);
@@ -62,7 +52,7 @@ TEST_F(Gold, aDrillDigsEverHarderUntilADepositAndSendsAllOfItHomeThroughAnySave)
 TEST_F(Gold, aMirroredDrillSendsItsCoinsFromItsDoorAndAnOldSaveCountsItsDepositWithIt) {
     buildDrill();
     drill().reflectInsideRect(nullptr);
-    for (int i = 0; i < 1e4 && drill().isDigging; ++i) play(.1, .1);
+    ASSERT_TRUE(playUntil([this] { return !drill().isDigging; }, 1000));
     const auto elevator = [this] { return drill().findIncomingConnectionOfType<ResourceElevator>(); };
     elevator()->purchaseCode = elevator()->obFrom->purchaseCode = 0;
 
@@ -93,9 +83,7 @@ TEST_F(Gold, aFilterThatIsSoldLeavesNothingBehindButItsCoins) {
     const int machines = world->objects.size();
     const Ref<WaterFilter> filter = buildFilter();
     play(10.6);
-    Group kit;
-    world->loadObjectsOfPurchaseID2Vec(filter->purchaseCode, kit);
-    world->sellDraggedObjects(kit);
+    sell(filter);
     play(60, .1);
     EXPECT_GE(world->money, 20'000);
     EXPECT_EQ(filter->lifetimeEarnings, world->money);
@@ -105,7 +93,7 @@ TEST_F(Gold, aFilterThatIsSoldLeavesNothingBehindButItsCoins) {
 
 TEST_F(Gold, aTankClimbsWithTheBaseAndHandsItAPointForEachLoadOfItsGas) {
     auto* tank = build<ExpandedAirConvertor>("PURC_GAS1TANK", base().position() + Point{-220, -95});
-    const auto* outer = build<Machine>("PURC_GAS2TANK", tank->position() - Point{105, 5});
+    const auto* outer = build("PURC_GAS2TANK", tank->position() - Point{105, 5});
     EXPECT_FALSE(tank->isSellable() || outer->isSellable());
     base().upgrade(3);
     EXPECT_EQ(base().position() + (Point{-225, -100}), tank->position());
@@ -137,7 +125,7 @@ TEST_F(Gold, anAccumulatorSpendsTheRootOfItsTapsOnEachCoin) {
     accumulator->accumulatedTaps = 0;
     tap(accumulator);
     EXPECT_EQ(1, accumulator->accumulatedTaps);
-    auto* hammer = build<Machine>("PURC_HAMMER", accumulator->position() + Point{80, 0});
+    auto* hammer = build("PURC_HAMMER", accumulator->position() + Point{80, 0});
     hammer->receivePhase(hammer->neededPhi2ChangeState * 1.5);
     play(5);
     EXPECT_EQ(1 + 2, accumulator->accumulatedTaps);

@@ -4,7 +4,6 @@
 #include <gtest/gtest.h>
 
 #include "ingame/ProvingWorld.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
@@ -20,7 +19,6 @@ struct Ocean : ProvingWorld, testing::Test {
     DeepwickWorld& sea = static_cast<DeepwickWorld&>(*world);
     AirCollector& base() const { return *factory->find<AirCollector>(); }
     OxygenVolcano& volcano() const { return *factory->find<OxygenVolcano>(); }
-    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
 
     template <class T>
     std::vector<T*> findOnTheirWay() const {

@@ -21,12 +21,6 @@ struct Octopus : Handles {
     }
     /// Free, at work, and drawn on the octopus besides its body.
     std::array<int, 3> count() { return {octopus().getNumFreeTentacles(), countLinks(), octopus().count() - 1}; }
-    double measureSpeed(const Machine* cog) {
-        play(8);
-        const double before = cog->totalPhiGeneratedByLifetime;
-        play(1);
-        return cog->totalPhiGeneratedByLifetime - before;
-    }
 };
 constexpr std::string_view FREE = "dragFreeTentacle", BUSY = "dragExistingTentacleConnection";
 }  // namespace
@@ -85,7 +79,7 @@ TEST_F(Octopus, aGearboxMakesTheNextCogTenTimesAsFastAndTurnedRoundTenTimesAsSlo
     };
     lead(FREE, {300, 250});
     commands.try2ChangeState(GameState::Normal);
-    purchaser->makePurchaseAndFinalize(kit("PURC_GEARBOX"), {425, 300}, {.needsPostMoveFunctions = true});
+    build("PURC_GEARBOX", {425, 300});
     ASSERT_EQ(3, countLinks());
     const double ratio = measureRatio();  // it fits either way round
 

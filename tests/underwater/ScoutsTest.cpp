@@ -37,9 +37,7 @@ TEST_F(Scouts, aCrabWalksToTheNearerEdgeFirstAndSpendsOneTapOnEachWalk) {
 TEST_F(Scouts, aNightOfWalksIsWalked) {
     keepWorldAsItIs();
     put<ScoutCrab>({480, 1500, 0})->ownOmega = 1;
-    Clock::advance(8 * 3600 * 1000);
-    do play(1. / 60);
-    while (world->isSpeedingTime());
+    stayAway(8 * 3600);
     EXPECT_NEAR(left.storedPoints + right.storedPoints, 2 * 8 * 3600 * 30 / 2320., 4);
 }
 
@@ -48,7 +46,7 @@ TEST_F(Scouts, aSubmarineBringsPointsOnlyOnItsWayOutAndKeepsToItsSide) {
     ScoutSub* sub = put<ScoutSub>({900, 500, 700, 450});
     sub->outputVal = 3;
     const auto finishLeg = [&] {
-        for (const bool was = sub->isExploring; sub->isExploring == was;) play(.5, .5);
+        ASSERT_TRUE(playUntil([=, was = sub->isExploring] { return sub->isExploring != was; }, 600, .5));
     };
     EXPECT_EQ(sub->target().x, -680);
     finishLeg();
@@ -108,9 +106,7 @@ TEST_F(Scouts, manyPointsAtOnceWidenTheWorldStripByStripWithAllFindsOnTheNewBed)
 }
 
 TEST_F(Scouts, findWhatIsOverdueAndNoNeonBeforeTheFourthVolcano) {
-    Clock::advance(36'100 * 1000);
-    do play(1. / 60);
-    while (world->isSpeedingTime());
+    stayAway(36'100);
     for (int i = 0; i < 5; ++i) sea.reportToSentry(-1, left.neededPoints);
     const std::vector volcanoes = factory->findAll<OxygenVolcano>();
     ASSERT_EQ(volcanoes.size(), 5u);

@@ -14,7 +14,8 @@ struct Whales : Ocean {
         std::vector<double> ends;
         for (; legs > 0; --legs) {
             const Whale* whale = factory->find<Whale>();
-            for (const bool was = whale->isGoing2Machine; whale->isGoing2Machine == was;) play(.5, .5);
+            EXPECT_TRUE(
+                playUntil([=, was = whale->isGoing2Machine] { return whale->isGoing2Machine != was; }, 600, .5));
             EXPECT_EQ(whale->scaleX(), -whale->getHeading());
             ends.push_back(whale->target().x);
             load(save());
@@ -39,9 +40,7 @@ TEST_F(Whales, eachVisitsAllAttractorsAndBreathesHalfWay) {
 
 TEST_F(Whales, aNightLosesNoVisit) {
     putAttractor(0);
-    Clock::advance(8 * 3600 * 1000);
-    do play(1. / 60);
-    while (world->isSpeedingTime());
+    stayAway(8 * 3600);
     const double visits = 8 * 3600 * 160 / (2 * std::hypot(1400, 2700));
     EXPECT_NEAR(earned(Earning::AIR_TO_MACHINE) / 10'000 / visits, 1, .03);
 }
@@ -51,9 +50,7 @@ TEST_F(Whales, aWeekAwayLeavesThemApart) {
         putAttractor(0);
         play(45, .1);
     }
-    Clock::advance(7 * 24 * 3600 * 1000);
-    do play(1. / 60);
-    while (world->isSpeedingTime());
+    stayAway(7 * 24 * 3600);
     const std::vector whales = factory->findAll<Whale>();
     EXPECT_GT(std::abs(whales[0]->gatheredPhiInCurrentState - whales[1]->gatheredPhiInCurrentState), 100);
 }

@@ -2,7 +2,6 @@
 
 #include "ingame/ProvingWorld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/Booster4ClassicPump.h"
@@ -34,11 +33,9 @@ struct Airfield : ProvingWorld {
         put<Till>({480, 1500});
         begin();
     }
-    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
     ClassicBalloon* launch(double number = 1) { return put<ClassicBalloon>({480, 1200, number, 300, 900}); }
     void flyUntil(const ClassicBalloon* balloon, ClassicBalloon::Phase phase) {
-        for (int frames = 0; balloon->phase() != phase && frames < 1000; ++frames) play(.05, .05);
-        ASSERT_EQ(phase, balloon->phase());
+        ASSERT_TRUE(playUntil([=] { return balloon->phase() == phase; }, 50, .05)) << phase;
     }
     ClassicBeaconFueler* moorAt(ClassicMine* mine) {
         auto* fueler = put<ClassicBeaconFueler>({mine->x() + 78, mine->y() - 279});
@@ -240,12 +237,9 @@ TEST(Balloons, goOnFromASaveAsTheyWouldHave) {
     place.put<ClassicBalloonBeacon>({900, 1200})->receiveCharge(5);
     place.moorAt(mine);
     place.flyUntil(balloon, ClassicBalloon::HOMEWARD);
-    std::vector<double> cells;
-    place.world->save2Ar(cells);
 
     ProvingWorld again;
-    again.world->load(cells, "0.5.8");
-    while (again.world->isLoadingNow()) again.world->makeAMoveOnFrame();
+    again.load(place.save());
     const auto playBoth = [&](double seconds) {
         for (double time = 0; time < seconds; time += .1) place.play(.1, .1), again.world->makeAMoveOnFrame();
     };

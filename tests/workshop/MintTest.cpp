@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "ingame/ProvingWorld.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/connectors/PusherConnector.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicSteamLine.h"
@@ -17,31 +16,14 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
-#include "localparams/ConstLibrary.h"
+#include "ingame/newcore/worlds/worldTools.h"
 
 namespace {
-struct Bench : ProvingWorld {
-    Machine* buy(std::string_view kit, Point at) {
-        return purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode(kit), at);
-    }
-    double earned(Earning source) const { return world->coinsStatsController->getEarningValOfType(source); }
-    void sleep(double seconds) {
-        Clock::advance(seconds * 1000);
-        play(12);
-    }
-    void loadFrom(const Bench& other) {
-        std::vector<double> cells;
-        other.world->save2Ar(cells);
-        world->load(cells, std::string(ConstLibrary::NGsaveNum));
-        while (world->isLoadingNow()) world->makeAMoveOnFrame();
-    }
-};
-
 /// Laid out as the workshop begins, with the ore booster.
-struct CoinRoad : Bench {
+struct CoinRoad : ProvingWorld {
     CoinRoad() {
-        buy("PURC_CLAS_MONBOX", {780, 900});
-        buy("PURCH_CLAS_ROL_TRACK", {470, 771});
+        WorldTools::buy("PURC_CLAS_MONBOX", {780, 900});
+        WorldTools::buy("PURCH_CLAS_ROL_TRACK", {470, 771});
         begin();
         play(2);
     }
@@ -103,8 +85,8 @@ TEST(MoneyMachine, waitingCoinsAndOreOutliveASave) {
     road.booster->receiveResourceFromScreenPoint(30, {});
     road.booster->receiveResourceFromScreenPoint(20, {});  // the first heap is still in the air
 
-    Bench later;
-    later.loadFrom(road);
+    ProvingWorld later;
+    later.load(road.save());
     later.play(.05);
     EXPECT_EQ(later.earned(Earning::WORKSHOP_MACHINE), 10);
     EXPECT_EQ(later.factory->find<ClassicMachineBooster>()->getOutputCoefFromParams(), 1.5);
@@ -124,8 +106,8 @@ TEST(TrackUpgrader, raisesTheRollerWithItself) {
     CoinRoad road;
     ClassicTrackUpgrader* handle = road.factory->find<ClassicTrackUpgrader>();
     handle->upgrade(10);
-    Bench later;
-    later.loadFrom(road);
+    ProvingWorld later;
+    later.load(road.save());
     const auto params = later.factory->find<ClassicTrackUpgrader>()->getUpgradedParams();
     ASSERT_EQ(params.size(), 1u);
     EXPECT_EQ(params[0]->value(), 14);
@@ -136,21 +118,22 @@ TEST(InterestGenerator, paysEachHourLessTheShareThatWasInterest) {
         double rewards, interest, hours, factor;
     } cases[]{{1e6, 0, 1, 1.001}, {1e6, 0, 10, 1.01}, {1e6, 3e6, 1, 1.00025}, {0, 1e6, 3, 1}};
     for (const auto& [rewards, interest, hours, factor] : cases) {
-        Bench bench;
+        ProvingWorld bench;
         bench.put<ClassicInterestGenerator>({400, 900});
         bench.begin();
         bench.play(1);
         bench.world->earn(rewards, Earning::REWARDS);
         bench.world->earn(interest, Earning::INTEREST);
-        bench.sleep(hours * 3600);
+        bench.stayAway(hours * 3600);
+        bench.play(8);
         EXPECT_NEAR(bench.world->money / (rewards + interest), factor, 2e-5) << hours;
     }
 }
 
 namespace {
-struct StomperRoad : Bench {
+struct StomperRoad : ProvingWorld {
     StomperRoad() {
-        stomper = as<ClassicCoinStomper>(buy("PURCH_CLAS_STAMP", {300, 400}));
+        stomper = as<ClassicCoinStomper>(WorldTools::buy("PURCH_CLAS_STAMP", {300, 400}));
         trampoline = factory->find<CoinsBatoot>();
         begin();
     }
@@ -188,9 +171,9 @@ TEST(Stomper, spendsAllItsTurnsOnTheCoinThatTheTrampolineThrows) {
 TEST(Stomper, theOneTrampolineThrowsToTheNewest) {
     StomperRoad road;
     EXPECT_EQ(road.trampoline->position(), (Point{620, 400}));
-    road.buy("PURCH_CLAS_STAMP", {-60, 320});
-    Bench later;
-    later.loadFrom(road);
+    WorldTools::buy("PURCH_CLAS_STAMP", {-60, 320});
+    ProvingWorld later;
+    later.load(road.save());
     const auto trampolines = later.factory->findAll<CoinsBatoot>();
     ASSERT_EQ(trampolines.size(), 1u);
     EXPECT_EQ(trampolines[0]->point4Jumping, (Point{-190, 270}));
@@ -201,7 +184,8 @@ TEST(Stomper, gathersEveryTurnOfANight) {
     StomperRoad road;
     road.play(7.5);
     EXPECT_EQ(road.stomper->storedBoostRounds, 7);
-    road.sleep(8 * 3600);
+    road.stayAway(8 * 3600);
+    road.play(8);
     EXPECT_NEAR(road.stomper->storedBoostRounds, 8 * 3600, 30);
     EXPECT_NEAR(road.drop(), 270, 1e-6);
 }
@@ -212,7 +196,7 @@ TEST(BoosterLinks, oneFromASourceWithoutPointsIsDropped) {
 }
 
 TEST(SteamLine, passesRotationAndIsCalmAgainAfterItsWave) {
-    Bench bench;
+    ProvingWorld bench;
     Machine *from = bench.put<Cogwheel>({100, 500, 1, 1, 50}), *to = bench.put<ClassicMoneyMachine>({500, 400});
     auto* line = bench.put<ClassicSteamLine>({from->arId, to->arId, .9, -1, -1, 42.7, -69, -42, -69});
     bench.begin();
@@ -230,8 +214,8 @@ TEST(SteamLine, passesRotationAndIsCalmAgainAfterItsWave) {
 }
 
 TEST(Chain, turnsBothWheelsTheSameWayAtTheRatioOfTheirRings) {
-    Bench bench;
-    bench.buy("PURC_CLAS_MONMACH", {400, 900});
+    ProvingWorld bench;
+    WorldTools::buy("PURC_CLAS_MONMACH", {400, 900});
     bench.begin();
     const auto wheels = bench.factory->findAll<ClassicCog>();
     wheels[1]->ownOmega = -3;
@@ -257,7 +241,7 @@ TEST(Chain, closesWithWholeLinks) {
 }
 
 TEST(PistonRod, pushesForwardsAndKeepsItsEndsThroughASave) {
-    Bench bench;
+    ProvingWorld bench;
     Machine *crank = bench.put<Cogwheel>({100, 500, 1, 1, 80}), *pump = bench.put<ClassicMoneyMachine>({500, 400});
     auto* rod = bench.put<PusherConnector>(
         {crank->arId, pump->arId, 1, -1, -1, PusherConnector::CRANK_TO_SLIDER, 7, 9, 65, 0, 30, -60, 40, PI / 2, 0});
@@ -266,8 +250,8 @@ TEST(PistonRod, pushesForwardsAndKeepsItsEndsThroughASave) {
     bench.play(1);
     EXPECT_GT(pump->phiGeneratedByThisFrame, 0);
 
-    Bench later;
-    later.loadFrom(bench);
+    ProvingWorld later;
+    later.load(bench.save());
     for (const PusherConnector* one : {rod, later.factory->find<PusherConnector>()}) {
         const Point arm = one->startOfRod() - Point{107, 509};
         EXPECT_NEAR(std::hypot(arm.x, arm.y), 65, 1e-9);
@@ -277,12 +261,11 @@ TEST(PistonRod, pushesForwardsAndKeepsItsEndsThroughASave) {
 }
 
 TEST(PistonRod, isMirroredWithItsKitAndStaysSoThroughASave) {
-    Bench bench;
-    bench.purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode("PURC_CLAS_NARRMACHINE"), {500, 900},
-                                             {.isReflected = true});
-    Bench later;
-    later.loadFrom(bench);
-    for (const Bench* one : {&bench, &later}) {
+    ProvingWorld bench;
+    WorldTools::buy("PURC_CLAS_NARRMACHINE", {500, 900}, {.isReflected = true});
+    ProvingWorld later;
+    later.load(bench.save());
+    for (const ProvingWorld* one : {&bench, &later}) {
         const PusherConnector* rod = one->factory->find<PusherConnector>();
         EXPECT_EQ(rod->startOfRod(), (Point{478, 787}));
         const Point arm = rod->endOfRod() - Point{330, 726};

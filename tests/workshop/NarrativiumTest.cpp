@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "globals/Translator.h"
 #include "ingame/ProvingWorld.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
@@ -16,7 +15,6 @@ bool offers(Machine* machine, std::string_view subCode) {
 }  // namespace
 
 TEST(Portal, banksWhileItIsClosedAndOpensAMinuteSoonerForEachTap) {
-    Translator::translator = make<Translator>();
     ProvingWorld place;
     auto* portal = place.put<ClassicPortal>({480, 800});
     place.begin();
@@ -51,7 +49,6 @@ TEST(Portal, valuesAllCyclesOfAStepWithThePointsThatWereThereBeforeIt) {
 }
 
 TEST(NarrativiumMachine, asksTwiceAsMuchEachTimeUntilItIsEmptyAndStandsStill) {
-    Translator::translator = make<Translator>();
     ProvingWorld place;
     auto* machine = place.put<ClassicNarrMachine>({480, 800});
     machine->setNarr(5);

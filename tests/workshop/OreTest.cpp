@@ -38,19 +38,6 @@ struct OreYard : ProvingWorld {
         world->recalcMechSystems();
         return motor;
     }
-    void sleep(double seconds) {
-        Clock::advance(seconds * 1000);
-        do play(1. / 60);
-        while (world->isSpeedingTime());
-    }
-    void saveAndLoad() {
-        std::vector<double> cells;
-        world->save2Ar(cells);
-        world->clearEverything();
-        world->isHibernated = false;
-        world->load(cells, "0.5.8");
-        while (world->isLoadingNow()) play(.01);
-    }
 };
 
 /// Two mines on a rail, far from the screen, where a step is quickest.
@@ -101,7 +88,7 @@ TEST(Mine, losesNoOreToAFinger) {
         EXPECT_EQ(250 - delivered, road.mine->oreOutside) << carried;
     }
     road.touch(road.mine, TouchPhase::Began, {78, 0});
-    road.saveAndLoad();
+    road.load(road.save());
     EXPECT_EQ(150, road.factory->findAll<ClassicMine>().back()->oreOutside);
 }
 
@@ -137,7 +124,7 @@ TEST(Wagon, findsItsMineAgainAfterALoadAndStandsStillWithoutIt) {
     road.mine->oreOutside = 30;
     sold->prepare4Removal();
     road.play(1, .1);
-    road.saveAndLoad();
+    road.load(road.save());
     const ClassicWagon* wagon = road.factory->find<ClassicWagon>();
     ASSERT_TRUE(wagon->getObFrom());
     EXPECT_EQ(4600, wagon->getObFrom()->x());
@@ -219,14 +206,14 @@ TEST(VaporCollector, givesOneGiftAFrameForEachThresholdPassed) {
 
     const RewardType type = gifts()[0]->associatedRewardType;
     place.play(6, .5);
-    place.saveAndLoad();
+    place.load(place.save());
     place.play(3, .5);
     EXPECT_EQ(type, gifts()[0]->associatedRewardType);
     EXPECT_NEAR(250, gifts()[0]->x(), 30);
     EXPECT_EQ(330, gifts()[0]->y());
     place.play(5, .5);
-    place.saveAndLoad();
-    place.sleep(86'400);
+    place.load(place.save());
+    place.stayAway(86'400);
     EXPECT_NEAR(100, gifts()[0]->x(), 300);
     EXPECT_NE(330, gifts()[0]->y());
 }
@@ -240,7 +227,7 @@ TEST(VaporCollector, getsAllSteamOfTheEnginesBelowItEvenAtNight) {
     place.link<VaporCollectingConn>(place.putMotor(1), beside, 1);
     place.play(30);
     EXPECT_NEAR(2.5, above->totalVaporCollected, .51);
-    place.sleep(30'000);
+    place.stayAway(30'000);
     EXPECT_NEAR(3003, above->totalPhiGeneratedByLifetime, 30);
     EXPECT_EQ(0, beside->totalVaporCollected);
 }
@@ -284,7 +271,7 @@ TEST(OreRoad, worksAtNightAtLeastHalfAsWellAsByDay) {
     for (const auto& [level, omega] : {std::pair{2, 60.}, {40, 900}}) {
         const Yield played = work(level, omega, [](OreRoad& road) { road.play(900, .9); });
         for (double times : {32, 1344}) {  // a night, two weeks
-            const Yield slept = work(level, omega, [&](OreRoad& road) { road.sleep(900 * times); });
+            const Yield slept = work(level, omega, [&](OreRoad& road) { road.stayAway(900 * times); });
             EXPECT_GT(slept.mined / times / played.mined, .5) << level << ' ' << times;
             EXPECT_GT(slept.delivered / times / played.delivered, .5) << level << ' ' << times;
         }

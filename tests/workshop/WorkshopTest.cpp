@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "globals/Translator.h"
 #include "ingame/Gift.h"
 #include "ingame/ProvingWorld.h"
 #include "ingame/RewardDesc.h"
@@ -15,14 +14,13 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "ingame/newcore/worlds/worldTools.h"
 #include "ingame/spoiledSaves.h"
 #include "managers/PlayersAccount.h"
 
 class ClassicVaporCollector;
 
 namespace {
-int kit(std::string_view code) { return Purchaser::findIdOfStringCode(code); }
-
 /// Flies in flocks, each with its own state.
 struct Bird : Machine {
     Bird() { isGlued = true; }
@@ -33,7 +31,6 @@ const Registered<Bird> bird(Unlisted{"Bird"});
 class Workshop : public testing::Test, protected ProvingWorld {
 protected:
     Workshop() : ProvingWorld(make<WorkshopWorld>()) {
-        Translator::translator = make<Translator>();
         PlayersAccount::account = make<PlayersAccount>();
         begin();
     }
@@ -52,7 +49,6 @@ protected:
             ASSERT_TRUE(slots(code)[0]->purchase()) << code;
         }
     }
-    Machine* buy(std::string_view code, Point at) { return purchaser->makePurchaseAndFinalize(kit(code), at); }
     void remove(BasicGameObject* object) { world->sellDraggedObjects({object}); }
 
     template <class T>
@@ -61,9 +57,6 @@ protected:
         for (const Ref<DisplayObject>& child : view->getBottomLayer()->children())
             if (T* drawing = as<T>(child)) found.push_back(drawing);
         return found;
-    }
-    bool isInShop(std::string_view code) const {
-        return !world->shop->getPurchaseParamOfCode(kit(code))->isUnlockedByTriggerOnly;
     }
 };
 }  // namespace
@@ -92,6 +85,7 @@ TEST_F(Workshop, opensWithItsThirdCogAndSellsCogsFromItsFourth) {
     EXPECT_TRUE(isInShop("PURC_CLAS_COG21"));
     EXPECT_FALSE(isInShop("PURC_CLAS_ENGINE"));
     const std::vector<ClassicCog*> cogs = factory->findAll<ClassicCog>();
+    ASSERT_TRUE(cogs[1]->parentMechSystem);
     EXPECT_EQ(cogs[1]->parentMechSystem.get(), cogs[3]->parentMechSystem.get()) << "the planned cogs mesh";
 
     world->react2Resize({5000, 960});
@@ -112,15 +106,15 @@ TEST_F(Workshop, fillsAFlatWindowWithoutGrowingAndFindsItsHomeThere) {
 
 TEST_F(Workshop, makesRoomAroundMines) {
     world->setMaxShownRect({-5000, -5000, 5000, 5000});
-    buy("PURC_CLAS_MINE", {4300, -4300});
-    buy("PURC_CLAS_MINE", {4500, 4450});
+    WorldTools::buy("PURC_CLAS_MINE", {4300, -4300});
+    WorldTools::buy("PURC_CLAS_MINE", {4500, 4450});
     EXPECT_EQ((Rect{-5000, -5000, 5600, 5600}), world->maxShownRect);
 }
 
 TEST_F(Workshop, leadsTheSteamOfEveryEngineToTheCollectorOnce) {
-    const Machine* early = buy("PURC_CLAS_ENGINE", {0, 2000});
+    const Machine* early = WorldTools::buy("PURC_CLAS_ENGINE", {0, 2000});
     buySlots({"PURC_CLAS_VAPOR"});
-    const Machine* late = buy("PURC_CLAS_ENGINE", {500, 2000});
+    const Machine* late = WorldTools::buy("PURC_CLAS_ENGINE", {500, 2000});
     for (const Machine* engine : {early, late}) {
         ASSERT_EQ(1u, engine->outgoingConnections().size());
         EXPECT_EQ(classOf<ClassicVaporCollector>(), engine->outgoingConnections()[0]->obTo->myClass);
@@ -159,10 +153,10 @@ TEST_F(Workshop, restartKeepsNarrativiumAndWhatThePlayerWasTold) {
 TEST_F(Workshop, bracesEachCogAgainstTheNearestEarlierOnesThatStillStand) {
     for (ClassicCog* cog : factory->findAll<ClassicCog>()) remove(cog);
     EXPECT_TRUE(drawings<CogCenterScaffoldVisual>().empty());
-    Machine* far = buy("PURC_CLAS_COG21", {5000, 4000});
-    Machine* above = buy("PURC_CLAS_COG21", {4000, 3500});
-    buy("PURC_CLAS_COG21", {4000, 4600});
-    buy("PURC_CLAS_COG21", {4000, 4000});
+    Machine* far = WorldTools::buy("PURC_CLAS_COG21", {5000, 4000});
+    Machine* above = WorldTools::buy("PURC_CLAS_COG21", {4000, 3500});
+    WorldTools::buy("PURC_CLAS_COG21", {4000, 4600});
+    WorldTools::buy("PURC_CLAS_COG21", {4000, 4000});
     const auto beamsOfLast = [this] {
         std::vector<long> degrees;
         for (const Sprite* scaffold : drawings<CogCenterScaffoldVisual>())
@@ -207,8 +201,8 @@ TEST_F(Workshop, takesGifts) {
     EXPECT_TRUE(world->processGiftObject({"", Gift::COEF_MONEY, 3}));
     EXPECT_TRUE(world->processGiftObject({"", Gift::FREE_PURCHASE, 0, "PURC_CLAS_ENGINE"}));
     EXPECT_EQ(3000, world->money);
-    EXPECT_EQ(3, world->shop->getPurchaseParamOfCode(kit("PURC_CLAS_COG21"))->numFreeAvailable);
-    EXPECT_EQ(2, world->shop->getPurchaseParamOfCode(kit("PURC_CLAS_ENGINE"))->numFreeAvailable);
+    EXPECT_EQ(3, row("PURC_CLAS_COG21").numFreeAvailable);
+    EXPECT_EQ(2, row("PURC_CLAS_ENGINE").numFreeAvailable);
 }
 
 TEST_F(Workshop, gluesLikeMachinesWhereNobodySeesThem) {
@@ -241,9 +235,5 @@ TEST_F(Workshop, withAllItsMachinesLoadsAsItWasSavedAndSurvivesAnyNumbers) {
     load(whole);
     EXPECT_EQ(whole.size(), save().size());
     EXPECT_EQ(shelves, drawings<WorkshopBasementVisual>().size());
-
-    for (int round = 0; round < 60; ++round) {
-        load(spoilCells(whole, 12));
-        play(.1);
-    }
+    expectToSurviveAnyNumbers(*this, 60, 12);
 }

@@ -40,7 +40,6 @@ public:
 
 private:
     static constexpr Point STOREY{830, -372};
-    const MainFactory& factory = *world.factory;
 
     Point getFoot() const { return factory.find<BuildingRoom>()->position(); }
 

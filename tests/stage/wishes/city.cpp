@@ -38,8 +38,6 @@ public:
     }
 
 private:
-    const MainFactory& factory = *world.factory;
-
     /// The boxes hold more than his fingers and his knockers fetch in a minute.
     bool isMoneyPiledUp() const {
         double stored = 0, fetched = 300;

@@ -8,20 +8,12 @@
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
-#include "ingame/newcore/service/placing/DraggedPin.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "service/plane.h"
 
 static constexpr double LONGEST_SHAFT = 700;
 
 static double getGroundLevel(const World& world) { return static_cast<const FactoryWorld&>(world).groundLevel; }
-
-static void dragPin(ConnectorPin& pin, Point to) {
-    DraggedPin dragged(pin);
-    dragged.setDraggedPin2Coords(to);
-    dragged.snap2ConnectedPosition();
-    dragged.approvePreparedConnections4CurrentPosition();
-}
 
 void CoalWishes::wishForMore() {
     wishForMine();
@@ -68,10 +60,10 @@ void CoalWishes::wishForDrills() {
 void CoalWishes::setUp(Machine& placed) {
     if (auto* drill = as<ExpandableDrill>(&placed)) {
         if (const Machine* deposit = findUntouchedDeposit(drill->position(), LONGEST_SHAFT + 50))
-            dragPin(*drill->getPin(ExpandableDrill::AIM_PIN), deposit->position());
+            Player::dragPin(*drill->getPin(ExpandableDrill::AIM_PIN), deposit->position());
         drill->startDrillingTowardsConnection();
-    } else if (const Machine* heap = world.factory->find<CoalHeap>(); heap && is<SimpleSteamEngine>(&placed)) {
-        dragPin(*placed.findPinOfType(CONN_TRANSITION_COAL_2ENGINE), heap->position());
+    } else if (const Machine* heap = factory.find<CoalHeap>(); heap && is<SimpleSteamEngine>(&placed)) {
+        Player::dragPin(*placed.findPinOfType(CONN_TRANSITION_COAL_2ENGINE), heap->position());
     }
 }
 

@@ -24,8 +24,6 @@ public:
     }
 
 private:
-    const MainFactory& factory = *world.factory;
-
     static bool isOrePiledUp(const OldMine* mine) {
         return mine->oreOutside > 3 * mine->findConnectedObjectOfType<OldWagon>()->getMaxOreInside();
     }

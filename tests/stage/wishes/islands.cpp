@@ -11,7 +11,6 @@
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "ingame/newcore/service/placing/DraggedPin.h"
 #include "service/plane.h"
 
 namespace {
@@ -19,20 +18,20 @@ class IslandsWishes : public Wishes {
 public:
     using Wishes::Wishes;
 
-    Machine* findWheel() const override { return world.factory->find<SideCW>(); }
+    Machine* findWheel() const override { return factory.find<SideCW>(); }
     void tapWhatPays() override {}
 
     /// The bank and the first runway in turn, for as long as a finger counts beside the engines.
     void work() override {
         if (world.calcObjectsOfType<IslandEngine>() > 4) return;
-        const Machine* runway = world.factory->find<OrnivanPlaneFactory>();
+        const Machine* runway = factory.find<OrnivanPlaneFactory>();
         player.spin(runway && ++numSpins_ % 2 ? findOwnCogs(runway)[0] : findWheel());
     }
 
 private:
     using Way = GoodsTransferrerBetweenIslands;
 
-    const FloatingIsland* home() const { return world.factory->find<FloatingIsland>(); }
+    const FloatingIsland* home() const { return factory.find<FloatingIsland>(); }
     double getDistanceHome(const ProcessorOfItems* island) const {
         return Routines::getDistBetweenPoints(island->position(), home()->position());
     }
@@ -40,7 +39,7 @@ private:
     /// The free pin that is nearest to home, on an island nearer than its own.
     const ConnectorPin* findEnd(const Way& way, const ConnectorPin& base) const {
         const ConnectorPin* best = nullptr;
-        for (const FloatingIsland* island : world.factory->findAll<FloatingIsland>())
+        for (const FloatingIsland* island : factory.findAll<FloatingIsland>())
             for (const Ref<ConnectorPin>& pin : island->connectionPins())
                 if (pin->available4Connections && pin->isCompatibleWith(*way.getPin(Way::FAR_PIN)) &&
                     getDistanceHome(island) < getDistanceHome(best ? best->host : base.host) &&
@@ -70,8 +69,7 @@ private:
         if (pin.connectionType == CONN_ISLENGINEPOINT) return is<SideCW>(pin.host) ? 1 : -getDistanceHome(pin.host);
         if (is<ClassicCog>(pin.host) && pin.connectionType == CONN_COGSTOOTHCONNECTION) return 0;
         const bool isPinion = is<IslandEngine>(pin.host) && pin.pinType == TYPE_ACCEPTOR && pin.outCoef == 15;
-        if (!isPinion || pin.host != world.factory->findAll<IslandEngine>().back() || spot.links > 3)
-            return Player::NEVER;
+        if (!isPinion || pin.host != factory.findAll<IslandEngine>().back() || spot.links > 3) return Player::NEVER;
         return 1000 + getDistanceHome(pin.host) + Routines::getDistBetweenPoints(spot.at, pin.host->position()) -
                std::abs(spot.at.y - home()->y() - 30);
     }
@@ -98,10 +96,7 @@ private:
         Way* way = as<Way>(&machine);
         const ConnectorPin* end = way ? findEnd(*way, *way->incomingConnections()[0]->obFromPin()) : nullptr;
         if (!end) return;
-        DraggedPin dragged(*way->getPin(Way::FAR_PIN));
-        dragged.setDraggedPin2Coords(end->outer());
-        dragged.snap2ConnectedPosition();
-        dragged.approvePreparedConnections4CurrentPosition();
+        Player::dragPin(*way->getPin(Way::FAR_PIN), end->outer());
         way->approveBridgeConnection();
     }
 

@@ -45,7 +45,7 @@ static bool isOver(const Machine* tube, const OxygenVolcano* volcano) {
 
 Machine* ReefWishes::findTank(int gas) const {
     const std::vector<double> kind{double(gas)};
-    return world.factory->find<ExpandedAirConvertor>(-1, &kind);
+    return factory.find<ExpandedAirConvertor>(-1, &kind);
 }
 
 std::vector<BubbleTube*> ReefWishes::findOpenTubes(int gas) const {
@@ -62,7 +62,7 @@ std::vector<BubbleTube*> ReefWishes::findOpenTubes(int gas) const {
 
 std::vector<double> ReefWishes::findThirstyColumns(int gas) const {
     std::vector<double> columns;
-    if (const Machine* first = gas == OXYGEN ? world.factory->find<AirCollector>() : findTank(gas))
+    if (const Machine* first = gas == OXYGEN ? factory.find<AirCollector>() : findTank(gas))
         columns.push_back(first->x());
     for (const Machine* mixer : findKindOf<MixingWhilrPool>())
         columns.push_back(mixer->x() + (gas == NEON ? 138 : -118));
@@ -90,7 +90,7 @@ double ReefWishes::judgeSpot(std::string_view kit, const Player::Spot& spot) con
     const bool hides =
         (kit == "PURC_OCTOPUS" || kit == "PURC_FILTER") && std::ranges::any_of(findKindOf<Machine>(), isNear);
     const bool steals = (kit == "PURC_SQWHEEL" || kit == "PURC_FILTER") &&
-                        std::abs(spot.at.x - world.factory->find<AirCollector>()->x()) < 2 * TANK_ASIDE;
+                        std::abs(spot.at.x - factory.find<AirCollector>()->x()) < 2 * TANK_ASIDE;
     return Wishes::judgeSpot(kit, spot) - (hides || steals ? 1e6 : 0);
 }
 
@@ -109,7 +109,7 @@ void ReefWishes::wishForMore() {
 }
 
 void ReefWishes::wishForPlumbing() {
-    const Machine *base = world.factory->find<AirCollector>(), *home = world.factory->find<OxygenVolcano>();
+    const Machine *base = factory.find<AirCollector>(), *home = factory.find<OxygenVolcano>();
     const auto wishAt = [&](std::string_view kit, double use, Point place) {
         wishForKit(kit, use, base, Player::Places{place});
     };

@@ -23,22 +23,21 @@ public:
     void tapWhatPays() override {
         if (++taps_ % 3 == 0)
             if (OxygenBubble* bubble = findRichestBubble()) return Player::tap(bubble);
-        if (ScoutCrab* crab = made.find<ScoutCrab>(); crab && taps_ % 30 == 1) return Player::tap(crab);
-        if (FoundLootbox* chest = made.find<FoundLootbox>(); chest && taps_ % 30 == 2) return Player::tap(chest);
-        Player::tap(made.find<OxygenVolcano>());
+        if (ScoutCrab* crab = factory.find<ScoutCrab>(); crab && taps_ % 30 == 1) return Player::tap(crab);
+        if (FoundLootbox* chest = factory.find<FoundLootbox>(); chest && taps_ % 30 == 2) return Player::tap(chest);
+        Player::tap(factory.find<OxygenVolcano>());
     }
 
     void work() override {}  // the hammers swing by themselves
 
 private:
-    const MainFactory& made = *world.factory;
     int taps_ = 0;
 
-    const Machine& base() const { return *made.find<AirCollector>(); }
+    const Machine& base() const { return *factory.find<AirCollector>(); }
 
     OxygenBubble* findRichestBubble() const {
         OxygenBubble* best = nullptr;
-        for (OxygenBubble* one : made.findAll<OxygenBubble>())
+        for (OxygenBubble* one : factory.findAll<OxygenBubble>())
             if (!one->isPooled() && std::abs(one->x() - base().x()) < 80 && one->y() > base().y() &&
                 (!best || one->transportedValue() > best->transportedValue()))
                 best = one;
@@ -93,7 +92,7 @@ private:
     /// The best free seat gets a new hammer, or one that does much less where it is.
     void wishForHammers() {
         const ConnectorPin* seat = nullptr;
-        for (const Machine* volcano : made.findAll<OxygenVolcano>())
+        for (const Machine* volcano : factory.findAll<OxygenVolcano>())
             for (const Ref<ConnectorPin>& pin : volcano->connectionPins())
                 if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections &&
                     findYield(volcano) > (seat ? findYield(seat->hostMachine()) : 0))
@@ -101,7 +100,7 @@ private:
         if (!seat) return;
         const Player::Places there{seat->outer()};
         wishForKit("PURC_HAMMER", GOOD, seat->hostMachine(), there);
-        for (Machine* hammer : made.findAll<HittingHammer>())
+        for (Machine* hammer : factory.findAll<HittingHammer>())
             if (!hammer->findConnectedObjectOfType<Cogwheel>() &&
                 1.5 * findYield(hammer->findConnectedObjectOfType<Machine>()) < findYield(seat->hostMachine()))
                 return wish({"PURC_HAMMER", hammer, 0, VITAL, [=, this] { return player.move(hammer, there); }});
@@ -110,7 +109,7 @@ private:
     void wishForMore() override {
         ReefWishes::wishForMore();
         wishForHammers();
-        if (const Machine* hammer = made.find<HittingHammer>();
+        if (const Machine* hammer = factory.find<HittingHammer>();
             hammer && !hammer->findConnectedObjectOfType<Cogwheel>())
             wishForKit("PURC_COG21", GOOD, hammer, [hammer](const Player::Spot& spot) {
                 return spot.on && spot.on->host == hammer ? -std::abs(spot.at.y - hammer->y()) : Player::NEVER;
@@ -121,7 +120,7 @@ private:
         std::vector<Train> all = Wishes::planTrains();
         for (Train& train : all)
             if (is<ScoutSubsFactory>(train.driven)) train.use = SOME;
-        if (Machine* hammer = made.find<HittingHammer>())
+        if (Machine* hammer = factory.find<HittingHammer>())
             if (Cogwheel* cog = hammer->findConnectedObjectOfType<Cogwheel>())
                 all.insert(all.begin(),
                            {.driven = hammer, .heading = -.3 * PI * hammer->objScaleX, .use = SOME, .first = cog});

@@ -46,7 +46,6 @@ public:
 
 private:
     using Generator = ElectricFieldGenerator4Hammers;
-    const MainFactory& factory = *world.factory;
 
     bool isOrePiledUp(const ClassicMine* mine) const {
         double loads = 0;
