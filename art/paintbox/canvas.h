@@ -30,6 +30,10 @@ struct Finish {
     double contrast = 1;  // of the light that falls across the face
 };
 
+// For ever smaller parts, and for what lies within a frame
+constexpr Finish SMALL{.edge = 1.4, .line = 2}, STOUT{.edge = 1.2, .line = 2}, FINE{.edge = 1.2, .line = SEAM};
+constexpr Finish SUNK{.edge = 0, .line = SEAM};
+
 enum Ends { CUT, ROUND };
 
 // What pictures are painted on. Lay down a path, then say what it is made of:

@@ -10,7 +10,9 @@
 void number(Canvas&, const std::string& digits, double x, double y, double height, Color face, Color edge = INK,
             double edgeWidth = 2, double weight = .17);
 
-// An installed font, by family and style: "Roboto Slab:bold".
+constexpr const char* SLAB = "Roboto Slab:bold";  // the house font
+
+// An installed font, by family and style.
 class Font {
 public:
     explicit Font(const std::string& name);

@@ -9,6 +9,7 @@
 #include "palette.h"
 #include "parts.h"
 #include "picture.h"
+#include "scenery.h"
 #include "turning.h"
 
 using std::numbers::pi;

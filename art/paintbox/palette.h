@@ -17,6 +17,9 @@ struct Material {
     double polish = 0;
 };
 
+// What lies behind, in the shadow of its like
+constexpr Material darker(const Material& m) { return {m.light, m.body, m.shade, m.deep, m.deep}; }
+
 constexpr Material BRASS{rgb(0xFFF2C2), rgb(0xF4CC70), rgb(0xCF9638), rgb(0x8C531F), rgb(0x54301C), 1};
 constexpr Material COPPER{rgb(0xFFDCC0), rgb(0xE99E74), rgb(0xBC6542), rgb(0x7D3B2C), rgb(0x4A2323), 1};
 constexpr Material IRON{rgb(0xD8CFCA), rgb(0x9A9090), rgb(0x625A60), rgb(0x40383F), rgb(0x2A232A), .5};
@@ -32,6 +35,9 @@ constexpr Material PALE{rgb(0xFFFFFF), rgb(0xF7F4F0), rgb(0xE2DCD6), rgb(0xB3A9A
 
 constexpr Color INK = rgb(0x24141A);     // every outline
 constexpr Color SHADOW = rgb(0x12080E);  // every soft shadow
+constexpr Color WHITE = PALE.glint;
+constexpr Color BLAZE = rgb(0xFFFDF0);   // the heart of lamp light
+constexpr Color CANDLE = rgb(0xFFEDB0);  // round that heart
 constexpr Color FLAME = rgb(0xFFC65C);   // lamp light
 constexpr Color EMBER = rgb(0xF08A34);   // the outer part of lamp light
 constexpr Color WALL = rgb(0x2E1F27);    // what the pictures hang on

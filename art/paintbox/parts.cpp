@@ -1,10 +1,8 @@
 #include "parts.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 
-using std::numbers::pi;
+#include "paintbox.h"
 
 void plate(Canvas& c, const Material& m, double x, double y, double width, double height, double radius) {
     c.box(x, y, width, height, radius).solid(m);
@@ -14,11 +12,7 @@ void board(Canvas& c, double x, double y, double width, double height, const Mat
     c.box(x, y, width, height, 2).solid(m, {.edge = 1.6});
     const bool lies = width >= height;
     const double length = lies ? width : height, thickness = lies ? height : width;
-    unsigned seed = unsigned(width * 7 + height * 13 + x);
-    const auto chance = [&] {
-        seed = seed * 1664525u + 1013904223u;
-        return (seed >> 8) / 16777216.0;
-    };
+    Chance chance{unsigned(width * 7 + height * 13 + x)};
     const int lines = std::max(1, int(thickness / 7));
     c.box(x + 1, y + 1, width - 2, height - 2, 2).inside([&] {
         for (int i = 0; i < lines; i++)
@@ -122,8 +116,7 @@ void rail(Canvas& c, double x, double y, double length) {
     });
 }
 
-// ---- instruments
-// -----------------------------------------------------------------------------------------------
+// ---- instruments ---------------------------------------------------------------------------------------------------
 
 void bezel(Canvas& c, const Material& m, double x, double y, double radius, double width) {
     const double inner = radius - width, lip = radius - width * .62;
@@ -180,24 +173,9 @@ void lamp(Canvas& c, double x, double y, double radius, bool lit) {
     if (lit) c.glow(x, y, radius * 3.4, EMBER, .62);
     c.disc(x, y, radius).cast(4, lit ? .25 : .5);
     bezel(c, BRASS, x, y, radius, radius * .26);
-    const std::vector<Stop> on{{0, rgb(0xFFFDF0)}, {.45, rgb(0xFFEDB0)}, {.82, FLAME}, {1, EMBER}};
+    const std::vector<Stop> on{{0, BLAZE}, {.45, CANDLE}, {.82, FLAME}, {1, EMBER}};
     const std::vector<Stop> off{{0, rgb(0x6B4634)}, {.7, rgb(0x4A2E2A)}, {1, rgb(0x2E1B1E)}};
     c.disc(x, y, r - .6).fade({x - r * .15, y - r * .2, 0}, {x, y, r}, lit ? on : off);
     gloss(c, x, y, r, lit ? .55 : .28);
     if (lit) c.glow(x, y, radius * 1.5, FLAME, .28);
-}
-
-void tinted(Canvas& c, double x, double y, double radius, Color color, const std::function<void(Canvas&)>& paint) {
-    Canvas pale(c, radius);
-    paint(pale);
-    for (int j = 0; j < pale.height(); j++) {
-        uint32_t* row = pale.row(j);
-        for (int i = 0; i < pale.width(); i++) {
-            const auto part = [&](int shift, double share) {
-                return uint32_t(std::lround((row[i] >> shift & 255) * share)) << shift;
-            };
-            row[i] = part(24, 1) | part(16, color.r) | part(8, color.g) | part(0, color.b);
-        }
-    }
-    c.stamp(pale, x, y);
 }

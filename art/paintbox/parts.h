@@ -22,7 +22,3 @@ void gloss(Canvas&, double x, double y, double radius, double strength = .3);   
 void dial(Canvas&, double x, double y, double radius);                                  // a gauge without its needle
 void gauge(Canvas&, double x, double y, double radius, double value);                   // value 0 to 1
 void lamp(Canvas&, double x, double y, double radius, bool lit);  // lit, its halo reaches 3.4 times the radius
-
-// What the game does to a picture painted in PALE: every pixel times one colour. `paint` works about its
-// origin and reaches `radius` far.
-void tinted(Canvas&, double x, double y, double radius, Color, const std::function<void(Canvas&)>& paint);

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "paintbox.h"
+
 double Swell::at(double x) const {
     return y + height * (std::sin(x / length + phase) + .4 * std::sin(2.3 * x / length));
 }
@@ -28,6 +30,15 @@ Canvas& leaf(Canvas& c, double x, double y, double turn, double length, double w
         c.curve(length * .7, width * .7, length * .2, width, 0, 0).close();
     });
     return c;
+}
+
+Canvas& starPath(Canvas& c, double x, double y, int points, double outer, double inner, double rounding) {
+    Way corners;
+    for (int i = 0; i < 2 * points; i++) {
+        const double radius = i % 2 ? inner : outer, turn = i * pi / points - pi / 2;
+        corners.push_back({x + radius * std::cos(turn), y + radius * std::sin(turn), rounding});
+    }
+    return c.poly(corners);
 }
 
 void stretched(Canvas& c, double x, double y, double scaleX, double scaleY, double skew, const Paint& paint) {
@@ -59,6 +70,10 @@ void faint(Canvas& c, double alpha, const Paint& paint) {
     paint();
     cairo_pop_group_to_source(c.cairo());
     cairo_paint_with_alpha(c.cairo(), alpha);
+}
+
+void wash(Canvas& c, double width, double height, const std::vector<Stop>& stops) {
+    c.box(0, 0, width, height).fade(0, 0, 0, height, stops);
 }
 
 void haze(Canvas& c, double x, double y, double radiusX, double radiusY, Color color, double strength) {
@@ -132,7 +147,7 @@ void hoard(Canvas& c, double x, double y, double half) {
 }
 
 void litPane(Canvas& c, double x, double y, double reach) {
-    c.fade({x - reach * .15, y, 0}, {x, y, reach}, {{0, rgb(0xFFFDF0)}, {.4, CANDLE}, {.8, FLAME}, {1, EMBER}});
+    c.fade({x - reach * .15, y, 0}, {x, y, reach}, {{0, BLAZE}, {.4, CANDLE}, {.8, FLAME}, {1, EMBER}});
 }
 
 void porthole(Canvas& c, const Material& m, double x, double y, double radius) {
@@ -152,27 +167,9 @@ void coinDoor(Canvas& c, const Material& m, double x, double y, double radius) {
     });
 }
 
-void crystal(Canvas& c, double x, double y, double turn, const Material& m) {
-    c.glow(x, y, 74, m.light, .6);
-    c.at(x, y, turn, 1, [&] {
-        c.poly({{0, -32}, {19, -14}, {19, 14}, {0, 32}, {-19, 14}, {-19, -14}}).fill(m.body, 2);
-        c.poly({{0, -32}, {-7, -10}, {-7, 10}, {0, 32}, {-19, 14}, {-19, -14}}).fill(m.light);
-        c.poly({{0, -32}, {8, -10}, {8, 10}, {0, 32}, {-7, 10}, {-7, -10}}).fill(m.glint);
-        c.poly({{8, 10}, {19, 14}, {0, 32}}).fill(m.shade);
-        around(c, 2, 0, [&](int) {
-            c.poly({{-11, -24, 1}, {-5, -38, 2}, {5, -38, 2}, {11, -24, 1}}).solid(BRASS, FINE);
-        });
-    });
-    sparkle(c, x - 10, y - 10, 15, WHITE);
-}
-
-void belt(Canvas& c, Circle a, Circle b, const std::function<void(double)>& paint) {
-    const double way = std::atan2(b.y - a.y, b.x - a.x), apart = std::hypot(b.x - a.x, b.y - a.y);
-    for (double side : {-1., 1.}) {
-        const double out = way + side * std::acos((a.radius - b.radius) / apart), nx = std::cos(out),
-                     ny = std::sin(out);
-        const double x = a.x + a.radius * nx, y = a.y + a.radius * ny;
-        const double dx = b.x + b.radius * nx - x, dy = b.y + b.radius * ny - y;
-        c.at(x, y, std::atan2(dy, dx), 1, [&] { paint(std::hypot(dx, dy)); });
-    }
+void gem(Canvas& c, const Material& m) {
+    c.poly({{0, -32}, {19, -14}, {19, 14}, {0, 32}, {-19, 14}, {-19, -14}}).fill(m.body, 2);
+    c.poly({{0, -32}, {-7, -10}, {-7, 10}, {0, 32}, {-19, 14}, {-19, -14}}).fill(m.light);
+    c.poly({{0, -32}, {8, -10}, {8, 10}, {0, 32}, {-7, 10}, {-7, -10}}).fill(m.glint);
+    c.poly({{8, 10}, {19, 14}, {0, 32}}).fill(m.shade);
 }

@@ -1,13 +1,10 @@
-// What the worlds beyond the workshop are painted with: their materials, weather and light, and the parts that they share.
+// What scenes are painted with: paths, weather and light, and the parts that the worlds share.
 #pragma once
 
 #include <array>
 
-#include "paintbox.h"
+#include "canvas.h"
 #include "worldMaterials.h"
-
-constexpr Finish FINE{.edge = 1.2, .line = SEAM}, SMALL{.edge = 1.4, .line = 2};
-constexpr Color WHITE = PALE.glint, CANDLE = rgb(0xFFEDB0);
 
 using Two = std::array<double, 2>;  // rows of small tables
 using Three = std::array<double, 3>;
@@ -26,6 +23,7 @@ struct Chance {
 // Paths
 Canvas& through(Canvas&, const Way&);  // goes on with the path, in a smooth line through the points
 Canvas& leaf(Canvas&, double x, double y, double turn, double length, double width);
+Canvas& starPath(Canvas&, double x, double y, int points, double outer, double inner, double rounding = 0);
 struct Swell {  // rolling ground
     double y, height, length, phase;
     double at(double x) const;
@@ -38,10 +36,9 @@ void around(Canvas&, int count, double turn, const std::function<void(int)>& pai
 void bothSides(Canvas&, const Paint&);
 void united(Canvas&, const Paint&);  // paths laid into one another unite and cut no holes
 void faint(Canvas&, double alpha, const Paint&);
-// Both straight runs of a belt round two wheels, each along the x axis, with its length.
-void belt(Canvas&, Circle a, Circle b, const std::function<void(double)>& paint);
 
 // Weather and light
+void wash(Canvas&, double width, double height, const std::vector<Stop>&);  // bands of colour, from the origin down
 void haze(Canvas&, double x, double y, double radiusX, double radiusY, Color, double strength);
 // A beam that widens and dies away. Without a lean it falls straight down.
 void shaft(Canvas&, double x, double y, double lean, double width, double length, Color, double strength);
@@ -54,4 +51,4 @@ void hoard(Canvas&, double x, double y, double halfWidth);  // coins heaped on (
 void litPane(Canvas&, double x, double y, double reach);    // uses up the path: a pane with lamp light behind it
 void porthole(Canvas&, const Material&, double x, double y, double radius);
 void coinDoor(Canvas&, const Material&, double x, double y, double radius);  // ajar
-void crystal(Canvas&, double x, double y, double turn, const Material&);     // 44 x 76, between two claws
+void gem(Canvas&, const Material&);                                          // 38 x 64, about the origin

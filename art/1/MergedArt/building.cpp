@@ -90,7 +90,7 @@ PICTURE("w001_buildingCellar4new0000", 830, 372) {
 }
 
 PICTURE("w001_floor4new0000", 830, 38) {
-    c.box(0, 0, 830, 38).fade(0, 0, 0, 38, {{0, OAK.deep}, {.3, OAK.shade}, {1, OAK.body}});
+    wash(c, 830, 38, {{0, OAK.deep}, {.3, OAK.shade}, {1, OAK.body}});
     for (double x = -600; x <= 600; x += 40) c.from(415 + x * .9, 0).to(415 + x, 38);
     c.stroke(SEAM, OAK.deep, .6);
     c.from(0, 1).to(830, 1).stroke(LINE, INK);

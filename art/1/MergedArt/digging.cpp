@@ -39,7 +39,7 @@ PICTURE("w009_pit4new0000", 220, 300) {
     };
     hole().fill(HOLE_WALL, LINE);
     hole().inside([&] {
-        c.box(0, 0, 220, 300).fade(0, 0, 0, 300, {{0, HOLE, .2}, {1, HOLE}});
+        wash(c, 220, 300, {{0, HOLE, .2}, {1, HOLE}});
         Chance chance{9};
         for (int i = 0; i < 26; i++)
             c.oval(chance(20, 200), chance(10, 280), chance(5, 13), chance(3, 6)).fill(OAK.light, 0, .16);

@@ -1,17 +1,14 @@
 // The land around the mill. Sky and ground are stretched over the world, so they have nothing but bands.
-#include <cairo.h>
-
 #include "mill.h"
 
 PICTURE("w001_bgdSky4new0000", 4, 600) {
-    c.box(0, 0, 4, 600)
-        .fade(0, 0, 0, 600,
-              {{0, rgb(0x281838)},
-               {.2, rgb(0x50224E)},
-               {.42, rgb(0x983454)},
-               {.62, rgb(0xDC5C48)},
-               {.8, rgb(0xF89848)},
-               {1, rgb(0xFFD880)}});
+    wash(c, 4, 600,
+         {{0, rgb(0x281838)},
+          {.2, rgb(0x50224E)},
+          {.42, rgb(0x983454)},
+          {.62, rgb(0xDC5C48)},
+          {.8, rgb(0xF89848)},
+          {1, rgb(0xFFD880)}});
 }
 
 // The sun and the clouds are shown twice as large.
@@ -37,8 +34,7 @@ PICTURE("w001_bgdSkyCloud4new0000", 264, 54) {
 // The game stretches the mountains at random. Upright things survive that: chimneys, not wheels. They are painted
 // as low as they mostly stand, for a picture that is much squeezed blurs, and shows its neighbours in the atlas.
 PICTURE("w001_bgdMountainBack4new0000", 372, 220) {
-    c.at(186, 220, 0, 4, [&] {
-        cairo_scale(c.cairo(), 1, .5);
+    stretched(c, 186, 220, 4, 2, 0, [&] {
         united(c, [&] {
             c.poly({{-46, 0}, {-8, -62, 4}, {6, -54, 2}, {14, -57, 3}, {46, 0}});
             c.poly({{18.6, 0}, {19.4, -108}, {21.6, -108}, {22.4, 0}}).box(18.8, -109, 3.4, 2.6);
@@ -50,8 +46,7 @@ PICTURE("w001_bgdMountainBack4new0000", 372, 220) {
 }
 
 PICTURE("w001_bgdMountainFront4new0000", 372, 110) {
-    c.at(186, 110, 0, 4, [&] {
-        cairo_scale(c.cairo(), 1, .25);
+    stretched(c, 186, 110, 4, 1, 0, [&] {
         c.poly({{-46, 0}, {-4, -108, 5}, {4, -100, 3}, {46, 0}})
             .fade(0, -110, 0, 0, {{0, rgb(0x602848)}, {1, rgb(0x8C3C50)}});
         c.poly({{-46, 0}, {-4, -105, 3}, {-12, -56}, {-10, -42}, {-22, 0}}).fill(rgb(0xD86C54), 0, .4);

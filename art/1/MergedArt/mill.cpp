@@ -1,12 +1,12 @@
 #include "mill.h"
 
-void bricks(Canvas& c, double x, double y, double width, double height, const Material& m) {
+void bricks(Canvas& c, double x, double y, double width, double height) {
     Chance chance{unsigned(width + height)};
     c.box(x, y, width, height).inside([&] {
-        c.box(x, y, width, height).fill(m.deep);
+        c.box(x, y, width, height).fill(BRICK.deep);
         for (int row = 0; row * 17 < height; row++)
             for (double left = x - row % 2 * 20; left < x + width; left += 40)
-                c.box(left + 1, y + row * 17 + 1, 38, 15, 2).fill(mix(m.shade, m.light, chance(.2, .75)));
+                c.box(left + 1, y + row * 17 + 1, 38, 15, 2).fill(mix(BRICK.shade, BRICK.light, chance(.2, .75)));
     });
 }
 

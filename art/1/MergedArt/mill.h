@@ -1,12 +1,12 @@
 // What the pictures of the assembly line share: brickwork, castings and coal.
 #pragma once
 
-#include "scenery.h"
+#include "paintbox.h"
 
 constexpr Material COAL{rgb(0xC0C8F0), rgb(0x5C5878), rgb(0x302A40), rgb(0x201A2C), NIGHT.deep};
 constexpr Color FOG = rgb(0x1E1622);
 
-void bricks(Canvas&, double x, double y, double width, double height, const Material& = BRICK);
+void bricks(Canvas&, double x, double y, double width, double height);
 Canvas& casting(Canvas&, double x, double y, double width, double height, double cut);  // its upper corners cut off
 void housing(Canvas&, double x, double y, double width, double height, double cut);     // a blue one, lined with brass
 void lump(Canvas&, double x, double y, double radius, Chance&, double line = LINE);     // of coal

@@ -1,10 +1,6 @@
 // Air, water and bed. What is stretched over them has only bands; what has a shape lies on that in rows of tiles.
 #include "sea.h"
 
-static void bands(Canvas& c, double width, double height, const std::vector<Stop>& stops) {
-    c.box(0, 0, width, height).fade(0, 0, 0, height, stops);
-}
-
 // Whatever crosses a side of the tile comes in again at the other.
 static void seamless(Canvas& c, double width, const Paint& paint) {
     for (double x : {-width, 0., width}) c.at(x, 0, paint);
@@ -13,7 +9,7 @@ static void seamless(Canvas& c, double width, const Paint& paint) {
 // ---- air
 
 PICTURE("w002_oceanAir4deepwick0000", 4, 200) {
-    bands(c, 4, 200, {{0, rgb(0x58A8F0), .9}, {.6, rgb(0xB0E0FF), .85}, {1, rgb(0xFFFBE8), .95}});
+    wash(c, 4, 200, {{0, rgb(0x58A8F0), .9}, {.6, rgb(0xB0E0FF), .85}, {1, rgb(0xFFFBE8), .95}});
 }
 
 PICTURE("w002_bgdClouds4deepwick0000", 480, 110) {
@@ -46,14 +42,14 @@ PICTURE("w002_bgdWaves4deepwick0000", 480, 130) {
 // ---- water
 
 PICTURE("w002_oceanWater4deepwick0000", 4, 400) {
-    bands(c, 4, 400,
-          {{0, rgb(0x60E4DC)},
-           {.2, rgb(0x2CC4CC)},
-           {.38, rgb(0x14A4BC)},
-           {.55, rgb(0x0C74A8)},
-           {.72, rgb(0x0C4C8C)},
-           {.88, rgb(0x103470)},
-           {1, rgb(0x14407C)}});
+    wash(c, 4, 400,
+         {{0, rgb(0x60E4DC)},
+          {.2, rgb(0x2CC4CC)},
+          {.38, rgb(0x14A4BC)},
+          {.55, rgb(0x0C74A8)},
+          {.72, rgb(0x0C4C8C)},
+          {.88, rgb(0x103470)},
+          {1, rgb(0x14407C)}});
 }
 
 // Shown many times as large.
@@ -142,7 +138,7 @@ PICTURE("w002_bgdReed24deepwick0000", 90, 280) {
 // ---- bed
 
 PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
-    bands(c, 4, 200, {{0, rgb(0x305888)}, {.5, rgb(0x243C6C)}, {1, ABYSS}});
+    wash(c, 4, 200, {{0, rgb(0x305888)}, {.5, rgb(0x243C6C)}, {1, ABYSS}});
 }
 
 // The top of the bed lies 50 below that of the picture.

@@ -1,5 +1,5 @@
 // The platforms that climb the drill's shaft.
-#include "scenery.h"
+#include "paintbox.h"
 
 PICTURE("w002_mineShelf4deepwick0000", 96, 18) {
     c.box(3, 4, 90, 11, 5).barrel(COPPER);

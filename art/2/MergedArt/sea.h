@@ -1,11 +1,11 @@
 // What the pictures of the sea share. Down here there is no square corner, and every machine brings its own light.
 #pragma once
 
-#include "scenery.h"
+#include "paintbox.h"
 
-constexpr Color FOAM = rgb(0xC8FFF4), VENT = rgb(0x40E0E0), ABYSS = rgb(0x0A1840), SAND = rgb(0x346490);
-constexpr Color GASES[] = {FOAM, rgb(0xFF9860), rgb(0xC8F860)};  // oxygen, neon, helium
-constexpr Material FAR_CORAL{CORAL.light, CORAL.body, CORAL.shade, CORAL.deep, CORAL.deep};
+constexpr Color SAND = rgb(0x346490);
+constexpr Color GASES[] = {FOAM, NEON, HELIUM};
+constexpr Material FAR_CORAL = darker(CORAL);
 
 void bubble(Canvas&, double x, double y, double radius, Color gas = FOAM);
 void reefRock(Canvas&, const Material&, const Way& shape, int pores);

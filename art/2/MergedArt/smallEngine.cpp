@@ -1,5 +1,5 @@
 // The clockwork engine that clings to a cog.
-#include "scenery.h"
+#include "paintbox.h"
 
 PICTURE("w002_engineSmall4deepwick0000", 104, 76) {
     c.from(16, 59).to(90, 59).tube(STEEL, 6, 2, ROUND);

@@ -1,8 +1,6 @@
 // The squirrels and their wheel, and the accumulator of taps.
 #include "sea.h"
 
-constexpr Material FUR{rgb(0xFFE8C0), rgb(0xFCB468), rgb(0xF08438), rgb(0xB05030), rgb(0x5A2828)};
-
 PICTURE("w002_squirrelWheel4deepwick0000", 260, 260) {
     c.at(130, 130, [&] {
         c.disc(0, 0, 100).fade({0, 0, 0}, {0, 0, 100}, {{0, CANDLE, .55}, {.45, FLAME, .3}, {1, ABYSS, .6}});

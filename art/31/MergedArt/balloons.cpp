@@ -1,6 +1,5 @@
 // The pump, and the balloons that it blows up.
 #include "../../shared/woodwork/woodwork.h"
-#include "scenery.h"
 
 using namespace woodwork;
 

@@ -1,5 +1,4 @@
 #include "../../shared/woodwork/woodwork.h"
-#include "scenery.h"
 
 // The gremlin's forefather: red as a squirrel, so that he shows in the green, with an acorn's cup for a cap.
 PICTURE("w031_Gremlin4new0000", 170, 180) {

@@ -1,6 +1,5 @@
 // The mine, with its hammers, its wagon and their rail.
 #include "../../shared/woodwork/woodwork.h"
-#include "scenery.h"
 
 using namespace woodwork;
 
@@ -58,5 +57,5 @@ SERIES("w031_SmalHammerlTank4new", 2, 24, 26) {
 }
 
 SERIES("w031_HammerEngine4new", 6, 56, 56) {
-    c.at(28, 28, [&] { plainWheel(c, std::array{SEASONED, WHITTLED, OAK, COPPER, STEEL, BRASS}[size_t(frame)], 24); });
+    c.at(28, 28, [&] { plainWheel(c, std::array{SEASONED, LIMEWOOD, OAK, COPPER, STEEL, BRASS}[size_t(frame)], 24); });
 }

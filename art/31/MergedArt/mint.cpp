@@ -1,6 +1,5 @@
 // The money machine, its coins, and the way that they take into the box.
 #include "../../shared/woodwork/woodwork.h"
-#include "scenery.h"
 
 using namespace woodwork;
 
@@ -63,7 +62,7 @@ constexpr std::string_view SYMBOLS = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ.-";
 
 // The game shows them 5 above the middle of their cell. The point stands between two cells, the minus above a digit.
 SERIES("w031_Digit4new", SYMBOLS.size(), 32, 32) {
-    static const Font slab("Roboto Slab:bold");
+    static const Font slab(SLAB);
     const std::string symbol(1, SYMBOLS[size_t(frame)]);
     if (frame < 10) return number(c, symbol, 16, 21, 15, ENAMEL.light, INK, 0, .2);
     if (symbol == ".") return c.disc(27.5, 28, 2.2).fill(ENAMEL.light, SEAM);

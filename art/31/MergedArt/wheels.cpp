@@ -1,12 +1,11 @@
 // Wheels, and what passes their turning on: pegs, ropes and rods. And the engine.
 #include "../../shared/woodwork/woodwork.h"
-#include "scenery.h"
 
 using namespace woodwork;
 
 // Without their pegs: a large and a small one of pale wood, the same of dark wood, and the engine's.
 static void wheel(Canvas& c, int look) {
-    const Material& wood = look < 2 ? WHITTLED : SEASONED;
+    const Material& wood = look < 2 ? LIMEWOOD : SEASONED;
     if (look == 4) {
         c.disc(0, 0, 94).even(BRASS, {0, 0, 125}, 6);
         c.disc(0, 0, 74).even(OAK, {0, 0, 100}, 4);
@@ -54,7 +53,7 @@ PICTURE("w031_Slider4new0000", 30, 22) {
 
 // The yoke that carries its kegs, finer with every frame. The game shows it upside down.
 SERIES("w031_Engine4new", 6, 124, 124) {
-    const Material m = std::array{WHITTLED, SEASONED, OAK, COPPER, STEEL, BRASS}[size_t(frame)];
+    const Material m = std::array{LIMEWOOD, SEASONED, OAK, COPPER, STEEL, BRASS}[size_t(frame)];
     c.at(62, 62, pi, 1, [&] {
         c.arc(0, 0, 50, -pi * .9, -pi * .1).tube(m, 13, LINE, ROUND);
         for (double turn : {-1.08, 1.08}) c.at(0, 0, turn, 1, [&] { lashing(c, 0, -50, pi / 2, 15); });

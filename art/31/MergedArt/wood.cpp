@@ -1,7 +1,7 @@
 // The summer wood. It is painted 1707 high; an upright screen shows what lies between x = 0 and 960.
 #include <algorithm>
 
-#include "scenery.h"
+#include "paintbox.h"
 
 namespace {
 constexpr Color GREEN = rgb(0x659833), SUNBEAM = rgb(0xF8F4A8), THICKET = rgb(0x0E2622);

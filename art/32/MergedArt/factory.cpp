@@ -1,5 +1,5 @@
 // What there is of the conveyor factory: the hand of its manipulator, and its gremlin.
-#include "scenery.h"
+#include "paintbox.h"
 
 PICTURE("w032_handSegment4new0000", 22, 40) { c.box(4, -9, 14, 58).column(STEEL); }
 PICTURE("w032_jointBlueCircle4new0000", 36, 36) { axleCap(c, COBALT, 18, 18, 15); }

@@ -5,15 +5,14 @@
 PICTURE("w004_aquaBody4new0000", 368, 196) {
     const auto strut = [&] { c.from(-84, -104).curve(-110, -108, -138, -130, -146, -160).tube(IRON, 7); };
     c.at(184, 196, [&] {
-        strut();
-        c.mirrored(0, strut);
+        bothSides(c, strut);
         c.box(-77, -116, 126, 100)
             .fade(0, -116, 0, -16, {{0, GLASS.body, 0}, {.5, GLASS.body, .3}, {1, GLASS.shade, .65}});
         c.box(-77, -116, 126, 100, 10).pane(.05, .16);
         c.box(-88, -158, 176, 150, 8).box(-75, -114, 122, 96, 10).solid(COPPER);
         c.box(-76, -115, 124, 98, 10).tube(BRASS, 5, SEAM);
-        c.box(61, -138, 16, 116, 8).solid(NIGHT, {.edge = 0, .line = SEAM});
-        c.ticket(-50, -151, 72, 27, 4).solid(ENAMEL, {.edge = 1.2, .line = SEAM});
+        c.box(61, -138, 16, 116, 8).solid(NIGHT, SUNK);
+        c.ticket(-50, -151, 72, 27, 4).solid(ENAMEL, FINE);
         rivets(c, BRASS, -70, -138, 42, -138, 2);
         c.box(-94, -13, 188, 10.5, 3).barrel(BRASS);
         c.box(-180, -188, 360, 32, 7).cast(5).solid(IRON);

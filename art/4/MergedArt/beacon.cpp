@@ -42,7 +42,7 @@ PICTURE("w004_beaconTop4new0000", 150, 150) {
     c.box(38, 36, 74, 6, 3).barrel(BRASS);
     c.poly({{44, 130}, {106, 130}, {92, 146, 3}, {58, 146, 3}}).solid(IRON);
     c.box(30, 92, 90, 42, 7).solid(BRASS);
-    c.ticket(36, 98, 78, 30, 4).solid(NIGHT, {.edge = 1.2, .line = SEAM});
+    c.ticket(36, 98, 78, 30, 4).solid(NIGHT, FINE);
 }
 
 // A horn that opens to the right.

@@ -23,7 +23,7 @@ PICTURE("w004_boosterBody4new0000", 196, 256) {
         window().solid(IRON);
         window().pane(.05, .14);
         c.box(11, -184, 32, 116, 11);
-        window().solid(BRASS, {.edge = 1.2, .line = SEAM});
+        window().solid(BRASS, FINE);
         collar(c, BRASS, 27, -222, 52, 11);
         rivets(c, BRASS, 16, -201, 38, -201, 2, 2.6);
 

@@ -42,14 +42,12 @@ PICTURE("w004_fieldGeneratorBody4new0000", 430, 200) {
         for (double x = -164; x < -126; x += 8) c.box(x, -113, 7, 36, 3).barrel(COPPER, SEAM);
     };
     c.at(215, 200, [&] {
-        leg();
-        c.mirrored(0, leg);
+        bothSides(c, leg);
         c.box(-180, -104, 360, 18, 2).barrel(STEEL);
-        coil();
-        c.mirrored(0, coil);
+        bothSides(c, coil);
         c.box(-72, -160, 144, 56, 8).solid(VERDIGRIS);
         c.box(-78, -168, 156, 11, 4).cast(3).barrel(BRASS);
-        c.ticket(-56, -151, 112, 33, 4).solid(BRASS, {.edge = 1.2, .line = SEAM});
+        c.ticket(-56, -151, 112, 33, 4).solid(BRASS, FINE);
         c.ticket(-52, -148, 104, 27, 3).fill(GLASS.deep, 1);
         c.box(-121, -112, 242, 34, 7).cast(4).solid(BRASS);
         knob(c, COPPER, 0, -95, 7, SEAM);

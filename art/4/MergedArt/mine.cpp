@@ -30,7 +30,7 @@ static void platform(Canvas& c, double x, double y, double ground) {
 }
 
 static void hill(Canvas& c) {
-    const auto crag = [&](const std::vector<Corner>& corners) { c.poly(corners).cast(5).solid(ROCK, {.edge = 2.6}); };
+    const auto crag = [&](const Way& corners) { c.poly(corners).cast(5).solid(ROCK, {.edge = 2.6}); };
     crag({{-72, -3}, {-58, -98, 5}, {-28, -122, 4}, {-14, -140, 5}, {18, -136, 5}, {44, -106, 5}, {72, -3}});
     c.from(-28, -120).to(-20, -108).to(-30, -96).stroke(SEAM, ROCK.deep, .8);
     c.from(18, -134).to(20, -116).to(34, -102).stroke(SEAM, ROCK.deep, .8);
@@ -56,7 +56,7 @@ static void adit(Canvas& c) {
     c.box(-50, -82, 100, 15, 2).cast(5).fill(OAK.body);
     board(c, -50, -82, 100, 15);
     for (double x : {-36, 36}) {
-        c.box(x - 8, -83, 16, 24, 2).solid(VERDIGRIS, {.edge = 1.2, .line = 2});
+        c.box(x - 8, -83, 16, 24, 2).solid(VERDIGRIS, STOUT);
         rivets(c, BRASS, x, -76, x, -65, 2, 2.2);
     }
     lamp(c, 0, LAMP_Y, 12, false);

@@ -5,7 +5,7 @@
 static void plinth(Canvas& c) {
     c.box(-194, -54, 388, 51.5, 4).box(-86, -42, 116, 28, 8).solid(IRON);
     c.box(-86, -42, 116, 28, 8).pane(.05, .12);
-    c.box(-91, -47, 126, 38, 12).box(-86, -42, 116, 28, 8).solid(BRASS, {.edge = 1.2, .line = SEAM});
+    c.box(-91, -47, 126, 38, 12).box(-86, -42, 116, 28, 8).solid(BRASS, FINE);
     for (double x : {-182.0, 182.0}) rivets(c, BRASS, x, -40, x, -16, 2);
     c.box(-197, -62, 394, 11, 3).barrel(BRASS);
 }

@@ -22,25 +22,24 @@ PICTURE("w004_portalSpiral4new0000", 196, 196) {
         c.disc(0, 0, 97).fade({0, 0, 0}, {0, 0, 97}, {{0, VERDIGRIS.light}, {.45, VERDIGRIS.shade}, {1, GLASS.deep}});
         c.disc(0, 0, 97).inside([&] {
             constexpr int STEPS = 60, ARMS = 5;
-            for (int arm = 0; arm < ARMS; arm++)
-                c.at(0, 0, arm * 2 * pi / ARMS, 1, [&] {
-                    const auto along = [&](int step, double lag) {
-                        const double t = double(step) / STEPS, angle = -5.2 * std::sqrt(t) - lag;
-                        c.to(104 * t * std::cos(angle), 104 * t * std::sin(angle));
-                    };
-                    for (const auto& [breadth, alpha] : {std::pair{.62, .4}, {.2, .9}}) {
-                        c.from(0, 0);
-                        for (int i = 0; i <= STEPS; i++) along(i, 0);
-                        for (int i = STEPS; i >= 0; i--) along(i, breadth);
-                        c.close().fade(
-                            {0, 0, 0}, {0, 0, 100},
-                            {{0, ENAMEL.glint, alpha}, {.45, VERDIGRIS.glint, alpha}, {1, VERDIGRIS.body, alpha * .6}});
-                    }
-                    for (const Circle& star : {Circle{44, 12, 1.3}, {70, -14, 1.9}, {83, 22, 1.4}}) {
-                        c.glow(star.x, star.y, star.radius * 4, FLAME, .5);
-                        c.disc(star.x, star.y, star.radius).fill(BRASS.glint);
-                    }
-                });
+            around(c, ARMS, 0, [&](int) {
+                const auto along = [&](int step, double lag) {
+                    const double t = double(step) / STEPS, angle = -5.2 * std::sqrt(t) - lag;
+                    c.to(104 * t * std::cos(angle), 104 * t * std::sin(angle));
+                };
+                for (const auto& [breadth, alpha] : {std::pair{.62, .4}, {.2, .9}}) {
+                    c.from(0, 0);
+                    for (int i = 0; i <= STEPS; i++) along(i, 0);
+                    for (int i = STEPS; i >= 0; i--) along(i, breadth);
+                    c.close().fade(
+                        {0, 0, 0}, {0, 0, 100},
+                        {{0, ENAMEL.glint, alpha}, {.45, VERDIGRIS.glint, alpha}, {1, VERDIGRIS.body, alpha * .6}});
+                }
+                for (const Circle& star : {Circle{44, 12, 1.3}, {70, -14, 1.9}, {83, 22, 1.4}}) {
+                    c.glow(star.x, star.y, star.radius * 4, FLAME, .5);
+                    c.disc(star.x, star.y, star.radius).fill(BRASS.glint);
+                }
+            });
         });
     });
 }
@@ -55,7 +54,7 @@ PICTURE("w004_portalCircle4new0000", 196, 196) {
 
 PICTURE("w004_portalIndicator4new0000", 124, 44) {
     c.box(2.5, 2.5, 119, 39, 8).solid(BRASS);
-    c.ticket(15, 8, 94, 28, 4).solid(GLASS, {.edge = 1.2, .line = SEAM});
+    c.ticket(15, 8, 94, 28, 4).solid(GLASS, FINE);
     for (double x : {9.0, 115.0}) rivet(c, BRASS, x, 22, 2.4);
 }
 
@@ -64,7 +63,7 @@ PICTURE("w004_portalAmplifier4new0000", 72, 96) {
     c.disc(36, 48, 31).cast(3);
     bezel(c, BRASS, 36, 48, 31, 6);
     c.disc(36, 48, 24.5).fade({36, 48, 2}, {36, 48, 25}, {{0, VERDIGRIS.body}, {1, GLASS.deep}});
-    c.ticket(6, 72, 60, 21, 3).solid(GLASS, {.edge = 1.2, .line = 2});
+    c.ticket(6, 72, 60, 21, 3).solid(GLASS, STOUT);
 }
 
 // ---- the narrativium machine ---------------------------------------------------------------------------------------
@@ -76,7 +75,7 @@ PICTURE("w004_narrMachineBase4new0000", 330, 130) {
         for (double y : {-74.0, -63.0, -52.0, -41.0}) c.box(108, y, 22, 4, 2).fill(NIGHT.deep);
         c.box(-94, -114, 190, 92, 6).cast(5).solid(VERDIGRIS, {.edge = 2.2});
         c.box(-81, -104, 154, 68, 7).solid(BRASS, {.edge = 1.5, .line = 2});
-        c.box(-76, -99, 144, 58, 4).solid(NIGHT, {.edge = 1.2, .line = SEAM});
+        c.box(-76, -99, 144, 58, 4).solid(NIGHT, FINE);
         c.box(-100, -126, 202, 13, 4).cast(4).barrel(BRASS);
         c.box(-158, -20, 316, 17.5, 4).solid(IRON);
         rivets(c, IRON, -144, -11, 144, -11, 9, 2.8);
@@ -111,7 +110,7 @@ PICTURE("w004_narrMachineTank4new0000", 88, 112) {
     jar().pane(0, .22);
     collar(c, BRASS, 44, 12, 46, 12);
     collar(c, BRASS, 44, 103, 60, 12);
-    c.ticket(3, 44, 82, 25, 4).solid(ENAMEL, {.edge = 1.2, .line = 2});
+    c.ticket(3, 44, 82, 25, 4).solid(ENAMEL, STOUT);
 }
 
 // From the jar's lid over to the cabinet.

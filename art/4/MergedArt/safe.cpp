@@ -52,9 +52,9 @@ PICTURE("w004_safeBase4new0000", 160, 164) {
         window().cast(3).solid(VERDIGRIS, {.edge = 1.8});
         window().pane(.05, .12);
         c.box(-51, -113, 60, 34, 10);
-        window().solid(BRASS, {.edge = 1.2, .line = SEAM});
+        window().solid(BRASS, FINE);
         for (double y : {-108.0, -48.0}) collar(c, BRASS, -66, y, 10, 22);
-        c.box(-52, -63, 104, 36, 6).cast(3).solid(BRASS, {.edge = 1.2, .line = SEAM});
+        c.box(-52, -63, 104, 36, 6).cast(3).solid(BRASS, FINE);
         c.box(-48, -59, 96, 28, 3).fill(NIGHT.deep, 1);
     });
 }

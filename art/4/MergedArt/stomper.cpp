@@ -13,14 +13,14 @@ PICTURE("w004_stomperBase4new0000", 128, 214) {
         window().solid(COPPER);
         window().pane(.05, .14);
         c.box(-16, -189, 32, 63, 10);
-        window().solid(BRASS, {.edge = 1.2, .line = SEAM});
+        window().solid(BRASS, FINE);
         c.box(-31, -211, 62, 12, 4).cast(3).barrel(BRASS);
 
         c.poly({{-55, -36}, {-55, -122, 18}, {55, -122, 18}, {55, -36}}).solid(VERDIGRIS, {.edge = 2.2});
         c.disc(0, -66, 25).cast(3).fill(VERDIGRIS.deep);
         for (double x : {-41.0, 41.0}) rivets(c, BRASS, x, -82, x, -52, 2, 2.8);
         c.box(-61, -40, 122, 11, 3).cast(3).barrel(BRASS);
-        c.box(-42, -126, 84, 30, 6).cast(3).solid(BRASS, {.edge = 1.2, .line = SEAM});
+        c.box(-42, -126, 84, 30, 6).cast(3).solid(BRASS, FINE);
         c.box(-38, -122, 76, 22, 3).fill(NIGHT.deep, 1);
     });
 }

@@ -21,7 +21,7 @@ PICTURE("w004_vaporCollectorBody4new0000", 350, 190) {
 // The window in which the game writes how much it holds.
 PICTURE("w004_vaporCollectorCenter4new0000", 156, 78) {
     c.box(3, 3, 150, 72, 36).solid(BRASS);
-    c.box(12, 12, 132, 54, 27).solid(GLASS, {.edge = 0, .line = SEAM});
+    c.box(12, 12, 132, 54, 27).solid(GLASS, SUNK);
     c.box(12, 12, 132, 54, 27).inside([&] {
         for (const Circle& puff : {Circle{26, 68, 17}, {52, 73, 19}, {80, 70, 15}, {106, 74, 19}, {132, 66, 17}})
             c.disc(puff.x, puff.y, puff.radius).fill(GLASS.glint, 0, .22);

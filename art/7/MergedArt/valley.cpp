@@ -3,15 +3,14 @@
 
 // Lies on the sky, from the zenith down to the horizon.
 PICTURE("w007_night4new0000", 4, 250) {
-    c.box(0, 0, 4, 250)
-        .fade(0, 0, 0, 250,
-              {{0, rgb(0x191448)},
-               {.25, rgb(0x262678), .98},
-               {.48, rgb(0x2C48AC), .92},
-               {.64, rgb(0x3480DC), .7},
-               {.76, rgb(0x8CC8F0), .45},
-               {.88, rgb(0xFFD8C8), .85},
-               {1, DAWN}});
+    wash(c, 4, 250,
+         {{0, rgb(0x191448)},
+          {.25, rgb(0x262678), .98},
+          {.48, rgb(0x2C48AC), .92},
+          {.64, rgb(0x3480DC), .7},
+          {.76, rgb(0x8CC8F0), .45},
+          {.88, rgb(0xFFD8C8), .85},
+          {1, DAWN}});
 }
 
 PICTURE("w007_nightStars4new0000", 480, 480) {
@@ -41,7 +40,7 @@ PICTURE("w007_mountainBackWhite4new0000", 388, 324) {
 }
 
 PICTURE("w007_mist4new0000", 4, 88) {
-    c.box(0, 0, 4, 88).fade(0, 0, 0, 88, {{0, rgb(0xFFD0D8), 0}, {.55, rgb(0xFFD0D8), .24}, {1, DAWN, .42}});
+    wash(c, 4, 88, {{0, rgb(0xFFD0D8), 0}, {.55, rgb(0xFFD0D8), .24}, {1, DAWN, .42}});
 }
 
 // Swells from the horizon to the eye, laid end to end and shown half as large again. Each is 135 below the upper edge.

@@ -33,9 +33,7 @@ PICTURE("w008_coinChute4new0000", 260, 180) {
     });
 }
 
-PICTURE("w008_sideCogwheelBase4new0000", 220, 40) {
-    c.box(3, 5, 214, 30, 4).column({BRASS.light, BRASS.body, BRASS.shade, BRASS.deep, BRASS.deep});
-}
+PICTURE("w008_sideCogwheelBase4new0000", 220, 40) { c.box(3, 5, 214, 30, 4).column(darker(BRASS)); }
 PICTURE("w008_sideCogwheelToothTop4new0000", 17, 40) {
     c.box(1.5, 2, 14, 36, 2).solid({BRASS.glint, BRASS.glint, BRASS.light, BRASS.body, BRASS.deep}, FINE);
 }

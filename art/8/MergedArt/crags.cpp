@@ -6,7 +6,7 @@ constexpr Material SAND{PARCHMENT.glint, BRASS.glint, BRASS.light, BRASS.body, B
 enum Kind { SNOWY, GRASSY, DESERT };
 
 static void rock(Canvas& c) {
-    const Material back{CRAG.light, CRAG.body, CRAG.shade, CRAG.deep, CRAG.deep};
+    const Material back = darker(CRAG);
     Chance chance{2};
     const auto tooth = [&](const Material& m, double x, double top, double half, double tip, double lean) {
         const double knee = top + (tip - top) * .62;

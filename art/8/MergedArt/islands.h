@@ -1,9 +1,8 @@
 // What the pictures of the floating islands share.
 #pragma once
 
-#include "scenery.h"
+#include "paintbox.h"
 
-constexpr Material ICE{WHITE, rgb(0xE0FAFF), rgb(0x98DCF0), rgb(0x5498CC), rgb(0x345C98)};
 constexpr Material WHEAT{BRASS.glint, rgb(0xFFE080), rgb(0xF0BC48), rgb(0xB8802C), BRASS.shade};
 
 // A row of scalloped cloth that hangs from `top`.

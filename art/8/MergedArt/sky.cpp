@@ -37,10 +37,8 @@ static void farIsland(Canvas& c, double x, double y, double size, double alpha) 
 }
 
 PICTURE("w008_skyHaze4new0000", 4, 200) {
-    c.box(0, 0, 4, 200)
-        .fade(
-            0, 0, 0, 200,
-            {{0, rgb(0x388CE6)}, {.36, rgb(0x66CCFF)}, {.5, rgb(0x88D8FF)}, {.68, rgb(0xF8EEDE)}, {1, rgb(0xFFE0C8)}});
+    wash(c, 4, 200,
+         {{0, rgb(0x388CE6)}, {.36, rgb(0x66CCFF)}, {.5, rgb(0x88D8FF)}, {.68, rgb(0xF8EEDE)}, {1, rgb(0xFFE0C8)}});
 }
 
 PICTURE("w008_skyGlare4new0000", 260, 280) {
@@ -55,7 +53,6 @@ PICTURE("w008_skyGlare4new0000", 260, 280) {
 static void seaOfClouds(Canvas& c) {
     constexpr Material distant{rgb(0xFFFCF0), rgb(0xF4F4F8), rgb(0xC8E0F8), rgb(0xC4D8F4), rgb(0xF4E8E4)};
     constexpr Material middle{rgb(0xFFFCEC), rgb(0xFFF0DC), rgb(0xF0DCE0), rgb(0xC0C4EC), rgb(0xB0BCEC)};
-    constexpr Material nearest{rgb(0xFFF6DC), rgb(0xFFE4CC), rgb(0xE4C8DC), rgb(0xA4A8E0), rgb(0x8898DC)};
     const auto veil = [&](double top, double bottom, const std::vector<Stop>& stops) {
         c.box(-WIDE, top, 2 * WIDE, bottom - top).fade(0, top, 0, bottom, stops);
     };
@@ -79,9 +76,9 @@ static void seaOfClouds(Canvas& c) {
     for (int i = -3; i < 8; i++) cumulus(c, 20 + 235 * i, 1310, 190, 70 + (i & 1) * 26, middle, 11 + i);
     veil(1270, 1480, {{0, middle.shade, 0}, {.4, middle.shade, .9}, {1, middle.deep}});
     for (int i = -2; i < 5; i++) cumulus(c, 60 + 410 * i, 1500, 320, 200 - (i & 1) * 60, middle, 31 + i);
-    veil(1430, HIGH + 10, {{0, nearest.shade, 0}, {.35, nearest.shade, .9}, {1, nearest.deep}});
+    veil(1430, HIGH + 10, {{0, CLOUD.shade, 0}, {.35, CLOUD.shade, .9}, {1, CLOUD.deep}});
     for (auto [x, half, height] : {Three{-620, 400, 200}, {1600, 440, 300}, {900, 420, 220}, {110, 470, 290}})
-        cumulus(c, x, 1790, half, height, nearest, unsigned(half));
+        cumulus(c, x, 1790, half, height, CLOUD, unsigned(half));
 }
 
 // The lower 1200 of the sky, at a little more than half its size.

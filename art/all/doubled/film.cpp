@@ -6,7 +6,7 @@
 constexpr Color CHALK = mix(PARCHMENT.light, PARCHMENT.body, .35);
 constexpr double OUTER = 6, INNER = 2, GAP = 20;  // the thick line, the thin one, the space between
 
-static void shown(Canvas& c, const std::function<void()>& paint) { c.at(0, 0, 0, .5, paint); }
+static void shown(Canvas& c, const Paint& paint) { c.at(0, 0, 0, .5, paint); }
 
 static void lines(Canvas& c, double x, double outer, double length,
                   double inward) {  // lying; `inward` 1 is down
@@ -99,12 +99,9 @@ PICTURE("w000_tooltipBgd4new0000", 300, 95) {
 }
 
 // The machine's panel: a band across the whole screen, its lower part stretched more than its upper one.
-static void band(Canvas& c, double height, double from, double to, const std::vector<Stop>& tones) {
-    c.box(0, 0, 60, height).fade(0, from, 0, to, tones);
-}
-PICTURE("w000_machineDetailsBgd4new0000", 60, 20) { band(c, 20, 0, 20, {{0, NIGHT.deep}, {1, NIGHT.body}}); }
+PICTURE("w000_machineDetailsBgd4new0000", 60, 20) { wash(c, 60, 20, {{0, NIGHT.deep}, {1, NIGHT.body}}); }
 PICTURE("w000_machineDetailsBgdDown4new0000", 60, 31) {
-    band(c, 31, 0, 29.5, {{0, NIGHT.body}, {1, mix(NIGHT.body, NIGHT.shade, .7)}});
+    c.box(0, 0, 60, 31).fade(0, 0, 0, 29.5, {{0, NIGHT.body}, {1, mix(NIGHT.body, NIGHT.shade, .7)}});
     c.box(0, 29, 60, 2).fill(INK);
     c.box(0, 29.4, 60, 1).fade(0, 29.4, 0, 30.4, {{0, BRASS.glint}, {.4, BRASS.light}, {1, BRASS.shade}});
 }

@@ -27,7 +27,7 @@ static void flyingFish(Canvas& c) {
     for (double x : {96.0, 122.0, 148.0}) c.arc(x, 62, 26, -.38 * pi, .38 * pi).stroke(3, BRASS.deep, .7, ROUND);
     c.poly({{84, 78, 3}, {150, 136, 6}, {126, 78, 3}}).solid(VERDIGRIS);
     bezel(c, COPPER, 50, 56, 16, 5);
-    c.disc(50, 56, 11).fill(rgb(0xFFEDB0));
+    c.disc(50, 56, 11).fill(CANDLE);
     c.disc(47, 56, 5).fill(INK);
 }
 SERIES("w000_bonusPlane4new", 2, 250, 150) { frame == 0 ? airship(c) : flyingFish(c); }
@@ -41,7 +41,7 @@ PICTURE("w000_flyingBanner4new0000", 236, 76) {  // towed on the right side of t
 // A basket under a propeller.
 PICTURE("w000_flyingBonusContainer4new0000", 84, 72) {
     c.box(6, 6, 72, 60, 12).solid(BRASS);
-    c.box(13, 13, 58, 46, 8).solid(GLASS, {.edge = 0, .line = SEAM});
+    c.box(13, 13, 58, 46, 8).solid(GLASS, SUNK);
     c.box(13, 13, 58, 46, 8).pane();
 }
 PICTURE("w000_flyingBonusAxis4new0000", 20, 34) {
@@ -60,15 +60,14 @@ PICTURE("w000_bonusInstaButton4new0000", 72, 73) {
 
 // A small thief of cogs; under water he wears a helmet.
 SERIES("w000_gremlin4new", 2, 170, 180) {
-    constexpr Material fur{rgb(0xE6F0C0), rgb(0xA8BE78), rgb(0x6E8E58), rgb(0x43603F), rgb(0x243A2C)};
     for (double side : {-1.0, 1.0})
-        c.poly({{85 + side * 40, 66, 4}, {85 + side * 80, 22, 4}, {85 + side * 62, 92, 6}}).solid(fur);
-    c.box(42, 112, 86, 66, 26).solid(fur);
-    c.oval(85, 80, 54, 48).solid(fur);
+        c.poly({{85 + side * 40, 66, 4}, {85 + side * 80, 22, 4}, {85 + side * 62, 92, 6}}).solid(GREMLIN);
+    c.box(42, 112, 86, 66, 26).solid(GREMLIN);
+    c.oval(85, 80, 54, 48).solid(GREMLIN);
     for (double side : {-1.0, 1.0}) {
         const double x = 85 + side * 22;
         bezel(c, COPPER, x, 72, 21, 6);
-        c.disc(x, 72, 15).fade({x, 72, 0}, {x, 72, 15}, {{0, rgb(0xFFFDF0)}, {1, FLAME}});
+        c.disc(x, 72, 15).fade({x, 72, 0}, {x, 72, 15}, {{0, BLAZE}, {1, FLAME}});
         c.disc(x - side * 4, 75, 6).fill(INK);
         gloss(c, x, 72, 15, .5);
     }
@@ -85,5 +84,5 @@ SERIES("w000_gremlin4new", 2, 170, 180) {
     for (double side : {-1.0, 1.0})
         c.from(85 + side * 44, 134)
             .curve(85 + side * 50, 156, 85 + side * 36, 160, 85 + side * 22, 152)
-            .tube(fur, 13, LINE, ROUND);
+            .tube(GREMLIN, 13, LINE, ROUND);
 }

@@ -28,7 +28,7 @@ SERIES("wadd_faces4new", std::size(MOODS), 200, 240) {
         c.disc(x, 116, 17).fill(GLASS.deep);
         c.disc(x, 116, 17).inside([&] {
             c.oval(x, 116, 15, 15 * std::min(1.0, mood.eyes))
-                .fade({x, 114, 0}, {x, 116, 15}, {{0, rgb(0xFFFDF0)}, {.6, rgb(0xFFEDB0)}, {1, FLAME}});
+                .fade({x, 114, 0}, {x, 116, 15}, {{0, BLAZE}, {.6, CANDLE}, {1, FLAME}});
             c.disc(x + 2, 118, 5.5 * mood.eyes).fill(INK);
         });
         gloss(c, x, 116, 17, .4);

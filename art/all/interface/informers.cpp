@@ -3,7 +3,7 @@
 
 static void seal(Canvas& c, Symbol symbol) {
     c.disc(32, 32, 28).solid(BRASS);
-    c.disc(32, 32, 23.5).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.disc(32, 32, 23.5).solid(NIGHT, SUNK);
     paint(c, symbol, 32, 32, .92);
 }
 
@@ -19,7 +19,7 @@ SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, o
 PICTURE("w000_pauseSymbol4new0000", 44, 44) { c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE); }
 PICTURE("w000_bonusPlate4new0000", 92, 144) {
     c.box(3, 3, 110, 138, 14).solid(BRASS);
-    c.box(7, 7, 110, 130, 11).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.box(7, 7, 110, 130, 11).solid(NIGHT, SUNK);
 }
 // Under small writing that lies on whatever the world shows
 PICTURE("w000_captionShade4new0000", 24, 24) { c.box(1, 1, 22, 22, 8).fill(INK, 0, .72); }
@@ -45,12 +45,7 @@ PICTURE("w000_sentrySymbol4deepwick0000", 64, 56) {  // a spyglass on its stand
 
 // Sparks round a machine: a star that circles a boosted one and a glint that rises from an upgraded one.
 static void star(Canvas& c, int points, double inner, const Material& m) {
-    std::vector<Corner> corners;
-    for (int i = 0; i < 2 * points; i++) {
-        const double radius = i % 2 ? inner : 19, turn = i * pi / points - pi / 2;
-        corners.push_back({24 + radius * std::cos(turn), 24 + radius * std::sin(turn), 1.5});
-    }
-    c.poly(corners).solid(m, {.edge = 1.5});
+    starPath(c, 24, 24, points, 19, inner, 1.5).solid(m, {.edge = 1.5});
 }
 PICTURE("w000_bonusParticles4deepwick0000", 48, 48) { star(c, 5, 9, LIT); }
 PICTURE("w000_bonusParticles4deepwick0001", 48, 48) {

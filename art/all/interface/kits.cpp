@@ -26,7 +26,7 @@ KIT(101, groundWindmill) { paintKit(c, 104); }
 
 // ---- parts
 
-void base(Canvas& c, double width, const Material& m) { c.box(-width / 2, 24, width, 8, 2).solid(m, FINE); }
+void base(Canvas& c, double width, const Material& m) { c.box(-width / 2, 24, width, 8, 2).solid(m, STOUT); }
 
 void money(Canvas& c, double x, double y, double radius, const Material& m) {
     coin(c, m, x, y, radius);
@@ -35,7 +35,7 @@ void money(Canvas& c, double x, double y, double radius, const Material& m) {
 
 void glowing(Canvas& c, double x, double y, double radius, Color color) {
     c.glow(x, y, radius * 1.7, color, .8);
-    c.disc(x, y, radius).fade({x - 2, y - 2, 0}, {x, y, radius}, {{0, rgb(0xFFFDF0)}, {1, color}});
+    c.disc(x, y, radius).fade({x - 2, y - 2, 0}, {x, y, radius}, {{0, BLAZE}, {1, color}});
 }
 
 void bolt(Canvas& c, double x, double y, double size) {
@@ -77,7 +77,7 @@ void balloon(Canvas& c, double x, double y, double size, const Material& silk, c
             .close()
             .solid(silk);
         c.oval(0, -4, 8, 20).fill(stripe.light, 0, .8);
-        c.box(-5, 24, 10, 8, 2).solid(OAK, FINE);
+        c.box(-5, 24, 10, 8, 2).solid(OAK, STOUT);
     });
 }
 
@@ -92,11 +92,6 @@ void roof(Canvas& c, double y, double width, double height, const Material& m) {
     c.poly({{-width / 2, y, 1}, {0, y - height, 1}, {width / 2, y, 1}}).solid(m);
 }
 
-void sails(Canvas& c, double x, double y, const Material& m) {
-    for (int i = 0; i < 4; i++) c.at(x, y, .4 + i * pi / 2, 1, [&] { c.box(5, -2, 20, 9, 1).solid(m, FINE); });
-    knob(c, BRASS, x, y, 5);
-}
-
 // ---- machines
 
 static Canvas& spiral(Canvas& c, double radius) {
@@ -107,7 +102,7 @@ static Canvas& spiral(Canvas& c, double radius) {
 
 void ratioCog(Canvas& c, const Material& m, const char* times, int teeth) {
     cog(c, m, 0, 0, 28, teeth, 5);
-    c.disc(0, 0, 14.5).solid(ENAMEL, FINE);
+    c.disc(0, 0, 14.5).solid(ENAMEL, STOUT);
     number(c, times, 0, 0, 16, INK, INK, 0, .2);
 }
 
@@ -128,7 +123,7 @@ void mallet(Canvas& c, const Material& head) {
     rod(c, OAK, -6, -6, 28, 20, 8);
     c.at(-11, -9, .65, 1, [&] {
         c.box(-11, -20, 22, 40, 4).solid(head);
-        for (double y : {-22.0, 15.0}) c.box(-13, y, 26, 7, 2).solid(BRASS, FINE);
+        for (double y : {-22.0, 15.0}) c.box(-13, y, 26, 7, 2).solid(BRASS, STOUT);
     });
 }
 
@@ -159,14 +154,14 @@ void mint(Canvas& c, const Material& cabinet) {
     c.poly({{-24, -28, 2}, {4, -28, 2}, {-2, -16}, {-18, -16}}).solid(COPPER);
     c.box(-30, -16, 40, 40, 4).solid(cabinet);
     cog(c, BRASS, -10, 4, 12, 10, 4);
-    c.box(10, 6, 18, 6, 1).solid(IRON, FINE);
+    c.box(10, 6, 18, 6, 1).solid(IRON, STOUT);
     money(c, 23, -6, 11);
 }
 
 void safe(Canvas& c, const Material& m) {
     c.box(-31, -16, 62, 46, 5).solid(m);
     for (double x : {-31.0, 22.0})
-        for (double y : {-16.0, 21.0}) c.box(x, y, 9, 9, 3).solid(BRASS, FINE);
+        for (double y : {-16.0, 21.0}) c.box(x, y, 9, 9, 3).solid(BRASS, STOUT);
     wheel(c, BRASS, 0, 7, 14, 6);
 }
 
@@ -175,7 +170,7 @@ void press(Canvas& c, const Material& frame) {
     for (double x : {-22.0, 22.0}) c.box(x - 3, -22, 6, 46).column(STEEL, 2);
     c.box(-4, -22, 8, 14).column(STEEL, 2);
     c.box(-29, -31, 58, 11, 3).solid(frame);
-    c.box(-13, -12, 26, 10, 2).solid(frame, FINE);
+    c.box(-13, -12, 26, 10, 2).solid(frame, STOUT);
 }
 
 void drillBit(Canvas& c, double x, double y, double size, const Material& m) {

@@ -4,9 +4,6 @@
 #include "kitList.h"
 #include "paintbox.h"
 
-constexpr Finish FINE{.edge = 1.2, .line = 2};  // for small parts
-constexpr Material STONE{rgb(0xC8A08A), rgb(0xA07868), rgb(0x7A5854), rgb(0x533C40), NIGHT.deep};
-
 // What many of them are made of
 void base(Canvas&, double width = 60, const Material& = IRON);
 void money(Canvas&, double x, double y, double radius, const Material& = BRASS);
@@ -19,7 +16,6 @@ void balloon(Canvas&, double x, double y, double size, const Material& silk, con
 void lumps(Canvas&, const Material&, double x, double y);  // a small heap that stands on the point
 void litWindow(Canvas&, double x, double y);
 void roof(Canvas&, double y, double width, double height, const Material& = COPPER);
-void sails(Canvas&, double x, double y, const Material&);
 
 // Machines that several worlds have, each in its own metal
 void ratioCog(Canvas&, const Material&, const char* times, int teeth = 16);

@@ -1,12 +1,11 @@
 // The shop of the assembly line: its engines, and all that has to do with coal.
 #include "kits.h"
-#include "worldMaterials.h"
 
 KIT(42, windupEngine) {
     c.disc(0, 0, 30).solid(COBALT);
     c.disc(0, 0, 20).fill(COBALT.deep, SEAM);
     c.at(0, 0, -.6, 1, [&] {
-        c.box(-10, -3, 20, 6).solid(BRASS, FINE);
+        c.box(-10, -3, 20, 6).solid(BRASS, STOUT);
         for (double x : {-16., 16.}) c.disc(x, 0, 8).tube(BRASS, 6, 2);
     });
     knob(c, STEEL, 0, 0, 5, 2);
@@ -28,7 +27,7 @@ KIT(57, electricGenerator) {
 }
 KIT(52, coalMine) {
     rod(c, COPPER, -8, 6, 20, -20, 7);
-    c.box(12, -30, 22, 13, 3).solid(COBALT, FINE);
+    c.box(12, -30, 22, 13, 3).solid(COBALT, STOUT);
     c.poly({{-33, 30, 2}, {-33, -2}, {-25, -10}, {-5, -10}, {3, -2}, {3, 30, 2}}).solid(COBALT);
     c.poly({{-25, 14, 6}, {-5, 14, 6}, {-5, 29}, {-25, 29}}).fill(INK);
     knob(c, BRASS, -15, 2, 5, 2);
@@ -36,7 +35,7 @@ KIT(52, coalMine) {
 }
 KIT(53, drone) {
     for (double side : {-1., 1.}) {
-        c.oval(side * 20, -18, 14, 6).solid(PARCHMENT, FINE);
+        c.oval(side * 20, -18, 14, 6).solid(PARCHMENT, STOUT);
         c.from(side * 16, 8).to(side * 26, 18).to(side * 20, 30).tube(BRASS, 4, 2, ROUND);
     }
     c.box(4, -30, 8, 16).column(IRON, 2);
@@ -48,7 +47,7 @@ KIT(54, sonar) {
     for (double r : {22., 33.}) c.arc(0, -2, r, .28 * pi, .72 * pi).stroke(4, COBALT.light, 1, ROUND);
     c.from(-21, 6).to(-21, -14).curve(-21, -36, 21, -36, 21, -14).to(21, 6).tube(COBALT, 5, 2);
     c.from(-14, -2).curve(-8, -8, -12, -24, 0, -24).curve(12, -24, 8, -8, 14, -2).close().column(BRASS, 2);
-    c.box(-29, 2, 58, 10, 3).solid(COBALT, FINE);
+    c.box(-29, 2, 58, 10, 3).solid(COBALT, STOUT);
 }
 KIT(55, drillExpansion) {
     c.at(0, 0, -.5, 1, [&] {

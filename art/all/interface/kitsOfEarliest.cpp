@@ -2,17 +2,17 @@
 #include "../../shared/woodwork/woodwork.h"
 #include "kits.h"
 
-using woodwork::SEASONED, woodwork::WHITTLED;
+using woodwork::SEASONED;
 
 static void peggedCog(Canvas& c, const Material& wood, const char* times) {
     woodwork::pegs(c, 25, 12);
     woodwork::plainWheel(c, wood, 25);
-    c.disc(0, 0, 13.5).solid(ENAMEL, FINE);
+    c.disc(0, 0, 13.5).solid(ENAMEL, STOUT);
     number(c, times, 0, 0, 15, INK, INK, 0, .2);
 }
 
 KIT(154, cog2to1) { peggedCog(c, SEASONED, "2"); }
-KIT(162, cog3to1) { peggedCog(c, WHITTLED, "3"); }
+KIT(162, cog3to1) { peggedCog(c, LIMEWOOD, "3"); }
 KIT(155, engine) {
     woodwork::pegs(c, 25, 11);
     c.disc(0, 0, 25).even(OAK, {0, 0, 34});

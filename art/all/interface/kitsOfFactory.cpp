@@ -2,8 +2,8 @@
 #include "kits.h"
 
 using Goods = void (*)(Canvas&, double x, double y);
-static void copperPlate(Canvas& c, double x, double y) { c.box(x - 13, y - 7, 26, 16, 1).solid(COPPER, FINE); }
-static void copperDisk(Canvas& c, double x, double y) { c.disc(x, y, 10).solid(COPPER, FINE); }
+static void copperPlate(Canvas& c, double x, double y) { c.box(x - 13, y - 7, 26, 16, 1).solid(COPPER, STOUT); }
+static void copperDisk(Canvas& c, double x, double y) { c.disc(x, y, 10).solid(COPPER, STOUT); }
 static void copperCoin(Canvas& c, double x, double y) { money(c, x, y, 11); }
 static void copperCog(Canvas& c, double x, double y) { cog(c, COPPER, x, y, 10, 8, 0); }
 
@@ -41,7 +41,7 @@ KIT(169, copperMine) { mine(c, STEEL, COPPER); }
 KIT(175, lift) {
     c.box(-22, -31, 18, 62, 9).solid(IRON);
     for (double y : {-22.0, 22.0}) knob(c, BRASS, -13, y, 5.5, SEAM);
-    c.box(-4, 14, 30, 6, 1).solid(BRASS, FINE);
+    c.box(-4, 14, 30, 6, 1).solid(BRASS, STOUT);
     arrow(c, 14, -8, -pi / 2, 1.1);
 }
 KIT(182, arm) {
@@ -62,7 +62,7 @@ KIT(185, market) {
     money(c, 0, 11, 13);
     for (int i = 0; i < 5; i++)
         c.poly({{i * 13. - 32.5, -28}, {i * 13. - 19.5, -28}, {i * 13. - 19.5, -8, 6}, {i * 13. - 32.5, -8, 6}})
-            .solid(i % 2 ? PARCHMENT : COPPER, FINE);
+            .solid(i % 2 ? PARCHMENT : COPPER, STOUT);
 }
 static void hall(Canvas& c, double x, double y) {
     c.at(x, y, [&] {

@@ -1,6 +1,5 @@
 // The shop of the assembly line: its building, and the blue machines along the coins' route.
 #include "kits.h"
-#include "worldMaterials.h"
 
 static void cobalt(Canvas& c, double x, double y, double width, double height, double cut) {
     const double right = x + width, bottom = y + height;
@@ -8,23 +7,23 @@ static void cobalt(Canvas& c, double x, double y, double width, double height, d
         .solid(COBALT);
 }
 
-static void girder(Canvas& c, double left, double y, double width) { c.box(left, y, width, 6, 1).solid(IRON, FINE); }
+static void girder(Canvas& c, double left, double y, double width) { c.box(left, y, width, 6, 1).solid(IRON, STOUT); }
 
 static void storey(Canvas& c, double top, Color wall) {
     c.box(-33, top, 66, 28 - top).solid(BRICK);
     c.box(-26, top + 4, 52, 22 - top).fill(wall, SEAM);
     c.box(-26, top + 4, 52, 22 - top).inside([&] { glowing(c, 0, top + 14, 6, FLAME); });
-    c.poly({{-9, top + 14}, {-3, top + 5}, {3, top + 5}, {9, top + 14}}).solid(IRON, FINE);
+    c.poly({{-9, top + 14}, {-3, top + 5}, {3, top + 5}, {9, top + 14}}).solid(IRON, STOUT);
     for (double y : {top - 2, 25.}) girder(c, -35, y, 70);
 }
 
 // ---- the building
 KIT(35, room) {
-    for (double x : {-33., -11., 11.}) c.poly({{x, -16}, {x + 5, -31}, {x + 22, -16}}).solid(BRICK, FINE);
+    for (double x : {-33., -11., 11.}) c.poly({{x, -16}, {x + 5, -31}, {x + 22, -16}}).solid(BRICK, STOUT);
     storey(c, -15, PLASTER.body);
 }
 KIT(41, cellar) {
-    c.box(-37, -30, 74, 12, 3).solid(OAK, FINE);
+    c.box(-37, -30, 74, 12, 3).solid(OAK, STOUT);
     storey(c, -17, NIGHT.body);
 }
 KIT(36, balcony) {
@@ -49,7 +48,7 @@ KIT(40, door) {
 }
 KIT(39, trapdoor) {
     c.poly({{-26, -18}, {26, -18}, {17, 8, 2}, {-17, 8, 2}}).column(COPPER);
-    c.poly({{-25, -28, 2}, {25, -28, 2}, {33, -13, 2}, {-33, -13, 2}}).solid(BRASS, FINE);
+    c.poly({{-25, -28, 2}, {25, -28, 2}, {33, -13, 2}, {-33, -13, 2}}).solid(BRASS, STOUT);
     c.poly({{-21, -25}, {21, -25}, {25, -17}, {-25, -17}}).fill(NIGHT.deep);
     money(c, 0, 19, 12);
 }
@@ -69,7 +68,7 @@ KIT(1, moneyReceiver) {
     wheel(c, BRASS, 0, 5, 14, 6);
 }
 KIT(44, stomper) {
-    for (double x : {-29., 19.}) c.box(x, -10, 10, 41, 1).solid(COBALT, FINE);
+    for (double x : {-29., 19.}) c.box(x, -10, 10, 41, 1).solid(COBALT, STOUT);
     c.box(-4, -10, 8, 10).column(STEEL, 2);
     c.poly({{-9, -3, 1}, {9, -3, 1}, {13, 7, 1}, {-13, 7, 1}}).column(BRASS, 2);
     cobalt(c, -32, -31, 64, 21, 8);
@@ -77,7 +76,7 @@ KIT(44, stomper) {
     money(c, 0, 21, 10);
 }
 KIT(45, magnifyingGlass) {
-    for (double x : {-31., 22.}) c.box(x, -16, 9, 47, 1).solid(COBALT, FINE);
+    for (double x : {-31., 22.}) c.box(x, -16, 9, 47, 1).solid(COBALT, STOUT);
     cobalt(c, -33, -30, 66, 15, 6);
     c.disc(0, 8, 20).fill(COBALT.glint);
     money(c, 0, 8, 12);

@@ -1,8 +1,5 @@
 // The shop under water: what turns cogs, leads gases and finds gold.
 #include "kits.h"
-#include "worldMaterials.h"
-
-constexpr Color DEEP = rgb(0x0A1840), SPARK = rgb(0x40E0E0), NEON = rgb(0xFF9860), HELIUM = rgb(0xC8F860);
 
 // A mouth for bubbles, open downwards at (x, y); upwards when its size is negative.
 static void bell(Canvas& c, double x, double y, double size) {
@@ -24,19 +21,18 @@ KIT(14, octopus) {
     }
 }
 KIT(28, squirrelWheel) {
-    constexpr Material fur{rgb(0xFFE8C0), rgb(0xFCB468), rgb(0xF08438), rgb(0xB05030), rgb(0x5A2828)};
     cog(c, BRASS, 0, 0, 30, 18, 0);
-    c.disc(0, 0, 23).fill(DEEP, SEAM);
-    c.from(-4, 12).curve(-22, 12, -20, -4, -14, -12).curve(-2, -16, -4, 0, -4, 12).close().solid(fur, FINE);
-    c.oval(2, 11, 10, 7).ball(fur, SEAM);
-    c.poly({{6, -2}, {7, -11, 1}, {12, -3}}).fill(fur.body, 1);
-    c.oval(11, 2, 7, 5.5).ball(fur, SEAM);
+    c.disc(0, 0, 23).fill(ABYSS, SEAM);
+    c.from(-4, 12).curve(-22, 12, -20, -4, -14, -12).curve(-2, -16, -4, 0, -4, 12).close().solid(FUR, STOUT);
+    c.oval(2, 11, 10, 7).ball(FUR, SEAM);
+    c.poly({{6, -2}, {7, -11, 1}, {12, -3}}).fill(FUR.body, 1);
+    c.oval(11, 2, 7, 5.5).ball(FUR, SEAM);
     c.disc(13, 1, 1.4).fill(INK);
 }
 KIT(90, gearbox) {
     c.at(0, 0, -.55, 1, [&] {
         c.box(-16, -30, 32, 60, 12).solid(COPPER);
-        c.box(-9, -15, 18, 30, 6).fill(DEEP, SEAM);
+        c.box(-9, -15, 18, 30, 6).fill(ABYSS, SEAM);
         for (double y : {-8., 0., 8.}) c.from(-6, y + 2.5).to(6, y - 2.5).stroke(3.5, BRASS.light, 1, ROUND);
     });
     cog(c, BRASS, 6, -24, 7, 7, 0);
@@ -45,15 +41,15 @@ KIT(90, gearbox) {
 KIT(23, tapAccumulator) {
     bell(c, 0, -24, -20);
     c.box(-32, -10, 64, 36, 18).barrel(BRASS);
-    c.box(-21, -4, 42, 24, 11).fill(DEEP, SEAM);
-    c.glow(0, 8, 18, SPARK, .9);
+    c.box(-21, -4, 42, 24, 11).fill(ABYSS, SEAM);
+    c.glow(0, 8, 18, VENT, .9);
     bolt(c, 0, 8, .8);
 }
 
 // ---- gases
 KIT(20, bubbleTube) {
     c.from(-14, 18).to(14, -16).stroke(21, INK);
-    c.from(-14, 18).to(14, -16).stroke(17, mix(SPARK, DEEP, .45));
+    c.from(-14, 18).to(14, -16).stroke(17, mix(VENT, ABYSS, .45));
     bubble(c, 0, 1, 7);
     bell(c, -15, 28, 14);
     bell(c, 15, -26, -14);
@@ -76,10 +72,10 @@ KIT(38, bubbleSwitch) {
 KIT(32, gasMixer) {
     for (double x : {-26., 26.}) {
         c.box(x - 8, -24, 16, 50, 8).column(COPPER, 2);
-        c.disc(x, -14, 4).fill(x < 0 ? SPARK : NEON, 1);
+        c.disc(x, -14, 4).fill(x < 0 ? VENT : NEON, 1);
     }
     knob(c, PEARL, 0, 6, 20);
-    c.disc(0, 6, 13).fill(DEEP, SEAM);
+    c.disc(0, 6, 13).fill(ABYSS, SEAM);
     for (int i = 0; i < 3; i++)
         c.at(0, 6, i * 2 * pi / 3, 1, [&] { c.from(0, 0).curve(1, -7, 8, -7, 10, 0).stroke(3, HELIUM, 1, ROUND); });
 }
@@ -101,7 +97,7 @@ KIT(24, drill) {
     lamp(c, 0, -20, 5, true);
 }
 KIT(30, waterFilter) {
-    c.poly({{-28, -28}, {28, -28}, {15, 12}, {-15, 12}}).fill(mix(SPARK, DEEP, .6), 2);
+    c.poly({{-28, -28}, {28, -28}, {15, 12}, {-15, 12}}).fill(mix(VENT, ABYSS, .6), 2);
     money(c, 0, -4, 9);
     collar(c, BRASS, 0, -27, 62, 7);
     c.from(-21, 12).curve(-20, 38, 20, 38, 21, 12).close().ball(PEARL);

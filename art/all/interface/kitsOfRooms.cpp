@@ -21,6 +21,6 @@ KIT(153, seller) {
     c.poly({{-13, 4, 8}, {13, 4, 8}, {22, 30, 2}, {-22, 30, 2}}).solid(COPPER);
     c.box(-9, 12, 18, 18).fill(PARCHMENT.light, SEAM);
     c.disc(0, -8, 13).ball(BRASS);
-    c.from(-19, -17).to(-10, -18).curve(-10, -34, 10, -34, 10, -18).to(19, -17).close().solid(OAK, FINE);
+    c.from(-19, -17).to(-10, -18).curve(-10, -34, 10, -34, 10, -18).to(19, -17).close().solid(OAK, STOUT);
     for (double x : {-5.0, 5.0}) c.disc(x, -7, 2).fill(INK);
 }

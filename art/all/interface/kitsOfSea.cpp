@@ -1,6 +1,5 @@
 // The shop under water.
 #include "kits.h"
-#include "worldMaterials.h"
 
 KIT(3, cog2to1) { ratioCog(c, STEEL, "2"); }
 KIT(10, engine) {
@@ -36,7 +35,7 @@ KIT(70, narrativiumOfSea) {
 // ---- creatures and boats
 KIT(15, submarines) {
     c.from(2, -12).to(2, -26).to(12, -26).tube(COPPER, 5, 2);
-    c.poly({{-22, 6}, {-35, -8, 2}, {-35, 20, 2}}).solid(COPPER, FINE);
+    c.poly({{-22, 6}, {-35, -8, 2}, {-35, 20, 2}}).solid(COPPER, STOUT);
     c.box(-8, -17, 20, 12, 4).column(BRASS, 2);
     c.oval(3, 6, 30, 16).barrel(BRASS);
     for (double x : {-11., 3., 17.}) c.disc(x, 5, 4.5).fill(FLAME, SEAM);
@@ -54,7 +53,7 @@ KIT(19, crab) {
     for (double x : {-6., 6.}) c.disc(x, 9, 4.5).fill(BRASS.light, 1);
 }
 KIT(26, whale) {
-    c.poly({{16, 4}, {22, -18, 3}, {28, -8}, {36, -14, 2}, {30, 10, 4}}).solid(PEARL, FINE);
+    c.poly({{16, 4}, {22, -18, 3}, {28, -8}, {36, -14, 2}, {30, 10, 4}}).solid(PEARL, STOUT);
     const auto body = [&]() -> Canvas& {
         return c.from(-33, 6)
             .curve(-34, -20, -2, -18, 24, 4)

@@ -1,4 +1,5 @@
 // The shop of the workshop. Each icon keeps the shape and the colours of its machine, and leaves out the rest.
+#include "interface.h"
 #include "kits.h"
 
 // ---- wheels and engines
@@ -27,8 +28,8 @@ KIT(76, roller) {
 }
 KIT(81, interest) {
     c.box(-29, -28, 58, 58, 7).solid(IRON);
-    c.ticket(-24, -23, 48, 48, 4).solid(VERDIGRIS, FINE);
-    c.disc(0, 1, 19).solid(BRASS, FINE);
+    c.ticket(-24, -23, 48, 48, 4).solid(VERDIGRIS, STOUT);
+    c.disc(0, 1, 19).solid(BRASS, STOUT);
     c.from(-7, 12).to(7, -10).stroke(4, INK, 1, ROUND);
     for (double side : {-1.0, 1.0}) c.disc(side * 8, 1 + side * 5, 3.4).stroke(3, INK);
 }
@@ -85,7 +86,7 @@ KIT(86, vaporCollector) {
     base(c, 48);
     c.box(-33, -11, 66, 36, 11).barrel(COPPER);
     for (double x : {-24.0, 19.0}) c.box(x, -13, 5, 40, 1).barrel(BRASS, SEAM);
-    c.box(-13, 0, 26, 14, 7).solid(GLASS, FINE);
+    c.box(-13, 0, 26, 14, 7).solid(GLASS, STOUT);
 }
 static void stripedBalloon(Canvas& c, double x, double y, double size) {
     balloon(c, x, y, size, PARCHMENT);
@@ -105,12 +106,12 @@ KIT(148, beacon) {
     for (double side : {-1.0, 1.0})
         c.poly({{side * 6, -15}, {side * 38, -29}, {side * 38, -1}})
             .fade(side * 6, 0, side * 38, 0, {{0, FLAME}, {1, FLAME, .1}});
-    c.box(-9, -23, 18, 17, 2).fill(rgb(0xFFF6D0), 2);
+    c.box(-9, -23, 18, 17, 2).fill(BRIGHT, 2);
     roof(c, -22, 26, 10, COPPER);
 }
 KIT(149, fueler) {
-    c.poly({{-18, -8}, {-35, -24, 2}, {-35, 8, 2}}).solid(COPPER, FINE);
-    c.box(-8, 5, 26, 11, 4).solid(OAK, FINE);
+    c.poly({{-18, -8}, {-35, -24, 2}, {-35, 8, 2}}).solid(COPPER, STOUT);
+    c.box(-8, 5, 26, 11, 4).solid(OAK, STOUT);
     c.oval(3, -8, 31, 16).ball(PARCHMENT);
     c.oval(3, -8, 29, 4.5).fill(VERDIGRIS.body, SEAM);
     c.at(5, 32, 0, .75, [&] { lumps(c, BRASS, 0, 0); });

@@ -14,7 +14,7 @@ Motif kit(int number) {
 Motif explored(int number) {
     return [number](Canvas& c) {
         paintKit(c, number);
-        c.disc(22, 24, 14).cast(2).solid(VERDIGRIS, FINE);
+        c.disc(22, 24, 14).cast(2).solid(VERDIGRIS, STOUT);
         paint(c, check, 22, 24, .5);
     };
 }
@@ -59,11 +59,11 @@ void ripples(Canvas& c) {
 }
 
 void gremlin(Canvas& c) {
-    constexpr Material fur{rgb(0xE6F0C0), rgb(0xA8BE78), rgb(0x6E8E58), rgb(0x43603F), rgb(0x243A2C)};
-    for (double side : {-1.0, 1.0}) c.poly({{side * 14, -10, 2}, {side * 35, -26, 2}, {side * 26, 8, 3}}).solid(fur);
-    c.oval(0, 4, 27, 24).solid(fur);
+    for (double side : {-1.0, 1.0})
+        c.poly({{side * 14, -10, 2}, {side * 35, -26, 2}, {side * 26, 8, 3}}).solid(GREMLIN);
+    c.oval(0, 4, 27, 24).solid(GREMLIN);
     for (double side : {-1.0, 1.0}) {
-        c.disc(side * 11, 0, 10).solid(COPPER, FINE);
+        c.disc(side * 11, 0, 10).solid(COPPER, STOUT);
         c.disc(side * 11, 0, 7).fill(FLAME);
         c.disc(side * 9, 1, 3).fill(INK);
     }

@@ -50,25 +50,25 @@ PICTURE("w000_newintRightHighlight4deepwick0000", 34, 56) {
 
 // ---- shop
 
-constexpr double TILE = 96;
+constexpr double SIDE = 96;
 
-PICTURE("w000_newIntShopBase4deepwick0000", TILE, TILE) {
-    c.box(2.5, 2.5, TILE - 5, TILE - 5, 12).solid(BRASS);
-    c.box(7, 7, TILE - 14, TILE - 14, 8).solid(VERDIGRIS, {.edge = 0, .line = SEAM, .contrast = .7});
-    c.box(7, 7, TILE - 14, TILE - 14, 8).inside([&] {
-        c.box(0, 0, TILE, TILE).fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
-        c.box(0, 52, TILE, 44).fade(0, 52, 0, 72, {{0, VERDIGRIS.deep, 0}, {1, VERDIGRIS.deep, .75}});
+PICTURE("w000_newIntShopBase4deepwick0000", SIDE, SIDE) {
+    c.box(2.5, 2.5, SIDE - 5, SIDE - 5, 12).solid(BRASS);
+    c.box(7, 7, SIDE - 14, SIDE - 14, 8).solid(VERDIGRIS, {.edge = 0, .line = SEAM, .contrast = .7});
+    c.box(7, 7, SIDE - 14, SIDE - 14, 8).inside([&] {
+        c.box(0, 0, SIDE, SIDE).fade({44, 36, 20}, {48, 44, 66}, {{0, VERDIGRIS.light, .35}, {1, VERDIGRIS.deep, .3}});
+        c.box(0, 52, SIDE, 44).fade(0, 52, 0, 72, {{0, VERDIGRIS.deep, 0}, {1, VERDIGRIS.deep, .75}});
     });
 }
 // Both halves of the bright frame round the chosen tile.
 static void chosen(Canvas& c, double top) {
     c.at(0, -top, [&] {
-        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(8, FLAME, .45);
-        c.box(4.5, 4.5, TILE - 9, TILE - 9, 10).stroke(4, BRIGHT);
+        c.box(4.5, 4.5, SIDE - 9, SIDE - 9, 10).stroke(8, FLAME, .45);
+        c.box(4.5, 4.5, SIDE - 9, SIDE - 9, 10).stroke(4, BRIGHT);
     });
 }
-PICTURE("w000_newintShopButtonTopHighlight4deepwick0000", TILE, TILE / 2) { chosen(c, 0); }
-PICTURE("w000_newintShopButtonBottomHighlight4deepwick0000", TILE, TILE / 2) { chosen(c, TILE / 2); }
+PICTURE("w000_newintShopButtonTopHighlight4deepwick0000", SIDE, SIDE / 2) { chosen(c, 0); }
+PICTURE("w000_newintShopButtonBottomHighlight4deepwick0000", SIDE, SIDE / 2) { chosen(c, SIDE / 2); }
 PICTURE("w000_newintFreeItemsHighlight4deepwick0000", 50, 26) {  // a tag for the number of free ones
     c.poly({{2.5, 2.5, 10}, {47.5, 2.5, 2}, {41, 12.5, 1}, {47.5, 22.5, 2}, {2.5, 22.5, 2}})
         .solid(PARCHMENT, {.edge = 1.5, .line = 2});
@@ -80,7 +80,7 @@ PICTURE("w000_newintShopSideBtn4deepwick0000", 54, 112) {  // mirrored at the ri
 }
 static void rowButton(Canvas& c, double turn) {
     c.box(2.5, 2.5, 39, 39, 9).solid(BRASS, {.edge = 1.6});
-    c.box(6.5, 6.5, 31, 31, 6).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.box(6.5, 6.5, 31, 31, 6).solid(NIGHT, SUNK);
     c.at(22, 22, turn, 1, [&] { c.poly({{11, 0, 1.5}, {-7, 11, 1.5}, {-7, -11, 1.5}}).fill(ENAMEL.light, 2); });
 }
 PICTURE("w000_newIntMinusRowButton4deepwick0000", 44, 44) { rowButton(c, -pi / 2); }
@@ -133,7 +133,7 @@ PICTURE("w000_btnOutline4new0000", 8, 40) {  // the line from a button to its ma
     c.box(2, 0, 4, 40).fill(BRASS.light);
 }
 
-static void mark(Canvas& c, const std::function<void()>& sign) {
+static void mark(Canvas& c, const Paint& sign) {
     c.disc(20, 20, 17).solid(SIGNAL, {.line = LINE});
     sign();
 }

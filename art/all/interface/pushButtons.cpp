@@ -37,10 +37,10 @@ static const Symbol SEALS[] = {nullptr,  upgrade, videoLarge, gift, achievements
                                question, play,    cross,      next, back,         coinSign};
 SERIES("w000_bitBtnIcons4new", std::size(SEALS), 50, 50) {
     c.disc(25, 25, 21).cast(2).solid(BRASS, {.line = SEAM});
-    c.disc(25, 25, 17.5).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.disc(25, 25, 17.5).solid(NIGHT, SUNK);
     if (SEALS[frame]) return paint(c, SEALS[frame], 25, 25, .68);
     cogPath(c, 25, 25, 12, 8).solid(BRASS, {.edge = 1, .line = SEAM});
-    c.disc(25, 25, 4).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.disc(25, 25, 4).solid(NIGHT, SUNK);
 }
 
 // One of seven rays that turn behind a highlighted button; (0, 0) of the button lies at its lower middle.

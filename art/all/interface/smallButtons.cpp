@@ -107,7 +107,7 @@ SERIES("w000_smallScreenButtons4new", FIRST_FLAG + FLAGS, 72, 73) {
 // The kit's round button lays its icon between a socket and a shine.
 PICTURE("w000_smallBtnBase14new0000", 84, 84) {
     c.box(2.5, 2.5, 79, 79, 21).solid(IRON);
-    c.box(7, 7, 70, 70, 18).solid(NIGHT, {.edge = 0, .line = SEAM});
+    c.box(7, 7, 70, 70, 18).solid(NIGHT, SUNK);
 }
 PICTURE("w000_smallBtnCover04new0000", 72, 73) {
     c.box(9, 9, 54, 50, 11).inside([&] { c.oval(30, 8, 44, 22).fill(ENAMEL.glint, 0, .08); });

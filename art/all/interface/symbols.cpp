@@ -52,12 +52,11 @@ void restart(Sign& s) {
     s.arrow(11, -11, 0, .95);
 }
 void turnAround(Sign& s) {
-    for (double turn : {0.0, pi})
-        s.c.at(0, 0, turn, 1, [&] {
-            s.c.arc(0, 0, 14, -.92 * pi, -.30 * pi);
-            s.line(6.5);
-            s.arrow(15, -2, .42 * pi);
-        });
+    around(s.c, 2, 0, [&](int) {
+        s.c.arc(0, 0, 14, -.92 * pi, -.30 * pi);
+        s.line(6.5);
+        s.arrow(15, -2, .42 * pi);
+    });
 }
 void exclamation(Sign& s) {
     s.c.poly({{-5.5, -19, 3}, {5.5, -19, 3}, {3.5, 6, 2}, {-3.5, 6, 2}});
@@ -102,12 +101,11 @@ void lowChevron(Sign& s) {
     s.c.at(0, 14, 0, .75, [&] { chevrons(s, 1, 0); });
 }
 void drag(Sign& s) {
-    for (int i = 0; i < 4; i++)
-        s.c.at(0, 0, i * pi / 2, 1, [&] {
-            s.c.from(0, 0).to(13, 0);
-            s.line(6);
-            s.arrow(20.5, 0, 0, .85);
-        });
+    around(s.c, 4, 0, [&](int) {
+        s.c.from(0, 0).to(13, 0);
+        s.line(6);
+        s.arrow(20.5, 0, 0, .85);
+    });
 }
 void mirror(Sign& s) {
     s.c.poly({{-5, -15, 1.5}, {-5, 15, 1.5}, {-21, 15, 1.5}});
@@ -175,7 +173,7 @@ void socket(Sign& s) {
     s.c.disc(0, 0, 12);
     s.line(6);
     s.c.disc(0, 0, 4);
-    for (int i = 0; i < 4; i++) s.c.at(0, 0, i * pi / 2, 1, [&] { s.c.box(14, -3, 7, 6, 1); });
+    around(s.c, 4, 0, [&](int) { s.c.box(14, -3, 7, 6, 1); });
     s.face();
 }
 static void tentacle(Sign& s) { s.c.from(-17, 16).curve(-17, -2, 2, 12, 2, -4); }
@@ -250,11 +248,10 @@ void off(Sign& s) {
     s.c.from(9.5, 8.5).to(16.5, 15.5).from(16.5, 8.5).to(9.5, 15.5).stroke(3.5, CREAM);
 }
 static void corners(Sign& s, double reach, double turn) {
-    for (int i = 0; i < 4; i++)
-        s.c.at(0, 0, i * pi / 2, 1, [&] {
-            s.c.at(reach, reach, turn, 1, [&] { s.c.from(-12, 0).to(0, 0).to(0, -12); });
-            s.line(6.5);
-        });
+    around(s.c, 4, 0, [&](int) {
+        s.c.at(reach, reach, turn, 1, [&] { s.c.from(-12, 0).to(0, 0).to(0, -12); });
+        s.line(6.5);
+    });
 }
 void fullscreen(Sign& s) { corners(s, 15, 0); }
 void windowed(Sign& s) { corners(s, 5.5, pi); }

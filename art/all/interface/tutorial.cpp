@@ -38,7 +38,7 @@ PICTURE("w000_tutBoostArrow4deepwick0000", 64, 84) {
     c.poly({{32, 3, 2}, {61, 36, 2}, {43, 36}, {43, 81, 3}, {21, 81, 3}, {21, 36}, {3, 36, 2}}).solid(LIT);
 }
 PICTURE("w000_tutRotationArrow4new0000", 220, 220) {  // goes round a wheel
-    std::vector<Corner> bow;
+    Way bow;
     const auto arc = [&](double radius, double from, double to) {
         for (int i = 0; i <= 24; i++) {
             const double turn = pi * (from + (to - from) * i / 24);
@@ -66,7 +66,7 @@ PICTURE("wadd_ideaBulb4new0000", 110, 140) {
         .curve(76, 10, 93, 24, 93, 48)
         .curve(93, 74, 72, 82, 72, 98)
         .close();
-    c.ball({rgb(0xFFFFFF), rgb(0xFFF6D0), rgb(0xFFE08A), FLAME, EMBER});
+    c.ball({WHITE, BRIGHT, rgb(0xFFE08A), FLAME, EMBER});
     c.from(48, 97).to(44, 56).to(51, 64).to(55, 54).to(59, 64).to(66, 56).to(62, 97).stroke(3.2, BRASS.shade, 1, ROUND);
     for (int i = 0; i < 3; i++) c.box(37, 97 + i * 11, 36, 11, 4).barrel(BRASS, 2);
     c.box(46, 129, 18, 7, 3).barrel(IRON, 2);

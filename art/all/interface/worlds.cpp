@@ -1,7 +1,6 @@
 // The pictures of the worlds, seen through brass windows.
 #include "../../shared/woodwork/woodwork.h"
 #include "interface.h"
-#include "scenery.h"
 
 constexpr double SIZE = 200;
 
@@ -36,24 +35,29 @@ static void workshop(Canvas& c) {
     }
 }
 
+static void crystal(Canvas& c) {
+    c.glow(0, 0, 74, PEARL.light, .6);
+    gem(c, PEARL);
+    around(c, 2, 0, [&](int) { c.poly({{-11, -24, 1}, {-5, -38, 2}, {5, -38, 2}, {11, -24, 1}}).solid(BRASS, FINE); });
+    sparkle(c, -10, -10, 15, WHITE);
+}
+
 static void island(Canvas& c, double x, double y, double width, const Material& ground) {
     c.at(x, y, 0, width / 100, [&] {
-        c.poly({{-32, 10}, {32, 10}, {26, 48, 3}, {14, 44}, {-12, 46}, {-22, 54, 3}})
-            .solid({CRAG.light, CRAG.body, CRAG.shade, CRAG.deep, CRAG.deep});
+        c.poly({{-32, 10}, {32, 10}, {26, 48, 3}, {14, 44}, {-12, 46}, {-22, 54, 3}}).solid(darker(CRAG));
         c.poly(
              {{-48, 0}, {48, 0}, {40, 30, 3}, {28, 22}, {16, 46, 3}, {1, 70, 3}, {-14, 44, 2}, {-28, 24}, {-39, 33, 3}})
             .solid(CRAG);
         c.box(-52, -7, 104, 14, 7).solid(ground);
         c.disc(0, 29, 16).fill(COBALT.shade, 2);
         hoop(c, BRASS, 0, 29, 13, 18);
-        c.at(0, 29, .4, .28, [&] { crystal(c, 0, 0, 0, PEARL); });
+        c.at(0, 29, .4, .28, [&] { crystal(c); });
     });
 }
 static void islands(Canvas& c) {
     sky(c, rgb(0x388CE6), rgb(0x88D8FF), rgb(0xFFF0DC));
     haze(c, 10, 10, 130, 130, ENAMEL.light, .9);
-    constexpr Material sea{rgb(0xFFF6DC), rgb(0xFFE4CC), rgb(0xE4C8DC), rgb(0xA4A8E0), rgb(0x8898DC)};
-    billows(c, {{176, 160, 26}, {20, 168, 28}, {146, 182, 24}, {56, 186, 22}, {100, 200, 28}, {184, 196, 24}}, sea);
+    billows(c, {{176, 160, 26}, {20, 168, 28}, {146, 182, 24}, {56, 186, 22}, {100, 200, 28}, {184, 196, 24}}, CLOUD);
     c.from(120, 98).to(150, 62).stroke(2.5, INK);
     island(c, 160, 54, 48, PEARL);
     c.box(62, 62, 40, 40).column(PARCHMENT);
@@ -72,27 +76,25 @@ static void assemblyLine(Canvas& c) {
                 {coal.x - 3, coal.y - coal.radius, 2},
                 {coal.x + coal.radius, coal.y - 3, 2},
                 {coal.x + 4, coal.y + coal.radius * .8, 2}})
-            .solid(NIGHT, {.edge = 1.4, .line = 2});
+            .solid(NIGHT, SMALL);
 
     // The mill, cut open, with a stomper at work
     c.poly({{142, 70}, {146, 20}, {164, 20}, {168, 70}}).column(BRICK);
     collar(c, IRON, 155, 22, 26, 7);
-    for (double x : {46., 88., 130.})
-        c.poly({{x, 70}, {x + 9, 46, 1}, {x + 42, 70}}).solid(BRICK, {.edge = 1.4, .line = 2});
+    for (double x : {46., 88., 130.}) c.poly({{x, 70}, {x + 9, 46, 1}, {x + 42, 70}}).solid(BRICK, SMALL);
     bricks(c, 44, 68, 130, 82, BRICK);
     c.box(53, 72, 112, 76).fill(rgb(0xE8CCA0), 2);
     c.box(53, 72, 112, 76).inside([&] { c.glow(109, 84, 70, ENAMEL.light, .8); });
-    for (double x : {78., 130.}) c.box(x, 104, 10, 42).solid(COBALT, {.edge = 1.2, .line = 2});
+    for (double x : {78., 130.}) c.box(x, 104, 10, 42).solid(COBALT, STOUT);
     rod(c, STEEL, 109, 100, 109, 116, 7);
     c.poly({{101, 114}, {117, 114}, {121, 124}, {97, 124}}).column(BRASS, 2);
     c.poly({{74, 106}, {74, 92}, {82, 84}, {136, 84}, {144, 92}, {144, 106}}).solid(COBALT);
     gauge(c, 91, 95, 7, .7);
     for (double x : {64., 109., 154.}) coin(c, BRASS, x, 137, 8);
-    for (double y : {66., 146.}) c.box(40, y, 138, 7, 1).solid(IRON, {.edge = 1.2, .line = 2});
+    for (double y : {66., 146.}) c.box(40, y, 138, 7, 1).solid(IRON, STOUT);
 }
 
 static void underwater(Canvas& c) {
-    constexpr Color FOAM = rgb(0xC8FFF4);
     sky(c, rgb(0x2CC4CC), rgb(0x0C4C8C), rgb(0x103470));
     for (double x : {10., 66., 124.}) shaft(c, x, 0, .3, 22, 170, FOAM, .4);
     c.box(0, 168, SIZE, 40).fade(0, 168, 0, 195, {{0, rgb(0x346490)}, {1, rgb(0x4884A0)}});
@@ -130,7 +132,7 @@ static void earliest(Canvas& c) {
     c.at(54, 64, 0, .46, [&] { woodwork::patchedBalloon(c); });
     c.at(124, 106, [&] {
         woodwork::pegs(c, 46, 18);
-        woodwork::spokedWheel(c, woodwork::WHITTLED, 46);
+        woodwork::spokedWheel(c, LIMEWOOD, 46);
         woodwork::plainWheel(c, woodwork::SEASONED, 17);
     });
     c.at(54, 146, .1, 1, [&] {

@@ -1,5 +1,5 @@
 // What lies behind the portal: a whirl of stars, and the rings of the great gate, which come in pieces.
-#include "scenery.h"
+#include "paintbox.h"
 
 constexpr Color DEEP = rgb(0x0C0E22), VIOLET = rgb(0x6A3C8C), ROSE = rgb(0xC0607C), TEAL = rgb(0x2C9C9C);
 

@@ -19,7 +19,7 @@ PICTURE("w001_particleSmoke4new0000", 48, 48) {
 }
 
 // A white thread in a faint blue light.
-static void bolt(Canvas& c, const std::vector<Corner>& way, double width) {
+static void bolt(Canvas& c, const Way& way, double width) {
     const auto along = [&](double thickness, Color color, double alpha) {
         c.from(way[0].x, way[0].y);
         for (const Corner& corner : way) c.to(corner.x, corner.y);

@@ -14,13 +14,12 @@ static void sails(Canvas& c) {
 }
 
 static void jibs(Canvas& c) {
-    for (int i = 0; i < 6; i++) c.at(0, 0, i * pi / 3, 1, [&] { c.from(92, 0).to(46, 80).stroke(2, INK, .8); });
-    for (int i = 0; i < 6; i++)
-        c.at(0, 0, i * pi / 3, 1, [&] {
-            c.from(16, 0).to(92, 0).curve(82, 19, 68, 35, 49, 49).curve(44, 27, 33, 11, 16, 0).close();
-            c.even(i % 2 ? COPPER : ENAMEL, {0, 0, 110}, 2);
-            c.box(0, -2.5, 96, 5, 2.5).fill(OAK.body, 2);
-        });
+    around(c, 6, 0, [&](int) { c.from(92, 0).to(46, 80).stroke(2, INK, .8); });
+    around(c, 6, 0, [&](int i) {
+        c.from(16, 0).to(92, 0).curve(82, 19, 68, 35, 49, 49).curve(44, 27, 33, 11, 16, 0).close();
+        c.even(i % 2 ? COPPER : ENAMEL, {0, 0, 110}, 2);
+        c.box(0, -2.5, 96, 5, 2.5).fill(OAK.body, 2);
+    });
     c.disc(0, 0, 11).even(BRASS, {0, 0, 14});
 }
 

@@ -1,15 +1,10 @@
 // The shaking crystal. Its glints lie on its body, corner on corner.
-#include "scenery.h"
+#include "paintbox.h"
 
 constexpr double WIDE = 64, TALL = 76;
 
 PICTURE("w478_smallCrystalBody4new0000", WIDE, TALL) {
-    c.at(WIDE / 2, TALL / 2, [&] {
-        c.poly({{0, -32}, {19, -14}, {19, 14}, {0, 32}, {-19, 14}, {-19, -14}}).fill(FLAME, 2);
-        c.poly({{0, -32}, {-7, -10}, {-7, 10}, {0, 32}, {-19, 14}, {-19, -14}}).fill(CANDLE);
-        c.poly({{0, -32}, {8, -10}, {8, 10}, {0, 32}, {-7, 10}, {-7, -10}}).fill(rgb(0xFFFDF0));
-        c.poly({{8, 10}, {19, 14}, {0, 32}}).fill(EMBER);
-    });
+    c.at(WIDE / 2, TALL / 2, [&] { gem(c, {BLAZE, CANDLE, FLAME, EMBER, EMBER}); });
 }
 
 SERIES("w478_crystalBlink4new", 4, WIDE, TALL) {

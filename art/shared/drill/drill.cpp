@@ -1,5 +1,5 @@
 // What the drills of the mill and of the sea have in common: the hole, the screw in it and the head.
-#include "scenery.h"
+#include "paintbox.h"
 
 // A length of a hole with ragged walls. It joins the next, mirrored or not.
 static void borehole(Canvas& c, Color wall, Color depth) {

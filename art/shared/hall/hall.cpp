@@ -1,6 +1,4 @@
 // The hall in which the workshop stands, at night: a glazed wall far away, and four stone arches on the way there.
-#include <cairo.h>
-
 #include "hall.h"
 
 // ---- the arches, the nearest first
@@ -8,11 +6,8 @@
 // The game shows them enlarged, as the right halves of a hall that is 960 wide. All is painted in the measures seen there.
 constexpr double WIDER = 8. / 3, TALLER = 2;
 
-static void enlarged(Canvas& c, double top, const std::function<void()>& paint) {
-    c.at(0, 0, [&] {
-        cairo_scale(c.cairo(), 1 / WIDER, 1 / TALLER);
-        c.at(0, -top, paint);
-    });
+static void enlarged(Canvas& c, double top, const Paint& paint) {
+    stretched(c, 0, 0, 1 / WIDER, 1 / TALLER, 0, [&] { c.at(0, -top, paint); });
 }
 
 SERIES("w004_bentCeilingArcs4new", 4, REACH / WIDER, (ABOVE + BELOW) / TALLER) {
@@ -32,21 +27,19 @@ PICTURE("w004_bgdWindowCell4new0000", 50, 74) { hallPane(c); }
 
 // A shaft of moonlight, shown five times as long.
 PICTURE("w004_bgdLight4new0000", 130, 190) {
-    const Color moon = rgb(0x9FD0C4);
     for (double row = 0; row < c.height(); ++row) {
         const double way = row / c.height(), half = 26 + 39 * way, soft = .12 + .25 * way;
         const double strength = .3 * std::min(1., way / .07) * std::pow(1 - way, 2);
         c.box(0, row / c.scale(), 130, 1 / c.scale())
             .fade(65 - half, 0, 65 + half, 0,
-                  {{0, moon, 0}, {soft, moon, strength}, {1 - soft, moon, strength}, {1, moon, 0}});
+                  {{0, MOON, 0}, {soft, MOON, strength}, {1 - soft, MOON, strength}, {1, MOON, 0}});
     }
 }
 
 // ---- soft light, stretched over the screen
 
 PICTURE("w004_hallDusk4new0000", 4, 200) {
-    c.box(0, 0, 4, 200)
-        .fade(0, 0, 0, 200, {{0, GLASS.deep, 0}, {.2, GLASS.deep, .25}, {.5, rgb(0x17202A), .7}, {1, NIGHT.deep, .95}});
+    wash(c, 4, 200, {{0, GLASS.deep, 0}, {.2, GLASS.deep, .25}, {.5, rgb(0x17202A), .7}, {1, NIGHT.deep, .95}});
 }
 
 PICTURE("w004_hallGasLight4new0000", 160, 160) { c.glow(80, 80, 80, EMBER, .3); }

@@ -6,6 +6,8 @@
 constexpr double REACH = 720, ABOVE = 130, BELOW = 470;  // of a head: from the middle, and from the screen's upper edge
 constexpr double COURSE = 74, COURSES = 4;               // of a pier
 
+constexpr Color MOON = rgb(0x9FD0C4);
+
 // The right half of an arch; the nearest one has the number 0.
 struct Arch {
     explicit Arch(int k) : half(448 - 58 * k), crown(26 + 44 * k), spring(crown + 250), stone(STONES[k]), depth(k) {}
@@ -83,7 +85,7 @@ inline void hallWindow(Canvas& c) {
 
 // 50 x 74
 inline void hallPane(Canvas& c) {
-    c.box(0, 0, 50, 74, 2).fade(0, 0, 34, 74, {{0, rgb(0x9FD0C4)}, {.5, GLASS.light}, {1, rgb(0x3A7276)}});
+    c.box(0, 0, 50, 74, 2).fade(0, 0, 34, 74, {{0, MOON}, {.5, GLASS.light}, {1, rgb(0x3A7276)}});
     c.box(0, 0, 50, 74).inside([&] {
         c.poly({{30, 0}, {44, 0}, {0, 62}, {0, 42}}).fill(GLASS.glint, 0, .13);
         c.from(25, 0).to(25, 74).from(0, 37).to(50, 37).stroke(1.5, GLASS.shade, .3);

@@ -21,7 +21,7 @@ struct Typeface {
 // The three eastern languages share many characters, but each writes them in its own way.
 static Typeface typefaceOf(const std::string& language) {
     const std::map<std::string, std::string> regions{{"zh", "SC"}, {"ja", "JP"}, {"ko", "KR"}};
-    if (!regions.contains(language)) return {std::make_shared<Font>("Roboto Slab:bold"), 36};
+    if (!regions.contains(language)) return {std::make_shared<Font>(SLAB), 36};
     return {std::make_shared<Font>("Noto Sans CJK " + regions.at(language) + ":bold"), 34};
 }
 

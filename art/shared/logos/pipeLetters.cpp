@@ -48,7 +48,7 @@ struct End {
 // Where the path's pipes end and which way they leave there; an end that runs into another pipe is none.
 static std::vector<End> openEnds(cairo_t* cairo) {
     std::vector<End> ends;
-    std::vector<Corner> line;
+    Way line;
     const auto add = [&](const Corner& last, const Corner& before) {
         const double turn = std::atan2(last.y - before.y, last.x - before.x);
         if (!cairo_in_stroke(cairo, last.x + .06 * std::cos(turn), last.y + .06 * std::sin(turn)))

@@ -4,7 +4,7 @@
 constexpr std::string_view SYMBOLS = "0123456789kmbtqQsSondUDT-z.";
 
 SERIES("w999_DigitInformerBase4new", 1, 44, 56) {
-    c.box(1.5, 2, 41, 52, 3).solid(BRASS, {.edge = 1.2, .line = SEAM});
+    c.box(1.5, 2, 41, 52, 3).solid(BRASS, FINE);
     c.box(4.5, 5.5, 35, 45, 3).fill(INK);
     c.box(6, 7, 32, 42, 2)
         .fade(0, 7, 0, 49,
@@ -12,7 +12,7 @@ SERIES("w999_DigitInformerBase4new", 1, 44, 56) {
 }
 
 SERIES("w999_Digit4new", SYMBOLS.size(), 36, 48) {
-    static const Font slab("Roboto Slab:bold");
+    static const Font slab(SLAB);
     const std::string symbol(1, SYMBOLS[size_t(frame)]);
     if (frame < 10) return number(c, symbol, 18, 24, 27, ENAMEL.light, INK, 1);
     const double size = symbol == "m" ? 31 : 35;

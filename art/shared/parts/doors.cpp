@@ -50,7 +50,7 @@ PICTURE("w478_portalRoundSegment4new0000", 96, 34) {
 static void arms(Canvas& c, int count, double radius, double winding, double width, const std::vector<Stop>& tones) {
     constexpr int POINTS = 40;
     for (int arm = 0; arm < count; arm++) {
-        std::vector<Corner> edge;
+        Way edge;
         for (int i = 0; i < 2 * POINTS; i++) {
             const double along = 1 - std::abs(1 - double(i) / POINTS);
             const double turn = arm * 2 * pi / count - winding * along + (i < POINTS) * width * std::sin(pi * along);

@@ -28,5 +28,5 @@ PICTURE("w999_smallRailwayPart4new0000", 40, 16) {
 PICTURE("w999_smallRailwayStop4new0000", 26, 34) {
     c.box(13, 8, 8, 6).barrel(STEEL, 2);
     c.box(19, 4, 4.5, 14, 2).column(BRASS, 2);
-    c.poly({{3, 31.5}, {6, 4, 2}, {14, 4, 2}, {14, 24}, {23, 31.5}}).solid(IRON, {.edge = 1.2, .line = 2});
+    c.poly({{3, 31.5}, {6, 4, 2}, {14, 4, 2}, {14, 24}, {23, 31.5}}).solid(IRON, STOUT);
 }

@@ -1,5 +1,5 @@
 // A side lamp: the cover lies on the light, corner on corner.
-#include "scenery.h"
+#include "paintbox.h"
 
 static Canvas& lampGlass(Canvas& c) { return c.poly({{9, 16}, {27, 16, 8}, {27, 32, 8}, {9, 32}}); }
 

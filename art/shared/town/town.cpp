@@ -87,7 +87,7 @@ void planet(Canvas& c, double radius, const Material& m, bool ringed) {
 
 void sunFace(Canvas& c) {
     c.disc(0, 0, 57).fill(INK);
-    c.disc(0, 0, 55.5).fade({-14, -18, 0}, {0, 0, 56}, {{0, rgb(0xFFFDF0)}, {.5, CANDLE}, {.86, FLAME}, {1, EMBER}});
+    c.disc(0, 0, 55.5).fade({-14, -18, 0}, {0, 0, 56}, {{0, BLAZE}, {.5, CANDLE}, {.86, FLAME}, {1, EMBER}});
     bothSides(c, [&] {
         haze(c, 31, 13, 17, 14, TILE.body, .6);
         c.from(12, -7).curve(17, 1, 29, 1, 34, -7).stroke(3.2, BRASS.deep, 1, ROUND);

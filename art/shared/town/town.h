@@ -1,9 +1,8 @@
 // What the city's pictures and its icons share.
 #pragma once
 
-#include "scenery.h"
+#include "paintbox.h"
 
-constexpr Material STONE{rgb(0xC8A08A), rgb(0xA07868), rgb(0x7A5854), rgb(0x533C40), NIGHT.deep};
 constexpr Color DAWN = rgb(0xFFE2B0);
 
 // Where a picture has its origin

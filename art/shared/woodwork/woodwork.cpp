@@ -1,11 +1,6 @@
 #include "woodwork.h"
 
-#include "scenery.h"
-
 namespace woodwork {
-const Material WHITTLED = LIMEWOOD;
-const Material SEASONED{LIMEWOOD.light, OAK.glint, OAK.light, OAK.body, OAK.deep};
-
 void peg(Canvas& c, double x, double y, double radius) { c.disc(x, y, radius).fill(OAK.body, .8); }
 
 void timber(Canvas& c, double x1, double y1, double x2, double y2, double width, const Material& m) {

@@ -4,10 +4,10 @@
 #include "paintbox.h"
 
 namespace woodwork {
-extern const Material WHITTLED, SEASONED;  // pale wood, and dark
+constexpr Material SEASONED{LIMEWOOD.light, OAK.glint, OAK.light, OAK.body, OAK.deep};  // the dark wood
 
 void peg(Canvas&, double x, double y, double radius = 3);
-void timber(Canvas&, double x1, double y1, double x2, double y2, double width, const Material& = WHITTLED);
+void timber(Canvas&, double x1, double y1, double x2, double y2, double width, const Material& = LIMEWOOD);
 void lashing(Canvas&, double x, double y, double turn = 0, double length = 18);
 void rope(Canvas&, double length);                                     // along the x axis
 void crate(Canvas&, double x, double y, double width, double height);  // dovetailed

@@ -1,13 +1,10 @@
 // What lies over the hall before the game under water.
-#include "scenery.h"
-
-constexpr Color FOAM = rgb(0xC8FFF4);
+#include "paintbox.h"
 
 // Stretched over the screen. It stays dark where the writing is.
 PICTURE("w000_startWater4new0000", 160, 280) {
-    c.box(0, 0, 160, 280)
-        .fade(0, 0, 0, 280,
-              {{0, rgb(0x14A8BC), .6}, {.25, rgb(0x0C5C98), .5}, {.6, rgb(0x103470), .55}, {1, rgb(0x14407C), .4}});
+    wash(c, 160, 280,
+         {{0, rgb(0x14A8BC), .6}, {.25, rgb(0x0C5C98), .5}, {.6, rgb(0x103470), .55}, {1, rgb(0x14407C), .4}});
     for (auto [x, width] : {Two{-6, 12}, {26, 20}, {62, 10}, {92, 18}, {126, 9}})
         shaft(c, x, -4, .2, width, 170, FOAM, .2);
 }

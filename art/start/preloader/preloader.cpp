@@ -55,7 +55,7 @@ PICTURE("wadd_makerLogo4new0000", 320, 230) {
         c.box(0, 22, 5, 26).fill(chalk);
         c.disc(2.5, 52, 7).fill(chalk);
     });
-    static const Font slab("Roboto Slab:bold");
+    static const Font slab(SLAB);
     double x = 28;
     for (char letter : std::string("CORVANE")) {
         const std::string one(1, letter);

@@ -59,7 +59,7 @@ PICTURE("w000_startFloor4new0000", 320, 70) {
 PICTURE("w000_startRail4new0000", 200, 90) {
     for (double joint : {0., 200.}) {
         c.box(joint - 6, 30, 12, 60).column(IRON, 2);
-        c.box(joint - 15, 76, 30, 16, 3).solid(IRON, {.edge = 1.2, .line = 2});
+        c.box(joint - 15, 76, 30, 16, 3).solid(IRON, STOUT);
     }
     rail(c, 0, 2.5, 200);
 }
@@ -96,8 +96,7 @@ PICTURE("w000_startNeedle4new0000", 70, 20) {
 
 // Stretched over the walls of the mill's game. It stays dark where the writing is.
 PICTURE("w000_startSunset4new0000", 200, 320) {
-    c.box(0, 0, 200, 320)
-        .fade(0, 0, 0, 320,
-              {{0, rgb(0x6C2458), .55}, {.3, rgb(0xA03848), .5}, {.62, rgb(0x70243C), .55}, {1, rgb(0xF08C48), .6}});
+    wash(c, 200, 320,
+         {{0, rgb(0x6C2458), .55}, {.3, rgb(0xA03848), .5}, {.62, rgb(0x70243C), .55}, {1, rgb(0xF08C48), .6}});
     c.glow(100, 300, 110, rgb(0xFFC070), .55);
 }
