@@ -1,4 +1,5 @@
 // The whole game, with fingers.
+#include "Main.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
@@ -8,6 +9,7 @@
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
+#include "platform/Bitmap.h"
 #include "screens/PlayedGame.h"
 
 class WindupClockworkEngine;
@@ -102,4 +104,19 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     ASSERT_EQ(world().iterationNumber, 1);
     EXPECT_EQ(world().money, 1000);
     EXPECT_GT(world().factory->find<NarrativiumMachine>()->narrativiumStored(), 20);
+}
+
+TEST_F(Rivetmark, theSkyOfAGrownWorldChangesByDegrees) {
+    const auto findGreenOfSky = [] {
+        Bitmap shown = Main::self->stage->picture();
+        return int(shown.pixels()[size_t(200 * shown.width() + 400)] >> 8 & 255);
+    };
+    play({"veteran", "wait .5"});
+    const int before = findGreenOfSky();
+    const Rect was = world().maxShownRect;
+    world().setMaxShownRect({was.left, was.top - 3 * was.height(), was.right, was.bottom});
+    play({"wait .1"});
+    EXPECT_NEAR(findGreenOfSky(), before, 30);  // a new cloud may pass there
+    play({"wait 3.5"});
+    EXPECT_GT(findGreenOfSky(), before + 60);
 }

@@ -12,25 +12,44 @@ static const Registered<SkyBGD> skyBGD("SkyBGD");
 static const Registered<GroundBGD> groundBGD("GroundBGD");
 static const Registered<MountainsBGD> mountainsBGD("MountainsBGD");
 
-static constexpr Rect OVERHANG{10, 10, 40, 40};
-
 using Routines::randomNumberFromToIncl;
+
+void StretchedBGD::hang(Texture* picture) {
+    picture_ = add(make<Image>(picture));
+    oldLook_ = add(make<Image>(picture));
+    oldLook_->setAlpha(0);
+}
+
+void StretchedBGD::updateArtWithNewWorldRect(const Rect& before) {
+    constexpr Rect OVERHANG{10, 10, 40, 40};
+    constexpr int FADING = 180;  // frames
+    const Rect old = picture_->boundsIn(this) + position();
+    const Rect seen = Routines::intersectRects(world().visualization->screenRectInWorld, currentExpansionRect);
+    const bool isEdgeUnseen = old.contains({seen.left, seen.top}) && old.contains({seen.right, seen.bottom});
+    if (!before.isEmpty() && before != currentExpansionRect && isEdgeUnseen && oldLook_->alpha() == 0) {
+        oldLook_->moveTo(picture_->position());
+        oldLook_->setSize(old.width(), old.height());
+        oldLook_->setAlpha(1);
+        fade_.tweenItem2State(oldLook_, FADING, {.alpha = 0});
+    }
+    stretchOverCurrentRect(*picture_, OVERHANG);
+}
 
 // ---- the sky -------------------------------------------------------------------------------------------------------
 
 void SkyBGD::initVisuals() {
-    sky_ = add(make<Image>(Assets::NEW_BGD_SKY));
+    hang(Assets::NEW_BGD_SKY);
     sun_ = Routines::buildImageFromTexture(Assets::NEW_BGD_SUN, this);
     sun_->setScale(2);
     clouds_ = add(make<Sprite>());
     updateArtWithNewWorldRect({});
 }
 
-void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
+void SkyBGD::updateArtWithNewWorldRect(const Rect& before) {
     constexpr double AREA_OF_CLOUD = 320'000;
     constexpr int MOST_CLOUDS = 2000;
     const Rect area = currentExpansionRect;
-    stretchOverCurrentRect(*sky_, OVERHANG);
+    StretchedBGD::updateArtWithNewWorldRect(before);
     sun_->setY(area.bottom - std::min(440., .45 * area.height()));
     while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
         const double x = randomNumberFromToIncl(area.left, area.right),
@@ -51,11 +70,9 @@ void SkyBGD::react2Parallax(double cx, double) {
 // ---- the ground ----------------------------------------------------------------------------------------------------
 
 void GroundBGD::initVisuals() {
-    ground_ = add(make<Image>(Assets::NEW_BGD_GROUND));
+    hang(Assets::NEW_BGD_GROUND);
     updateArtWithNewWorldRect({});
 }
-
-void GroundBGD::updateArtWithNewWorldRect(const Rect&) { stretchOverCurrentRect(*ground_, OVERHANG); }
 
 void GroundBGD::updatePins2FitRect() {
     const Rect land = getBuildingArea();
