@@ -111,6 +111,16 @@ TEST_F(City, eachNewBuildingTakesLongerAndAHalfBuiltOneIsTheSameAfterALoad) {
     }
 }
 
+TEST_F(City, aHouseThatIsJustBegunReachesUpToWhatItBears) {
+    Dwelling* const house = buildHouse();
+    house->totalPhiGeneratedByLifetime = 0;
+    play(.1);
+    double top = 0;
+    for (const DisplayObject* piece : house->children())
+        if (piece->visible() && piece->boundsIn(house).width() > 150) top = std::min(top, piece->boundsIn(house).top);
+    EXPECT_NEAR(top, ON_HOUSE.y, 10);
+}
+
 TEST_F(City, rotationGoesAlongTheRowsAndUpTheStacksOnceAlsoAfterALoad) {
     for (Point at : {RIGHT_HOUSE, RIGHT_HOUSE + Point{400, 0}, LEFT_HOUSE, LEFT_HOUSE - Point{400, 0}}) buildHouse(at);
     buildStorey(LEFT_HOUSE + ON_HOUSE);

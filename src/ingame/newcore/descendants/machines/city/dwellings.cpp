@@ -53,7 +53,26 @@ std::string Dwelling::buildInfoTextString() const {
                       buildProductionInfo(perMinute, say(" CPM")), buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
+/// It bears whatever is put on the roof before there are walls.
+void Dwelling::buildScaffold(double baseHeight) {
+    constexpr double POST = 90;
+    Sprite* const scaffold = add(make<Sprite>());
+    const auto nail = [scaffold](Point from, Point to, double thickness) {
+        const Point middle = (from + to) * .5, way = to - from;
+        const Ref<Image> beam =
+            Routines::buildImageFromTexture(Assets::ART_BUILD_PLANKBETWEENFLOORS, scaffold, middle.x, middle.y);
+        beam->setScale(std::hypot(way.x, way.y) / beam->width(), thickness);
+        beam->setRotation(std::atan2(way.y, way.x));
+    };
+    const double top = eavesY_ + 6;
+    for (const double x : {-POST, POST}) nail({x, -baseHeight}, {-x, top}, .6);
+    for (const double x : {-POST, POST}) nail({x, 0}, {x, top}, .9);
+    nail({-POST - 14, top}, {POST + 14, top}, 1);
+    letArrive(scaffold, {{0}, {.5}, {.6, {}, {1, 0}}, {1, {}, {0, 0}}});
+}
+
 void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {
+    buildScaffold(baseHeight);
     smoke_ = add(make<SteamStream>(), {56, eavesY_ - 100});
     buildPiece(Assets::ART_BUILD_PIPE, {56, eavesY_ - 34}, slides(.8, 1, {0, 72}));
     buildPiece(Assets::ART_BUILD_ROOF, {0, eavesY_}, slides(.5, .8, {0, 88}));

@@ -26,6 +26,7 @@ protected:
     void react2ReleasedCoin() override;
 
 private:
+    void buildScaffold(double baseHeight);
     void showLevel();
 
     const UpgradedParam paramProducedCoinPrice;
