@@ -5,7 +5,8 @@
 #include "managers/Assets.h"
 
 namespace {
-constexpr double MIDDLE = 155;  // of the box, below the height asked for
+constexpr double MIDDLE = 155;      // of the box, below the height asked for
+constexpr double HALF_WIDTH = 310;  // with a margin
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
 constexpr int TIP_SHAKING = 20;
@@ -35,7 +36,11 @@ Tooltip::Tooltip(Sprite* container) : container_(container), plate_(buildPlate()
 
 Tooltip::~Tooltip() = default;
 
-void Tooltip::react2Resize() { baseSprite_->setX(ConstLibrary::gameWidth() / 2.); }
+void Tooltip::react2Resize() {
+    const double width = ConstLibrary::gameWidth();
+    const bool isAside = notice_.isAside && width > ConstLibrary::gameHeight();
+    baseSprite_->setX(isAside ? width - HALF_WIDTH : width / 2);
+}
 
 void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
     if (showTimer_.isRunning() && notice_.isPatient) next_ = std::move(notice_);
@@ -48,6 +53,7 @@ void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
 
 void Tooltip::show() {
     plate_->showTexts(notice_.caption, notice_.description);
+    react2Resize();
     isShowing_ = true;
     baseSprite_->setAlpha(0);
     fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 1});

@@ -16,6 +16,7 @@ public:
         double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
         int height = 0;                      ///< on the screen; the box hangs 60 below it
         bool isPatient = false;              ///< if another one comes while it waits, it follows that one
+        bool isAside = false;                ///< a wide screen has it at the right, and its middle free
     };
 
     /// The container is where it appears; it has to outlive the tooltip.

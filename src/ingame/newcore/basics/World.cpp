@@ -148,7 +148,8 @@ void World::showChapterCaption() const {
                       .milliseconds = 7000,
                       .height = .1 * ConstLibrary::gameHeight() + ConstLibrary::topMenuDelta(),
                       .delay = .1,
-                      .isPatient = true});
+                      .isPatient = true,
+                      .isAside = true});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }

@@ -29,6 +29,7 @@ public:
         double height = 0;         ///< below 1 a share of the screen's
         double delay = 0;          ///< in seconds
         bool isPatient = false;    ///< if another one comes during its delay, it follows that one
+        bool isAside = false;      ///< a wide screen has it at the right, and its middle free
     };
     void showSmallText(const SmallText& text);
     void hideSmallText(bool isAtOnce = false);
