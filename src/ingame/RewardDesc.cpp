@@ -20,7 +20,8 @@ std::string RewardDesc::getTextDesc() const {
         }
         case REW_PURC_FREE: return say("Free purchase: ") + kit() + "(" + std::to_string(toWhole(rewardVal2)) + ")";
         case REW_TAP_BOOST:
-            return say("Taps are _0_ stronger for next _1_", {amount((rewardVal1 - 1) * 100) + "%", time(rewardVal2)});
+            return say("Taps are _0_ stronger for next _1_",
+                       {say("_0_%", {amount((rewardVal1 - 1) * 100)}), time(rewardVal2)});
         default: return "";
     }
 }

@@ -99,7 +99,7 @@ bool PreStartScreen::handleBack() {
 
 void PreStartScreen::react2NewWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
-    info_->showText(say(world.worldName) + ": " + say(world.worldDescription));
+    info_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));
 
     const WorldOpenCode code = worlds_->selectedButtonCode();
     const bool isOpen = code == WorldOpenCode::JustOpenSaved;

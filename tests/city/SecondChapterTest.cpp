@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/PlayedGame.h"
 
 namespace {
@@ -29,6 +30,26 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
           "follow 20"});
     EXPECT_GT(world().factory->find<UnfoldingBasicHouse>()->upgradeLevel, 0);
     EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
+}
+
+TEST_F(SecondChapter, aPhoneOnItsSideHasTheCaptionBesideTheSun) {
+    const auto findCaption = [this] {
+        const std::vector<Puppet::ShownText> all = puppet.shownTexts();
+        const auto found = std::ranges::find(all, "Chapter 2.0", &Puppet::ShownText::text);
+        return found == all.end() ? -1 : found->middle.x;
+    };
+    EXPECT_NEAR(findCaption(), 180, 5);
+    play({"screen 360 200"});
+    EXPECT_GT(findCaption(), 280);
+}
+
+TEST_F(SecondChapter, signsStandWhereTheLanguageHasThem) {
+    buildTwoHouses();
+    MenuController::menu->runCommand("lang_fr");
+    MenuController::menu->showNewUpgradePanel4Machine(*world().factory->find<UnfoldingBasicHouse>());
+    play({"wait .5", "see Valeur des pièces, $\u00A0: 1"});
+    MenuController::menu->runCommand("lang_tr");
+    play({"key back", "slot PURC_UNFOLDBUILD_HOUSE", "look 480 850 .3", "wait .5", "see %0.0"});
 }
 
 TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {

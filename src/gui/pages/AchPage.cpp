@@ -1,5 +1,6 @@
 #include "gui/pages/AchPage.h"
 
+#include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/colors.h"
@@ -136,10 +137,11 @@ void AchPage::updateView() {
 
 // What the device knows stands there until the service knows better.
 void AchPage::updateScore() {
-    const std::string caption = "TXID_CAP_YOURSCORE: ";
-    score_->showText(caption + showCount(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));
-    GameService::current().askForStanding(leaderboard_, [caption, line = Ref<MultilangTextField>(score_)](
-                                                            GameService::Standing standing) {
-        line->showText(caption + showCount(standing.score) + "; TXID_CAP_YOURRANK: " + std::to_string(standing.rank));
-    });
+    const auto sayScore = [](double score) { return say("_0_: _1_", {say("TXID_CAP_YOURSCORE"), showCount(score)}); };
+    score_->showText(sayScore(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));
+    GameService::current().askForStanding(
+        leaderboard_, [sayScore, line = Ref<MultilangTextField>(score_)](GameService::Standing standing) {
+            line->showText(sayScore(standing.score) + "; " +
+                           say("_0_: _1_", {say("TXID_CAP_YOURRANK"), std::to_string(standing.rank)}));
+        });
 }

@@ -45,13 +45,13 @@ std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const 
         report = say("Total earnings: ") + show(totalEarningsAllRuns) + say("Current earnings: ") +
                  show(totalEarningsThisRound);
         std::stable_sort(entries.begin(), entries.end(), largestFirst);
-        for (const auto& [source, value] : entries) report += say(SOURCES[source].name) + ": " + show(value);
+        for (const auto& [source, value] : entries) report += say("_0_: _1_", {say(SOURCES[source].name), show(value)});
     }
 
     std::vector<Entry> session(session_.begin(), session_.end());
     std::stable_sort(session.begin(), session.end(), largestFirst);
     report += "\n\n------" + say("Current session") + "-------\n";
-    for (const auto& [source, value] : session) report += say(SOURCES[source].name) + ": " + show(value);
+    for (const auto& [source, value] : session) report += say("_0_: _1_", {say(SOURCES[source].name), show(value)});
     return report;
 }
 

@@ -132,7 +132,7 @@ bool AfterLoadEarningsScreen::handleEscape() {
 
 void AfterLoadEarningsScreen::describeSelectedWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
-    world_->showText(say(world.worldName) + ": " + say(world.worldDescription));
+    world_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));
     openInfo_->showText(tellHowToReach(worlds_->selectedButtonCode()));
     otherGameButton_->setVisible(worlds_->selectedButtonCode() == WorldOpenCode::AnotherApp);
 }

@@ -33,7 +33,7 @@ void SpeedingUpTimeInformer::react2Resize() {
 }
 
 void SpeedingUpTimeInformer::showLoading(double share) {
-    value_->showText(Routines::showNumberInAAFormat(std::floor(100 * share)) + "%");
+    value_->showText(say("_0_%", {Routines::showNumberInAAFormat(std::floor(100 * share))}));
     bar_->showValue(share, 1);
 }
 

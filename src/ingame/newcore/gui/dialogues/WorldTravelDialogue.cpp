@@ -161,7 +161,7 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
     emptyPlace_->setVisible(!button);
     if (!button) return title_->showText("Select the world to travel");
     button->highlight2Pos(highlight_->position());
-    title_->showText(say(button->world.worldName) + ": " + say(button->world.worldDescription));
+    title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
     whirl_->setAlpha(button->isClosed() ? .4 : 1);
     startText_->showText(OFFERS[size_t(button->code())].startText);
     explanation_->showText(explain(button->world, button->code()));

@@ -29,6 +29,6 @@ void AllMachinesUpgradeInformer::initFromObject(const ClassWideUpgrade& upgrade,
     };
     icon_->showKit(kit);
     name_->showText(Purchaser::getNameOfPurchaseLoc(kit) + say(": Level ") + std::to_string(upgrade.upgradeLevel));
-    effect_->showText(say(upgrade.param->rule().paramName) + ": " + after(0) + " -> " + after(1));
+    effect_->showText(say("_0_: _1_", {say(upgrade.param->rule().paramName), after(0) + " -> " + after(1)}));
     upgradeButton->showPrice(upgrade.price, upgrade.price <= funds);
 }

@@ -34,7 +34,7 @@ void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
         const UpgradeRule& rule = param->rule();
         const std::string units = rule.unitsName.empty() ? "" : ", " + say(rule.unitsName);
         const std::string value = Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel()));
-        lines.push_back({{say(rule.paramName) + units + ": ", MenuLook::CREAM}, {value}});
+        lines.push_back({{say("_0_: _1_", {say(rule.paramName) + units, ""}), MenuLook::CREAM}, {value}});
     }
     paramLines_->show(lines);
     for (MachineUpradeColumn* column : upgradeColumns_) {

@@ -205,7 +205,8 @@ void ExpandableDrill::actualizeVisualsFromCurrentPhaseAndState() {
     }
     head_->doAnimStep(step);
     screw_->doAnimStep(step);
-    progress_->showText(std::to_string(toWhole(100 * Routines::shareOf(drilledDist_, drilledDistNeeded_))) + '%');
+    progress_->showText(
+        say("_0_%", {std::to_string(toWhole(100 * Routines::shareOf(drilledDist_, drilledDistNeeded_)))}));
     if (drilledDist_ <= screw_->lastShownHeight + 20) return;
     showShaft(true);
     initiateSound("drill");

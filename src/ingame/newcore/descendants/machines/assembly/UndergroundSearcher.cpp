@@ -96,11 +96,9 @@ bool UndergroundSearcher::reaction2MouseDown() {
 std::string UndergroundSearcher::buildInfoTextString() const {
     const double strokes = std::max(1., (getChecksLeft() - checks2Process_) / getOutputCoefFromParams());
     const double seconds = strokes * neededPhi2ChangeState - gatheredPhiInCurrentState;  // it turns a radian in each
-    return joinLines(
-        {buildUpgradeLevelInfo(),
-         sayAmount("Current zone exploration progress: ", 100 * sentryProgressStored / sentryProgressRequired_) +
-             "%\n" + say("Time left: ") + Routines::convertSeconds2TimeString(seconds),
-         buildBoostInfo()});
+    const std::string percent = Routines::showNumberInAAFormat(100 * sentryProgressStored / sentryProgressRequired_);
+    return joinLines({buildUpgradeLevelInfo(), say("Current zone exploration progress: ") + say("_0_%", {percent}),
+                      say("Time left: ") + Routines::convertSeconds2TimeString(seconds), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -1,5 +1,6 @@
 // How a building comes into being. All of it follows from the share that is unfolded, so it is the same after a load.
 #include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
+#include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/descendants/connectors/city/unfoldingLinks.h"
@@ -92,7 +93,8 @@ void UnfoldingBuilding::showUnfolding() {
     }
     if (!isInUnfoldingPhase) return arriving_.clear();
     const int tenths = int(1000 * share);
-    if (tenths != int(1000 * before)) percentage_->showText(Routines::showNumberWithDecimals(tenths / 10., 1) + '%');
+    if (tenths != int(1000 * before))
+        percentage_->showText(say("_0_%", {Routines::showNumberWithDecimals(tenths / 10., 1)}));
 }
 
 void UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState() {
