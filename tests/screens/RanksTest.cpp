@@ -47,6 +47,7 @@ TEST(Ranks, countTheBestEventAndOnlyTheGrowthOfMoney) {
     const int played = 0, loadedAgain = 0;
     for (double money : {500, 600, 50, 80}) ranks.receiveWorldReport(4, money, 7, &played);
     for (double money : {9000, 9001}) ranks.receiveWorldReport(4, money, 7, &loadedAgain);
+    ranks.receiveWorldReport(4, 2e6, 7, &played);  // a backup's world, in the memory that the first one has left
     EXPECT_EQ(131, stepsOf(ranks, "ach_million"));
     EXPECT_EQ(7, stepsOf(ranks, "ach_workshop"));
 }

@@ -39,9 +39,8 @@ void PlayerRankController::receiveStatisticsEvent(std::string_view code, double 
 void PlayerRankController::receiveStatisticsAggregation(std::string_view code, double value, const void* sender) {
     Statistic* const statistic = find(code);
     if (!statistic) return;
-    double& last = statistic->lastOfSenders.try_emplace(sender, value).first->second;
-    const double growth = value - std::exchange(last, value);
-    if (growth > 0) receiveStatisticsIncrement(code, growth);
+    const double growth = value - std::exchange(statistic->lastOfSender, value);
+    if (std::exchange(statistic->sender, sender) == sender && growth > 0) receiveStatisticsIncrement(code, growth);
 }
 
 void PlayerRankController::receiveWorldReport(int idOfWorld, double money, int exploredPercents, const void* sender) {

@@ -27,7 +27,8 @@ public:
     struct Statistic {
         std::string_view code;
         double totalval = 0, lastval = 0;
-        std::map<const void*, double> lastOfSenders = {};
+        const void* sender = nullptr;  ///< only the latest: the next world may lie where an earlier one did
+        double lastOfSender = 0;
     };
     std::vector<Statistic> statsData;
     std::vector<Achievement> achData;  ///< of this game
@@ -35,7 +36,7 @@ public:
 
     void receiveStatisticsIncrement(std::string_view code, double value);  ///< so much more
     void receiveStatisticsEvent(std::string_view code, double value);      ///< so much it is now
-    /// What has grown since this sender's last report is an increment; his first one only says where he starts.
+    /// What has grown since the last report is an increment; a new sender's first one only says where he starts.
     void receiveStatisticsAggregation(std::string_view code, double value, const void* sender);
     void receiveWorldReport(int idOfWorld, double money, int exploredPercents, const void* sender);
 
