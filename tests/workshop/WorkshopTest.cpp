@@ -219,10 +219,12 @@ TEST_F(Workshop, trimsThePoolOfCoinsAThousandAtATime) {
     for (int i = 0; i < 2500; ++i) coins.push_back(put<Coin>({0, 0, 1, 1}));
     for (size_t i = 0; i < coins.size(); ++i)
         if (i != 1200) coins[i]->back2Pool();
+    const Ref<Sprite> ofLastCoin = coins.back()->add(make<Sprite>());
     for (int left : {1499, 1201, 1201}) {
         world->glueMultipleObjects();
         EXPECT_EQ(left, world->items.size());
     }
+    EXPECT_FALSE(ofLastCoin->parent()) << "somebody still keeps it";
     EXPECT_LT(put<Coin>({0, 0, 1, 1})->arId, 1200);
 }
 

@@ -56,6 +56,10 @@ void MainFactory::giveCallbacks(ProcessorOfItems* processor) const {
 
 void MainFactory::keepInPool(ItemTransported* item) { pools_[item->myClass].push_back(item); }
 
+void MainFactory::dropRemovedFromPools() {
+    for (auto& [type, pool] : pools_) std::erase_if(pool, [](const auto& item) { return item->isQueued4Removal; });
+}
+
 ItemTransported* MainFactory::takePooledItem(const ObjectClass* type) {
     for (auto& pool = pools_[type]; !pool.empty();) {
         const Ref<ItemTransported> item = static_cast<ItemTransported*>(pool.back().get());

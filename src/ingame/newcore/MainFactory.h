@@ -37,6 +37,7 @@ public:
     }
 
     void keepInPool(ItemTransported* item);  ///< it is the next of its class to be made
+    void dropRemovedFromPools();
 
     /// Part of another object's picture: in no list and in no save.
     Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent);

@@ -463,6 +463,7 @@ void World::trimPooledItems() {
     const int last = items.size() - 1;
     for (int i = last; i >= std::max(1000, last - 1000) && items[i]->isInPool; --i) items[i]->prepare4Removal();
     removeQueuedForRemovalObjects();
+    factory->dropRemovedFromPools();  // with those of the run before
 }
 
 void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {
