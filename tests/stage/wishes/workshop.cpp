@@ -47,17 +47,21 @@ public:
 private:
     using Generator = ElectricFieldGenerator4Hammers;
 
-    bool isOrePiledUp(const ClassicMine* mine) const {
-        double loads = 0;
+    /// The mines whose wagons do not keep up.
+    std::vector<ClassicMine*> findJams() const {
+        std::map<const ClassicMine*, double> loads;
         for (const ClassicWagon* wagon : factory.findAll<ClassicWagon>())
-            if (wagon->getObFrom() == mine) loads += wagon->getOutputCoefFromParams();
-        return mine->oreOutside > 3 * loads;
+            loads[wagon->getObFrom()] += wagon->getOutputCoefFromParams();
+        std::vector mines = factory.findAll<ClassicMine>();
+        std::erase_if(mines, [&](const ClassicMine* mine) { return mine->oreOutside <= 3 * loads[mine]; });
+        return mines;
     }
+    bool isOrePiledUp(const ClassicMine* mine) const { return std::ranges::count(findJams(), mine) > 0; }
 
     /// More ore is of use only while the wagons between this mine and the booster keep up.
     double findUseOfOre(const ClassicMine* mine = nullptr) const {
-        for (const ClassicMine* other : factory.findAll<ClassicMine>())
-            if ((!mine || other->x() >= mine->x()) && isOrePiledUp(other)) return LITTLE;
+        for (const ClassicMine* jam : findJams())
+            if (!mine || jam->x() >= mine->x()) return LITTLE;
         return GOOD;
     }
 
@@ -77,9 +81,8 @@ private:
         if (const auto* mine = as<const ClassicMine>(&machine))  // its levels bring wagons too
             return mine->upgradeLevel == 0 ? VITAL : std::max(findUseOfOre(mine) / 2, isOrePiledUp(mine) ? SOME : 0);
         if (const auto* wagon = as<const ClassicWagon>(&machine)) {
-            const std::vector mines = factory.findAll<ClassicMine>();
-            const auto jam = std::ranges::find_if(mines, [this](const ClassicMine* one) { return isOrePiledUp(one); });
-            return jam != mines.end() && *jam == wagon->getObFrom() ? VITAL : LITTLE / 10;
+            const std::vector jams = findJams();
+            return !jams.empty() && jams[0] == wagon->getObFrom() ? VITAL : LITTLE / 10;
         }
         return is<const CogEngine>(&machine) && factory.find<ClassicMine>() ? LITTLE : SOME;
     }
