@@ -1,0 +1,117 @@
+// The game stays open for weeks, so whatever comes and goes has to give back all that it took.
+#include <dlfcn.h>
+#include <malloc.h>
+
+#include "Tour.h"
+#include "screens/EveryWorld.h"
+
+// The address sanitizer has a heap of its own.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+
+/// In bytes. The C library's heap counts the blocks that it keeps at hand as taken.
+static const size_t TOLERANCE = __sanitizer_get_current_allocated_bytes ? 20'000 : 100'000;
+
+static size_t measureHeap() {
+    if (__sanitizer_get_current_allocated_bytes) return __sanitizer_get_current_allocated_bytes();
+    const struct mallinfo2 heap = mallinfo2();
+    return heap.uordblks + heap.hblkhd;
+}
+
+// What lies in the GPU's memory is counted on its way there.
+static int numTextures;
+
+template <class Function>
+static Function* findReal(Function*, const char* name) {
+    return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
+}
+
+extern "C" void* SDL_CreateTexture(void* renderer, uint32_t format, int access, int width, int height) {
+    ++numTextures;
+    return findReal(SDL_CreateTexture, __func__)(renderer, format, access, width, height);
+}
+
+extern "C" void SDL_DestroyTexture(void* texture) {
+    --numTextures;
+    findReal(SDL_DestroyTexture, __func__)(texture);
+}
+
+namespace {
+class Memory : public Tour {
+protected:
+    /// A world with most of its machines becomes a backup, and starts anew.
+    void keepRichWorld() {
+        arrive();
+        play({"veteran"});
+        for (const std::string fortune : {"1e3", "1e6", "1e9", "1e12"})
+            play({"money " + fortune, "spend", "wait 5 .25"});
+        makeBackup();
+        richWorlds_ = Folder::own().list("bkps");
+        restart();
+    }
+
+    /// Always ends in the same new run.
+    void restoreAndRestart() {
+        restoreNewestBackup();
+        for (const std::string& file : Folder::own().list("bkps"))  // what it has replaced
+            if (std::ranges::count(richWorlds_, file) == 0) Folder::own().remove("bkps/" + file);
+        play({"wait 3 .1", "seed 1"});
+        restart();
+        play({"wait 3 .1", "away 0"});  // which saves it
+    }
+
+    /// The first rounds fill what is kept for good: letters, pools of effects, the store's pages.
+    void expectFlat(int rounds, const std::function<void()>& round) {
+        constexpr int WARMING_UP = 3;
+        std::vector<size_t> heap;
+        std::vector<int> textures;
+        for (int i = 0; i < rounds; ++i) {
+            round();
+            if (i < WARMING_UP) continue;
+            heap.push_back(measureHeap());
+            textures.push_back(numTextures);
+        }
+        const auto lowestOfThree = [](auto from) { return *std::min_element(from, from + 3); };
+        EXPECT_LT(lowestOfThree(heap.rbegin()), lowestOfThree(heap.begin()) + TOLERANCE)
+            << testing::PrintToString(heap);
+        EXPECT_GT(textures.front(), 0);
+        EXPECT_EQ(textures.back(), textures.front());
+    }
+
+private:
+    std::vector<std::string> richWorlds_;
+};
+
+class MemoryInOneWorld : public Memory, public testing::WithParamInterface<int> {};
+}  // namespace
+
+TEST_F(Memory, isFlatOverFiftyJourneys) {
+    begin(4);
+    for (const int id : {WHORLO, CITY, ISLANDS, WORKSHOP}) {
+        play({"world " + std::to_string(id)});
+        keepRichWorld();
+    }
+    expectFlat(13, [this] {
+        for (const int id : {WHORLO, CITY, ISLANDS, WORKSHOP}) {
+            restoreAndRestart();
+            travelTo(id);
+        }
+    });
+}
+
+TEST_F(Memory, theLastTouchDoesNotKeepItsScreenAlive) {
+    begin(4);
+    play({"tap 180 560"});
+    const Ref<VisibleWorld> view = NewGameScreen::screen->visWorld;
+    play({"world 31"});
+    EXPECT_FALSE(view->parent());
+}
+
+// A journey ends the game screen, and with it all that may have gathered there.
+TEST_P(MemoryInOneWorld, isFlatOverRestartsAndBackups) {
+    begin(ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld);
+    play({"world " + std::to_string(GetParam())});
+    keepRichWorld();
+    expectFlat(15, [this] { restoreAndRestart(); });
+}
+
+INSTANTIATE_TEST_SUITE_P(, MemoryInOneWorld, testing::ValuesIn(listBuiltWorlds()), testing::PrintToStringParamName());
