@@ -129,6 +129,10 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
     EXPECT_TRUE(find(ranks(), "ach_itworks").isAwarded);
 }
 
+TEST_F(Play, achievementsOpenOverTheStatistics) {
+    play({"press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "key back", "see Statistics"});
+}
+
 TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {
     const LocalParams::GiftCode codes[] = {
         {1, 7, 1}, {2, 4, 1, "99.0"}, {3, 4, 99}, {4, 4, 1, "0", Clock::seconds() - 1}, {5, 4, 1}};

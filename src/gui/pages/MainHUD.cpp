@@ -28,6 +28,7 @@ void MainHUD::showPage(InterfacePage& page, const Value& params) {
     const Ref<InterfacePage> kept = &page;
     for (const auto& [pageClass, other] : std::vector(pages_))
         if (other != kept && other->mustBClosedWhenAnotherOpens && other->visible()) other->hide();
+    parent()->add(this);  // over the messages that came before it
     addBelow(&page, toasts_);
     page.alignOnScreen();
     page.show(params);
