@@ -189,6 +189,13 @@ TEST_F(Tutorials, theCogIsSpunUntilACoinHasCome) {
     play({"wait 2", "see Spin the cog", "quit", "start", "world 4", "wait 5", "see Spin the cog", "follow 20 A coin!"});
 }
 
+TEST_F(Tutorials, theWelcomeToTheIslandsLeavesTheCogUnderTheFinger) {
+    play({"world 8", "wait 4", "see Swipe to spin it"});
+    const Point view = world().visualization->position();
+    play({"follow 60 Islands in the sky!", "wait 2"});
+    EXPECT_EQ(view, world().visualization->position());
+}
+
 TEST_F(Tutorials, theEnginesPagesEndWithItsPlacement) {
     play({"veteran", "money 100", "buy PURC_CLAS_ENGINE"});
     tutor().createFullPinsTutorial();

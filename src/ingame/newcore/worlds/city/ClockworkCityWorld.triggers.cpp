@@ -46,7 +46,7 @@ static void teachGrowth(World& world) {
 
 void ClockworkCityWorld::createTriggers4World() {
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
-         trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>()));
+         trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
     always(*this, whenTutorialFree(*this, first<MechanicalSun>(*this, isUnrotated)),
            withFirst<MechanicalSun>(*this, [this](auto& sun) { tutController->createWheelTutorial(sun); }));
     teachGrowth(*this);

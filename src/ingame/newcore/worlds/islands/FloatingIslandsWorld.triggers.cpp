@@ -22,7 +22,7 @@ static constexpr Unlock ISLANDS_UNLOCKS[] = {
 void FloatingIslandsWorld::createTriggers4World() {
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
-        trigAct_TutShowCharacterComic(*this, 12, classOf<FloatingIsland>()));
+        trigAct_TutShowCharacterComic(*this, 12, classOf<FloatingIsland>(), false));
     always(*this, whenTutorialFree(*this, first<SideCW>(*this, isUnrotated)),
            withFirst<SideCW>(*this, [this](SideCW& cog) { tutController->createSwipeTutorial(cog); }));
 
