@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/text/MultilangTextField.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -14,7 +15,6 @@ namespace {
 constexpr double GAP = 50, PRIVACY_ABOVE = 60;  // the lower edge
 constexpr double CAPTION_GAP = GAP + 18;        // from one base line to the next
 constexpr double GATE_BUTTON_WIDTH = 490, GATE_TEXT_WIDTH = 820;
-constexpr int QUESTION_MARK = 6;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
 
 bool isAskedAgain() { return LocalParams::platform == "iOS"; }  // by the system, on the next screen
@@ -37,8 +37,8 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
           TextStyle{.maxWidth = GATE_TEXT_WIDTH, .maxLines = 1, .fontScale = 1.4, .wrapMode = WrapMode::Scale})),
       explanation_(
           make<ShadowedTextField>(explain(), Point{}, TextStyle{.maxWidth = GATE_TEXT_WIDTH, .fontScale = .8})),
-      acceptButton_(make<BitBtn>(isAskedAgain() ? "Accept & Continue" : "Accept & Start!", 0)),
-      privacyButton_(make<BitBtn>("Privacy policy", QUESTION_MARK)) {
+      acceptButton_(make<BitBtn>(isAskedAgain() ? "Accept & Continue" : "Accept & Start!", Seal::CHECK)),
+      privacyButton_(make<BitBtn>("Privacy policy", Seal::QUESTION)) {
     acceptButton_->upFunction = [onAccept](BasicButton*) {
         EnhanceWrapper::logEventObject("gdpr_accept");
         onAccept();

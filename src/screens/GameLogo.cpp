@@ -2,14 +2,15 @@
 
 #include "StarApp.h"
 #include "localparams/LocalParams.h"
+#include "localparams/WorldId.h"
 #include "managers/AssetManager.h"
 #include "platform/Clock.h"
 #include "service/display.h"
 
 static std::string_view lettersOfGame() {
     switch (LocalParams::newDefaultWorld) {
-        case 1: return "wadd_GameLogoRivetmarkSingleLine4new0000";
-        case 2: return "wadd_GameLogoDeepwickSingleLine4new0000";
+        case WorldId::ASSEMBLY_LINE: return "wadd_GameLogoRivetmarkSingleLine4new0000";
+        case WorldId::DEEPWICK: return "wadd_GameLogoDeepwickSingleLine4new0000";
         default: return "wadd_GyreloreLogo4StartSingleLine4new0000";
     }
 }
@@ -20,7 +21,7 @@ GameLogo::GameLogo(const AssetManager& pictures)
       }) {
     // It is painted in its place, on an empty sheet as large as the name.
     Texture* const wheel = pictures.texture("wadd_GyreloreLogoWheel4new0000");
-    if (wheel && LocalParams::newDefaultWorld > 2) {
+    if (wheel && LocalParams::newDefaultWorld == WorldId::WORKSHOP) {
         const Point axle = wheel->filled().center();
         wheel_ = add(make<Image>(wheel));
         wheel_->setPivot(axle.x, axle.y);

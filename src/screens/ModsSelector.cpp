@@ -1,6 +1,7 @@
 #include "screens/ModsSelector.h"
 
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/colors.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "gui/text/MultilangTextField.h"
@@ -44,7 +45,7 @@ ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePar
         add(buttons_.back());
     };
     addButton("Prev", BitBtn::NO_ICON, [this](BasicButton*) { step(-1); });
-    addButton("Select", 0, [onSelect = std::move(onSelect)](BasicButton*) { onSelect(); });
+    addButton("Select", Seal::CHECK, [onSelect = std::move(onSelect)](BasicButton*) { onSelect(); });
     addButton("Next", BitBtn::NO_ICON, [this](BasicButton*) { step(1); });
 }
 

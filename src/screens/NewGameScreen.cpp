@@ -23,7 +23,6 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/messages/consent.h"
-#include "ingame/newcore/messages/prompts.h"
 #include "ingame/newcore/messages/troubles.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -155,8 +154,8 @@ void NewGameScreen::loadOrCreateWorld() {
         saveGame();
         if (isSaved)
             Messages::tellOfUnsupportedSave();
-        else if (currentWorld->worldTypeId == 4 && PlayersAccount::hadPlayedWhorlo())
-            Messages::greetPlayerOfEarlierEdition();
+        else
+            currentWorld->greetNewPlayer();
     }
     runTimers();
 }

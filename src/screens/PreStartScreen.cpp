@@ -4,6 +4,7 @@
 #include "globals/Translator.h"
 #include "gui/Dialogue.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
@@ -44,13 +45,13 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
     title_ = addText(*this, "Select the game world", {.boxHeight = 46});
     info_ = addText(*this, "Info", {.boxHeight = 60, .fontScale = .8});
     state_ = addText(*this, "Open", {.boxHeight = 45, .fontScale = .7});
-    startButton_ = make<BitBtn>("Start", 0);
+    startButton_ = make<BitBtn>("Start", Seal::CHECK);
     startButton_->upFunction = [this](BasicButton*) { start(); };
     startButton_->setVisible(false);
     startButton_->setBaseWidth(BUTTON_WIDTH);
     add(startButton_);
     if (!Assets::modsManager->modsObs.empty()) {
-        modButton_ = make<BitBtn>("Select Mod", 0);
+        modButton_ = make<BitBtn>("Select Mod", Seal::CHECK);
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
         modButton_->setBaseWidth(BUTTON_WIDTH);
         add(modButton_);

@@ -4,6 +4,7 @@
 #include "gui/Dialogue.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "localparams/WorldId.h"
 #include "managers/AssetManager.h"
 #include "platform/Clock.h"
 #include "screens/PreStartScreen.h"
@@ -44,13 +45,14 @@ void StartHall::react2Resize(double pageTop) {
     wheels_.clear();
     buildWalls();
     const Point size = ConstLibrary::gameSize();
-    if (LocalParams::newDefaultWorld == 1) put("Sunset", this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
+    if (LocalParams::newDefaultWorld == WorldId::ASSEMBLY_LINE)
+        put("Sunset", this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
     buildRail();
     const double axle = std::max(size.y - 206, Dialogue::spread(400));
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
     buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
     lineUp("Floor", this, size.y - FLOOR_ABOVE);
-    if (LocalParams::newDefaultWorld == 2) flood();
+    if (LocalParams::newDefaultWorld == WorldId::DEEPWICK) flood();
     buildFittings(pageTop);
     move();
 }

@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/colors.h"
 #include "gui/elements/AchInformer.h"
 #include "gui/elements/NinePartsBgd.h"
@@ -22,7 +23,6 @@ constexpr double SIDE = 44, TITLE_Y = 56, GRID_Y = 92, TEXT_WIDTH = 760;
 constexpr double NAME_Y = 44, DESCRIPTION_Y = 92, PROGRESS_Y = 136, SCORE_Y = 190, BUTTONS_Y = 260;
 constexpr double FOOT_HEIGHT = 240, BUTTONS_HEIGHT = 90;
 constexpr int NARROW_COLUMNS = 6, WIDE_COLUMNS = 10;
-constexpr int CUP_SEAL = 4, SYNC_SEAL = 5, CLOSE_SEAL = 8;
 
 PlayerRankController& ranks() { return *NewGameScreen::screen->playerRankController; }
 
@@ -55,7 +55,7 @@ AchPage::AchPage() : InterfacePage("AchPage") {
     bgd_ = cabinet_->add(make<NinePartsBgd>());
     bgd_->setY(NinePartsBgd::BORDER);
     title_ = addLine(*cabinet_, TITLE_Y, 38, 0xFFFFFF);
-    closeBtn_ = cabinet_->add(make<BitBtn>("", CLOSE_SEAL));
+    closeBtn_ = cabinet_->add(make<BitBtn>("", Seal::CLOSE));
     closeBtn_->setBaseWidth(70);
     closeBtn_->upFunction = [this](BasicButton*) { hide(); };
 
@@ -70,14 +70,14 @@ AchPage::AchPage() : InterfacePage("AchPage") {
     description_ = addLine(*foot_, DESCRIPTION_Y, 31, 0xFFFFFF);
     progress_ = addLine(*foot_, PROGRESS_Y, 31, Colors::VERDIGRIS);
     score_ = addLine(*foot_, SCORE_Y, 26, 0xB3A9A6);
-    syncBtn_ = foot_->add(make<BitBtn>("TXID_CAP_SYNC", SYNC_SEAL));
+    syncBtn_ = foot_->add(make<BitBtn>("TXID_CAP_SYNC", Seal::SYNC));
     syncBtn_->moveTo(-170, BUTTONS_Y);
     syncBtn_->upFunction = [this](BasicButton*) {
         ranks().syncWithGameService();
         ExplorationPercentageController::sendTotalExploration2Leaderboards();
         updateScore();
     };
-    leaderboardBtn_ = foot_->add(make<BitBtn>("TXID_CAP_LEADERBOARD", CUP_SEAL));
+    leaderboardBtn_ = foot_->add(make<BitBtn>("TXID_CAP_LEADERBOARD", Seal::CUP));
     leaderboardBtn_->moveTo(170, BUTTONS_Y);
     leaderboardBtn_->upFunction = [this](BasicButton*) { GameService::current().showLeaderboard(leaderboard_); };
 }

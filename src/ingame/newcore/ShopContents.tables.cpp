@@ -1,12 +1,14 @@
 #include "ingame/newcore/ShopContents.h"
 
+#include "localparams/WorldId.h"
+
 static constexpr bool BY_TRIGGER = true;
 
 // The balance of the game. A shop's buttons stand in the order of its rows.
 // clang-format off
 const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
     //                                 price, factor, growth
-    {1, {  // Assembly line
+    {WorldId::ASSEMBLY_LINE, {
         {"PURC_COG21BIG",                 200,    1.5,  0.02, BY_TRIGGER},
         {"PURCH_MONEYPRODUCER",          2500,      4,     1, BY_TRIGGER},
         {"PURC_BALLOONPUMP",             4000,      4,   1.5, BY_TRIGGER},
@@ -38,7 +40,7 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_STEAMENGINE",           10'000,   1.25,     0},
         {"PURC_TELEPORT",                1000,      2,     4, BY_TRIGGER},
     }},
-    {2, {  // Underwater world
+    {WorldId::DEEPWICK, {
         {"PURC_COG21",                    1.5,      3,  0.01, BY_TRIGGER},
         {"PURC_SMALLENGINE",               75,      4,     3, BY_TRIGGER},
         {"PURC_GEARBOX",               10'000,      4,     5},
@@ -68,7 +70,7 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"PURC_SWITCH",                10'000,    1.5,   0.5, BY_TRIGGER},
         {"PURC_WPORTAL",                  1e6,   1000,     0},
     }},
-    {4, {  // Workshop
+    {WorldId::WORKSHOP, {
         {"PURC_CLAS_COG21",                25,      3,     0, BY_TRIGGER},
         {"PURC_CLAS_COG31",           100'000,      4,     0},
         {"PURC_CLAS_ENGINE",               80,      5,     4, BY_TRIGGER},
@@ -97,7 +99,7 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_BATOOT",                2.5e18,      5,     0},
         {"UPGD_CLAS_STAMP",            3.5e18,    3.5,     1},
     }},
-    {7, {  // Clockwork city
+    {WorldId::CITY, {
         {"PURC_UNFOLDBUILD_HOUSE",        100,      6,     0, BY_TRIGGER, 1},
         {"PURC_UNFOLDEXP_MONEY",          100,    2.7,     0},
         {"PURC_UNFOLDEXP_WINDMILL",    50'000,    6.5,     0},
@@ -116,7 +118,7 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_TAXCOLLECTOR",             5e7,    5.5,     0},
         {"PURC_KNOCKERBOOSTER",       300'000,    3.5,     0, BY_TRIGGER},
     }},
-    {8, {  // Floating islands
+    {WorldId::FLOATING_ISLANDS, {
         {"PURC_ISL_WINDMILL",          10'000,    3.5,     0},
         {"PURC_THUNDERRECEIVER",       50'000,      2,     0, BY_TRIGGER},
         {"PURC_PLANEFACTORY",             120,      5,     1},
@@ -143,12 +145,12 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_ISLCABLE",                3000,    2.5,     0},
         {"UPGD_ISL_WINDMILL",          30'000,    3.1,     0},
     }},
-    {9, {  // Digging and market, which never became a world
+    {WorldId::DIGGING_AND_MARKET, {
         {"PURC_SMALL_DIGGER",               3,     50,     0},
         {"PURC_MARKET",                   100,      6,     0, BY_TRIGGER, 1},
         {"PURC_SELLER",                   100,     10,     0},
     }},
-    {31, {  // Earliest-edition world
+    {WorldId::EARLIEST_EDITION, {
         {"PURC_OLDCOG",                     5,      5,     0},
         {"PURC_OLDENGINE",                100,     30,     0},
         {"PURC_OLDBALLOONSPUMP",       10'000,      6,     0},
@@ -162,7 +164,7 @@ const std::map<int, std::vector<ShopRow>> ShopContents::purchasesDataArray{
         {"UPGD_OLDMONMACH",               1e9,    1.3,     0, BY_TRIGGER},
         {"UPGD_OLDWAGON",                 4e7,    1.4,     0, BY_TRIGGER},
     }},
-    {32, {  // Conveyor factory
+    {WorldId::CONVEYOR_FACTORY, {
         {"PURC_COPPERMINE",              3000,      4,     0},
         {"PURC_TRACK150",              10'000,      3,     0, BY_TRIGGER},
         {"PURC_TRACK250",              20'000,      3,     0, BY_TRIGGER},

@@ -1,5 +1,6 @@
 #include "ingame/newcore/basics/Machine.h"
 
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
@@ -168,7 +169,8 @@ void Machine::reflectVertically() {
 
 void Machine::createOnscreenButtons4PossibleActions() {
     ProcessorOfItems::createOnscreenButtons4PossibleActions();
-    if (moveButtonPoint) createVisButton({69, "dragEntireObjectGroup", *moveButtonPoint, "Drag the machine", true});
+    if (moveButtonPoint)
+        createVisButton({Icon::HANDLE, "dragEntireObjectGroup", *moveButtonPoint, "Drag the machine", true});
 }
 
 InterfaceButton* Machine::createVisButton(const Button& wanted) {

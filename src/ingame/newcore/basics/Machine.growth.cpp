@@ -21,19 +21,19 @@ bool Machine::hasMoney4NextUpgrade() {
 int Machine::getNumOfUpgradesAccording2WorldUpgradingMode() const {
     const int affordable = calcMaxNumberOfUpgrades4Money(world().money);
     switch (world().upgradeButtonsMode) {
-        case 0:
-        case 1: return std::min(affordable, 1);
-        case 2: return affordable >= 10 ? 10 : 0;
-        case 3: return affordable >= 100 ? 100 : 0;
-        case 4: return affordable;
-        case 5: return (affordable + 9) / 10;
+        case World::NO_UPGRADE_BUTTONS:
+        case World::BY_ONE: return std::min(affordable, 1);
+        case World::BY_TEN: return affordable >= 10 ? 10 : 0;
+        case World::BY_HUNDRED: return affordable >= 100 ? 100 : 0;
+        case World::BY_ALL: return affordable;
+        case World::BY_A_TENTH: return (affordable + 9) / 10;
         default: return 0;
     }
 }
 
 uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
     uint32_t flags = 0;
-    const bool areUpgradesShown = isCalledFromPanel || world().upgradeButtonsMode != 0;
+    const bool areUpgradesShown = isCalledFromPanel || world().upgradeButtonsMode != World::NO_UPGRADE_BUTTONS;
     if (areUpgradesShown && getNumOfUpgradesAccording2WorldUpgradingMode() > 0) flags |= UPGRADE;
     const MachineSpecialOffersController& offers = *world().machSpecController;
     if (flags & UPGRADE && offers.isRewUpgradeAvailable4Machine(this) && Messages::canSeeVideo())

@@ -51,6 +51,7 @@ public:
     bool canReceiveItemsFromDrop = false;
     Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
     Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;
+    bool crowdsWithItsLike = false;  ///< several may be in one place: their momentary buttons are spread out
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;
@@ -135,6 +136,7 @@ public:
     ConnectorPin* makeSeatPin(Point at, ConnectionType type, PinType side, int facing);
     void makeHammerSeats(ConnectionType type, std::initializer_list<Point> seats);  ///< each faces the middle
     void makeFieldPin(Point at, ConnectionType type, Point halfSize);               ///< for all that stand within it
+    void makePin4Fields(ConnectionType type);                                       ///< any number of them can reach it
     void makeShelfPin(Point at, double halfWidth);                                  ///< where its world draws a shelf
 
     // Links and pins

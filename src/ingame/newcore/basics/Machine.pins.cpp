@@ -40,6 +40,11 @@ void Machine::makeFieldPin(Point at, ConnectionType type, Point halfSize) {
     pin->canCreateMultipleConnectionsAtMovement = true;
 }
 
+void Machine::makePin4Fields(ConnectionType type) {
+    ConnectorPin* pin = makeOneConnectionPin(0, 0, type, TYPE_ACCEPTOR, 1);
+    pin->canCreateMultipleConnectionsAtMovement = pin->staysAvailable = true;
+}
+
 void Machine::makeShelfPin(Point at, double halfWidth) {
     makeOneConnectionPin(at.x, at.y, CONN_WORKSHOPBASEMENTIMG, TYPE_ACCEPTOR, 1)
         ->setShapeParams(SHAPE_RECT, halfWidth, 2);

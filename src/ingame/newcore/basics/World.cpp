@@ -63,9 +63,7 @@ World::World(int id)
       momentaryButtonsController(std::make_unique<MomentaryButtonsController>(*this)),
       machSpecController(std::make_unique<MachineSpecialOffersController>(*this)),
       informersController(std::make_unique<InformersLayerController>(*this)),
-      shop(std::make_unique<ShopContents>(id)) {
-    viewSettings.areSpeedLabelsShown = id == 1 || id == 2;
-}
+      shop(std::make_unique<ShopContents>(id)) {}
 
 World::~World() {
     removeAllObjects();

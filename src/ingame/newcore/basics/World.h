@@ -77,11 +77,13 @@ public:
     double narrativium4NextRun = 0;  ///< banked until the world is restarted
     int iterationNumber = 0;         ///< restarts so far
     int numOfPortalRestarts = 0;     ///< those with narrativium in the bank
-    int upgradeButtonsMode = 1;      ///< how much one tap upgrades, 0 to 5
     bool isHibernated = true;        ///< does not step at all
     double standardScale = 1;        ///< the home view's zoom
     double momentOfWorldCreation = 0;
     std::vector<double> usedGiftCodes;
+    /// How many levels one tap buys; "all" are as many as the money pays for. Saves hold these numbers.
+    enum UpgradeMode { NO_UPGRADE_BUTTONS, BY_ONE, BY_TEN, BY_HUNDRED, BY_ALL, BY_A_TENTH };
+    int upgradeButtonsMode = BY_ONE;
     struct ViewSettings {
         bool areSpeedLabelsShown = false;
         bool is1FingerDrag = true;
@@ -245,6 +247,7 @@ public:
     virtual void onMachineRemoved(Machine*) {}
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
     virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
+    virtual void greetNewPlayer() {}     ///< there was no save of it
     virtual std::string buildRestartMessage() const { return ""; }
     virtual void submitZozaStats() {}
 

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -11,7 +12,7 @@
 #include "managers/EnhanceWrapper.h"
 
 VideoOffer::VideoOffer(Machine& host, const Words& words, std::string event, Value::Record data)
-    : button_(make<BitBtn>("", 2)) {
+    : button_(make<BitBtn>("", Seal::VIDEO)) {
     setVisible(false);
     add(make<ShadowedTextFieldOld>(words.width, say(words.english), words.size, words.color, words.shadow,
                                    words.english))

@@ -5,6 +5,7 @@
 #include "gui/elements/GearsOrnament.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/LocalParams.h"
+#include "localparams/WorldId.h"
 #include "managers/AdvertService.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/NotificationService.h"
@@ -38,7 +39,7 @@ void Messages::updateConsentDialogue() {
                     {.text = "Do not accept & Exit :(", .effect = exit, .analyticsTag = "withdraw"}},
         .defaultAnswer = 0,
         .fontSize = 28,
-        .payload = LocalParams::newDefaultWorld == 4 ? make<GearsOrnament>() : nullptr,
+        .payload = LocalParams::newDefaultWorld == WorldId::WORKSHOP ? make<GearsOrnament>() : nullptr,
         .callType = "actCode:-9",
         .screenName = "GDPR"});
 }

@@ -80,10 +80,10 @@ bool ConnectorPin::isCompatibleWithAny(const std::vector<ConnectorPin*>& others)
                        [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
 }
 
-// A line or a circle has room for many links, a point for one; but any number of fields can reach a point.
+// A line or a circle has room for many links, a point for one.
 void ConnectorPin::react2UsingInConnection() {
-    if (connectionType == CONN_HAMMERELECTRICBOOST || connectionType == CONN_WAGONBOOST) return;
-    if ((shape_ == SHAPE_POINT || canHaveOnly1Connection) && !isDistantConnection) setAvailable(false);
+    if ((shape_ == SHAPE_POINT || canHaveOnly1Connection) && !isDistantConnection && !staysAvailable)
+        setAvailable(false);
 }
 
 void ConnectorPin::react2BeingFree2Connection() { setAvailable(true); }

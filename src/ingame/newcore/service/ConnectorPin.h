@@ -42,6 +42,7 @@ public:
     // How it may be used
     bool available4Connections = true;
     bool canHaveOnly1Connection = false;
+    bool staysAvailable = false;  ///< however many links it has
     bool canCreateMultipleConnectionsAtMovement = false;
     bool isDistantConnection = false;            ///< joined by dragging its end away, not by moving its host
     bool isBasementWhenConnected = false;        ///< its host then stands on something

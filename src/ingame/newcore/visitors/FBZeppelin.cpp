@@ -3,6 +3,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/rewards.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -11,7 +12,7 @@ static constexpr double WAIT = 60, CROSSING = 10;
 
 FBZeppelin::FBZeppelin(World& world) : BonSensitiveSprite(world, {1800, 86'400}) {
     add(banner_)->moveTo(112, -13);
-    Routines::buildMCFromTextures(Assets::NEX_FBPLANE, this)->setFrame(world.worldTypeId == 2);
+    Routines::buildMCFromTextures(Assets::NEX_FBPLANE, this)->setFrame(world.worldTypeId == WorldId::DEEPWICK);
 }
 
 void FBZeppelin::showUp() {

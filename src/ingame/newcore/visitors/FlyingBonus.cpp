@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/rewards.h"
 #include "localparams/LocalParams.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -28,7 +29,7 @@ FlyingBonus::~FlyingBonus() = default;
 void FlyingBonus::showUp() {
     const Point screen = screenSize();
     const auto across = [](double size) { return Routines::randomNumberFromToIncl(100, size - 100); };
-    if (LocalParams::newDefaultWorld == 2) {  // under the sea it rises like a bubble
+    if (LocalParams::newDefaultWorld == WorldId::DEEPWICK) {  // under the sea it rises like a bubble
         from_ = {across(screen.x), screen.y + 100};
         to_ = {across(screen.x), -100};
     } else {

@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/rewards.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "platform/Stage.h"
 #include "service/chance.h"
@@ -14,14 +15,19 @@
 namespace {
 constexpr double SCALE_IN_WORLD = .7, BEYOND_EDGE = 90, REACH_FROM_EDGE = 150, MENU_HEIGHT = 76;
 constexpr Rect HEAD{-60, -65, 60, 35};
+
+const Textures& findPictures(int worldId) {
+    switch (worldId) {
+        case WorldId::EARLIEST_EDITION: return Assets::allTextures.textures("TEX_GREMLIN");
+        case WorldId::CONVEYOR_FACTORY: return Assets::allTextures.textures("TEX_GREMLINFACTORY");
+        default: return Assets::NEX_GREMLIN;
+    }
+}
 }  // namespace
 
 Gremlin::Gremlin(World& world) : BonSensitiveSprite(world, {180, Routines::randomNumberFromToIncl(360, 396)}) {
-    const int id = world.worldTypeId;
-    const Textures& frames = id == 31   ? Assets::allTextures.textures("TEX_GREMLIN")
-                             : id == 32 ? Assets::allTextures.textures("TEX_GREMLINFACTORY")
-                                        : Assets::NEX_GREMLIN;
-    Routines::buildMCFromTextures(frames, this)->setFrame(id == 2);
+    Routines::buildMCFromTextures(findPictures(world.worldTypeId), this)
+        ->setFrame(world.worldTypeId == WorldId::DEEPWICK);
 }
 
 void Gremlin::showUp() {

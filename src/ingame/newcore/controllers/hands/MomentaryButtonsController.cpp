@@ -12,8 +12,6 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-class MoneyChestKnocker;
-
 namespace {
 constexpr double NEAR = 200;  // to the screen
 constexpr int MARKER_ICON = 1;
@@ -110,7 +108,7 @@ void MomentaryButtonsController::updateInformersOnObjects() {
         informer->showOffers(offers);
         informer->step(0);
         informers_.push_back(informer);
-        if (machine->myClass == classOf<MoneyChestKnocker>()) crowded.push_back(informer);
+        if (machine->crowdsWithItsLike) crowded.push_back(informer);
     }
     if (crowded.size() > 1) VisButtonsLocController(view.screenSize()).updateInformersCoords2AvoidOverlapping(crowded);
     updateMarkers();
@@ -119,7 +117,8 @@ void MomentaryButtonsController::updateInformersOnObjects() {
 /// Not while its first level is far out of reach.
 bool MomentaryButtonsController::deservesLevelButton(const Machine& machine) const {
     const bool isTooPoor = machine.upgradeLevel == 0 && world_.money < .1 * machine.getNextUpgradePrice();
-    return world_.upgradeButtonsMode != 0 && (!isTooPoor || machine.hasSomething2DefineBeforeItCanWork);
+    return world_.upgradeButtonsMode != World::NO_UPGRADE_BUTTONS &&
+           (!isTooPoor || machine.hasSomething2DefineBeforeItCanWork);
 }
 
 InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* machine,

@@ -241,7 +241,7 @@ void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::str
         if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
         if (window.associatedMachine() == &machine)
             return Cue{Cue::TAP, window.getFirstUpgradeButtonOnMenuScreenCoords(), "Buy a level"};
-        if (machine.world().upgradeButtonsMode == 0) return DONE;  // he has hidden the buttons
+        if (machine.world().upgradeButtonsMode == World::NO_UPGRADE_BUTTONS) return DONE;
         return inWorld({Cue::TAP, findButton(machine, "newUpgradePanel"), text});
     }));
 }

@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 
 static const Registered<ChainConnector> chainConnector("ChainConnector");
@@ -50,8 +51,12 @@ void ChainConnector::onConnected(bool) {
 }
 
 Texture* ChainConnector::getLinkPicture(const World& world) {
-    if (world.worldTypeId == 31) return Assets::allTextures.texture("TEX_CHAILLINK");
-    return world.worldTypeId <= 2 ? Assets::NEW_CHAINLINK : Assets::ART_CHAINLINKCLASSIC;
+    switch (world.worldTypeId) {
+        case WorldId::ASSEMBLY_LINE:
+        case WorldId::DEEPWICK: return Assets::NEW_CHAINLINK;
+        case WorldId::EARLIEST_EDITION: return Assets::allTextures.texture("TEX_CHAILLINK");
+        default: return Assets::ART_CHAINLINKCLASSIC;
+    }
 }
 
 void ChainConnector::initVisuals() {

@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/showPicture.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -13,7 +14,7 @@ static const Registered<OldCoinsTrack> oldCoinsTrack("OldCoinsTrack");
 
 void TrackWithRolling::setFactory(MainFactory* factory) {
     Mover::setFactory(factory);
-    if (world().worldTypeId == 8) layersIds = {5};
+    if (world().worldTypeId == WorldId::FLOATING_ISLANDS) layersIds = {5};
 }
 
 void TrackWithRolling::recalcParams() {

@@ -3,6 +3,7 @@
 #include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/colors.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
@@ -21,7 +22,7 @@
 namespace {
 constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;
 constexpr Point INSIDE_FRAME{52, 22};
-constexpr int VIDEO_ICON = 2, GLAD = 1, SHAKING = 5;
+constexpr int GLAD = 1, SHAKING = 5;
 
 const char* tellHowToReach(WorldOpenCode code) {
     switch (code) {
@@ -63,13 +64,14 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
         };
         return button;
     };
-    continueButton_ = addButton(page_, "Continue", 0, "afterloadearn_answer_play", [this] { removeFromParent(); });
-    advertButton_ = addButton(page_->add(advertHolder_), "", VIDEO_ICON, "afterloadearn_answer_ads", [this] {
+    continueButton_ =
+        addButton(page_, "Continue", Seal::CHECK, "afterloadearn_answer_play", [this] { removeFromParent(); });
+    advertButton_ = addButton(page_->add(advertHolder_), "", Seal::VIDEO, "afterloadearn_answer_ads", [this] {
         const RewardDesc prize{REW_MORE_MONEY, prizeMoney()};
         removeFromParent();
         Messages::grantAfterVideo(prize);
     });
-    otherGameButton_ = addButton(page_, "Open another game", 0, "afterloadearn_answer_openworld", [this] {
+    otherGameButton_ = addButton(page_, "Open another game", Seal::CHECK, "afterloadearn_answer_openworld", [this] {
         EnhanceWrapper::openURL(MultiplatformManager::getLink2Game(worlds_->selectedWorld()->idOfGameDefaultWorld));
     });
 

@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/dialogues/Call2ActionMessage.h"
 
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "localparams/ConstLibrary.h"
@@ -13,7 +14,6 @@ namespace {
 constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
 constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 90;
 constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
-constexpr int CROSS = 74, PLAIN = 0, VIDEO = 2;
 
 /// Two ends, and a middle of any width between them.
 std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
@@ -31,7 +31,7 @@ Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
     : onAnswer_(std::move(onAnswer)),
       caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
       text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
-      cancelButton_(make<InterfaceButton>(CROSS, "handlerInside", 0, Point{296, -100})) {
+      cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{296, -100})) {
     body_ = buildBand(this, BODY_Y, 530, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT,
                       Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
     buildBand(this, HEAD_Y, 550, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
@@ -61,7 +61,7 @@ void Call2ActionMessage::show(Content content) {
     for (size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i]->setVisible(i < answers.size());
         if (i >= answers.size()) continue;
-        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? VIDEO : PLAIN);
+        buttons_[i]->prepareView(answers[i].text, answers[i].showsVideo ? Seal::VIDEO : Seal::CHECK);
         buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -ANSWER_X : ANSWER_X);
     }
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);

@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
 
 #include "globals/Translator.h"
+#include "gui/buttons/icons.h"
 #include "gui/colors.h"
 #include "gui/elements/SilentFilmFrame.h"
 #include "gui/text/MultilangTextField.h"
@@ -24,7 +25,6 @@ namespace {
 // From the middle of the screen
 constexpr double TITLE_Y = -345, PORTAL_Y = -190, CHOSEN_Y = 75, ROW_Y = 275, HALF_X = 195;
 constexpr int IN_A_ROW = 6, MOVING = 20;  // frames
-constexpr int CLOSING_CROSS = 74;
 
 /// What the portal says about a world, in the order of `WorldOpenCode`.
 constexpr struct {
@@ -121,7 +121,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
     explanation_ = addShadowedText(*page_, "", {.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
-    cancelButton_ = page_->add(make<InterfaceButton>(CLOSING_CROSS, "handlerInside"));
+    cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
     timer_.start();
     EnhanceWrapper::logEventObject("WorldSelectionDialogue");

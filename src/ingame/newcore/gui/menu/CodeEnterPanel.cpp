@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/controllers/bonuses/CodeBonusController.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -13,7 +14,6 @@ using namespace MenuLook;
 namespace {
 constexpr Point KEY_PITCH{238, 96};
 constexpr double DISPLAY_Y = 146, REMARK_Y = 226, KEYS_Y = 302;
-constexpr int OK_SEAL = 0, BACK_SEAL = 10;
 }  // namespace
 
 CodeEnterPanel::CodeEnterPanel() {
@@ -26,8 +26,8 @@ CodeEnterPanel::CodeEnterPanel() {
         addKey(digit == '0' ? 10 : digit - '1', {&digit, 1}, BitBtn::NO_ICON, [this, digit] {
             if (digits_.size() < CodeBonusController::LONGEST_CODE) showDigits(digits_ + digit);
         });
-    eraseKey_ = addKey(9, "", BACK_SEAL, [this] { showDigits(digits_.substr(0, digits_.size() - 1)); });
-    enterKey_ = addKey(11, "OK", OK_SEAL, [this] { submit(); });
+    eraseKey_ = addKey(9, "", Seal::BACK, [this] { showDigits(digits_.substr(0, digits_.size() - 1)); });
+    enterKey_ = addKey(11, "OK", Seal::CHECK, [this] { submit(); });
     setContentHeight(KEYS_Y + 3.6 * KEY_PITCH.y - TITLE_HEIGHT);
 }
 

@@ -2,12 +2,13 @@
 
 #include "globals/GameLanguage.h"
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "localparams/ConstLibrary.h"
 
 using namespace MenuLook;
 
-constexpr int COLUMNS = 3, CHECK_MARK = 0;
+constexpr int COLUMNS = 3;
 constexpr Point STEP{310, 76};
 constexpr double FIRST_ROW = 134;
 
@@ -32,7 +33,7 @@ void LanguageChooser::updateView() {
     setX(ConstLibrary::gameWidth() / 2);
     const size_t current = size_t(GameLanguage::gameLanguageId);
     langNameCap_->showText(GameLanguage::gameLangsList[current].name);
-    for (size_t i = 0; i < buttons_.size(); ++i) buttons_[i]->setIcon(i == current ? CHECK_MARK : BitBtn::NO_ICON);
+    for (size_t i = 0; i < buttons_.size(); ++i) buttons_[i]->setIcon(i == current ? Seal::CHECK : BitBtn::NO_ICON);
 }
 
 double LanguageChooser::getPayloadHeight() const { return buttons_.back()->y() + 50; }

@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -40,7 +41,7 @@ MachineDetailsPanel::MachineDetailsPanel() : HorizontalPanel(LEAST_HEIGHT) {
     };
     mchExpl_ = addParagraph(CREAM);
     mchStats_ = addParagraph(GOLD);
-    cancelBtn_ = add(make<InterfaceButton>(74, "stateCancel"));
+    cancelBtn_ = add(make<InterfaceButton>(Icon::CROSS, "stateCancel"));
     for (const Command& command : COMMANDS) {
         InterfaceButton* const button = add(make<InterfaceButton>(command.icon, "handlerInside"));
         button->subTxtCode = command.subCode;

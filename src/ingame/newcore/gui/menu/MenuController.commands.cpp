@@ -110,7 +110,7 @@ void MenuController::createButtons() {
 }
 
 void MenuController::showWorldSettings() {
-    showToggleState("upgradexmaxoff", world_->upgradeButtonsMode != 0);
+    showToggleState("upgradexmaxoff", world_->upgradeButtonsMode != World::NO_UPGRADE_BUTTONS);
     showToggleState("oneFingerDrag", !world_->viewSettings.is1FingerDrag);
     const bool isByKits = is<ClassWideUpgrades>(world_);
     for (const char* command : {"dragOn", "upgradePanel"}) buttons_[command]->setVisible(isByKits);
@@ -138,8 +138,8 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"oneFingerDrag", [] { game().set1FingerDrag(false); }},
         {"twoFingersDrag", [] { game().set1FingerDrag(true); }},
         {"informersOnOff", [this] { world_->viewSettings.areSpeedLabelsShown ^= true; }},
-        {"upgradex1", [this] { world_->setUpgradeButtonMode(0); }},
-        {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(1); }},
+        {"upgradex1", [this] { world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS); }},
+        {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(World::BY_ONE); }},
         {"dragOn", [this] { setDragMode(world_, true); }},
         {"dragOff", [this] { setDragMode(world_, false); }},
         // The menu itself

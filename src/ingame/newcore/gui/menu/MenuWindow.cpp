@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/menu/MenuWindow.h"
 
 #include "gui/buttons/BitBtn.h"
+#include "gui/buttons/icons.h"
 #include "gui/elements/NinePartsBgd.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "localparams/ConstLibrary.h"
@@ -8,7 +9,6 @@
 using namespace MenuLook;
 
 constexpr double TITLE_Y = 50, FOOT = 22;
-constexpr int CLOSE_SEAL = 8;
 
 MenuWindow::MenuWindow() {
     add(parSprite_);
@@ -16,7 +16,7 @@ MenuWindow::MenuWindow() {
     bgd_ = parSprite_->add(make<NinePartsBgd>());
     bgd_->setY(NinePartsBgd::BORDER);
     title_ = addShadowedText(*parSprite_, "", line(34, WIDTH - 160, WHITE), {0, TITLE_Y});
-    closeBtn_ = parSprite_->add(make<BitBtn>("", CLOSE_SEAL));
+    closeBtn_ = parSprite_->add(make<BitBtn>("", Seal::CLOSE));
     closeBtn_->setBaseWidth(70);
     closeBtn_->moveTo(WIDTH / 2 - 30, 32);
     closeBtn_->upFunction = [this](BasicButton*) { setShown(false); };

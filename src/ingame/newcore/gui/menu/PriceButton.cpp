@@ -1,10 +1,9 @@
 #include "ingame/newcore/gui/menu/PriceButton.h"
 
+#include "gui/buttons/icons.h"
 #include "service/formatting.h"
 
-constexpr int UPGRADE_SEAL = 1;
-
-PriceButton::PriceButton(double width) : BitBtn("", UPGRADE_SEAL) { setBaseWidth(width); }
+PriceButton::PriceButton(double width) : BitBtn("", Seal::UPGRADE) { setBaseWidth(width); }
 
 void PriceButton::showPrice(double price, bool isAffordable) {
     const bool isForSale = price >= 0;

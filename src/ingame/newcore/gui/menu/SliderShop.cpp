@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/menu/SliderShop.h"
 
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -42,7 +43,7 @@ SliderShop::SliderShop() {
     plusRowButton_ = addRowButton(Assets::DPW_INT_SHOPPLUSROW, FIRST_CELL + 24);
     unlockNeededText_ = addShadowedText(*this, "Shop (earn more to unlock)", phrase(36, 768, WHITE), {0, FIRST_CELL});
     purchaseButton_ = add(make<BuyApproveButton>());
-    purchaseCancelButton_ = add(make<InterfaceButton>(74, "shopHide"));
+    purchaseCancelButton_ = add(make<InterfaceButton>(Icon::CROSS, "shopHide"));
     hidePurchaseButton();
 
     glide_.setTwnMode(UltimateTweener::MODE_DECELERATE);

@@ -2,6 +2,7 @@
 
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/SmallButton.h"
+#include "gui/buttons/icons.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 #include "managers/Assets.h"
@@ -15,10 +16,9 @@ constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WID
 constexpr double CAPTION_HEIGHT = 54, BUTTON_WIDTH = 220, BUTTON_ROOM = 32, HALF_A_LINE = 25;
 
 constexpr uint32_t RED_INK = 0x762826;
-constexpr int CROSS = 74;
 }  // namespace
 
-SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallButton>(CROSS)) {
+SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallButton>(Icon::CROSS)) {
     face_ = Routines::buildMCFromTextures(Assets::TXS_FACES, this, FACE.x, FACE.y, BOTTOM_CENTER);
     face_->touchable = false;
     add(bubble_)->moveTo(BUBBLE);

@@ -1,6 +1,7 @@
 // What the player sees while the group is in his hands.
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "globals/Translator.h"
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -135,7 +136,7 @@ void DraggedGroup::initDragInterfaceButtons() {
     VisibleWorld& view = *world_.visualization;
     const Rect area = frame_->area();
     const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
-        const bool isHandle = icon == 69;
+        const bool isHandle = icon == Icon::HANDLE;
         const Point place = view.scr2World(VisButtonsLocController::findNearestPlace(view.wrl2Screen(at)));
         InterfaceButton* button =
             view.createVisButton({icon, mainMachine, place, "groupButtons", subCode, 0, isHandle});
@@ -147,7 +148,7 @@ void DraggedGroup::initDragInterfaceButtons() {
     const bool isSmall = view.zoom() < 1 && std::max(area.width(), area.height()) < 3.5 * step;
     const Point handle = isSmall ? Point{area.center().x, area.bottom + step / 2} : area.center();
     const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
-    add(69, "groupDrag", handle, "Drag the purchase");
+    add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
     if (!isHanging_)
         add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", "Tap again to confirm");

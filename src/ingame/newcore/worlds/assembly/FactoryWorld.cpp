@@ -11,6 +11,7 @@
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/chance.h"
 
@@ -29,8 +30,7 @@ class ProducerOfCoin;
 class SimpleSteamEngine;
 class WindupClockworkEngine;
 
-static constexpr int ASSEMBLY_LINE = 1;
-static const RegisteredWorld<FactoryWorld> factoryWorld(ASSEMBLY_LINE);
+static const RegisteredWorld<FactoryWorld> factoryWorld(WorldId::ASSEMBLY_LINE);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<ProducerOfCoin>(), {2, 4}},
@@ -57,7 +57,8 @@ static const WorldTools::Sight SIGHTS[] = {
     {classOf<UndergroundSearcher>()},
 };
 
-FactoryWorld::FactoryWorld() : World(ASSEMBLY_LINE) {
+FactoryWorld::FactoryWorld() : World(WorldId::ASSEMBLY_LINE) {
+    viewSettings.areSpeedLabelsShown = true;
     resolveFunctions4Machines.add<CoalHeap>([](CoalHeap* heap) {
         if (heap->storedResources <= 0) heap->prepare4Removal();  // a lump may have fallen on it since
     });

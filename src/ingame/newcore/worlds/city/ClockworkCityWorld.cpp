@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/machines/shared/ShakinCrystall.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/chance.h"
 #include "service/plane.h"
@@ -21,8 +22,7 @@ class KnockerBooster;
 class TaxCollector;
 class UnfoldingCentralBank;
 
-static constexpr int CITY = 7;
-static const RegisteredWorld<ClockworkCityWorld> clockworkCityWorld(CITY);
+static const RegisteredWorld<ClockworkCityWorld> clockworkCityWorld(WorldId::CITY);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<UnfoldingCentralBank>()},
@@ -39,7 +39,7 @@ static const WorldTools::Sight SIGHTS[] = {
     {classOf<KnockerBooster>()},
 };
 
-ClockworkCityWorld::ClockworkCityWorld() : ShelvedWorld(CITY, Basements::SHELVES) {
+ClockworkCityWorld::ClockworkCityWorld() : ShelvedWorld(WorldId::CITY, Basements::SHELVES) {
     ClassCallbacks& onCreation = callBacksCreations4Machines;
     onCreation.add<ShakinCrystall>([this](const Machine* crystal) {
         if (const Machine* sun = factory->find<MechanicalSun>()) factory->link<SunLightConnection>(sun, crystal);

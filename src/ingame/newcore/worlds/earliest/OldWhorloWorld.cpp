@@ -11,12 +11,12 @@
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 
 class ClassicCog;
 class OldWagon;
 
-static constexpr int EARLIEST_EDITION = 31;
-static const RegisteredWorld<OldWhorloWorld> oldWhorloWorld(EARLIEST_EDITION);
+static const RegisteredWorld<OldWhorloWorld> oldWhorloWorld(WorldId::EARLIEST_EDITION);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<OldEngine>(), {1, 2, 3}, {15}},      {classOf<ClassicCog>(), {3, 5, 9, 17, 33}},
@@ -24,7 +24,7 @@ static const WorldTools::Sight SIGHTS[] = {
     {classOf<OldMoneyMachine>(), {}, {1, 2, 5}},  {classOf<OldWagon>(), {}, {10}},
 };
 
-OldWhorloWorld::OldWhorloWorld() : World(EARLIEST_EDITION) {
+OldWhorloWorld::OldWhorloWorld() : World(WorldId::EARLIEST_EDITION) {
     const auto makeRoom = [this](const Machine* machine) {
         WorldTools::makeRoomAround(*this, machine->position(), {.left = 500, .top = 500, .right = 400, .bottom = 400});
     };

@@ -9,6 +9,7 @@
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/EnhanceWrapper.h"
 #include "platform/Clock.h"
 
@@ -26,8 +27,7 @@ class ThunderReceiver;
 class WheatFarm;
 class WheatField;
 
-static constexpr int FLOATING_ISLANDS = 8;
-static const RegisteredWorld<FloatingIslandsWorld> floatingIslandsWorld(FLOATING_ISLANDS);
+static const RegisteredWorld<FloatingIslandsWorld> floatingIslandsWorld(WorldId::FLOATING_ISLANDS);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<FloatingIsland>(), {1}, {}, "PURC_SNOWISLAND"},
@@ -50,7 +50,7 @@ static const WorldTools::Sight SIGHTS[] = {
     {classOf<CableWayBetweenIslands>()},
 };
 
-FloatingIslandsWorld::FloatingIslandsWorld() : World(FLOATING_ISLANDS) {
+FloatingIslandsWorld::FloatingIslandsWorld() : World(WorldId::FLOATING_ISLANDS) {
     const auto takeCell = [this](ElementOnHexCellGrid* found) { defineIslandHexCellCoords(found); };
     callBacksCreations4Machines.add<FloatingIsland>(takeCell);
     callBacksCreations4Machines.add<ThunderCloud>(takeCell);

@@ -14,6 +14,7 @@
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
+#include "localparams/WorldId.h"
 #include "managers/EnhanceWrapper.h"
 #include "service/display.h"
 
@@ -32,8 +33,7 @@ class SwitchDistributor;
 class TapAccumulator;
 class WaterFilter;
 
-static constexpr int DEEPWICK = 2;
-static const RegisteredWorld<DeepwickWorld> deepwickWorld(DEEPWICK);
+static const RegisteredWorld<DeepwickWorld> deepwickWorld(WorldId::DEEPWICK);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<Cogwheel>(), {4, 10}},
@@ -60,11 +60,12 @@ static const WorldTools::Sight SIGHTS[] = {
 };
 
 DeepwickWorld::DeepwickWorld()
-    : World(DEEPWICK),
+    : World(WorldId::DEEPWICK),
       sentryProgresses{{{SentryProgress::LEFT, 3, 3},
                         {SentryProgress::TOP, 100, 2},
                         {SentryProgress::RIGHT, 3, 3},
                         {SentryProgress::BOTTOM, 1, 1.5}}} {
+    viewSettings.areSpeedLabelsShown = true;
     callBacksCompletions4Machines.add<AirCollector>([this](AirCollector* base) { scoutUp(base); });
     callBacksCreations4Machines.add<SubCaravan>([this](SubCaravan* caravan) { caravan->setMinY(getWaterTop() + 50); });
     callBacksCreations4Machines.add<WaterPortal>(

@@ -13,9 +13,12 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/prompts.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/WorldId.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/PlayersAccount.h"
 
 class Booster4ClassicPump;
 class ClassicBalloonBeacon;
@@ -32,8 +35,7 @@ class ClassicPortalAmplifier;
 class ElectricFieldGenerator4Hammers;
 class WagonsAccelerator;
 
-static constexpr int WORKSHOP = 4;
-static const RegisteredWorld<WorkshopWorld> workshopWorld(WORKSHOP);
+static const RegisteredWorld<WorkshopWorld> workshopWorld(WorldId::WORKSHOP);
 
 static const WorldTools::Sight SIGHTS[] = {
     {classOf<ClassicMoneyMachine>()},
@@ -70,7 +72,7 @@ static const WorldTools::Sight SIGHTS[] = {
     {classOf<ElectricFieldGenerator4Hammers>(), {3, 8}},
 };
 
-WorkshopWorld::WorkshopWorld() : ShelvedWorld(WORKSHOP, Basements::SHELVES_AND_SCAFFOLD) {
+WorkshopWorld::WorkshopWorld() : ShelvedWorld(WorldId::WORKSHOP, Basements::SHELVES_AND_SCAFFOLD) {
     callBacksCreations4Machines.add<ClassicOldStyleEngine>([this](const ClassicOldStyleEngine* engine) {
         if (const Machine* collector = factory->find<ClassicVaporCollector>()) createVaporConnection(engine, collector);
     });
@@ -126,6 +128,10 @@ void WorkshopWorld::numberWagons() {
 std::optional<RewardDesc> WorkshopWorld::getReward4Restart() const {
     const double portals = calcObjectsOfType<ClassicPortal>();
     return portals > 0 ? RewardDesc{REW_MORE_MONEY, 2000 * portals * portals} : World::getReward4Restart();
+}
+
+void WorkshopWorld::greetNewPlayer() {
+    if (PlayersAccount::hadPlayedWhorlo()) Messages::greetPlayerOfEarlierEdition();
 }
 
 std::string WorkshopWorld::buildRestartMessage() const {

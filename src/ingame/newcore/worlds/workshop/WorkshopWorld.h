@@ -15,6 +15,7 @@ public:
     void afterLoadFunctions(std::string_view loadedVersion) override;
 
     std::optional<RewardDesc> getReward4Restart() const override;
+    void greetNewPlayer() override;
     std::string buildRestartMessage() const override;
     bool processGiftObject(const Gift& gift) override;
     void submitZozaStats() override;

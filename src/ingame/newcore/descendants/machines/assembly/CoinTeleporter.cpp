@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 
 #include "globals/Translator.h"
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -79,7 +80,7 @@ bool CoinTeleporter::isPointInLongTapReactingRect(Point inWorld) const {
 
 void CoinTeleporter::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
-    createVisButton({69, "dragTeleporterBase", {}, "Drag the machine", true});
+    createVisButton({Icon::HANDLE, "dragTeleporterBase", {}, "Drag the machine", true});
     if (!game().isModifyingObjects())
         createVisButton({96, "dragTeleporter", outPoint, "Drag the teleporter output", true, 1});
 }

@@ -32,6 +32,7 @@ static const UpgradeRule KNOCK_BONUS{
 
 MoneyChestKnocker::MoneyChestKnocker()
     : paramExtractedValue(*this, EXTRACTION), paramIncreasedValueCoef(*this, KNOCK_BONUS, 100) {
+    crowdsWithItsLike = true;
     ownOmega = .5 + Chance::next();
     neededPhi2ChangeState = 1;
     layersIds = {6};

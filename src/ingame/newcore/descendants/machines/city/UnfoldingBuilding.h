@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Image.h"
@@ -38,7 +39,7 @@ protected:
     void handleCurrentStateCompletion() override;
     void insideInitVisuals() final;
     void applyObjScaleX2Visuals() override;
-    void createMoveButton() { createVisButton({69, "dragEntireObjectGroup", {}, "Drag the building", true}); }
+    void createMoveButton() { createVisButton({Icon::HANDLE, "dragEntireObjectGroup", {}, "Drag the building", true}); }
 
     // Pins; a class makes its own in the order of its saves
     void makeNeighbourPin(Point at, int mirror);  ///< where the next building of a row may stand

@@ -99,7 +99,8 @@ void Dwelling::react2ReleasedCoin() {
 void Dwelling::actualizeVisualsFromCurrentPhaseAndState() {
     UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState();
     smoke_->makeStep();
-    level_->setVisible(world().upgradeButtonsMode == 0);  // or the button that tells it lies over it
+    level_->setVisible(world().upgradeButtonsMode ==
+                       World::NO_UPGRADE_BUTTONS);  // or the button that tells it lies over it
 }
 
 // ---- the house -----------------------------------------------------------------------------------------------------

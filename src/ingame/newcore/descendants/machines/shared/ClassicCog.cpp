@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -52,7 +53,8 @@ int ClassicCog::buildCWOfRadius(double radius, int ring) {
                  {32, 1, Teeth::Old},
                  {OLD_CHAIN_DONOR, 3, Teeth::OldSmall},
                  {OLD_CHAIN_ACCEPTOR, 1, Teeth::OldSmall}};
-    if (baseMode == WINDMILL && world().worldTypeId == 8) return buildPaintedRing(radius, 8, Teeth::None);
+    if (baseMode == WINDMILL && world().worldTypeId == WorldId::FLOATING_ISLANDS)
+        return buildPaintedRing(radius, 8, Teeth::None);
     for (const auto& look : LOOKS)
         if (look.mode == baseMode) return buildPaintedRing(radius, look.wheel, look.teeth);
     return buildPaintedRing(radius, 0, Teeth::None);

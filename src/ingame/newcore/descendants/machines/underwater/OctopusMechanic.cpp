@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
 
 #include "globals/Translator.h"
+#include "gui/buttons/icons.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
@@ -120,7 +121,7 @@ void OctopusMechanic::createOnscreenButtons4PossibleActions() {
             createVisButton({72, "dragFreeTentacle", free->getEndCoords(),
                              "Drag the tentacle to connect with the cogwheel", true, number++});
     }
-    createVisButton({69, "dragEntireObjectGroup", {}, "Drag the octopus", true});
+    createVisButton({Icon::HANDLE, "dragEntireObjectGroup", {}, "Drag the octopus", true});
 }
 
 class TentacleDragActor : public LooseEndActor {

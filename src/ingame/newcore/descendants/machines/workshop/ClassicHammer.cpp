@@ -27,8 +27,7 @@ void ClassicHammer::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeShelfPin({}, 40);
     makeFootPin({}, CONN_CLAS_HAMMER_SLOT, TYPE_DONOR);
-    makeOneConnectionPin(0, 0, CONN_HAMMERELECTRICBOOST, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement =
-        true;
+    makePin4Fields(CONN_HAMMERELECTRICBOOST);
 }
 
 double ClassicHammer::getOutputCoefFromParams() const {

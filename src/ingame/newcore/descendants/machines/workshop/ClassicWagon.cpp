@@ -107,7 +107,7 @@ void ClassicWagon::losePartners() {
 
 void ClassicWagon::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_WAGONBOOST, TYPE_ACCEPTOR, 1)->canCreateMultipleConnectionsAtMovement = true;
+    makePin4Fields(CONN_WAGONBOOST);
 }
 
 // ---- travel --------------------------------------------------------------------------------------------------------
