@@ -52,9 +52,12 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{preloader, caption_, explanation_, acceptHolder_, privacyButton_})
         add(part);
+    enter();
+}
 
-    // The logos and the lower button slide to where the layout puts them; all else comes and goes in its place.
-    const double logoFrom = preloader->gameLogo->y(), makerFrom = preloader->corvaneLogo->y();
+// The logos and the lower button slide to where the layout puts them; all else comes and goes in its place.
+void GDPRGate::enter() {
+    const double logoFrom = preloader_->gameLogo->y(), makerFrom = preloader_->corvaneLogo->y();
     layOut();
     auto tween = tweens_.begin();
     const auto slide = [&](DisplayObject* piece, double from, int frames) {
@@ -69,12 +72,12 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
         tween->setTwnMode(to == 0 ? UltimateTweener::MODE_DECELERATE : UltimateTweener::MODE_ACCELERATE);
         tween++->tweenItem2State(piece, ENTERING, {.alpha = to});
     };
-    slide(preloader->gameLogo, logoFrom, ENTERING);
-    slide(preloader->corvaneLogo, makerFrom, ENTERING);
+    slide(preloader_->gameLogo, logoFrom, ENTERING);
+    slide(preloader_->corvaneLogo, makerFrom, ENTERING);
     slide(privacyButton_, ConstLibrary::gameHeight() + GAP, PRIVACY_ENTERING);
     for (DisplayObject* piece :
-         std::initializer_list<DisplayObject*>{preloader->gauge, preloader->corvaneLogo, preloader->ukrImg,
-                                               preloader->background->rail, caption_, explanation_})
+         std::initializer_list<DisplayObject*>{preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg,
+                                               preloader_->background->rail, caption_, explanation_})
         fade(piece);
     acceptHolder_->setScale(0);
     tween->tweenItem2State(acceptHolder_, ENTERING, {.scale = 1});

@@ -17,6 +17,7 @@ public:
     void react2Resize();
 
 private:
+    void enter();
     void layOut();
 
     const Ref<AppPreloader> preloader_;

@@ -194,22 +194,30 @@ void NewGameScreen::saveGame() {
     playerRankController->save2Ar(to);
     for (int reserved = 0; reserved < 9; ++reserved) to.write(0);
 
-    if (currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
-        !currentWorld->isSpeedingTime() && !commands_->isModifyingObjects() && !touchController_->isDraggingButton()) {
-        const int slot = currentWorld->worldTypeId - 1;
-        currentWorld->submitZozaStats();
-        account.newSavedGame->defaultLoadedWorldId = slot;
-        if (currentWorld->isOfThisRun(account.newSavedGame->getBigSaveArOfId(slot)))
-            account.newSavedGame->keepAsPrevious(slot);
-        else
-            account.clearSaves(slot);
-        account.newSavedGame->setSaveVersion(slot, ConstLibrary::NGsaveNum);
-        currentWorld->save2Ar(account.newSavedGame->getBigSaveArOfId(slot));
-        account.newSavedGame->fixSavedInitialization(slot);
-        account.spares->keep(slot);
-        account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
-    }
+    if (canSaveWorld()) saveWorld();
     if (!account.save2DiscNew()) Messages::tellThatSavingFailed();
+}
+
+bool NewGameScreen::canSaveWorld() const {
+    return currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
+           !currentWorld->isSpeedingTime() && !commands_->isModifyingObjects() && !touchController_->isDraggingButton();
+}
+
+void NewGameScreen::saveWorld() {
+    PlayersAccount& account = *PlayersAccount::account;
+    NewSavedGame& slots = *account.newSavedGame;
+    const int slot = currentWorld->worldTypeId - 1;
+    currentWorld->submitZozaStats();
+    slots.defaultLoadedWorldId = slot;
+    if (currentWorld->isOfThisRun(slots.getBigSaveArOfId(slot)))
+        slots.keepAsPrevious(slot);
+    else
+        account.clearSaves(slot);
+    slots.setSaveVersion(slot, ConstLibrary::NGsaveNum);
+    currentWorld->save2Ar(slots.getBigSaveArOfId(slot));
+    slots.fixSavedInitialization(slot);
+    account.spares->keep(slot);
+    account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
 }
 
 void NewGameScreen::leaveAndSave() {

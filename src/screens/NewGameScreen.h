@@ -61,6 +61,8 @@ private:
     void receiveWorld(Ref<World> world);
     void loadOrCreateWorld();
     void replaceDamagedWorld();
+    bool canSaveWorld() const;
+    void saveWorld();
     void react2Touch(const TouchEvent& event);
 
     const Ref<Sprite> ground_ = make<Sprite>();  // the view, and what lies behind it

@@ -18,6 +18,9 @@ inline double getDistBetweenPoints(Point a, Point b) {
 
 inline Point pointBetween(Point from, Point to, double share) { return from + (to - from) * share; }
 inline Point toWholeUnits(Point pt) { return {std::trunc(pt.x), std::trunc(pt.y)}; }
+inline Rect toWholeRect(const Rect& rct) {
+    return {std::trunc(rct.left), std::trunc(rct.top), std::trunc(rct.right), std::trunc(rct.bottom)};
+}
 
 inline double getAngleFromTo(Point from, Point to) { return std::atan2(to.x - from.x, from.y - to.y); }
 
@@ -35,6 +38,11 @@ inline Matrix turnAboutOrigin(double phi) {
 
 [[nodiscard]] inline Rect addFrameAroundRect(const Rect& rct, double frame) {
     return {rct.left - frame, rct.top - frame, rct.right + frame, rct.bottom + frame};
+}
+
+/// Unlike `Rect::meets`, it counts their edges.
+inline bool doRectsTouch(const Rect& a, const Rect& b) {
+    return a.left <= b.right && a.right >= b.left && a.top <= b.bottom && a.bottom >= b.top;
 }
 
 /// What two rectangles share; empty and at the origin when they do not meet.

@@ -118,20 +118,24 @@ double MultilangTextField::layOut(const std::vector<Run>& runs) {
         if (glyph.isMissing || Routines::mayBreakWithoutSpace(symbol, rest)) space = position;
     }
 
+    alignLines(start.x);
+    textHeight_ = pen.y - start.y + getSingleLineHeight();
+    if (style_.boxHeight > 0)
+        for (Letter& letter : letters_) letter.position.y -= start.y + textHeight_ / 2;
+    return pen.x - lineX;
+}
+
+void MultilangTextField::alignLines(double startX) {
     for (const auto& [from, end] : lines_) {
         const std::span<Letter> line = visiblePart(from, end);
         if (line.empty()) continue;
         const double left = line.front().position.x, lastLeft = line.back().position.x;
         const double right = lastLeft + line.back().width * letterScale_;
-        const double shift = style_.align == TextAlign::Left    ? start.x - left
-                             : style_.align == TextAlign::Right ? start.x - lastLeft
+        const double shift = style_.align == TextAlign::Left    ? startX - left
+                             : style_.align == TextAlign::Right ? startX - lastLeft
                                                                 : -(left + right) / 2;
         for (Letter& letter : line) letter.position.x += shift;
     }
-    textHeight_ = pen.y - start.y + getSingleLineHeight();
-    if (style_.boxHeight > 0)
-        for (Letter& letter : letters_) letter.position.y -= start.y + textHeight_ / 2;
-    return pen.x - lineX;
 }
 
 MultilangTextField* addText(Sprite& to, std::string_view text, const TextStyle& style, Point at) {

@@ -71,10 +71,11 @@ private:
     }
     void build(const std::vector<Run>& runs = {});
     double layOut(const std::vector<Run>& runs);  // returns the width of the last line
+    void alignLines(double startX);
 
     TextStyle style_;
     std::string untranslatedText_;
-    double fontScaleMod_ = 1;  // of a text that had too many lines
+    double fontScaleMod_ = 1;  // below 1 for a text that had to shrink
     double additionalSymbolScale_ = 1, additionalLettersSpacing_ = 0;
     double textHeight_ = 30;
     std::vector<Line> lines_;

@@ -7,6 +7,7 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "service/UltimateTweener.h"
+#include "service/plane.h"
 
 VisibleWorld::VisibleWorld(Point screen) : screen_(screen), moveAnimationTween_(std::make_unique<UltimateTweener>()) {
     for (int i = 0; i < NUM_LAYERS; ++i) layersAr_.push_back(add(make<Sprite>()));
@@ -65,8 +66,7 @@ void VisibleWorld::changeScaleAround(Point screen, double factor) {
 }
 
 void VisibleWorld::showWorldPointAtScreenCenter(Point world, bool mustAnimate) {
-    const Point whole{std::trunc(world.x), std::trunc(world.y)};
-    setNewCoords(screen_ * .5 - whole * zoom(), mustAnimate);
+    setNewCoords(screen_ * .5 - Routines::toWholeUnits(world) * zoom(), mustAnimate);
 }
 
 void VisibleWorld::lookAt(Point world) {

@@ -77,7 +77,7 @@ InterfaceButton* VisibleWorld::findInterfaceButtonOfSubCode(std::string_view sub
 }
 
 bool VisibleWorld::hasMachineButtons(const Machine* machine) const {
-    return std::any_of(buttons_.begin(), buttons_.end(), [machine](const Ref<InterfaceButton>& button) {
+    return std::ranges::any_of(buttons_, [machine](const Ref<InterfaceButton>& button) {
         return button->associatedMachine() == machine && button->visible();
     });
 }

@@ -21,7 +21,7 @@ public:
 
     // Who it is
     int arId = 0;                          ///< its place in its world list
-    const ObjectClass* myClass = nullptr;  ///< exactly; set by the factory
+    const ObjectClass* myClass = nullptr;  ///< its very class, not a base; set by the factory
     MainFactory* myFactory = nullptr;
     int objCodeId() const { return myClass ? myClass->id : -1; }
     World& world() const;
@@ -74,8 +74,8 @@ public:
 
     // Place
     virtual void changePos(double newX, double newY);
-    virtual void reflectInsideRect(
-        const Rect* area);  ///< mirrored, and to the mirrored place in the area, if there is one
+    /// Mirrors it, and moves it to the mirrored place in the area, if there is one.
+    virtual void reflectInsideRect(const Rect* area);
     virtual void getRotatedBy(double) {}
     virtual void getRotatedRelativelyByAngle(double) {}
     virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked

@@ -67,8 +67,8 @@ void Connection::calcStateInMoment(double ingameMoment) {
         omega = std::abs(omega);
         phi = std::abs(phi);
     }
-    obTo->receiveOmega(omega, obFrom->timePassedSinceLastCheck, lastCalculatedMomentInSeconds, arId);
-    if (obTo) obTo->receivePhase(phi, arId);  // it may have left over what it received
+    obTo->receiveOmega(omega, obFrom->timePassedSinceLastCheck, arId);
+    if (obTo) obTo->receivePhase(phi, arId);  // what it received may have made it leave the world
 }
 
 bool Connection::mayBeOnScreen() const {

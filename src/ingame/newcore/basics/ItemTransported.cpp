@@ -73,7 +73,7 @@ void ItemTransported::initProperties(Arguments& from) {
 }
 
 void ItemTransported::saveProperties(SaveWriter& to) const {
-    const size_t place = to.position() + 2;
+    const size_t place = to.position() + 2;  // behind its number and its class
     BasicGameObject::saveProperties(to);
     // What is loaded falls straight down, so what was thrown is written where it will arrive.
     if (const std::optional<Point> end = ffCont_.getEndOfArc(); end && !moverObject_)
@@ -205,8 +205,8 @@ double ItemTransported::getFallDist2ReachWorldEnd(double fromY) const {
     return world().getFallDist2ReachWorldEnd(fromY, isHeavierThanAir);
 }
 
-void ItemTransported::setRolling(bool isRolling, double omega) {
-    if (canBRotated) rollController_.setRotation(isRolling, omega);
+void ItemTransported::setRolling(double omega) {
+    if (canBRotated) rollController_.setRotation(omega);
 }
 
 void ItemTransported::jump2NewParent(Sprite* container) {

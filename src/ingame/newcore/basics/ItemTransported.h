@@ -39,7 +39,7 @@ public:
     void startParabolicFall(Point end, double speed = 200, double arc = .25);
     double getFallDist2ReachWorldEnd(double fromY) const;
     double getVerticalOfFall() const { return ffCont_.getX0(); }
-    void setRolling(bool isRolling, double omega = 0);
+    void setRolling(double omega);  ///< 0 holds its angle
     void pauseMovementFor(double seconds) { time2StayOnPlace_ -= seconds; }
 
     bool canMergeWithItem(const ItemTransported* other) const;

@@ -54,7 +54,7 @@ void Joint::handleItemTransition(ItemTransported* item) {
 
 Joint* Joint::findNextJointWhichCanPassObject(const ItemTransported* item) {
     std::vector<const Joint*> visited;
-    for (Joint* joint = this; joint && std::find(visited.begin(), visited.end(), joint) == visited.end();
+    for (Joint* joint = this; joint && std::ranges::find(visited, joint) == visited.end();
          joint = joint->obTo->findFinalJointAfterPerc(item->proceedingPercentage)) {
         visited.push_back(joint);
         if (Joint* open = joint->obTo->getClosestExitJoint4Item(item)) return open;

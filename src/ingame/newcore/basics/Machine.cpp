@@ -12,7 +12,7 @@
 #include "service/ImageModifier.h"
 #include "service/plane.h"
 
-Machine::Machine() { intersectionFlags = 255; }
+Machine::Machine() { intersectionFlags = 255; }  // in the way of all others, unless its class says less
 Machine::~Machine() = default;
 
 void Machine::saveProperties(SaveWriter& to) const {
@@ -111,14 +111,10 @@ Rect Machine::getOuterCoordsOfEnterZone() const { return enterZoneRect + positio
 Rect Machine::getIntersectingRect() const { return intersectionRect + position(); }
 
 void Machine::expandIntersectionRect(Rect& area) const {
-    const Rect own = getIntersectingRect();
-    area = area.joined({std::trunc(own.left), std::trunc(own.top), std::trunc(own.right), std::trunc(own.bottom)});
+    area = area.joined(Routines::toWholeRect(getIntersectingRect()));
 }
 
-bool Machine::doesIntersectRect(const Rect& area) const {
-    const Rect own = getIntersectingRect();
-    return own.left <= area.right && own.right >= area.left && own.top <= area.bottom && own.bottom >= area.top;
-}
+bool Machine::doesIntersectRect(const Rect& area) const { return Routines::doRectsTouch(getIntersectingRect(), area); }
 
 static Point toMirroredHost(const Machine& machine, Point world) {
     return {std::trunc(world.x - machine.x()) * machine.objScaleX,
@@ -203,8 +199,8 @@ ImageModifier* Machine::addLoop(Ref<DisplayObject> piece, double seconds, KeyFra
     return loop;
 }
 
-ImageModifier* Machine::addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames, double start) {
-    ImageModifier* loop = addLoop(piece, phi, frames, start);
+ImageModifier* Machine::addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames) {
+    ImageModifier* loop = addLoop(piece, phi, frames);
     loop->isPhiBased = true;
     return loop;
 }

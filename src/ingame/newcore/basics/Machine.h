@@ -119,7 +119,7 @@ public:
     // Their key frames are added to how the piece is. A gesture waits to be started; a driven loop runs as it turns.
     ImageModifier* addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames);
     ImageModifier* addLoop(Ref<DisplayObject> piece, double seconds, KeyFrames frames, double start = 0);
-    ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames, double start = 0);
+    ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames);
     void embedVisual(BasicMachineVisual* visual, bool isPhiBased = false);
     void runAnimId(int animation, int cycles, double startPhi = 0);  ///< cycles below 1: for ever
     void stopAnimId(int animation);

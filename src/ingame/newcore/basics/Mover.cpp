@@ -70,7 +70,7 @@ void Mover::changePos(double newX, double newY) {
     ProcessorOfItems::changePos(newX, newY);
 }
 
-Point Mover::getMovedItemCoords(double progress) const { return ptStart + (ptEnd - ptStart) * progress; }
+Point Mover::getMovedItemCoords(double progress) const { return Routines::pointBetween(ptStart, ptEnd, progress); }
 
 double Mover::calcEnterPercentageOfVerticalDrop(double x) const {
     return ptEnd.x == ptStart.x ? 0 : (x - ptStart.x) / (ptEnd.x - ptStart.x);

@@ -4,6 +4,9 @@
 #include "platform/Ref.h"
 
 class BasicGameObject;
+class ProcessorOfItems;
+
+using ProcessorCallback = std::function<void(ProcessorOfItems*)>;
 
 /// The six families; each has its own list in the world. Scans of the whole world go in this order.
 enum class ObjectKind { Machine, Item, Track, Connection, Joint, Background };

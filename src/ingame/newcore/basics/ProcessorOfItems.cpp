@@ -100,11 +100,11 @@ void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
     totalPhiGeneratedByLifetime += phiGeneratedByThisFrame;
     totalLifeTime = ingameMoment - timeOfCreation;
     lastCalculatedMomentInSeconds = ingameMoment;
-    if (ownOmega != 0) receiveOmega(ownOmega * getOmegaCoefFromParams(), dt, ingameMoment);
+    if (ownOmega != 0) receiveOmega(ownOmega * getOmegaCoefFromParams(), dt);
     refreshParamsWhenDue();
 }
 
-void ProcessorOfItems::receiveOmega(double omega, double, double, int) {
+void ProcessorOfItems::receiveOmega(double omega, double, int) {
     if (parentMechSystem)
         parentMechSystem->newOmegaDamper.receiveOmega(omega * coef2System);
     else
@@ -118,7 +118,7 @@ void ProcessorOfItems::receivePhase(double phi, int) {
         newOmegaDamper.receivePhi(phi);
 }
 
-void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega, int) {
+void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega) {
     if (parentMechSystem)
         parentMechSystem->newOmegaDamper.receiveImpulse2Transmit(phi * coef2System, omega * coef2System);
     else
@@ -217,7 +217,7 @@ void ProcessorOfItems::sleepConnectionsAndJointsFromPins(const std::vector<Conne
                                                          std::vector<Ref<Joint>>& joints) {
     const auto sleep = [&](const auto& links, auto& asleep) {
         for (auto* link : links)
-            if (std::any_of(pins.begin(), pins.end(), [&](const ConnectorPin* pin) { return link->hasPin(pin); })) {
+            if (std::ranges::any_of(pins, [&](const ConnectorPin* pin) { return link->hasPin(pin); })) {
                 link->setSleeping(true);
                 asleep.push_back(link);
             }
@@ -230,9 +230,10 @@ void ProcessorOfItems::sleepConnectionsAndJointsFromPins(const std::vector<Conne
 
 // ---- items ---------------------------------------------------------------------------------------------------------
 
+static bool isFreeSlot(const Ref<ItemTransported>& slot) { return !slot; }
+
 int ProcessorOfItems::getFreeSlotId() {
-    const auto free = std::find_if(slots4MovedObjects.begin(), slots4MovedObjects.end(),
-                                   [](const Ref<ItemTransported>& item) { return !item; });
+    const auto free = std::ranges::find_if(slots4MovedObjects, isFreeSlot);
     if (free != slots4MovedObjects.end()) return int(free - slots4MovedObjects.begin());
     if (isNumberOfSlotsFixed) return -1;
     slots4MovedObjects.emplace_back();
@@ -240,14 +241,10 @@ int ProcessorOfItems::getFreeSlotId() {
 }
 
 bool ProcessorOfItems::hasFreeSlot4NewMovedObject() const {
-    return !isNumberOfSlotsFixed || std::any_of(slots4MovedObjects.begin(), slots4MovedObjects.end(),
-                                                [](const Ref<ItemTransported>& item) { return !item; });
+    return !isNumberOfSlotsFixed || std::ranges::any_of(slots4MovedObjects, isFreeSlot);
 }
 
-bool ProcessorOfItems::areAllSlotsClear() const {
-    return std::all_of(slots4MovedObjects.begin(), slots4MovedObjects.end(),
-                       [](const Ref<ItemTransported>& item) { return !item; });
-}
+bool ProcessorOfItems::areAllSlotsClear() const { return std::ranges::all_of(slots4MovedObjects, isFreeSlot); }
 
 bool ProcessorOfItems::registerMovedObjectAtNextFreeSlot(ItemTransported* item) {
     const int slot = getFreeSlotId();

@@ -13,9 +13,6 @@ class Joint;
 class MachineSoundMaker;
 class MechaSystem;
 class OptimalOmegaChecker;
-class ProcessorOfItems;
-
-using ProcessorCallback = std::function<void(ProcessorOfItems*)>;
 
 /// Where an item lands that leaves the end of a processor without a joint: distances are signed, y grows downwards.
 struct EndDropProperty {
@@ -51,15 +48,14 @@ public:
     T* findOutgoingConnectionOfType(int number = 0) const;
     Connection* findConnectionWithMachine(const ProcessorOfItems* other) const;
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
-    template <class T>
-    T* findConnectedObjectOfType(bool isIncoming = true,
-                                 bool isOutgoing = true) const;  ///< at a connection's other end
-    void removeOutgoingSlotDependancyConnections();              ///< the slots that waited for it are free
+    template <class T>  ///< at a connection's other end
+    T* findConnectedObjectOfType(bool isIncoming = true, bool isOutgoing = true) const;
+    void removeOutgoingSlotDependancyConnections();  ///< the slots that waited for it are free
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
     virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows, does not break
 
-    // They leave the world at the end of the frame.
+    // The links that these remove leave the world at the end of the frame.
     void clearAllConnections();
     void clearAllJoints();
     void disconnectFromMachine(const ProcessorOfItems* other);
@@ -73,9 +69,9 @@ public:
     double coef2System = 1, coefFromSystem = 1;
     NewOmegaDampfer newOmegaDamper;
     std::unique_ptr<OptimalOmegaChecker> optimalOmegaChecker;
-    virtual void receiveOmega(double omega, double senderStep, double moment, int linkId = -1);
+    virtual void receiveOmega(double omega, double senderStep, int linkId = -1);
     virtual void receivePhase(double phi, int linkId = -1);
-    virtual void receiveImpulse2Transmit(double phi, double omega, int linkId = -1);
+    virtual void receiveImpulse2Transmit(double phi, double omega);
     virtual double getOmegaCoefFromParams() const { return 1; }
     virtual double getOutputCoefFromParams() const { return 1; }
     void updateOutgoingConnections();

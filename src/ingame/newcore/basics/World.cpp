@@ -40,7 +40,7 @@
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
-ClassCallbacks::Function ClassCallbacks::find(const ObjectClass* type) const {
+ProcessorCallback ClassCallbacks::find(const ObjectClass* type) const {
     for (const auto& [owner, function] : all_)
         if (owner == type) return function;
     return {};
@@ -241,10 +241,9 @@ static void stepWithin(int budget, const List& list, int& cursor, Step step) {
     const int64_t startedAt = Clock::milliseconds();
     if (cursor >= list.size()) cursor = 0;
     for (int i = cursor; i < list.size(); ++i) {
-        const int place = i;
         step(list[i]);
-        cursor = list.isEmpty() ? 0 : (place + 1) % list.size();
-        if (place % 20 == 0 && Clock::milliseconds() - startedAt > budget) return;
+        cursor = list.isEmpty() ? 0 : (i + 1) % list.size();
+        if (i % 20 == 0 && Clock::milliseconds() - startedAt > budget) return;
     }
 }
 
@@ -386,7 +385,7 @@ double World::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const {
 // ---- what follows from a new layout --------------------------------------------------------------------------------
 
 void World::recalcMechSystemsIfNeeded(const Group& changed) {
-    const bool isNeeded = std::any_of(changed.begin(), changed.end(), [](const Ref<BasicGameObject>& object) {
+    const bool isNeeded = std::ranges::any_of(changed, [](const Ref<BasicGameObject>& object) {
         const ProcessorOfItems* processor = as<ProcessorOfItems>(object);
         return processor && processor->mustBElementOfSystem;
     });

@@ -44,15 +44,14 @@ using Group = std::vector<Ref<BasicGameObject>>;  ///< objects that are bought, 
 /// Functions for processors of exactly one class; the first entry of a class counts.
 class ClassCallbacks {
 public:
-    using Function = std::function<void(ProcessorOfItems*)>;
     template <class T>
     void add(std::function<void(T*)> function) {
         all_.emplace_back(classOf<T>(), [function](ProcessorOfItems* one) { function(static_cast<T*>(one)); });
     }
-    Function find(const ObjectClass* type) const;  ///< empty when there is none
+    ProcessorCallback find(const ObjectClass* type) const;  ///< empty when there is none
 
 private:
-    std::vector<std::pair<const ObjectClass*, Function>> all_;
+    std::vector<std::pair<const ObjectClass*, ProcessorCallback>> all_;
 };
 
 /// A game world: its objects, its money and all that happens in it. Every playable world is a subclass, which adds a start
@@ -124,7 +123,7 @@ public:
         effectsController_.showEffect<T>(topLayer(), at, std::forward<Args>(args)...);
     }
 
-    // Per class: when one is made, completes a cycle, or asked to be resolved after the frame's steps
+    // Per class: what the world does when one is made, completes a cycle, or has asked to be seen to after the steps
     ClassCallbacks callBacksCreations4Machines, callBacksCompletions4Machines, resolveFunctions4Machines;
     void addObject2ResolveList(ProcessorOfItems* processor);
 
@@ -207,7 +206,7 @@ public:
     void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
 
     // The dragged group
-    BasicGameObject* findMainMachineInGroup(const Group& group) const;
+    static Machine* findMainMachineInGroup(const Group& group);  ///< the strongest, the first of equals; or none
     void expandDraggedGroupWithExpansionSlotsChildren(Group& group) const;
     struct LinksAround {
         std::vector<Ref<Connection>> breakable, modified;

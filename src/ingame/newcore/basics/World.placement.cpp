@@ -10,7 +10,7 @@
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {
-    return std::any_of(group.begin(), group.end(), [object](const Ref<BasicGameObject>& one) { return one == object; });
+    return std::ranges::any_of(group, [object](const Ref<BasicGameObject>& one) { return one == object; });
 }
 
 static void addOnce(Group& group, BasicGameObject* object) {
@@ -98,11 +98,13 @@ void World::removeQueuedForRemovalObjects() {
 
 // ---- what moves together, and what holds it ------------------------------------------------------------------------
 
-BasicGameObject* World::findMainMachineInGroup(const Group& group) const {
-    BasicGameObject* strongest = nullptr;
-    for (const Ref<BasicGameObject>& object : group)
-        if (!strongest || object->strengthInPurchaseGroup > strongest->strengthInPurchaseGroup) strongest = object;
-    return strongest;
+Machine* World::findMainMachineInGroup(const Group& group) {
+    Machine* main = nullptr;
+    for (const Ref<BasicGameObject>& member : group) {
+        Machine* one = as<Machine>(member);
+        if (one && (!main || one->strengthInPurchaseGroup > main->strengthInPurchaseGroup)) main = one;
+    }
+    return main;
 }
 
 void World::expandDraggedGroupWithExpansionSlotsChildren(Group& group) const {

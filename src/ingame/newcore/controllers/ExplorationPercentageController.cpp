@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/ObjectList.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/GameService.h"
 #include "managers/PlayersAccount.h"
@@ -51,7 +52,7 @@ bool ExplorationPercentageController::isMet(const ExplorationRequirement& requir
     for (int i = 0; i < list.size() && found < matches; ++i) {
         const BasicGameObject* object = list.any(i);
         found += object->myClass == type && !object->canBRolledBack &&
-                 (!kit || int(object->purchaseCode % 10'000) == *kit) &&
+                 (!kit || Purchaser::getKitOfPurchase(object->purchaseCode) == *kit) &&
                  (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel >= *level) &&
                  (!check || check(*as<const ProcessorOfItems>(object)));
     }

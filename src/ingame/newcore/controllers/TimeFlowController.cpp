@@ -1,5 +1,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 
+#include <numbers>
+
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/messages/travel.h"
@@ -64,8 +66,7 @@ double TimeFlowController::nextStep(double gap) {
     if (gap < 1) return gap;
 
     // More frames for a longer absence, but a day still takes only some seconds.
-    constexpr double LOG10_OF_E = .4342944819032518;
-    frames_ = int(std::ceil(60 * std::log(gap) * LOG10_OF_E));
+    frames_ = int(std::ceil(60 * std::log(gap) * std::numbers::log10e));
     frame_ = 0;
     isSpeeding_ = true;
     absence_ = {modelled_, wealth()};

@@ -47,7 +47,7 @@ InterfaceButton::~InterfaceButton() {
 
 void InterfaceButton::setPos(std::optional<Point> fixedAt) {
     isFixed_ = fixedAt.has_value();
-    if (fixedAt) moveTo(std::trunc(fixedAt->x), std::trunc(fixedAt->y));
+    if (fixedAt) moveTo(Routines::toWholeUnits(*fixedAt));
     home_ = position();
 }
 
@@ -159,7 +159,7 @@ void InterfaceButton::showUpdateInformer() {
 // ---- the icon's place ------------------------------------------------------------------------------------------------
 
 void InterfaceButton::showVisAtCoords(Point screen) {
-    const Point place = fromStage({std::trunc(screen.x), std::trunc(screen.y)});
+    const Point place = fromStage(Routines::toWholeUnits(screen));
     placeIcon(place);
     Routines::placeVerticalImageBetween2Points(line_, {}, place);
     line_->setVisible(Routines::getDistBetweenPoints({}, place) >= LINE_FROM);

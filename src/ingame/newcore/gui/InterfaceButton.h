@@ -27,7 +27,9 @@ public:
     InterfaceButton(int icon, std::string txtCode, int intCode = 0, std::optional<Point> fixedAt = {});
     ~InterfaceButton() override;
 
-    std::string txtCode, subTxtCode;
+    /// A command of the menu; or "handlerInside": a tap runs its own handler; or, on a machine, the kind of button.
+    std::string txtCode;
+    std::string subTxtCode;  ///< chooses the actor of a button on a machine
     int intCode;
     bool canBDragged = false;
 

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "service/plane.h"
 
-static Point cut(Point p) { return {std::trunc(p.x), std::trunc(p.y)}; }
+using Routines::toWholeUnits;
 
 ConnectorPin::ConnectorPin(double x, double y, ConnectionType type, PinType side, ProcessorOfItems* owner, double coef)
     : host(owner),
@@ -11,7 +11,7 @@ ConnectorPin::ConnectorPin(double x, double y, ConnectionType type, PinType side
       pinType(side),
       outCoef(coef),
       inCoef(coef == 0 ? 1 : 1 / coef),
-      rel_(cut({x, y})) {
+      rel_(toWholeUnits({x, y})) {
     setShapeParams(SHAPE_POINT);
 }
 
@@ -42,7 +42,7 @@ void ConnectorPin::setShapeParams(PinShape shape, double p1, double p2) {
 
 void ConnectorPin::moveOnHost(Point rel) {
     constexpr double SLACK = 1 + 1e-9;  // a whole number that has been to the world and back may fall just short
-    rel_ = cut(rel * SLACK);
+    rel_ = toWholeUnits(rel * SLACK);
     setShapeParams(shape_, shapeSize_.x, shapeSize_.y);
     isDirty_ = true;
 }
@@ -66,18 +66,13 @@ double ConnectorPin::outerDirection() const {
 Rect ConnectorPin::outerZone() const { return zone_ + (outer() - rel_); }
 
 void ConnectorPin::expandRect2GetInside(Rect& area) const {
-    const Rect zone = zone_ + (cut(outer()) - rel_);
-    area = area.joined({std::trunc(zone.left), std::trunc(zone.top), std::trunc(zone.right), std::trunc(zone.bottom)});
+    area = area.joined(Routines::toWholeRect(zone_ + (toWholeUnits(outer()) - rel_)));
 }
 
-bool ConnectorPin::doesIntersectRect(const Rect& area) const {
-    const Rect zone = outerZone();
-    return zone.right >= area.left && zone.left <= area.right && zone.bottom >= area.top && zone.top <= area.bottom;
-}
+bool ConnectorPin::doesIntersectRect(const Rect& area) const { return Routines::doRectsTouch(outerZone(), area); }
 
 bool ConnectorPin::isCompatibleWithAny(const std::vector<ConnectorPin*>& others) const {
-    return std::any_of(others.begin(), others.end(),
-                       [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
+    return std::ranges::any_of(others, [this](const ConnectorPin* other) { return isCompatibleWith(*other); });
 }
 
 // A line or a circle has room for many links, a point for one.

@@ -42,7 +42,7 @@ void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, 
     if (!std::isfinite(maxTime_) || maxTime_ < 0) maxTime_ = 0;
 
     const int direction = left && left->x() != from.x ? (left->x() > from.x ? -1 : 1) : Routines::randomSign();
-    item_.setRolling(true, direction * (3 + 3 * Chance::next()));
+    item_.setRolling(direction * (3 + 3 * Chance::next()));
 }
 
 void FreeFallController::startParabolicFall(Point from, Point end, double speed, double arc) {
@@ -54,7 +54,7 @@ void FreeFallController::startParabolicFall(Point from, Point end, double speed,
     maxTime_ = speed > 0 ? distance / speed : 0;
     timeSpent_ = 0;
     isParabolic_ = true;
-    item_.setRolling(true, Routines::randomSign() * 10 * (1 + Chance::next()));
+    item_.setRolling(Routines::randomSign() * 10 * (1 + Chance::next()));
 }
 
 double FreeFallController::receiveFallTime(double seconds) {
@@ -72,7 +72,7 @@ double FreeFallController::receiveFallTime(double seconds) {
 Point FreeFallController::position() const {
     if (!isParabolic_) return {start_.x, start_.y + speed_ * timeSpent_ + gravity_ * timeSpent_ * timeSpent_ / 2};
     const double share = maxTime_ > 0 ? std::min(1., timeSpent_ / maxTime_) : 1;
-    return start_ + (end_ - start_) * share - Point{0, arcHeight_ * 4 * share * (1 - share)};
+    return Routines::pointBetween(start_, end_, share) - Point{0, arcHeight_ * 4 * share * (1 - share)};
 }
 
 void FreeFallController::passItem2Mover() {

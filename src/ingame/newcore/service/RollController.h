@@ -7,6 +7,6 @@ struct RollController {
     double omega = 0;
     bool isRotating = false;
 
-    void setRotation(bool, double speed) { omega = speed, isRotating = true; }  ///< speed 0 holds the angle
+    void setRotation(double speed) { omega = speed, isRotating = speed != 0; }
     void turn(DisplayObject& item, double seconds) const;
 };

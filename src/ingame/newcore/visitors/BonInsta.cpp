@@ -10,7 +10,7 @@
 
 static constexpr double BETWEEN_REWARDS = 28'800;
 
-// Only a world that is older than its visitors lives to see it.
+// As good as switched off: it first comes when its world is more than nine years old.
 BonInsta::BonInsta(World& world)
     : BonSensitiveSprite(world, {300e6, 28'800e6}),
       picture_(Routines::buildImageFromTexture(Assets::TEX_BONUSINSTABUTTON, this)) {

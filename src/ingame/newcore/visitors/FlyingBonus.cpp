@@ -45,7 +45,7 @@ void FlyingBonus::showUp() {
 void FlyingBonus::makeAnimMove(double age) {
     const double share = age * SPEED / Routines::getDistBetweenPoints(from_, to_);
     if (share >= 1) return hide();
-    moveTo(from_ + (to_ - from_) * share);
+    moveTo(Routines::pointBetween(from_, to_, share));
     setRotation(.12 * (to_.x - from_.x) / screenSize().x + .06 * std::sin(3 * age));  // it leans into its way
     const SineAndCosine turn(SCREW_OMEGA * age);
     screw_->setScaleX(turn.cosine);

@@ -49,7 +49,6 @@ Group Purchaser::makePurchase(int id, Point at) {
     ordinal = ordinal % MAX_ORDINAL + 1;
 
     Group made;
-    Machine* main = nullptr;
     for (const KitPart& part : kit.parts) {
         BasicGameObject* object =
             factory_->createObjectOfClass(ObjectClass::find(part.type), findArguments(part, made), true);
@@ -58,9 +57,8 @@ Group Purchaser::makePurchase(int id, Point at) {
         if (part.kind == KitPart::OBJECT)
             object->changePos(object->x() + std::trunc(at.x), object->y() + std::trunc(at.y));
         made.push_back(object);
-        Machine* machine = as<Machine>(object);
-        if (machine && (!main || machine->strengthInPurchaseGroup > main->strengthInPurchaseGroup)) main = machine;
     }
+    Machine* const main = World::findMainMachineInGroup(made);
     for (const Ref<BasicGameObject>& object : made)
         if (Machine* machine = as<Machine>(object)) machine->setMainMachineInPurchase(main);
 

@@ -28,9 +28,9 @@ public:
     void rebuildButtons();                                                 ///< those of the current state
 
     Ref<DraggedGroup> theOnlyDraggedGroup;  ///< exactly while something is placed or moved
-    Ref<PointDragActor>
-        theOnlyPointDrag;             ///< while a pin or the like is dragged; a new state or new buttons put it back
-    bool isModifyingObjects() const;  ///< either; then the world is not saved, and nothing merges
+    /// While a pin or the like is dragged; a new state or new buttons put it back.
+    Ref<PointDragActor> theOnlyPointDrag;
+    bool isModifyingObjects() const;  ///< there is one of the two; then the world is not saved, and nothing merges
     DraggedGroup* pickUp(Machine* machine);  ///< or goes on with it; nothing while a kit is being placed
     void dropDraggedGroup();  ///< it snaps; a moved machine that has found a place stays, and is selected
 

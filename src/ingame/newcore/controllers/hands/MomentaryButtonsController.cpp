@@ -18,7 +18,7 @@ constexpr int MARKER_ICON = 1;
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
-/// The selected machine has its offers on its panel; one that grows in a window makes only one of them.
+/// The selected machine has its offers on its panel; one that grows in a window offers only to finish its setup.
 uint32_t findOffers(const Machine& machine) {
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->selectedMachine() == &machine) return 0;
     if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;

@@ -12,8 +12,8 @@ class VisButtonsLocController {
 public:
     static constexpr int SIDE = 70;  ///< of a place
 
-    explicit VisButtonsLocController(Point screen,
-                                     double menuHeight = 0);  ///< with all places free but those behind the menu
+    /// With all places free but those behind the menu.
+    explicit VisButtonsLocController(Point screen, double menuHeight = 0);
 
     /// Where a button has to be for its icon to come as near to a point of the screen as the grid allows.
     static Point findNearestPlace(Point screen);

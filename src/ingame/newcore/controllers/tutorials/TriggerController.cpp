@@ -9,7 +9,7 @@ void TriggerController::registerTrigger(Trigger trigger) {
 void TriggerController::doChecking() {
     const auto all = triggers_;
     for (size_t i = all.size(); i-- > 0;) {
-        if (std::find(triggers_.begin(), triggers_.end(), all[i]) == triggers_.end()) continue;  // cleared by an action
+        if (std::ranges::find(triggers_, all[i]) == triggers_.end()) continue;  // cleared by an action
         const Trigger& trigger = *all[i];
         const bool fires = trigger.condition();
         if (fires || trigger.deactivateOnFalse) std::erase(triggers_, all[i]);
@@ -29,6 +29,6 @@ void TriggerController::setParamOfId(int flag, double value) {
     flags_[size_t(flag)] = value;
 }
 
-void TriggerController::resetProps() { std::fill(flags_.begin(), flags_.end(), 0); }
+void TriggerController::resetProps() { std::ranges::fill(flags_, 0); }
 void TriggerController::save2Ar(SaveWriter& to) const { to.writeNumbers(flags_); }
 void TriggerController::loadFromAr(SaveReader& from) { flags_ = from.numbers(); }

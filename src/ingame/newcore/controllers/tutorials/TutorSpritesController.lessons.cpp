@@ -102,7 +102,7 @@ void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::str
 /// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
 static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
                               std::function<const ItemTransported*()> findCoin) {
-    const auto earned = [&origin, source] { return origin.world().coinsStatsController->getEarningValOfType(source); };
+    const auto earned = [&origin, source] { return Triggers::earned(origin.world(), source); };
     return lessonOn(origin, [=, &origin, before = earned()](const Progress&) {
         if (earned() > before) return DONE;
         const ItemTransported* const coin = findCoin();

@@ -16,8 +16,6 @@
 #include "managers/SoundPlayer.h"
 #include "screens/NewGameScreen.h"
 
-static GameState::Code stateCode() { return game().stateCode(); }
-
 namespace Triggers {
 void registerOnce(World& world, int flag, Condition condition, Action action) {
     if (world.trigCont->getParamOfId(flag) == 0)
@@ -77,7 +75,7 @@ bool hasBigTutorialOpen(const World& world) {
 }
 
 bool isTutorialFree(const World& world) {
-    return NewGameScreen::screen && !hasBigTutorialOpen(world) && stateCode() == GameState::Normal;
+    return NewGameScreen::screen && !hasBigTutorialOpen(world) && game().stateCode() == GameState::Normal;
 }
 
 bool hasSomethingPreventingTutorial(const World& world) {
@@ -107,7 +105,7 @@ Condition trigCond_NumOfObjOfClassExists(const World& world, const ObjectClass* 
 
 Condition trigCond_IsPlacing(const ObjectClass* type) {
     return [type] {
-        return NewGameScreen::screen && stateCode() == GameState::DragPurchase &&
+        return NewGameScreen::screen && game().stateCode() == GameState::DragPurchase &&
                game().theOnlyDraggedGroup->mainMachine->myClass == type;
     };
 }
@@ -146,7 +144,7 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter) {
     World& world = machine.world();
-    if (mustCenter && stateCode() == GameState::Normal) world.visualization->lookAt(machine.position());
+    if (mustCenter && game().stateCode() == GameState::Normal) world.visualization->lookAt(machine.position());
     world.machinesEffectsController.showEffectOnMachine(machine, MachineEffect::Highlighted);
 }
 

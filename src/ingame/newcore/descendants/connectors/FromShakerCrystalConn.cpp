@@ -13,5 +13,5 @@ void FromShakerCrystalConn::calcStateInMoment(double ingameMoment) {
     const auto& crystal = static_cast<const ShakinCrystall&>(*obFrom);
     if (crystal.lastCalculatedMomentInSeconds != ingameMoment) return;
     const double phi = coef * (obFromPinId_ == 0 ? -crystal.phiPositiveThisFrame : crystal.phiNegativeThisFrame);
-    obTo->receiveImpulse2Transmit(phi, phi, arId);
+    obTo->receiveImpulse2Transmit(phi, phi);
 }

@@ -31,7 +31,7 @@ void TrackWithRolling::receiveEnteringItem(ItemTransported* item, bool isFromDro
 
 void TrackWithRolling::initializeItemProcessing(ItemTransported* item) {
     Mover::initializeItemProcessing(item);
-    item->setRolling(true, rollOmega_);
+    item->setRolling(rollOmega_);
 }
 
 // All along the track, machines take items off, put them on, or act on them as they pass.

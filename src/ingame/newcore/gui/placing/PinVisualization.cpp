@@ -93,10 +93,8 @@ void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point
     dot_->setScale(std::clamp(1 / view.zoom(), 1., BIGGEST_DOT));  // it is looked for from afar too
     if (!needsArrow_) return;
     const Rect& visible = view.screenRectWoMenuInWorld;
-    const Rect inside = Routines::addFrameAroundRect(visible, -FROM_EDGE / view.zoom());
     const Point pin = pin_->outer(), way = pin - visible.center();
-    const Point at{std::max(inside.left, std::min(pin.x, inside.right)),
-                   std::max(inside.top, std::min(pin.y, inside.bottom))};
+    const Point at = Routines::keepInsideRect(pin, visible, FROM_EDGE / view.zoom());
     const bool isShown = !pin_->doesIntersectRect(visible) && std::ranges::none_of(arrows, [&](Point other) {
         return Routines::isDistBetweenPointsSmallerThan(at, other, BETWEEN_ARROWS / view.zoom());
     });

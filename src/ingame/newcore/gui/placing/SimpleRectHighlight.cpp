@@ -45,8 +45,8 @@ void SimpleRectHighlight::showText(std::string_view caption, std::string_view ex
 
 void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 
-// It can be read at any zoom, and stays on the screen as long as the frame does. The hint of a button that waits for its
-// second tap has the word.
+// It can be read at any zoom, and stays on the screen as long as the frame does. It gives way to the hint of a button
+// that waits for its second tap.
 void SimpleRectHighlight::placeText(const std::vector<Ref<InterfaceButton>>& buttons) {
     capTab_->setVisible(std::ranges::none_of(buttons, &InterfaceButton::isWaiting4Confirmation));
     const Matrix view = matrixTo(nullptr);

@@ -48,7 +48,7 @@ void TutScene::markRim(Machine* cog, const Wheel& wheel) {
 void TutScene::carry(Machine& guest, Point from, Point to, Stage stage, double seconds) {
     const double step = seconds - std::exchange(carriedAt_, seconds);
     const double share = stage == CARRIED ? TutHand::getShareOfDrag(seconds) : stage == WORKING;
-    guest.moveTo(from + (to - from) * share);
+    guest.moveTo(Routines::pointBetween(from, to, share));
     hand_->show({stage == CARRIED ? Cue::DRAG : Cue::NONE, from, {}, to}, seconds);
     for (PinVisualization* one : marks_) {
         one->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);

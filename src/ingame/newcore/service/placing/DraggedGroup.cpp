@@ -9,16 +9,6 @@
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 #include "service/plane.h"
 
-/// The strongest machine, the first of equals.
-static Machine* findMain(const Group& members) {
-    Machine* main = nullptr;
-    for (const Ref<BasicGameObject>& member : members)
-        if (Machine* one = as<Machine>(member);
-            one && (!main || one->strengthInPurchaseGroup > main->strengthInPurchaseGroup))
-            main = one;
-    return main;
-}
-
 DraggedGroup::DraggedGroup(World& world, Group members, Machine* main)
     : draggedGroup(std::move(members)),
       mainMachine(main),
@@ -34,7 +24,8 @@ DraggedGroup::~DraggedGroup() = default;
 
 Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromPurchase(World& world, int kit, Point at) {
     Group members = Purchaser::purchaser->makePurchase(kit, at);
-    if (Machine* main = findMain(members)) return adopt(new DraggedGroup(world, std::move(members), main));
+    if (Machine* main = World::findMainMachineInGroup(members))
+        return adopt(new DraggedGroup(world, std::move(members), main));
     for (const Ref<BasicGameObject>& member : members) member->prepare4Removal();
     return nullptr;
 }
@@ -46,7 +37,7 @@ Ref<DraggedGroup> DraggedGroup::buildDraggedGroupFromMachine(Machine* machine) {
         members = {machine};
     else
         world.loadObjectsOfPurchaseID2Vec(machine->purchaseCode, members);
-    Machine* main = findMain(members);
+    Machine* main = World::findMainMachineInGroup(members);
     world.expandDraggedGroupWithExpansionSlotsChildren(members);
 
     const Ref<DraggedGroup> group = adopt(new DraggedGroup(world, std::move(members), main));

@@ -1,29 +1,22 @@
 #include "ingame/newcore/service/placing/GroupOfPossiblePositions.h"
 
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/service/placing/pinFit.h"
 #include "service/plane.h"
-
-static Machine* findStrongest(const std::vector<Machine*>& machines) {
-    const auto strongest =
-        std::max_element(machines.begin(), machines.end(), [](const Machine* one, const Machine* other) {
-            return one->strengthInPurchaseGroup < other->strengthInPurchaseGroup;
-        });
-    return strongest == machines.end() ? nullptr : *strongest;
-}
 
 GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vector<Machine*>& movedMachines,
                                                    const std::vector<ConnectorPin*>& movedPins,
                                                    const std::vector<Machine*>& around,
                                                    const std::vector<ConnectorPin*>& staticPins)
-    : place{std::trunc(point.x), std::trunc(point.y)} {
-    const Machine* main = findStrongest(movedMachines);
+    : place(Routines::toWholeUnits(point)) {
+    const Machine* main = World::findMainMachineInGroup({movedMachines.begin(), movedMachines.end()});
     std::vector<Machine*> overlapped;
     if (main)
         for (Machine* machine : around)
             if ((machine->intersectionFlags & main->intersectionFlags) &&
                 machine->getIntersectingRect().meets(main->intersectionRect + place) &&
-                std::find(movedMachines.begin(), movedMachines.end(), machine) == movedMachines.end())
+                std::ranges::find(movedMachines, machine) == movedMachines.end())
                 overlapped.push_back(machine);
 
     for (ConnectorPin* moved : movedPins) {
@@ -40,7 +33,7 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
 
     for (const PossiblePosition& position : ppVec_) std::erase(overlapped, position.staticPin->hostMachine());
     const int strength = main ? main->strengthInPurchaseGroup : -1;
-    const bool isStanding = std::any_of(ppVec_.begin(), ppVec_.end(), [strength](const PossiblePosition& position) {
+    const bool isStanding = std::ranges::any_of(ppVec_, [strength](const PossiblePosition& position) {
         const ConnectorPin& pin = *position.movedPin;
         return pin.isBasementWhenConnected && pin.host->strengthInPurchaseGroup >= strength;
     });
@@ -52,9 +45,8 @@ void GroupOfPossiblePositions::sortPositions(const Machine* main) {
     const auto rank = [main](const PossiblePosition& position) {
         return std::pair(position.movedPin->host == main, position.gearRatio());
     };
-    std::stable_sort(ppVec_.begin(), ppVec_.end(), [&](const PossiblePosition& one, const PossiblePosition& other) {
-        return rank(one) > rank(other);
-    });
+    std::ranges::stable_sort(
+        ppVec_, [&](const PossiblePosition& one, const PossiblePosition& other) { return rank(one) > rank(other); });
 }
 
 std::vector<PossiblePosition> GroupOfPossiblePositions::getListOfConflictingPositions(size_t index) const {

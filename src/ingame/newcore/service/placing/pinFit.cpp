@@ -127,10 +127,8 @@ bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPl
     if (!still.isCompatibleWith(moved)) return false;
     if (isRound(still) && isRound(moved)) return doRoundPinsFit(still, moved, place);
     const auto widened = [](const Rect& box) { return Routines::addFrameAroundRect(box, TOLERANCE); };
-    if (isBox(still) && isBox(moved)) {
-        const Rect one = widened(boxAround(still, still.outer())), other = boxAround(moved, place.at);
-        return other.left <= one.right && other.right >= one.left && other.top <= one.bottom && other.bottom >= one.top;
-    }
+    if (isBox(still) && isBox(moved))
+        return Routines::doRectsTouch(widened(boxAround(still, still.outer())), boxAround(moved, place.at));
     if (still.shape() == SHAPE_LINE && isBox(moved))
         return Segment{still.outer(), still.lineVector()}.entry(widened(boxAround(moved, place.at))).has_value();
     if (moved.shape() == SHAPE_LINE && isBox(still))

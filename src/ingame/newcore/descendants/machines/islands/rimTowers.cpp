@@ -48,8 +48,8 @@ static const UpgradeRule WIND_POWER{
 
 IslandWindmill::IslandWindmill() : RimTower(WIND_POWER, 100) {}
 
-void IslandWindmill::receiveOmega(double omega, double senderStep, double moment, int linkId) {
-    RimTower::receiveOmega(omega * getOutputCoefFromParams(), senderStep, moment, linkId);
+void IslandWindmill::receiveOmega(double omega, double senderStep, int linkId) {
+    RimTower::receiveOmega(omega * getOutputCoefFromParams(), senderStep, linkId);
 }
 
 void IslandWindmill::receivePhase(double phi, int linkId) {

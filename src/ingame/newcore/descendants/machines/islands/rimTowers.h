@@ -28,7 +28,7 @@ public:
 
     double getOutputCoefFromParams() const override { return 1 + param.value(); }
     double getOmegaCoefFromParams() const override { return getOutputCoefFromParams(); }
-    void receiveOmega(double omega, double senderStep, double moment, int linkId = -1) override;
+    void receiveOmega(double omega, double senderStep, int linkId = -1) override;
     void receivePhase(double phi, int linkId = -1) override;
 };
 

@@ -5,7 +5,7 @@ void Anvil::receivePhase(double phi, int linkId) {
     shudder_->startUnlessRunning();
 }
 
-void Anvil::receiveImpulse2Transmit(double phi, double omega, int linkId) {
-    Machine::receiveImpulse2Transmit(phi, omega, linkId);
+void Anvil::receiveImpulse2Transmit(double phi, double omega) {
+    Machine::receiveImpulse2Transmit(phi, omega);
     shudder_->startUnlessRunning();
 }

@@ -6,7 +6,7 @@
 class Anvil : public Machine {
 public:
     void receivePhase(double phi, int linkId = -1) override;
-    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
+    void receiveImpulse2Transmit(double phi, double omega) override;
 
 protected:
     ImageModifier* shudder_ = nullptr;

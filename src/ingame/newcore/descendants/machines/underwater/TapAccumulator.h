@@ -13,7 +13,7 @@ public:
 
     double accumulatedTaps = 0;
     void accumulateTaps(double taps);
-    void receiveImpulse2Transmit(double blows, double, int) override { accumulateTaps(blows); }
+    void receiveImpulse2Transmit(double blows, double) override { accumulateTaps(blows); }
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;

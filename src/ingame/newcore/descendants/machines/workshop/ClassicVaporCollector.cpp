@@ -45,8 +45,8 @@ void ClassicVaporCollector::createConnectionPointsAndPins() {
     intake->additionalParamsAr = {{}, {}, 0, -15};
 }
 
-void ClassicVaporCollector::receiveImpulse2Transmit(double phi, double omega, int linkId) {
-    Machine::receiveImpulse2Transmit(phi, omega, linkId);
+void ClassicVaporCollector::receiveImpulse2Transmit(double phi, double omega) {
+    Machine::receiveImpulse2Transmit(phi, omega);
     totalVaporCollected += phi;
 }
 

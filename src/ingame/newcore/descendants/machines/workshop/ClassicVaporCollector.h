@@ -15,7 +15,7 @@ public:
     static constexpr double FIRST_GIFT = 100;
     double totalVaporCollected = 0, vapor2NextGift = FIRST_GIFT;
 
-    void receiveImpulse2Transmit(double phi, double omega, int linkId = -1) override;
+    void receiveImpulse2Transmit(double phi, double omega) override;
     void calcStateInMoment(double ingameMoment) override;
     bool isSellable() const override { return false; }
     std::string buildInfoTextString() const override;

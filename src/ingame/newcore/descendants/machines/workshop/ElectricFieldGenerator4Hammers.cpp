@@ -44,9 +44,7 @@ void Generator::createConnectionPointsAndPins() {
     makeFieldPin({0, 220}, CONN_HAMMERELECTRICBOOST, {300, 200});
 }
 
-void Generator::receiveOmega(double omega, double senderStep, double, int linkId) {
-    receivePhase(omega * senderStep, linkId);
-}
+void Generator::receiveOmega(double omega, double senderStep, int linkId) { receivePhase(omega * senderStep, linkId); }
 
 void Generator::receivePhase(double phi, int linkId) {
     if (phi == 0) return;

@@ -15,7 +15,7 @@ public:
 
     static constexpr double FULL_CHARGE = 22 * PI;  ///< of one side
 
-    void receiveOmega(double omega, double senderStep, double moment, int linkId) override;
+    void receiveOmega(double omega, double senderStep, int linkId) override;
     void receivePhase(double phi, int linkId) override;
     void calcStateInMoment(double ingameMoment) override;
     std::string buildInfoTextString() const override;

@@ -18,7 +18,7 @@ void RunningTrack::calcStateInMoment(double ingameMoment) {
 
 void RunningTrack::initializeItemProcessing(ItemTransported* item) {
     Mover::initializeItemProcessing(item);
-    item->setRolling(false);
+    item->setRolling(0);
 }
 
 void RunningTrack::buildBand(const Textures& segments) {

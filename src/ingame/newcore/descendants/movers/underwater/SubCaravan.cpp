@@ -82,7 +82,7 @@ void SubCaravan::initializeItemProcessing(ItemTransported* item) {
     for (const Ref<CaravanSubTransporter>& one : fish_)
         if (one->load && std::abs(one->load->proceedingPercentage - item->proceedingPercentage) * pathLength < TOW)
             return;
-    item->setRolling(false);
+    item->setRolling(0);
     const auto free = std::ranges::find_if(fish_, [](const auto& one) { return one->isFree(); });
     (free != fish_.end() ? free->get() : add(fish_.emplace_back(make<CaravanSubTransporter>())))->load = item;
 }
