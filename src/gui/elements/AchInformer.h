@@ -22,5 +22,5 @@ public:
 
 private:
     const Ref<Image> halo_, medal_;
-    ProgressBarInformer* bar_;
+    Ref<ProgressBarInformer> bar_;
 };

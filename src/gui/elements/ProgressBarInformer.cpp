@@ -1,7 +1,6 @@
 #include "gui/elements/ProgressBarInformer.h"
 
 #include "gui/colors.h"
-#include "platform/Image.h"
 
 ProgressBarInformer::ProgressBarInformer(double width, double height) : fullWidth_(width) {
     constexpr double FRAME = 2;

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "platform/Image.h"
 #include "platform/Sprite.h"
-
-class Image;
 
 /// A bar in a frame, which grows to the right of its place.
 class ProgressBarInformer : public Sprite {
@@ -13,5 +12,5 @@ public:
 
 private:
     const double fullWidth_;
-    Image* bar_;
+    Ref<Image> bar_;
 };

@@ -2,12 +2,8 @@
 
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
-#include "gui/buttons/BitBtn.h"
 #include "gui/buttons/icons.h"
 #include "gui/colors.h"
-#include "gui/elements/AchInformer.h"
-#include "gui/elements/NinePartsBgd.h"
-#include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "localparams/ConstLibrary.h"
@@ -36,8 +32,8 @@ std::string showCount(double count) {
 }
 
 /// Of those that are not won yet; with all won, the first.
-const AchInformer* findNearest(const std::vector<AchInformer*>& informers) {
-    return std::ranges::max(informers, {}, [](const AchInformer* informer) {
+const AchInformer* findNearest(const std::vector<Ref<AchInformer>>& informers) {
+    return *std::ranges::max_element(informers, {}, [](const AchInformer* informer) {
         const auto& [props, steps, isAwarded] = informer->achievement;
         return isAwarded ? -1 : steps / props->fullUnlockSteps;
     });
@@ -139,9 +135,8 @@ void AchPage::updateView() {
 void AchPage::updateScore() {
     const auto sayScore = [](double score) { return say("_0_: _1_", {say("TXID_CAP_YOURSCORE"), showCount(score)}); };
     score_->showText(sayScore(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));
-    GameService::current().askForStanding(
-        leaderboard_, [sayScore, line = Ref<MultilangTextField>(score_)](GameService::Standing standing) {
-            line->showText(sayScore(standing.score) + "; " +
-                           say("_0_: _1_", {say("TXID_CAP_YOURRANK"), std::to_string(standing.rank)}));
-        });
+    GameService::current().askForStanding(leaderboard_, [sayScore, line = score_](GameService::Standing standing) {
+        line->showText(sayScore(standing.score) + "; " +
+                       say("_0_: _1_", {say("TXID_CAP_YOURRANK"), std::to_string(standing.rank)}));
+    });
 }

@@ -1,13 +1,12 @@
 #pragma once
 
+#include "gui/buttons/BitBtn.h"
+#include "gui/elements/AchInformer.h"
+#include "gui/elements/NinePartsBgd.h"
 #include "gui/pages/InterfacePage.h"
+#include "gui/text/MultilangTextField.h"
+#include "platform/Image.h"
 #include "platform/Timer.h"
-
-class AchInformer;
-class BitBtn;
-class Image;
-class MultilangTextField;
-class NinePartsBgd;
 
 /// The cabinet of medals. A tap on one tells what it is for; a tap beside the cabinet closes it.
 class AchPage : public InterfacePage {
@@ -25,11 +24,11 @@ private:
 
     const Ref<Sprite> cabinet_ = make<Sprite>();  // from the middle of its upper edge
     const Ref<Sprite> foot_ = make<Sprite>();     // all that stands under the medals
-    Image* shade_;
-    NinePartsBgd* bgd_;
-    MultilangTextField *title_, *name_, *description_, *progress_, *score_;
-    BitBtn *closeBtn_, *syncBtn_, *leaderboardBtn_;
-    std::vector<AchInformer*> informers_;
+    Ref<Image> shade_;
+    Ref<NinePartsBgd> bgd_;
+    Ref<MultilangTextField> title_, name_, description_, progress_, score_;
+    Ref<BitBtn> closeBtn_, syncBtn_, leaderboardBtn_;
+    std::vector<Ref<AchInformer>> informers_;
     const AchInformer* selected_ = nullptr;
     std::string leaderboard_;
     Timer updateTimer_{500, Timer::FOREVER, [this] { updateView(); }};  // the world plays on behind it

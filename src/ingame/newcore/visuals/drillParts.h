@@ -67,7 +67,7 @@ public:
 
 private:
     std::array<Ref<Image>, 2> coals_;
-    ImageModifier* filling_ = nullptr;
+    Ref<ImageModifier> filling_;
 };
 
 /// What works at the end of a finished shaft: buckets, and over them a mouth that swallows their coal.

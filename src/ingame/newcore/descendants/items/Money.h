@@ -25,7 +25,7 @@ public:
     void show(double value, int digitsInGroup);
 
 private:
-    Sprite* coin_ = nullptr;
+    Ref<Sprite> coin_;
     Ref<Clip> base_;
     std::vector<Ref<Clip>> digits_;
 };

@@ -15,6 +15,6 @@ private:
     void submit();
 
     std::string digits_;
-    MultilangTextField *display_, *remark_;
-    BitBtn *eraseKey_, *enterKey_;
+    Ref<MultilangTextField> display_, remark_;
+    Ref<BitBtn> eraseKey_, enterKey_;
 };

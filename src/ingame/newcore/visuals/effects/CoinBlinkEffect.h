@@ -14,6 +14,6 @@ public:
     void doAnimStep(double seconds) override;
 
 private:
-    ImageModifier* sweep_;
+    Ref<ImageModifier> sweep_;
     Ref<ItemTransported> coin_;
 };

@@ -1,6 +1,5 @@
 #include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 
-#include "gui/text/MultilangTextFieldOld.h"
 #include "platform/Clock.h"
 #include "service/formatting.h"
 

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
-
-class MultilangTextFieldOld;
 
 /// Sums that jump up from a stall and fly off, five at a time at most. Stepped with seconds.
 class EarningsShowerVisMod : public BasicMachineVisual {
@@ -12,8 +11,8 @@ public:
 
 private:
     struct Sum {
-        MultilangTextFieldOld* text;
-        ImageModifier* flight;
+        Ref<MultilangTextFieldOld> text;
+        Ref<ImageModifier> flight;
     };
     const Point target_;
     std::array<Sum, 5> sums_;

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
-
-class Image;
+#include "platform/Image.h"
 
 /// A claw on an arm with an elbow. Its animations 0 and 1 are a grip of the two fingers, stepped with seconds.
 class MechanicalHand : public BasicMachineVisual {
@@ -15,6 +14,6 @@ public:
 
 private:
     Point ptStart_, ptEnd_;
-    Image *upperArm_, *forearm_, *elbow_;
-    Sprite* claw_;
+    Ref<Image> upperArm_, forearm_, elbow_;
+    Ref<Sprite> claw_;
 };

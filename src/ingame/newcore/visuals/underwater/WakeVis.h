@@ -11,5 +11,5 @@ public:
 private:
     void restart();
 
-    ImageModifier* swirl_;
+    Ref<ImageModifier> swirl_;
 };

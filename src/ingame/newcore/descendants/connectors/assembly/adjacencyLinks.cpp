@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/ConnectorPin.h"
-#include "ingame/newcore/visuals/electric/ChargeLightning.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -18,7 +17,7 @@ void AdjacencyLink::onConnected(bool) {
 void StomperAdjacency::initVisuals() { Routines::buildImageFromTexture(Assets::NEW_ADJCONN, this); }
 
 void AdjGlassConnection::initVisuals() {
-    for (ChargeLightning*& spark : sparks_) {
+    for (Ref<ChargeLightning>& spark : sparks_) {
         const double side = &spark == &sparks_.front() ? -1 : 1;
         spark = add(make<ChargeLightning>(), {side * 30, -20});
         spark->setRotation(-side * PI / 4);

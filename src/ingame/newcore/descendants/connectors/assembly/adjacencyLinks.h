@@ -2,8 +2,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Connection.h"
-
-class ChargeLightning;
+#include "ingame/newcore/visuals/electric/ChargeLightning.h"
 
 /// Stands half-way between its ends, as high as its source's pin.
 class AdjacencyLink : public Connection {
@@ -26,5 +25,5 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 private:
-    std::array<ChargeLightning*, 2> sparks_{};
+    std::array<Ref<ChargeLightning>, 2> sparks_;
 };

@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
-#include "ingame/newcore/visuals/underwater/TentacleVis.h"
 #include "service/plane.h"
 
 static const Registered<RotatingTentacle> rotatingTentacle("RotatingTentacle");

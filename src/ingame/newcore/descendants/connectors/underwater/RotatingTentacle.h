@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Connection.h"
-
-class TentacleVis;
+#include "ingame/newcore/visuals/underwater/TentacleVis.h"
 
 /// An arm of an octopus that has taken hold of a cog and cranks it. However the link ends, the octopus has its arm back.
 class RotatingTentacle : public LinkWith<FLEXIBLE> {
@@ -31,5 +30,5 @@ private:
     Point root_;
     Point outDelta_;  // from the cog's middle to that of the tip's circle
     double outMoveRad_ = 0, outMovePhi_ = 0, fixedDeltaPhi_ = 0;
-    TentacleVis* vis_ = nullptr;
+    Ref<TentacleVis> vis_;
 };

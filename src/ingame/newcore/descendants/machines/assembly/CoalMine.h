@@ -2,10 +2,9 @@
 
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/OutputBatch.h"
-
-class ArrowInformer;
-class BucketWheel;
-class RectSliderInformer;
+#include "ingame/newcore/visuals/drillParts.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 
 /// Stands over a deposit or a cavern, digs its coal and drops it beside itself, where a heap grows.
 class CoalMine : public Machine {
@@ -30,8 +29,8 @@ private:
 
     OutputBatch coal_;
 
-    BucketWheel* buckets_ = nullptr;
-    RectSliderInformer* progress_ = nullptr;
-    ArrowInformer* speedGauge_ = nullptr;
-    ImageModifier* squeeze_ = nullptr;
+    Ref<BucketWheel> buckets_;
+    Ref<RectSliderInformer> progress_;
+    Ref<ArrowInformer> speedGauge_;
+    Ref<ImageModifier> squeeze_;
 };

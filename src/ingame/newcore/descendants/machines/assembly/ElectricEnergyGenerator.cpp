@@ -3,9 +3,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/visuals/assembly/ArchymedesScrew.h"
-#include "ingame/newcore/visuals/assembly/LighningAnim.h"
 #include "ingame/newcore/visuals/assembly/RotatingBallOverVertAxis.h"
-#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -66,7 +64,7 @@ void ElectricEnergyGenerator::insideInitVisuals() {
     mount(mast->add(make<ArchymedesScrew>(4, 10)), -10);
     mount(mast->add(make<RotatingBallOverVertAxis>()), -192, -1);
     Routines::buildImageFromTexture(Assets::NEW_ELMACHINEBASE, mast, 0, 0, BOTTOM_CENTER);
-    for (LighningAnim*& lightning : lightnings_) {
+    for (Ref<LighningAnim>& lightning : lightnings_) {
         const double side = &lightning == &lightnings_.front() ? 1 : -1;
         lightning = mast->add(make<LighningAnim>(), {side * -68, -350});
         lightning->setScaleX(side);

@@ -2,9 +2,8 @@
 
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
-
-class ArrowInformer;
-class LighningAnim;
+#include "ingame/newcore/visuals/assembly/LighningAnim.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 
 /// Stands on a tower and lives on the charge of the air. A chain leads its rotation down from the cog at its foot.
 class ElectricEnergyGenerator : public Machine {
@@ -25,6 +24,6 @@ protected:
 private:
     const UpgradedParam paramRotSpeed;
 
-    std::array<LighningAnim*, 2> lightnings_{};
-    ArrowInformer* gauge_ = nullptr;
+    std::array<Ref<LighningAnim>, 2> lightnings_;
+    Ref<ArrowInformer> gauge_;
 };

@@ -1,12 +1,8 @@
 #pragma once
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
-
-class DrillPointVis;
-class DrillScrewVis;
-class DrillShaftVis;
-class PairOfKovschs;
-class ShadowedTextFieldOld;
+#include "ingame/newcore/visuals/drillParts.h"
 
 /// Stands in a cavern, drills to the deposit that the player aims it at, and then fills its cavern from there. The end of
 /// its shaft can drive the next drill.
@@ -48,11 +44,11 @@ private:
     double unaccountedPhi_ = 0;  // turned, and not yet shaft
     Point aim_{0, 150};
 
-    Sprite* turningBlock_ = nullptr;  // its y axis points at the aim
+    Ref<Sprite> turningBlock_;  // its y axis points at the aim
     Ref<DisplayObject> aimLine_;
-    DrillShaftVis* shaft_ = nullptr;
-    DrillScrewVis* screw_ = nullptr;
-    DrillPointVis* head_ = nullptr;
-    PairOfKovschs* buckets_ = nullptr;
-    ShadowedTextFieldOld* progress_ = nullptr;
+    Ref<DrillShaftVis> shaft_;
+    Ref<DrillScrewVis> screw_;
+    Ref<DrillPointVis> head_;
+    Ref<PairOfKovschs> buckets_;
+    Ref<ShadowedTextFieldOld> progress_;
 };

@@ -53,10 +53,10 @@ private:
     int numIdleLegs_ = 0;  // in this step, since it last wound
 
     struct Side {
-        ImageModifier *chewing, *kicking, *flapping, *spreading;
+        Ref<ImageModifier> chewing, kicking, flapping, spreading;
         Ref<DisplayObject> wing;
     };
     std::vector<Side> sides_;
-    ImageModifier* puffing_ = nullptr;
-    ArrowInformer* energyGauge_ = nullptr;
+    Ref<ImageModifier> puffing_;
+    Ref<ArrowInformer> energyGauge_;
 };

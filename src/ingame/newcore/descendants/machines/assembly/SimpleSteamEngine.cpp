@@ -5,7 +5,6 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/visuals/SmokeAnimation.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"

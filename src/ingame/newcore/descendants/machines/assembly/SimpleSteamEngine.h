@@ -2,9 +2,9 @@
 
 #include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/visuals/SmokeAnimation.h"
 
 class CablewayCoalFeeder;
-class SmokeAnimation;
 
 /// Turns while its tank holds coal, and asks its cableway for more. It is first lit when it gets one.
 class SimpleSteamEngine : public ResourceConsumer {
@@ -41,6 +41,6 @@ private:
     const UpgradedParam paramRotSpeed, paramCoalConsumption;
     Point startOfCoalPin_{-200, -30};
 
-    SmokeAnimation* smoke_ = nullptr;
-    Sprite* fire_ = nullptr;
+    Ref<SmokeAnimation> smoke_;
+    Ref<Sprite> fire_;
 };

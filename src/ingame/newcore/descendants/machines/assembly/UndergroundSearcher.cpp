@@ -3,8 +3,6 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
-#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"

@@ -2,10 +2,9 @@
 
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "ingame/newcore/worlds/assembly/DepositsFogOfWar.h"
-
-class ArrowInformer;
-class RectSliderInformer;
 
 /// The sonar: it rings at one hidden cell of the ground until it knows what is there. Its world chooses the cell, and
 /// hears of the end.
@@ -43,8 +42,8 @@ private:
     Point waveTargetPointInWorld_;
 
     Ref<DisplayObject> wave_;
-    ImageModifier* waveFlight_ = nullptr;
-    std::vector<ImageModifier*> ringing_;
-    RectSliderInformer* progress_ = nullptr;
-    ArrowInformer* strokeGauge_ = nullptr;
+    Ref<ImageModifier> waveFlight_;
+    std::vector<Ref<ImageModifier>> ringing_;
+    Ref<RectSliderInformer> progress_;
+    Ref<ArrowInformer> strokeGauge_;
 };

@@ -1,9 +1,7 @@
 #include "ingame/newcore/descendants/machines/retired/MagnifyingGlass.h"
 
-#include "gui/elements/ArrowIndicator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/assembly/floorPins.h"
-#include "ingame/newcore/visuals/effects/CoinBlinkEffect.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/numbers.h"

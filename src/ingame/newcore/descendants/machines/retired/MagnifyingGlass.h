@@ -1,9 +1,8 @@
 #pragma once
 
+#include "gui/elements/ArrowIndicator.h"
 #include "ingame/newcore/basics/Machine.h"
-
-class ArrowIndicator;
-class CoinBlinkEffect;
+#include "ingame/newcore/visuals/effects/CoinBlinkEffect.h"
 
 /// The small glass: once in five seconds, each coin of the lump that rolls under it gains 1.
 class MagnifyingGlass : public Machine {
@@ -26,7 +25,7 @@ private:
     double rechargeFullTime_ = 5, rechargeCurrentTime_ = 5;
     bool isRecharged_ = true;
 
-    ArrowIndicator* gauge_ = nullptr;
-    CoinBlinkEffect* blink_ = nullptr;
-    DisplayObject* arm_ = nullptr;
+    Ref<ArrowIndicator> gauge_;
+    Ref<CoinBlinkEffect> blink_;
+    Ref<DisplayObject> arm_;
 };

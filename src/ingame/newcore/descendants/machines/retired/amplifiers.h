@@ -2,12 +2,11 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
-
-class ArrowInformer;
-class Clip;
-class ElectricCoinAnim;
-class ElectricRod;
-class LighningAnim;
+#include "ingame/newcore/visuals/assembly/LighningAnim.h"
+#include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/retired/ElectricRod.h"
+#include "platform/Image.h"
 
 /// Gains a charge with each cycle. It takes the next coin off its belt, spends all charges on it and gives it back.
 class ChargedAmplifier : public Machine {
@@ -27,7 +26,7 @@ protected:
     bool isReady2ConvertCoin_ = false;
 
 private:
-    ArrowInformer* gauge_ = nullptr;
+    Ref<ArrowInformer> gauge_;
 };
 
 /// Adds 1 for each charge.
@@ -43,9 +42,9 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    std::array<ElectricRod*, 2> rods_{};
-    std::array<LighningAnim*, 2> lightnings_{};
-    ElectricCoinAnim* splash_ = nullptr;
+    std::array<Ref<ElectricRod>, 2> rods_;
+    std::array<Ref<LighningAnim>, 2> lightnings_;
+    Ref<ElectricCoinAnim> splash_;
 };
 
 /// Adds a tenth for each charge.
@@ -61,7 +60,7 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    ImageModifier* shake_ = nullptr;
-    Clip *bulb_ = nullptr, *entryLight_ = nullptr;
-    std::vector<Clip*> smallLights_;
+    Ref<ImageModifier> shake_;
+    Ref<Clip> bulb_, entryLight_;
+    std::vector<Ref<Clip>> smallLights_;
 };

@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/machines/retired/digging.h"
 
-#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"

@@ -1,9 +1,8 @@
 // Holes that grow with every tap.
 #pragma once
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
-
-class MultilangTextFieldOld;
 
 /// The deeper it is, the less a dig deepens it. From the fifth on, digs throw up vegetables.
 class DiggedPit : public Machine {
@@ -27,8 +26,8 @@ private:
     void showDepth();
 
     int developedLevel_ = 0;  // only kept for the record
-    DisplayObject* hole_ = nullptr;
-    MultilangTextFieldOld* depthText_ = nullptr;
+    Ref<DisplayObject> hole_;
+    Ref<MultilangTextFieldOld> depthText_;
 };
 
 /// A tunnel to the right.
@@ -50,6 +49,6 @@ protected:
 private:
     void showLength(double length);
 
-    DisplayObject *body_ = nullptr, *end_ = nullptr;
+    Ref<DisplayObject> body_, end_;
     double shownLength_ = 0, speed_ = 0;
 };

@@ -1,10 +1,8 @@
 #include "ingame/newcore/descendants/machines/retired/market.h"
 
-#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/retired/oldGoods.h"
-#include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "service/MyPool.h"

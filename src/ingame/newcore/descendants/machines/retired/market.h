@@ -1,12 +1,11 @@
 // Where vegetables become money. Their kinds are 0 to 3: peanut, potato, beetroot, carrot.
 #pragma once
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/HeldMachine.h"
-
-class Clip;
-class EarningsShowerVisMod;
-class MultilangTextFieldOld;
+#include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
+#include "platform/Image.h"
 
 /// With him, a stand sells by itself.
 class MarketSeller : public Machine {
@@ -53,9 +52,9 @@ private:
     double informedAt_ = 0;  // real time
     bool isInformerStale_ = false;
 
-    Clip* vegetable_ = nullptr;
-    MultilangTextFieldOld* countText_ = nullptr;
-    EarningsShowerVisMod* earnings_ = nullptr;
+    Ref<Clip> vegetable_;
+    Ref<MultilangTextFieldOld> countText_;
+    Ref<EarningsShowerVisMod> earnings_;
 };
 
 /// Catches vegetables. The first stand on it gets kind 0, the second kind 1; it keeps the kinds that have no stand.
@@ -86,5 +85,5 @@ private:
 
     std::vector<HeldMachine<MarketStand>> connectedMarkets_;
     std::vector<double> storagesByVegTypes_;
-    Sprite* heap_ = nullptr;
+    Ref<Sprite> heap_;
 };

@@ -9,5 +9,5 @@ public:
     void receiveImpulse2Transmit(double phi, double omega) override;
 
 protected:
-    ImageModifier* shudder_ = nullptr;
+    Ref<ImageModifier> shudder_;
 };

@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/service/actors/pinActors.h"
-#include "ingame/newcore/visuals/underwater/AirPipeVisual.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/plane.h"

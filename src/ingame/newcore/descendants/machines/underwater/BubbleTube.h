@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
-
-class AirPipeVisual;
+#include "ingame/newcore/visuals/underwater/AirPipeVisual.h"
 
 /// Leads bubbles from its position up to its output; the player drags both ends. Made from: x, y, the way to the output.
 class BubbleTube : public BubbleCatcher {
@@ -33,6 +32,6 @@ private:
     void leadTo(Point top);  // on the tube
     void layOut();
 
-    AirPipeVisual* pipe_ = nullptr;
-    DisplayObject* upperMouth_ = nullptr;
+    Ref<AirPipeVisual> pipe_;
+    Ref<DisplayObject> upperMouth_;
 };

@@ -7,8 +7,6 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/drillParts.h"
-#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"

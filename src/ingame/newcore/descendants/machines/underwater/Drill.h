@@ -3,12 +3,9 @@
 #include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/UpgradedParam.h"
-
-class ArrowInformer;
-class DrillPointVis;
-class DrillScrewVis;
-class DrillShaftVis;
-class RectSliderInformer;
+#include "ingame/newcore/visuals/drillParts.h"
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 
 /// Bores into the sea bed, each step harder than the last. When the world lets it find a deposit, it stops to turn that
 /// into coins.
@@ -49,10 +46,10 @@ private:
     const UpgradedParam paramCoinValue;
     OutputBatch coins_;
 
-    DrillShaftVis* shaft_ = nullptr;
-    DrillScrewVis* screw_ = nullptr;
-    DrillPointVis* point_ = nullptr;
-    RectSliderInformer *oreGauge_ = nullptr, *drillingGauge_ = nullptr;
-    ArrowInformer* speedGauge_ = nullptr;
-    ImageModifier* doorLift_ = nullptr;
+    Ref<DrillShaftVis> shaft_;
+    Ref<DrillScrewVis> screw_;
+    Ref<DrillPointVis> point_;
+    Ref<RectSliderInformer> oreGauge_, drillingGauge_;
+    Ref<ArrowInformer> speedGauge_;
+    Ref<ImageModifier> doorLift_;
 };

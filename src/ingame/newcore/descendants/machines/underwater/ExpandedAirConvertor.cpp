@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
-#include "ingame/newcore/visuals/underwater/GasGauge.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
-
-class GasGauge;
+#include "ingame/newcore/visuals/underwater/GasGauge.h"
 
 /// A tank at the side of the base. Each load of its gas is a point for the base's next coins. Made from: x, y, the gas.
 class ExpandedAirConvertor : public BubbleCatcher {
@@ -29,5 +28,5 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    GasGauge* gauge_ = nullptr;
+    Ref<GasGauge> gauge_;
 };

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"
-
-class BasicMachineVisual;
+#include "ingame/newcore/visuals/BasicMachineVisual.h"
 
 /// Stands between two cogs. The one below it turns the same way as the one above, and ten times as fast as if they meshed.
 class Gearbox : public Machine {
@@ -19,6 +18,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    std::array<BasicMachineVisual*, 2> screws_{};
-    std::array<DisplayObject*, 2> pinions_{};
+    std::array<Ref<BasicMachineVisual>, 2> screws_;
+    std::array<Ref<DisplayObject>, 2> pinions_;
 };

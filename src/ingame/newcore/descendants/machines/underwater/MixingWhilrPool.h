@@ -1,9 +1,8 @@
 #pragma once
 
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
-
-class GasGauge;
-class Whirlpool;
+#include "ingame/newcore/visuals/Whirlpool.h"
+#include "ingame/newcore/visuals/underwater/GasGauge.h"
 
 /// Fills one tank with oxygen and one with neon, and whirls both into a bubble of helium.
 class MixingWhilrPool : public BubbleCatcher {
@@ -27,13 +26,13 @@ protected:
 private:
     struct Tank {
         double stored = 0, size = 5;
-        GasGauge* gauge = nullptr;
-        ImageModifier* swelling = nullptr;
+        Ref<GasGauge> gauge;
+        Ref<ImageModifier> swelling;
     };
     void startMixing();
 
     Tank oxygen_, neon_;
     double outputAfterMixing_ = 0;
     bool isMixingState_ = false;
-    Whirlpool* whirl_ = nullptr;
+    Ref<Whirlpool> whirl_;
 };

@@ -16,5 +16,5 @@ protected:
 
 private:
     bool isFlagShowingRight_ = true;
-    DisplayObject* flag_ = nullptr;
+    Ref<DisplayObject> flag_;
 };

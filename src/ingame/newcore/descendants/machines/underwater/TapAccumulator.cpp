@@ -1,12 +1,9 @@
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 
 #include "globals/Translator.h"
-#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/visuals/electric/ChargeLightning.h"
-#include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
@@ -77,7 +74,7 @@ std::string TapAccumulator::buildInfoTextString() const {
 
 void TapAccumulator::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_TAPACCUM_BODY, this);
-    for (double across = -17; ChargeLightning * &lightning : lightnings_) {
+    for (double across = -17; Ref<ChargeLightning> & lightning : lightnings_) {
         Sprite* gap = add(make<Sprite>(), {std::exchange(across, 17), 0});
         gap->setScale(.6, .4);
         lightning = gap->add(make<ChargeLightning>());

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/descendants/machines/underwater/Anvil.h"
-
-class ChargeLightning;
-class ElectricCoinAnim;
-class MultilangTextFieldOld;
+#include "ingame/newcore/visuals/electric/ChargeLightning.h"
+#include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
 
 /// Hangs over the chest, stores the taps of fingers and hammers, and adds them to the coins that fall through it.
 class TapAccumulator : public Anvil {
@@ -29,8 +28,8 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    std::array<ChargeLightning*, 2> lightnings_{};
-    ElectricCoinAnim* splash_ = nullptr;
-    MultilangTextFieldOld* label_ = nullptr;
+    std::array<Ref<ChargeLightning>, 2> lightnings_;
+    Ref<ElectricCoinAnim> splash_;
+    Ref<MultilangTextFieldOld> label_;
     double shownTaps_ = -1;
 };

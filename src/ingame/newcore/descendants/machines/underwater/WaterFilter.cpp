@@ -5,8 +5,6 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
-#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
-#include "ingame/newcore/visuals/underwater/WakeVis.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -66,7 +64,7 @@ void WaterFilter::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_WAKEMACHINE_ROTOR, this, 0, -29);
 
     Sprite* cone = add(make<Sprite>(), {0, -81});
-    for (WakeVis*& wake : wakes_) wake = cone->add(make<WakeVis>());
+    for (Ref<WakeVis>& wake : wakes_) wake = cone->add(make<WakeVis>());
 
     phaseGauge_ = add(make<ArrowInformer>());
     speedGauge_ = add(make<ArrowInformer>(true, optimalOmegaChecker->optimalOmega));

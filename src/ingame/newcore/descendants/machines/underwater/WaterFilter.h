@@ -3,9 +3,8 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/UpgradedParam.h"
-
-class ArrowInformer;
-class WakeVis;
+#include "ingame/newcore/visuals/gauges/ArrowInformer.h"
+#include "ingame/newcore/visuals/underwater/WakeVis.h"
 
 /// Floats high in the water, whisks it through a sieve, and makes a coin of the gold that stays behind.
 class WaterFilter : public Machine {
@@ -25,7 +24,7 @@ protected:
 
 private:
     struct Paddle {
-        DisplayObject* picture;
+        Ref<DisplayObject> picture;
         double reach, lead;  // of its swing, and its angle ahead of the shaft
     };
 
@@ -34,6 +33,6 @@ private:
 
     std::vector<Paddle> paddles_;
     double shaftAngle_ = 0;
-    std::array<WakeVis*, 10> wakes_{};
-    ArrowInformer *phaseGauge_ = nullptr, *speedGauge_ = nullptr;
+    std::array<Ref<WakeVis>, 10> wakes_;
+    Ref<ArrowInformer> phaseGauge_, speedGauge_;
 };
