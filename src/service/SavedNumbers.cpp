@@ -60,6 +60,11 @@ void SaveWriter::writeNumbers(const std::vector<double>& numbers) {
 }
 
 double SaveReader::number() {
+    const double number = fortune();
+    return std::abs(number) < 1 / LARGEST ? 0 : std::clamp(number, -LARGEST, LARGEST);
+}
+
+double SaveReader::fortune() {
     if (!left()) {
         isDamaged_ = true;
         return 0;

@@ -36,16 +36,19 @@ private:
 };
 
 /// Reads what a SaveWriter wrote, but trusts nothing: past the end everything is 0, what is not finite is 0,
-/// and counts are cut to what the rest of the save can hold. `isDamaged` then tells that it cannot be whole.
+/// no number is so large or so small that reckoning with it overflows, and counts are cut to what the rest of the save can
+/// hold. `isDamaged` then tells that it cannot be whole.
 class SaveReader {
 public:
     static constexpr double WORLDS_END = 100'000;   ///< nothing lies farther from the origin
     static constexpr double ENDLESS = 999'999'999;  ///< so far reach the sky and the ground
+    static constexpr double LARGEST = 1e80;         ///< far beyond all that play brings, and its cube is still a number
 
     SaveReader(std::span<const double> cells, std::string version, size_t position = 0)
         : cells_(cells), version_(std::move(version)), position_(position) {}
 
     double number();
+    double fortune();  ///< money, which interest may take beyond the LARGEST
     int whole() { return toWhole(number()); }
     double amount() { return std::max(0., number()); }  ///< what cannot be less than nothing
     double positiveOr(double otherwise) {               ///< what is divided by

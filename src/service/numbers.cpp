@@ -1,8 +1,8 @@
 #include "service/numbers.h"
 
 int toWhole(double number) {
-    using Limits = std::numeric_limits<int>;
-    return std::isnan(number) ? 0 : int(std::clamp<double>(number, Limits::min(), Limits::max()));
+    constexpr double MOST = 2.1e9;  // one can still count on from there
+    return std::isnan(number) ? 0 : int(std::clamp(number, -MOST, MOST));
 }
 
 double Routines::getValFromPartiallyLinearFunction(double val, std::initializer_list<Point> points) {

@@ -24,8 +24,8 @@ TEST(SavedNumbers, truncatesWithinTheRangeOfAnInt) {
     EXPECT_EQ(40, toWhole(40.9));
     EXPECT_EQ(-3, toWhole(-3.5));
     EXPECT_EQ(0, toWhole(NAN));
-    EXPECT_EQ(std::numeric_limits<int>::max(), toWhole(1e300));
-    EXPECT_EQ(std::numeric_limits<int>::min(), toWhole(-INFINITY));
+    EXPECT_EQ(2'100'000'000, toWhole(1e300));
+    EXPECT_EQ(-2'100'000'000, toWhole(-INFINITY));
 }
 
 TEST(SavedNumbers, neverMovesACharacter) {
@@ -107,6 +107,9 @@ TEST(SavedNumbers, trustsNothing) {
     // Odd numbers are the affair of whoever reads them ...
     expect(true, {NAN}, number, 0.);
     expect(true, {INFINITY}, number, 0.);
+    expect(true, {-1e300}, number, -SaveReader::LARGEST);
+    expect(true, {1e-300}, number, 0.);
+    expect(true, {1e300}, std::mem_fn(&SaveReader::fortune), 1e300);
     expect(true, {3, 10, 2e9, 11}, text, std::string("._"));
     expect(true, {1, -7}, text, std::string());
     expect(

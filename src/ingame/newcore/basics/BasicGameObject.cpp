@@ -51,7 +51,7 @@ void BasicGameObject::loadProperties(SaveReader& from) {
     timeOfCreation = from.number();
     totalPhiGeneratedByLifetime = from.number();
     purchaseCode = uint32_t(std::max(0, from.whole()));
-    purchasedPrice = from.number();
+    purchasedPrice = from.fortune();
     purchasedNumber = uint32_t(std::max(0, toWhole(from.numberSince("0.4.6"))));
 }
 

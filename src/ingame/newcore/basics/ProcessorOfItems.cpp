@@ -314,7 +314,8 @@ Point ProcessorOfItems::getMovedItemCoords(double) const { return position(); }
 void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
     const double progress = item->proceedingPercentage;
     const Point onPath = getMovedItemCoords(progress);
-    item->moveTo(smoothesPrevItemPosition ? item->position() * (1 - progress) + onPath * progress : onPath);
+    const double pull = smoothesPrevItemPosition ? std::clamp(progress, 0., 1.) : 1;
+    item->moveTo(item->position() * (1 - pull) + onPath * pull);
 }
 
 bool ProcessorOfItems::canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const {

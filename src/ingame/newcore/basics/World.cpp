@@ -329,7 +329,8 @@ double World::getOnScreenCoinsValues() const {
 // ---- the world's size ----------------------------------------------------------------------------------------------
 
 void World::setMaxShownRect(const Rect& area) {
-    maxShownRect = area;
+    constexpr double END = SaveReader::WORLDS_END;
+    maxShownRect = Routines::intersectRects(area, {-END, -END, END, END});
     react2GrownWorld();
 }
 

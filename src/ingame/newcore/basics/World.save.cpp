@@ -74,7 +74,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     momentOfWorldCreation = from.number();
     const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
     iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
-    money = std::max(0., from.number());
+    money = std::max(0., from.fortune());
     const Point topLeft = from.point(), bottomRight = from.point();  // backgrounds fill all of it, so it has an end
     maxShownRect = {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
     upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));

@@ -15,11 +15,12 @@ static constexpr struct {
 
 void CoinsStatsController::registerEarning(double value, Earning source) {
     if (!std::isfinite(value)) return;
-    thisRun_[size_t(source)] += value;
-    session_[int(source)] += value;
+    const auto add2 = [value](double& sum) { sum = std::min(sum + value, std::numeric_limits<double>::max()); };
+    add2(thisRun_[size_t(source)]);
+    add2(session_[int(source)]);
     if (!SOURCES[size_t(source)].isMoney) return;
-    totalEarningsAllRuns += value;
-    totalEarningsThisRound += value;
+    add2(totalEarningsAllRuns);
+    add2(totalEarningsThisRound);
 }
 
 void CoinsStatsController::reset() {
@@ -67,12 +68,12 @@ void CoinsStatsController::save2Ar(SaveWriter& to) const {
 }
 
 void CoinsStatsController::loadFromAr(SaveReader& from) {
-    totalEarningsAllRuns = from.number();
-    totalEarningsThisRound = from.number();
+    totalEarningsAllRuns = from.fortune();
+    totalEarningsThisRound = from.fortune();
     thisRun_.fill(0);
     for (int i = from.count(2); i > 0; --i) {
         const int source = from.whole();
-        const double value = from.number();
+        const double value = from.fortune();
         if (source >= 0 && size_t(source) < NUM_SOURCES) thisRun_[size_t(source)] = value;
     }
     if (from.isAtLeast("0.2.7")) isLoggingFromBeginning_ = from.flag();

@@ -80,6 +80,8 @@ void TimeFlowController::save2Ar(SaveWriter& to) const {
 void TimeFlowController::loadFromAr(SaveReader& from) {
     modelled_ = from.number();
     ingame_ = from.number();
+    constexpr double END_OF_TIME = 1e12;  // much later, a frame would be too short to move a clock
+    if (modelled_ < 0 || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
     from.skip(4);
     anchor();
 }

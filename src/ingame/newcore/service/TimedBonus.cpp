@@ -35,7 +35,7 @@ void TimedBonus::save2Ar(SaveWriter& to) const {
 
 void TimedBonus::loadFromAr(SaveReader& from) {
     bonusType = from.whole();
-    bonusVal = from.number();
+    bonusVal = std::min(from.number(), 1e6);  // or the in-game clock would run out
     momentOfPause = from.number();
     timeOfStart = from.number();
     timeOfEnd = from.number();

@@ -38,7 +38,7 @@ int NodeFunctionParams::getNextNodeLevelAfter(int level) const {
 double UpgradedParam::getValue4Level(int level) const {
     if (level == cachedLevel_) return cachedValue_;
     cachedLevel_ = level;
-    if (rule_.shortcut) return cachedValue_ = rule_.shortcut(level);
+    if (rule_.shortcut) return cachedValue_ = std::min(rule_.shortcut(level), SaveReader::LARGEST);
     double value = rule_.startValue;
     int nodesPassed = 0;
     for (int k = 0; k < level; ++k)
@@ -46,7 +46,7 @@ double UpgradedParam::getValue4Level(int level) const {
             value = rule_.nodeStep(value, nodesPassed++);
         else
             value = rule_.simpleStep(value, nodesPassed, k);
-    return cachedValue_ = value;
+    return cachedValue_ = std::min(value, SaveReader::LARGEST);
 }
 
 int UpgradedParam::realLevel() const { return owner_.upgradeLevel; }

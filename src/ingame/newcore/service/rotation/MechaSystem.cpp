@@ -4,6 +4,8 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 
+static constexpr double STEEPEST_GEARING = 1e80;  // beyond it, speeds would overflow
+
 void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System) {
     elements_.push_back(member);
     member->parentMechSystem = this;
@@ -25,7 +27,9 @@ std::vector<Ref<MechaSystem>> MechaSystem::build(const std::vector<ProcessorOfIt
             const ProcessorOfItems* member = system->elements_[i];
             const auto reach = [&](const Connection* link, double ratio) {
                 ProcessorOfItems* next = link->findOtherObject(member);
-                if (!link->isMechanical || link->isSleeping() || ratio == 0 || !std::isfinite(ratio)) return;
+                const double gearing = std::abs(member->coefFromSystem * ratio);
+                const bool canTurn = gearing > 1 / STEEPEST_GEARING && gearing < STEEPEST_GEARING;
+                if (!link->isMechanical || link->isSleeping() || !canTurn) return;
                 if (!next || !next->mustBElementOfSystem || next->parentMechSystem) return;
                 system->registerObjectWithCoef(next, member->coefFromSystem * ratio, member->coef2System / ratio);
                 next->react2SystemChange(link);

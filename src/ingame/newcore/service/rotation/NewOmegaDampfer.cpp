@@ -2,6 +2,8 @@
 
 #include "service/SavedNumbers.h"
 
+static constexpr double FASTEST = 1e30;  // a ring of links that gears itself up would leave all numbers behind
+
 void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {
     phiTotAtImpulse += phi;
     omega0AtImpulse += omega;
@@ -18,8 +20,8 @@ void NewOmegaDampfer::processNewTime(double moment) {
     omega0AtImpulse *= std::abs(phiTotAtImpulse) > .00001 ? std::abs(rest / phiTotAtImpulse) : 0;
     phiTotAtImpulse = rest;
 
-    phi2TransmitThisStep = phiOfImpulse + phiReceived_;
-    omega2TransmitThisStep = omegaReceived_;
+    phi2TransmitThisStep = std::clamp(phiOfImpulse + phiReceived_, -FASTEST, FASTEST);
+    omega2TransmitThisStep = std::clamp(omegaReceived_, -FASTEST, FASTEST);
     phi2Self = omega2TransmitThisStep * dt + phi2TransmitThisStep;
     omega2Self4Informer = omega2TransmitThisStep + (dt > .0001 ? phi2TransmitThisStep / dt : 0);
 

@@ -30,7 +30,7 @@ void KnockerBooster::saveProperties(SaveWriter& to) const {
 
 void KnockerBooster::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    gatheredCharges_ = std::max(0, from.whole());
+    gatheredCharges_ = std::clamp(from.whole(), 0, 400);  // the price of any more is no number
 }
 
 void KnockerBooster::createConnectionPointsAndPins() {
