@@ -7,6 +7,7 @@
 
 #include "Main.h"
 #include "Player.h"
+#include "Saboteur.h"
 #include "StarApp.h"
 #include "Wishes.h"
 #include "globals/Translator.h"
@@ -23,8 +24,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/menu/MenuController.h"
-#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
@@ -88,7 +87,7 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"print", &Puppet::print},   {"load", &Puppet::load},       {"slot", &Puppet::slot},
     {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},   {"veteran", &Puppet::veteran},
     {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend},
-    {"answer", &Puppet::answer}};
+    {"answer", &Puppet::answer}, {"spoil", &Puppet::spoil},     {"sweep", &Puppet::sweep}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -384,49 +383,40 @@ void Puppet::look(std::istringstream& words) {
     play(FRAME);
 }
 
-// Of the menu, where they would soon end the game, the fingers know only how to sell and to upgrade.
+// ---- mischief ------------------------------------------------------------------------------------------------------
+
+static void expectNo(const std::string& problem) {
+    if (!problem.empty()) throw Problem(problem);
+}
+
 void Puppet::fumble(std::istringstream& words) {
-    const double end = Clock::seconds() + next(words);
-    const auto any = [](size_t number) { return size_t(Chance::next() * double(number)); };
-    const auto text = [](Point at) { return std::to_string(at.x) + ' ' + std::to_string(at.y) + ' '; };
-    const auto anywhere = [&] { return text({Chance::next() * width_, (.35 + .65 * Chance::next()) * height_}); };
-    while (Clock::seconds() < end) {
-        const World& world = currentWorld();
-        const PurchaseParam& offer = *world.shop->purchaseParams[any(world.shop->purchaseParams.size())];
-        const int older = int(any(any(2) ? 2 : size_t(world.objects.size())));  // only the newer ones can be sold
-        const Point machine = world.objects[std::max(0, world.objects.size() - 1 - older)]->position();
-        const std::string kit =
-            offer.getMachineCurrentPrice() > world.money ? "" : std::string(offer.textCodeInPurchaser);
-        const std::string near = text(machine + Point{Chance::next() - .5, Chance::next() - .5} * 400);
-        const std::string finger = anywhere() + std::to_string(any(3));
-        const NewMachineUpgradePanel& window = *MenuController::menu->mchUpgrPanel;
-        const std::string upgrade =
-            window.visible() ? "tap " + text(toPixels(window.getFirstUpgradeButtonOnMenuScreenCoords())) : "";
-        const std::vector<std::string> deeds[] = {
-            {"tap " + anywhere()},
-            {"hold " + anywhere() + ".6"},
-            {"drag " + anywhere() + anywhere() + ".2"},
-            {"pinch " + anywhere() + std::to_string(any(400)) + ' ' + std::to_string(any(400)) + " .1"},
-            {"wheel " + anywhere() + (any(2) ? "1" : "-1")},
-            {"finger down " + finger},
-            {"finger move " + finger},
-            {"finger up " + finger},
-            {"key escape"},
-            {"away 0"},
-            {"buy " + kit},
-            {"look " + near, "buy " + kit, "carry " + near, "press groupApprove " + std::to_string(1 + any(3))},
-            {"look " + text(machine), "pick " + text(machine)},
-            {"carry " + near},
-            {"press groupApprove 2"},
-            {"press groupRollBack"},
-            {"press groupReflect 2"},
-            {"press changeCogConnection"},
-            {"press reflect 2"},
-            {"look " + text(machine), "pick " + text(machine), "press sell " + std::to_string(1 + any(3))},
-            {upgrade, "press newUpgradePanel"},
-            {upgrade}};
-        for (const std::string& step : deeds[any(std::size(deeds))]) perform(step);  // many cannot be done just now
-    }
+    currentWorld();
+    const double seconds = next(words);
+    expectNo(fumbler.fumble(seconds, nextPhrase(words) == "tidily"));
+}
+
+void Puppet::spoil(std::istringstream& words) {
+    currentWorld();
+    player_ = nullptr;
+    const Saboteur::Case wrong{next<std::string>(words), next<size_t>(words),
+                               std::strtod(next<std::string>(words).c_str(), nullptr)};
+    expectNo(Saboteur().attempt(wrong));
+}
+
+void Puppet::sweep(std::istringstream& words) {
+    currentWorld();
+    player_ = nullptr;
+    const size_t stride = std::max<size_t>(1, nextOr<size_t>(words, 1));
+    Saboteur saboteur;
+    const std::vector<Saboteur::Case> cases = saboteur.listCases();
+    std::cout << cases.size() << " cases\n";
+    int failures = 0;
+    for (size_t i = nextOr<size_t>(words, 0); i < cases.size(); i += stride)
+        if (const std::string problem = saboteur.attempt(cases[i]); !problem.empty()) {
+            std::cout << "# " << problem << '\n';
+            ++failures;
+        }
+    if (failures > 0) throw Problem(std::to_string(failures) + " cases failed");
 }
 
 // ---- a newcomer, and one who is not --------------------------------------------------------------------------------
@@ -575,6 +565,10 @@ void Puppet::print(std::istringstream& words) {
     if (what == "prices") return printPrices(next<int>(words));
     if (what == "texts") {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
+        return;
+    }
+    if (what == "fumbled") {
+        for (const auto& [name, times] : fumbler.tried) std::cout << name << ' ' << times << '\n';
         return;
     }
     const World* world = &currentWorld();

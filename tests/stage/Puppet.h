@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "Fumbler.h"
 #include "platform/Stage.h"
 
 class Main;
@@ -22,6 +23,8 @@ public:
         Point middle;  ///< in pixels
     };
     std::vector<ShownText> shownTexts() const;
+
+    Fumbler fumbler{*this};
 
 private:
     static constexpr double FRAME = 1. / 60;
@@ -53,6 +56,8 @@ private:
     void money(std::istringstream& words);
     void look(std::istringstream& words);
     void fumble(std::istringstream& words);
+    void spoil(std::istringstream& words);
+    void sweep(std::istringstream& words);
     void key(std::istringstream& words);
     void away(std::istringstream& words);
     void quit(std::istringstream&);
