@@ -9,10 +9,20 @@
 namespace {
 constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
 constexpr uint64_t SHORTEST_FRAME = 16;  // milliseconds
+constexpr double MOST_OF_DESKTOP = .9;
 
 int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK) return Key::BACK;
     return key.sym >= 'a' && key.sym <= 'z' ? key.sym - 'a' + 'A' : key.sym;
+}
+
+/// In the same shape, and with room for its title bar, without which it could be neither moved nor closed.
+void shrinkToDesktop(int& width, int& height) {
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return;
+    const double scale = std::min({1., MOST_OF_DESKTOP * desktop.w / width, MOST_OF_DESKTOP * desktop.h / height});
+    width = int(width * scale);
+    height = int(height * scale);
 }
 }  // namespace
 
@@ -29,15 +39,14 @@ const Touch* TouchEvent::find(const DisplayObject* within, TouchPhase phase) con
 }
 
 Stage::Stage(const Settings& settings)
-    : pixelWidth_(settings.width),
-      pixelHeight_(settings.height),
-      size_{double(settings.width), double(settings.height)},
-      isHidden_(settings.isHidden) {
+    : pixelWidth_(settings.width), pixelHeight_(settings.height), isHidden_(settings.isHidden) {
     if (settings.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_Init(SDL_INIT_VIDEO);
+    if (!settings.isHidden) shrinkToDesktop(pixelWidth_, pixelHeight_);
+    setSize(pixelWidth_, pixelHeight_);
     const Uint32 look = settings.isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, pixelWidth_,
                                pixelHeight_, look | SDL_WINDOW_OPENGL);
@@ -77,6 +86,7 @@ void Stage::keepPace() {
 }
 
 void Stage::readInput() {
+    bool isPictureSpoilt = false;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         const auto fingerAt = [&] { return Point{event.tfinger.x * pixelWidth_, event.tfinger.y * pixelHeight_}; };
         const auto finger = [&] { return FIRST_FINGER + int(event.tfinger.fingerId % 1000); };
@@ -123,9 +133,15 @@ void Stage::readInput() {
                     SDL_GetWindowSizeInPixels(window_, &width, &height);
                     resize(width, height);
                 }
+                isPictureSpoilt |=
+                    event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED;
                 break;
             default: break;
         }
+    }
+    if (isPictureSpoilt && !isRunning_ && !isHidden_) {  // a window that rests is still seen, and no frame will mend it
+        draw();
+        Renderer::show();
     }
 }
 

@@ -87,7 +87,7 @@ void Process::thaw() { kill(id_, SIGCONT); }
 Program::Program(const std::filesystem::path& file, std::string title, Process::Words environment,
                  const std::filesystem::path& workingFolder)
     : title_(std::move(title)),
-      server_({XVFB, "-displayfd", "1", "-screen", "0", "800x1000x24", "-nolisten", "tcp", "-nolisten", "unix"}, {},
+      server_({XVFB, "-displayfd", "1", "-screen", "0", "800x600x24", "-nolisten", "tcp", "-nolisten", "unix"}, {},
               "/") {
     std::string display;
     awaitFrom(server_, "a screen", [&] {
@@ -134,6 +134,12 @@ xcb_window_t Program::findWindow() {
     return XCB_NONE;
 }
 
+Rect Program::place() {
+    xcb_connection_t* const x = screen_.get();
+    const auto window = owned(xcb_get_geometry_reply(x, xcb_get_geometry(x, findWindow()), nullptr));
+    return window ? Rect::at(window->x, window->y, window->width, window->height) : Rect{};
+}
+
 Bitmap Program::look(const Rect& part) {
     const auto asked = xcb_get_image(screen_.get(), XCB_IMAGE_FORMAT_Z_PIXMAP, findWindow(), int16_t(part.left),
                                      int16_t(part.top), uint16_t(part.width()), uint16_t(part.height()), ~0u);
@@ -149,12 +155,12 @@ void Program::resize(int width, int height) {
     xcb_configure_window(screen_.get(), findWindow(), XCB_CONFIG_WINDOW_WIDTH | XCB_CONFIG_WINDOW_HEIGHT, size);
 }
 
+void Program::takeFocusAway() { xcb_set_input_focus(screen_.get(), XCB_INPUT_FOCUS_NONE, XCB_NONE, XCB_CURRENT_TIME); }
+
 void Program::moveMouse(Point to) {
-    xcb_connection_t* const x = screen_.get();
-    const auto window = owned(xcb_get_geometry_reply(x, xcb_get_geometry(x, findWindow()), nullptr));
-    if (window)
-        xcb_test_fake_input(x, XCB_MOTION_NOTIFY, false, XCB_CURRENT_TIME, root_, int16_t(window->x + to.x),
-                            int16_t(window->y + to.y), 0);
+    const Rect window = place();
+    xcb_test_fake_input(screen_.get(), XCB_MOTION_NOTIFY, false, XCB_CURRENT_TIME, root_, int16_t(window.left + to.x),
+                        int16_t(window.top + to.y), 0);
 }
 
 void Program::setButton(bool isDown) {

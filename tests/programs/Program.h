@@ -37,9 +37,11 @@ public:
 
     Process& process() { return *process_; }
     void await(const std::string& what, const std::function<bool()>& isThere);
+    Rect place();                   ///< of the window, on a screen of 800 by 600
     Bitmap look(const Rect& part);  ///< empty while there is no window
 
     void resize(int width, int height);
+    void takeFocusAway();
     void click(Point at);
     void drag(const std::vector<Point>& way);  ///< a point in each frame
     void awaitFrame();

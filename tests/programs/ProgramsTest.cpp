@@ -196,6 +196,34 @@ TEST_P(EveryProgram, isPlayedWithTheMouseClosedAndFoundAgain) {
 }
 INSTANTIATE_TEST_SUITE_P(, EveryProgram, testing::ValuesIn(GAMES), testing::PrintToStringParamName());
 
+TEST_F(Programs, theWindowFitsOnASmallScreen) {
+    const auto program = launch(GAMES[0], atHome);
+    program->awaitFrame();
+    const Rect window = program->place();
+    EXPECT_GE(window.top, 25) << "no room for a title bar";
+    EXPECT_LE(window.bottom, 600);
+    EXPECT_NEAR(9. / 16, window.width() / window.height(), .01);
+}
+
+TEST_F(Programs, aWindowThatRestsIsPaintedWhenItGrows) {
+    const auto program = open(GAMES[0]);
+    const auto isPainted = [&](int x, int y) {
+        const Bitmap seen = program->look(Rect::at(x, y, 1, 1));
+        return seen.width() > 0 && (seen.pixel(0, 0) & 0xFFFFFF) != 0;
+    };
+    program->await("the hall", [&] { return isPainted(WIDTH / 2, HEIGHT / 2); });
+    program->takeFocusAway();
+    program->await("its wheels to stop", [&] {
+        Bitmap before = program->look(Rect::at(0, 0, WIDTH, HEIGHT));
+        for (int frame = 0; frame < 20; ++frame) program->awaitFrame();
+        return std::ranges::equal(before.pixels(), program->look(Rect::at(0, 0, WIDTH, HEIGHT)).pixels());
+    });
+    program->resize(WIDTH + 100, HEIGHT);
+    for (int frame = 0; frame < 3; ++frame) program->awaitFrame();
+    EXPECT_TRUE(isPainted(WIDTH + 50, HEIGHT / 2));
+    expectToEndWell(*program);
+}
+
 TEST_F(Programs, aSecondCopyLeavesTheFolderToTheFirst) {
     const auto first = open(GAMES[0]);
     first->process().freeze();  // or it would write
