@@ -17,7 +17,7 @@
 using namespace std::chrono_literals;
 
 namespace {
-constexpr auto PATIENCE = 3min;  // only a test that fails uses it up
+constexpr auto PATIENCE = 5min;  // only a test that fails uses it up
 
 std::vector<char*> pointersTo(Process::Words& words) {
     std::vector<char*> pointers;

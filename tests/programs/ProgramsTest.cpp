@@ -142,14 +142,16 @@ protected:
 
     /// Not just for a moment, as when a toast passes over the purse; and until the world has caught up, which it does
     /// after every frame that took a second. It is not saved before that.
-    static bool showsMoney(Program& program, const Way& way) {
-        for (int steadyFrames = 0; steadyFrames < 150;) {
-            if (way.emptyPurse.isShownBy(program)) return false;
+    static void awaitMoney(Program& program, const Way& way, const std::function<void()>& whileThereIsNone) {
+        int steadyFrames = 0;
+        program.await("money in the purse", [&] {
+            const bool isEmpty = way.emptyPurse.isShownBy(program);
+            if (isEmpty) whileThereIsNone();
             const double before = calendarSeconds();
             program.awaitFrame();
-            steadyFrames = calendarSeconds() - before < .9 ? steadyFrames + 1 : 0;
-        }
-        return true;
+            steadyFrames = !isEmpty && calendarSeconds() - before < .9 ? steadyFrames + 1 : 0;
+            return steadyFrames == 150;
+        });
     }
 
     /// The money in the save that closing the window has made.
@@ -181,16 +183,13 @@ TEST_P(EveryProgram, isPlayedWithTheMouseClosedAndFoundAgain) {
     program->click(way.accept);
     enterWorld(*program, way);
     program->await("an empty purse", [&] { return way.emptyPurse.isShownBy(*program); });
-    program->await("the first coin", [&] {
-        obey(*program, way.firstLesson);
-        return showsMoney(*program, way);
-    });
+    awaitMoney(*program, way, [&] { obey(*program, way.firstLesson); });
     const double earned = close(*program);
     ASSERT_GT(earned, 0);
 
     program = open(GetParam());
     enterWorld(*program, way);
-    program->await("what was earned", [&] { return showsMoney(*program, way); });
+    awaitMoney(*program, way, [] {});
     EXPECT_GE(close(*program), earned);
     EXPECT_EQ(std::string::npos, logOf(GetParam()).find("ERROR")) << logOf(GetParam());
 }
