@@ -49,7 +49,10 @@ TEST_F(Editions, aNewcomerEarnsBuysAndFindsItAllAgain) {
         EXPECT_NE(given, built);
         EXPECT_GT(earned, money);
 
+        // Changed at the last moment: in all else, an older save would catch up.
+        const bool areLabelsShown = world().viewSettings.areSpeedLabelsShown ^= true;
         ASSERT_NO_FATAL_FAILURE(play({"quit", "start", "wait 1", "tapon Start", "wait 1"}));
+        EXPECT_EQ(areLabelsShown, world().viewSettings.areSpeedLabelsShown);
         EXPECT_EQ(built, listMachines());
         EXPECT_GE(world().money, money);
         EXPECT_GE(world().coinsStatsController->totalEarningsThisRound, earned);
