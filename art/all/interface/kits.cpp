@@ -11,7 +11,7 @@ bool declareKit(int number, void (*paint)(Canvas&)) { return kits().emplace(numb
 void paintKit(Canvas& c, int number) { kits().at(number)(c); }
 
 // The price stands below the machine. Rows of the catalogue that are no kits stay blank.
-SERIES("w000_newintPurchaseIcons4deepwick", 197, 76, 76) {
+SERIES("w000_newintPurchaseIcons4deepwick", NUM_KITS, 76, 76) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
