@@ -25,7 +25,7 @@ public:
     void show(double value, int digitsInGroup);
 
 private:
-    Ref<Sprite> coin_;
+    Sprite* coin_ = nullptr;  // which owns this
     Ref<Clip> base_;
     std::vector<Ref<Clip>> digits_;
 };
