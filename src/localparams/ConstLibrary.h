@@ -64,7 +64,7 @@ public:
     // The screen as last measured, in whole game units unless it says otherwise
     static int gameWidth() { return StageSizeManager::self.gameWidth; }
     static int gameHeight() { return StageSizeManager::self.gameHeight; }
-    static Point gameSize() { return Point(gameWidth(), gameHeight()); }
+    static Point gameSize() { return {double(gameWidth()), double(gameHeight())}; }
     static int fitterWidth() { return int(StageSizeManager::self.fitterWidth); }
     static int fitterHeight() { return int(StageSizeManager::self.fitterHeight); }
     static int sideField() { return int(StageSizeManager::self.sideField); }

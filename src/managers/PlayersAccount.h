@@ -2,7 +2,7 @@
 
 #include "platform/Single.h"
 #include "platform/Store.h"
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 class MiscSaveData;
 class NewSavedGame;

@@ -1,7 +1,5 @@
 #include "platform/ByteStream.h"
 
-#include <zlib.h>
-
 #include <bit>
 
 template <class Whole>
@@ -29,25 +27,4 @@ std::string ByteStream::readText(size_t length) {
     const auto begin = bytes_.begin() + std::ptrdiff_t(position_);
     position_ += length;
     return {begin, begin + std::ptrdiff_t(length)};
-}
-
-Bytes Zlib::compress(const Bytes& plain) {
-    uLongf size = compressBound(plain.size());
-    Bytes packed(size);
-    ::compress(packed.data(), &size, plain.data(), plain.size());
-    packed.resize(size);
-    return packed;
-}
-
-std::optional<Bytes> Zlib::uncompress(const Bytes& packed) {
-    // The size is written nowhere: try with ever more room.
-    for (size_t room = 4 * packed.size() + 64;; room *= 2) {
-        Bytes plain(std::min(room, MAX_SIZE));
-        uLongf size = plain.size();
-        const int result = ::uncompress(plain.data(), &size, packed.data(), packed.size());
-        if (result == Z_BUF_ERROR && room < MAX_SIZE) continue;
-        if (result != Z_OK) return {};
-        plain.resize(size);
-        return plain;
-    }
 }

@@ -41,10 +41,3 @@ private:
     size_t position_ = 0;
     bool hasRunOut_ = false;
 };
-
-namespace Zlib {
-constexpr size_t MAX_SIZE = 256 << 20;
-
-Bytes compress(const Bytes& plain);
-std::optional<Bytes> uncompress(const Bytes& packed);  ///< nothing when damaged or beyond MAX_SIZE
-}  // namespace Zlib

@@ -99,11 +99,6 @@ bool Folder::exists(std::string_view path) const {
     return fs::exists(locate(*this, path), error);
 }
 
-bool Folder::isFolder(std::string_view path) const {
-    std::error_code error;
-    return fs::is_directory(locate(*this, path), error);
-}
-
 std::vector<std::string> Folder::list(std::string_view path) const {
     std::vector<std::string> names;
     std::error_code error;
@@ -121,10 +116,6 @@ std::optional<std::string> Folder::readText(std::string_view path) const {
 
 void Folder::readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const {
     Later::ask([folder = *this, path = std::string(path)] { return folder.read(path); }, std::move(answer));
-}
-
-void Folder::listLater(std::string_view path, std::function<void(std::vector<std::string>)> answer) const {
-    Later::ask([folder = *this, path = std::string(path)] { return folder.list(path); }, std::move(answer));
 }
 
 bool Folder::write(std::string_view path, const Bytes& bytes) const {

@@ -12,14 +12,12 @@ public:
     explicit Folder(std::string path) : path_(std::move(path)) {}
 
     bool exists(std::string_view path) const;
-    bool isFolder(std::string_view path) const;
     std::vector<std::string> list(std::string_view path) const;  ///< names, sorted
     std::optional<Bytes> read(std::string_view path) const;
     std::optional<std::string> readText(std::string_view path) const;
 
     /// The answer comes between frames, nothing if the file could not be read.
     void readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const;
-    void listLater(std::string_view path, std::function<void(std::vector<std::string>)> answer) const;
 
     /// Makes missing folders. The old file stays whole until the new one is complete.
     bool write(std::string_view path, const Bytes& bytes) const;

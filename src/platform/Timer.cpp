@@ -51,7 +51,6 @@ void Timer::setDelay(double milliseconds) {
     state_->dueAt = double(Clock::milliseconds()) + milliseconds;
 }
 
-double Timer::delay() const { return state_->delay; }
 bool Timer::isRunning() const { return state_->isRunning; }
 int Timer::ticks() const { return state_->ticks; }
 

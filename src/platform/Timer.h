@@ -20,7 +20,6 @@ public:
     void restart() { reset(), start(); }
 
     void setDelay(double milliseconds);  ///< a running timer starts its current wait afresh
-    double delay() const;
     bool isRunning() const;
     int ticks() const;  ///< since the last reset
 

@@ -1,8 +1,8 @@
 #include "service/exports.h"
 
 #include "platform/ByteStream.h"
-#include "service/SavedNumbers.h"
 #include "service/formatting.h"
+#include "service/numbers.h"
 #include "service/texts.h"
 
 void Routines::writeArray2ByteArray(const std::vector<double>& ar, ByteStream& bar) {

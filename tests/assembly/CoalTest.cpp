@@ -1,7 +1,6 @@
 // The way of coal: out of the ground, on to a heap, and into the engines.
 #include "Mill.h"
 #include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
-#include "ingame/newcore/descendants/connectors/resourceLinks.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/ElectricEnergyGenerator.h"
 #include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"

@@ -1,7 +1,5 @@
 // From the money machine to the safe.
 #include "Mill.h"
-#include "ingame/newcore/descendants/machines/assembly/BigMagnifyingGlass.h"
-#include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"

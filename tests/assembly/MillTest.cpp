@@ -1,9 +1,7 @@
 // The building, the ground below it, and the runs.
 #include "Mill.h"
-#include "ingame/RewardDesc.h"
-#include "ingame/newcore/descendants/bgds/assembly/landscape.h"
+#include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
-#include "ingame/newcore/descendants/machines/assembly/Portal.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 
 using Cell = DepositsFogOfWar::Cell;

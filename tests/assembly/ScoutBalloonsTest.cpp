@@ -1,5 +1,4 @@
 #include "Mill.h"
-#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
 
 /// Three balloons have just left a pump on the right, as one that brings 3 x 2 x 10 with each flight.

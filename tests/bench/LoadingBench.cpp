@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "ingame/ProvingWorld.h"
-#include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"

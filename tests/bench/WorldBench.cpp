@@ -5,6 +5,7 @@
 
 #include "ingame/ProvingWorld.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"

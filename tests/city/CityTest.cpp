@@ -1,10 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "ingame/RewardDesc.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
-#include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/descendants/items/city/FlyingCoin.h"
 #include "ingame/newcore/descendants/machines/city/Bellows.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
@@ -16,7 +13,6 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingTavern.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
-#include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"

@@ -7,9 +7,7 @@
 #include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
-#include "ingame/newcore/service/TouchInfo.h"
 #include "platform/Bitmap.h"
-#include "platform/Stage.h"
 
 namespace {
 /// What a coin shows: the frame of its base, then its digits.

@@ -1,8 +1,6 @@
 // Placing, moving and selecting machines: by commands, and by fingers.
 #include "Hands.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/descendants/connectors/plainLinks.h"
-#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/gui/placing/Ghost.h"

@@ -8,7 +8,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "service/MyPool.h"
 

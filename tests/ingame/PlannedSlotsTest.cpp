@@ -3,7 +3,6 @@
 #include "ProvingWorld.h"
 #include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"

@@ -2,7 +2,6 @@
 // and its coins roll down two tracks into a safe.
 #pragma once
 
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"

@@ -4,10 +4,7 @@
 
 #include "ProvingGround.h"
 #include "ProvingWorld.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/LoadingController.h"
-#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
-#include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/spoiledSaves.h"

@@ -4,7 +4,6 @@
 
 #include "ProvingWorld.h"
 #include "ingame/newcore/controllers/LoadingController.h"
-#include "service/chance.h"
 
 /// A save as a stranger might mail it: with odd numbers in so many of its cells.
 inline std::vector<double> spoilCells(std::vector<double> cells, size_t numWrong) {

@@ -1,7 +1,7 @@
 // The grid, the planes, and what they find.
 #include "PlayedIslands.h"
+#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
-#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/plane.h"
 #include "stage/Wishes.h"

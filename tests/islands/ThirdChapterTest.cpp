@@ -1,8 +1,5 @@
 // The islands under a real finger.
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/tutorials/TriggerController.h"
-#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"

@@ -9,6 +9,14 @@ Bytes operator+(Bytes first, const Bytes& second) {
     return first;
 }
 
+Bytes pack(const Bytes& plain) {
+    uLongf size = compressBound(plain.size());
+    Bytes packed(size);
+    compress(packed.data(), &size, plain.data(), plain.size());
+    packed.resize(size);
+    return packed;
+}
+
 Bytes chunk(const std::string& type, const Bytes& data) {
     ByteStream chunk;
     chunk.writeInt(uint32_t(data.size()));
@@ -62,7 +70,7 @@ TEST(Bitmap, ReadsEveryColourType) {
     for (const auto& c : cases) {
         Bytes png = {0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
         png = png + chunk("IHDR", {0, 0, 0, 2, 0, 0, 0, 1, c.depth, c.type, 0, 0, 0}) + c.more +
-              chunk("IDAT", Zlib::compress(Bytes{0} + c.row)) + chunk("IEND", {});
+              chunk("IDAT", pack(Bytes{0} + c.row)) + chunk("IEND", {});
         const std::optional<Bitmap> bitmap = Bitmap::fromPng(png);
         ASSERT_TRUE(bitmap) << c.name;
         EXPECT_EQ(bitmap->pixels(), (std::vector{c.left, c.right})) << c.name;

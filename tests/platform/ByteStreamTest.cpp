@@ -25,13 +25,3 @@ TEST(ByteStream, GivesZerosPastTheEnd) {
     EXPECT_EQ(stream.readByte(), 0);
     EXPECT_EQ(stream.readText(size_t(-1)), "");
 }
-
-TEST(Zlib, UnpacksWhatItPackedAndNothingElse) {
-    for (const Bytes& plain : {Bytes{}, Bytes{1, 2, 3}, Bytes(5'000'000, 7)}) {
-        Bytes packed = Zlib::compress(plain);
-        EXPECT_EQ(Zlib::uncompress(packed), plain);
-        packed.pop_back();
-        EXPECT_FALSE(Zlib::uncompress(packed));
-    }
-    EXPECT_FALSE(Zlib::uncompress({'c', 'o', 'g'}));
-}

@@ -19,8 +19,6 @@ TEST(Folder, KeepsFiles) {
     EXPECT_EQ(own.readText("bkps/log"), "tick tock");
     EXPECT_EQ(own.read("bkps/empty"), Bytes());
     EXPECT_EQ(own.list("bkps"), (std::vector<std::string>{"empty", "log", "one"}));
-    EXPECT_TRUE(own.isFolder("bkps"));
-    EXPECT_FALSE(own.isFolder("bkps/one"));
     EXPECT_FALSE(own.read("bkps"));
 
     EXPECT_TRUE(own.remove("bkps/one"));
@@ -64,13 +62,10 @@ TEST(Folder, IsNeverLeft) {
 TEST(Folder, AnswersLater) {
     const Folder& own = Folder::own();
     own.write("mods/one/info.json", {'{', '}'});
-    std::vector<std::string> names;
     std::optional<Bytes> info, missing = Bytes{1};
-    own.listLater("mods", [&](std::vector<std::string> answer) { names = answer; });
     own.readLater("mods/one/info.json", [&](std::optional<Bytes> answer) { info = answer; });
     own.readLater("mods/two/info.json", [&](std::optional<Bytes> answer) { missing = answer; });
     Later::finish();
-    EXPECT_EQ(names, std::vector<std::string>{"one"});
     EXPECT_EQ(info, (Bytes{'{', '}'}));
     EXPECT_FALSE(missing);
 }

@@ -7,6 +7,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/sharing.h"
+#include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
 #include "managers/WebPortal.h"

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "PlayedGame.h"
-#include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "localparams/ConstLibrary.h"
 #include "platform/Image.h"
 
 inline std::vector<int> listBuiltWorlds() {

@@ -1,6 +1,8 @@
 // A picture that is not loaded is a white square in play. Here it is missed.
 #include "EveryWorld.h"
 
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/visitors/Gremlin.h"
 
 static void expectPictures(std::string_view of) {

@@ -3,11 +3,7 @@
 #include "PlayedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
-#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
-#include "localparams/ConstLibrary.h"
 #include "managers/AdvertService.h"
-#include "platform/Folder.h"
-#include "screens/NewGameScreen.h"
 
 class ClassicCog;
 

@@ -1,7 +1,6 @@
 // What the game says and what comes of the answers, played on the real screen.
 #include <gtest/gtest.h>
 
-#include "Main.h"
 #include "PlayedGame.h"
 #include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
@@ -18,7 +17,6 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
-#include "platform/Bitmap.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 #include "stage/Cinema.h"

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "ingame/newcore/basics/World.h"
-#include "localparams/ConstLibrary.h"
 #include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 #include "stage/Puppet.h"

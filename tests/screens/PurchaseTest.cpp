@@ -7,7 +7,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "platform/Folder.h"
 #include "screens/NewGameScreen.h"
 
 namespace {

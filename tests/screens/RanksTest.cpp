@@ -4,7 +4,6 @@
 #include "PlayedGame.h"
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
-#include "gui/pages/MainHUD.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/CodeBonusController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
@@ -13,7 +12,7 @@
 #include "ingame/newcore/messages/NewsReader.h"
 #include "managers/GameService.h"
 #include "platform/Clock.h"
-#include "platform/Folder.h"
+#include "platform/Value.h"
 #include "screens/NewGameScreen.h"
 #include "service/SavedNumbers.h"
 

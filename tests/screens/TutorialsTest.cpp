@@ -8,7 +8,6 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
@@ -16,10 +15,8 @@
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
-#include "platform/Folder.h"
 
 namespace {
 class Tutorials : public PlayedGame {

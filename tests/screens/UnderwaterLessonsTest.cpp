@@ -1,6 +1,5 @@
 // The game under water, as a newcomer meets it.
 #include "PlayedGame.h"
-#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 class Cogwheel;

@@ -15,7 +15,6 @@
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
-#include "screens/NewGameScreen.h"
 #include "stage/Cinema.h"
 
 using Outcome = AdvertService::Outcome;

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "platform/Bitmap.h"
-#include "platform/Clock.h"
 #include "service/chance.h"
 #include "service/display.h"
 #include "service/numbers.h"

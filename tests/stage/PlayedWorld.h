@@ -6,6 +6,7 @@
 #include "Player.h"
 #include "globals/Translator.h"
 #include "ingame/ProvingWorld.h"
+#include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "managers/PlayersAccount.h"
 

@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "Fumbler.h"
-#include "platform/Stage.h"
+#include "platform/geometry.h"
 
 class Main;
 class Player;

@@ -1,11 +1,12 @@
 // What adds to the coins of the sea: drills, filters, gas tanks and tap accumulators.
 #include "Ocean.h"
+#include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/descendants/connectors/underwater/ResourceElevator.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/Deposit.h"
 #include "ingame/newcore/descendants/machines/underwater/Drill.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
-#include "ingame/newcore/descendants/machines/underwater/SquirrellWheel.h"
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterFilter.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterTreasureChest.h"

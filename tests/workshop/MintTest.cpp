@@ -11,7 +11,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicCoinStomper.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicInterestGenerator.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"

@@ -11,10 +11,6 @@ public:
     Callback downFunction, upFunction;                      ///< a finger has come down; it has clicked the button
     std::function<void(BasicButton*, Point)> moveFunction;  ///< where the finger has moved on the screen
 
-    // Free for the owner
-    int numVal = 0;
-    std::string strVal;
-
     void performOnDownFunction() { perform(downFunction); }
     virtual void performOnUpFunction() { perform(upFunction); }
     void performOnMoveFunction(Point screen);

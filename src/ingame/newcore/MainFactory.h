@@ -7,6 +7,11 @@ class ItemTransported;
 class ProcessorOfItems;
 class World;
 
+/// The pins that a link takes up at its ends, by their numbers there.
+struct EndPins {
+    int from = -1, to = -1;
+};
+
 /// The only maker of world objects: new ones, items from the pool, and those of a save. Each game screen has one; the
 /// world that it shows is the one that it fills.
 class MainFactory : public Counted {
@@ -21,10 +26,6 @@ public:
         return static_cast<T*>(createObjectOfClass(classOf<T>(), std::move(from), canBRolledBack));
     }
 
-    /// The pins that a link takes up at its ends, by their numbers there.
-    struct EndPins {
-        int from = -1, to = -1;
-    };
     template <class T>
     T* link(const BasicGameObject* from, const BasicGameObject* to, double coef = 1, EndPins pins = {}) {
         return create<T>({from->arId, to->arId, coef, pins.from, pins.to});

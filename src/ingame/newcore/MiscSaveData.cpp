@@ -2,7 +2,7 @@
 
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 namespace {
 int lastSavedWorldKey() { return 1000 + LocalParams::newDefaultWorld; }

@@ -2,7 +2,7 @@
 
 #include "localparams/ConstLibrary.h"
 #include "platform/Value.h"
-#include "service/SavedNumbers.h"
+#include "service/numbers.h"
 
 NewSavedGame::NewSavedGame(const Value& stored)
     : defaultLoadedWorldId(toWhole(stored["defaultLoadedWorldId"].number())) {

@@ -5,9 +5,9 @@
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
-#include "service/SavedNumbers.h"
 #include "service/exports.h"
 #include "service/formatting.h"
+#include "service/numbers.h"
 
 namespace {
 constexpr size_t ROWS_OF_VERSION = 3;  // below the square that holds the save

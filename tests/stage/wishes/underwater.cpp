@@ -13,7 +13,6 @@
 #include "ingame/newcore/descendants/machines/underwater/ScoutSubsFactory.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterPortal.h"
 #include "ingame/newcore/descendants/machines/underwater/WhaleAttractor.h"
-#include "service/plane.h"
 
 namespace {
 class SeaWishes : public ReefWishes {

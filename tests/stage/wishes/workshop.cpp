@@ -2,7 +2,6 @@
 // restarts: that would only cost him the narrativium that opens the other worlds.
 #include "stage/Wishes.h"
 
-#include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"

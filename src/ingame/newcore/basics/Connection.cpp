@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 #include "service/plane.h"
 

@@ -2,8 +2,6 @@
 
 #include "gui/buttons/icons.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/OutputBatch.h"

@@ -136,7 +136,6 @@ public:
     double storedBonuses = 0;
     double lifetimeEarnings = 0;
     bool hasSomething2DefineBeforeItCanWork = false;  ///< waits for a choice of the player
-    int orderOfAppearingOnScreen = 0;                 ///< among the objects of its class
     virtual void upgrade(int levels);
     virtual void prestigeReset(double share) { upgradeLevel = toWhole(share * upgradeLevel); }
     double getNextUpgradePrice(int levels = 1) const;  ///< -1: there is nothing to upgrade

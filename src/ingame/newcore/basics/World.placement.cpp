@@ -1,12 +1,8 @@
 // What is bought, dragged, placed, sold and taken back.
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/MainFactory.h"
-#include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 
 static bool holds(const Group& group, const BasicGameObject* object) {

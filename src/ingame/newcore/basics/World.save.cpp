@@ -1,6 +1,5 @@
 // How a world is written into one list of numbers, and what follows once it has been read back.
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
@@ -130,9 +129,6 @@ void World::doLoadingFrameStep() { loadController->doLoading(); }
 
 void World::afterLoadFunctions(std::string_view) {
     react2GrownWorld();
-    std::map<const ObjectClass*, int> seen;
-    for (Machine* machine : objects) machine->orderOfAppearingOnScreen = seen[machine->myClass]++;
-    for (Mover* track : tracks) track->orderOfAppearingOnScreen = seen[track->myClass]++;
     for (Machine* machine : objects) machine->afterLoadProcessing();
     restoreMainMachines();
     for (const AnyObjectList* list : allVectors)

@@ -2,7 +2,6 @@
 //     static const Registered<ClassicCog> classicCog("ClassicCog");
 #pragma once
 
-#include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/Joint.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ingame/newcore/basics/ObjectClass.h"
 #include "service/SavedNumbers.h"
 
 class World;

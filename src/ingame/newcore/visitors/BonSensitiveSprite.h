@@ -17,8 +17,6 @@ public:
     };
     BonSensitiveSprite(World& world, Delays delays);
 
-    bool isShown() const { return isShown_; }
-
     void initDefaultVals(double moment) { timeOfLastCalling_ = currentPhaseStartTime_ = moment; }
     void calcStateInMoment(double moment, double timeOfCreation);
     bool handleTouch(const TouchEvent& event);  ///< true: it was caught

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 /// A closed chain round two wheels, whose links travel clockwise.

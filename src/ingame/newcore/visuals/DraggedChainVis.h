@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 /// A chain that is being led away from a wheel at its origin: two straight strands from the rim, which meet at the finger.

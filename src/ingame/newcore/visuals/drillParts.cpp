@@ -71,7 +71,6 @@ DrillPointVis::DrillPointVis() {
 }
 
 void DrillPointVis::showCurrentHeight(double depth, bool isAnimated) {
-    lastShownHeight = depth;
     if (isAnimated) return sinking_.tweenItem2State(this, DRILL_GROWTH_TICKS, {.y = depth});
     sinking_.cancelTweening();
     setY(depth);

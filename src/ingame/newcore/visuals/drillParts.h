@@ -51,7 +51,6 @@ class DrillPointVis : public BasicMachineVisual {
 public:
     DrillPointVis();
 
-    double lastShownHeight = 0;
     void showCurrentHeight(double depth, bool isAnimated = false);
 
 private:

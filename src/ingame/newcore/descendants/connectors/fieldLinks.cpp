@@ -1,9 +1,7 @@
 #include "ingame/newcore/descendants/connectors/fieldLinks.h"
 
-#include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
-#include "platform/Clock.h"
 #include "service/chance.h"
 #include "service/display.h"
 

@@ -16,7 +16,7 @@ struct PinConditionalProperties {
         for (ConnectorPin* moved : moving) {
             const PinPlace there{moved->outer() + place - dragged.outer(), moved->outerDirection()};
             for (ConnectorPin* still : near)
-                if (doPinsFit(*still, *moved, there)) ppVec.push_back({{moved, still}, there.at, 0, true});
+                if (doPinsFit(*still, *moved, there)) ppVec.push_back({{moved, still}, there.at, true});
         }
         chosen = PossiblePosition::chooseMost(ppVec);
     }

@@ -22,12 +22,8 @@ GroupOfPossiblePositions::GroupOfPossiblePositions(Point point, const std::vecto
     for (ConnectorPin* moved : movedPins) {
         const Point host = main ? place + moved->host->position() - main->position() : place;
         for (ConnectorPin* still : staticPins) {
-            if (!doPinsFit(*still, *moved, placeIfHostWereAt(*moved, *still, host))) continue;
-            const double turn =
-                moved->adjustRotationFromDirection
-                    ? Routines::subtractAngles(Routines::getAngleFromTo(place, still->outer()), moved->direction)
-                    : 0;
-            ppVec_.push_back({{moved, still}, place, turn});
+            if (doPinsFit(*still, *moved, placeIfHostWereAt(*moved, *still, host)))
+                ppVec_.push_back({{moved, still}, place});
         }
     }
 

@@ -15,7 +15,6 @@ struct PinPair {
 /// A place where something that moves could be joined to what stands there, by one pair of pins or by several.
 struct PossiblePosition : PinPair {
     Point posPt;                   ///< of the moved pin's host, in the world
-    double rotAng = 0;             ///< by which that has to be turned
     bool isPlacedPinOnly = false;  ///< the place is the pin's own: its host stays
     std::vector<PinPair> morePairs = {};
     Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position

@@ -1,7 +1,7 @@
 // Which link a pair of pins becomes. Nothing else in the game chooses one by a connection type.
 #include "ingame/newcore/service/placing/PossiblePosition.h"
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/Machine.h"
-#include "ingame/newcore/basics/World.h"
 #include "service/plane.h"
 
 namespace {

@@ -1,7 +1,6 @@
 // The ways between islands and their traffic. It is only shown: the machines move the goods themselves.
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 /// Rails along the x axis. Their parts are used again, as they are laid anew with every move of a finger.

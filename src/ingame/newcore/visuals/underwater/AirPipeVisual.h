@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 /// A glass pipe of any length, laid from segments.

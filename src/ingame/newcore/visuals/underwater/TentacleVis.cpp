@@ -3,7 +3,7 @@
 #include <span>
 
 #include "managers/Assets.h"
-#include "service/chance.h"
+#include "platform/Clock.h"
 #include "service/display.h"
 #include "service/plane.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 #include "service/TentacleNodePoint.h"
 

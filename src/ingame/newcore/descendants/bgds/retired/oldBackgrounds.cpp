@@ -1,10 +1,11 @@
 // Backgrounds that no world lays out any more. Old saves hold them, and machines may stand on their floors.
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
-#include "service/chance.h"
+#include "platform/Clock.h"
 #include "service/display.h"
 #include "service/plane.h"
 

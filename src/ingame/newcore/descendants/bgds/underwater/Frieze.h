@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/Image.h"
 #include "platform/Sprite.h"
 
 /// One picture, side by side as often as the world is wide. However far it slides, it leaves no gap.

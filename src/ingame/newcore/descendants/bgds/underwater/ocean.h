@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/descendants/bgds/underwater/Frieze.h"
 #include "ingame/newcore/descendants/bgds/underwater/seaLife.h"
+#include "platform/Image.h"
 
 /// Pictures stretched over as much of its region as the world shows, and friezes along its edges.
 class OceanRegion : public BGDObject {

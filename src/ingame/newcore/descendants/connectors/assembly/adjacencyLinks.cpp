@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/connectors/assembly/adjacencyLinks.h"
 
-#include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/ConnectorPin.h"
 #include "managers/Assets.h"

@@ -3,8 +3,6 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/showPicture.h"
-#include "managers/Assets.h"
-#include "service/display.h"
 
 static const Registered<OldPusherConnector> oldPusherConnector("OldPusherConnector");
 

@@ -2,8 +2,6 @@
 
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/showPicture.h"
-#include "managers/Assets.h"
-#include "service/display.h"
 
 static const Registered<OldRailwayConnection> oldRailwayConnection("OldRailwayConnection");
 

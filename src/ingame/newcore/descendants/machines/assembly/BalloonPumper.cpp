@@ -1,15 +1,13 @@
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 
-#include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<BalloonPumper> balloonPumper("BalloonPumper");
 

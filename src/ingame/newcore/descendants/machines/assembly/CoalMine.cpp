@@ -2,8 +2,8 @@
 
 #include "globals/Translator.h"
 #include "gui/colors.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/resourceLinks.h"
 #include "ingame/newcore/descendants/items/assembly/CoalItem.h"

@@ -2,7 +2,6 @@
 
 #include "globals/Translator.h"
 #include "gui/buttons/icons.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/assembly/floorPins.h"

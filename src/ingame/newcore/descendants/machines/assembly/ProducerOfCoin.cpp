@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
@@ -11,7 +10,6 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ProducerOfCoin> producerOfCoin("ProducerOfCoin");
 

@@ -8,7 +8,6 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ReceiverOfCoins> receiverOfCoins("ReceiverOfCoins");
 

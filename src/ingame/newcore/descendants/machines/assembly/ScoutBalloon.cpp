@@ -8,7 +8,6 @@
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/visuals/effects/PuffEffect.h"
 #include "managers/Assets.h"
-#include "service/ImageModifier.h"
 #include "service/MyPool.h"
 #include "service/plane.h"
 

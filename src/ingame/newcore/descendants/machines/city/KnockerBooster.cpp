@@ -8,9 +8,6 @@
 #include "ingame/newcore/visuals/gauges/SquareBulb.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
-#include "managers/Assets.h"
-#include "service/display.h"
-#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<KnockerBooster> knockerBooster("KnockerBooster");

@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/HeldMachine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
-#include "platform/Image.h"
 
 class Dwelling;
 

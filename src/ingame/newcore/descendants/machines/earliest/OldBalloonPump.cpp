@@ -1,8 +1,7 @@
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
 
-#include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/connectors/PusherConnector.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyStorage.h"
@@ -11,7 +10,6 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<OldBalloonPump> oldBalloonPump("OldBalloonPump");
 

@@ -1,12 +1,10 @@
 #include "ingame/newcore/descendants/machines/earliest/OldHammer.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<OldHammer> oldHammer("OldHammer");

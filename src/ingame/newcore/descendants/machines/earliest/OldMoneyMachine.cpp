@@ -1,7 +1,5 @@
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
 
-#include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/earliest/OldRailwayConnection.h"
 #include "ingame/newcore/descendants/items/earliest/OldCoin.h"
@@ -12,8 +10,6 @@
 #include "ingame/newcore/visuals/gauges/WaterInformer.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
-#include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<OldMoneyMachine> oldMoneyMachine("OldMoneyMachine");
 

@@ -4,8 +4,6 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/earliest/SegmentedTableau.h"
 #include "ingame/newcore/visuals/showPicture.h"
-#include "managers/Assets.h"
-#include "service/display.h"
 
 static const Registered<OldMoneyStorage> oldMoneyStorage("OldMoneyStorage");
 

@@ -2,7 +2,6 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
-#include "service/formatting.h"
 
 static const UpgradeRule BASIC_PRODUCTION{
     .paramName = "Basic production value",

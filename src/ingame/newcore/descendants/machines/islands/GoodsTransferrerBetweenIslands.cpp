@@ -10,7 +10,6 @@
 #include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 #include "localparams/ConstLibrary.h"
-#include "service/formatting.h"
 #include "service/plane.h"
 
 static const UpgradeRule TRANSPORTED_GOODS{

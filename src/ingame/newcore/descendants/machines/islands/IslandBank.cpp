@@ -1,7 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"

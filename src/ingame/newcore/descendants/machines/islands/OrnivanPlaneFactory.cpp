@@ -1,7 +1,7 @@
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"

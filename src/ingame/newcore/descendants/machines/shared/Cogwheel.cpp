@@ -9,7 +9,6 @@
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
-#include "service/formatting.h"
 #include "service/plane.h"
 
 static const Registered<Cogwheel> cogwheel("Cogwheel");

@@ -3,7 +3,6 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/basics/World.h"
-#include "service/formatting.h"
 
 bool CoinCasher::canTakeMovedObjectFromDrop(const ItemTransported* item) const { return item->isMoney(); }
 

@@ -9,7 +9,6 @@
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<BubbleDuplicator> bubbleDuplicator("BubbleDuplicator");
 

@@ -12,7 +12,6 @@
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<Drill> drillClass("Drill");
 

@@ -6,7 +6,6 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<FoundLootbox> foundLootbox("FoundLootbox");
 

@@ -1,13 +1,11 @@
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<HittingHammer> hittingHammer("HittingHammer");
 

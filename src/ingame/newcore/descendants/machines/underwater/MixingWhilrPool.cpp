@@ -1,8 +1,9 @@
 #include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"

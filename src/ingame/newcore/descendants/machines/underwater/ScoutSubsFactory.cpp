@@ -1,8 +1,8 @@
 #include "ingame/newcore/descendants/machines/underwater/ScoutSubsFactory.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutSub.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
@@ -12,7 +12,6 @@
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ScoutSubsFactory> scoutSubsFactory("ScoutSubsFactory");
 

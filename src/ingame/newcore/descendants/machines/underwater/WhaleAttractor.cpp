@@ -7,7 +7,6 @@
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<WhaleAttractor> whaleAttractor("WhaleAttractor");
 

@@ -8,7 +8,6 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<Booster4ClassicPump> booster4ClassicPump("Booster4ClassicPump");
 

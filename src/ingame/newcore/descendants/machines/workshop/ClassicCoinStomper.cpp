@@ -9,7 +9,6 @@
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
-#include "service/display.h"
 #include "service/formatting.h"
 
 static const Registered<ClassicCoinStomper> classicCoinStomper("ClassicCoinStomper");

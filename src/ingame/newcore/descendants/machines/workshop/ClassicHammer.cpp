@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
@@ -8,7 +7,6 @@
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ClassicHammer> classicHammer("ClassicHammer");
 

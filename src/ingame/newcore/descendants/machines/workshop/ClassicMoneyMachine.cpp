@@ -1,7 +1,5 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 
-#include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/workshop/VaporCollectingConn.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
@@ -15,7 +13,6 @@
 #include "ingame/newcore/visuals/workshop/PistonRow.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/formatting.h"
 
 static const Registered<ClassicMoneyMachine> classicMoneyMachine("ClassicMoneyMachine");
 

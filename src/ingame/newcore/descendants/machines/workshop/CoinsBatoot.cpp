@@ -1,7 +1,7 @@
 #include "ingame/newcore/descendants/machines/workshop/CoinsBatoot.h"
 
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/Earning.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
