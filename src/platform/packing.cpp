@@ -2,8 +2,6 @@
 
 #include <zlib.h>
 
-#include <bit>
-
 namespace {
 enum Kind : uint8_t { NOTHING, NO, YES, NUMBER, TEXT, LIST, RECORD, NUMBERS };
 

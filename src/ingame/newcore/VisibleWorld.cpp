@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "service/UltimateTweener.h"
 #include "service/plane.h"
 

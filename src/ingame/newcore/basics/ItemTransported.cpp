@@ -1,7 +1,5 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 
-#include <bit>
-
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"

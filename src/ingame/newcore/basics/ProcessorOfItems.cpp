@@ -8,6 +8,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
+#include "ingame/newcore/gui/BitBtnsController.h"
 #include "ingame/newcore/service/MachineSoundMaker.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"

@@ -8,6 +8,7 @@
 #include "ingame/newcore/visuals/assembly/OpeningDoors.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
+#include "platform/Clock.h"
 #include "service/ImageModifier.h"
 #include "service/display.h"
 

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
 
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"

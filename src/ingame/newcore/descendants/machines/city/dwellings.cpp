@@ -9,6 +9,7 @@
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/SteamStream.h"
 #include "managers/Assets.h"
+#include "service/display.h"
 #include "service/formatting.h"
 
 static const Registered<UnfoldingBasicHouse> unfoldingBasicHouse("UnfoldingBasicHouse");

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
+#include "platform/Clock.h"
 #include "service/display.h"
 
 static const Registered<OldEngine> oldEngine("OldEngine");
