@@ -1,5 +1,7 @@
 #include "ingame/newcore/basics/ItemTransported.h"
 
+#include <bit>
+
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
