@@ -66,6 +66,7 @@ TEST_P(Mischief, wrongNumbersInTheSaveGiveAMessageOrAWorldThatPlays) {
     for (const Saboteur::Case& wrong : GetParam().found) EXPECT_EQ("", saboteur.attempt(wrong));
     const std::vector<Saboteur::Case> all = saboteur.listCases();
     for (size_t i = 0; i < all.size(); i += GetParam().stride) EXPECT_EQ("", saboteur.attempt(all[i]));
+    EXPECT_LT(saboteur.numRefused, all.size() / GetParam().stride / 2) << "most of them are to be played";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Mischief, testing::ValuesIn(VICTIMS), testing::PrintToStringParamName());

@@ -189,9 +189,10 @@ std::string Saboteur::attempt(const Case& wrong) {
     return getPeakMemory() - memory > GREEDIEST ? "it devours memory" : problem;
 }
 
-std::string Saboteur::playThrough(const Cells& cells, const SaveMap::Record& suspect) const {
+std::string Saboteur::playThrough(const Cells& cells, const SaveMap::Record& suspect) {
     Chance::seed(1);
     if (!load(cells, savedAt_)) {
+        ++numRefused;
         playFrames(1);
         return NewGameScreen::screen->getMsgController().isAwaitingAnswer() ? "" : "it is refused without a word";
     }

@@ -18,11 +18,12 @@ public:
     Saboteur();
     std::vector<Case> listCases() const;     ///< each wrong number in each cell
     std::string attempt(const Case& wrong);  ///< what went wrong, or nothing
+    size_t numRefused = 0;                   ///< with a message
 
 private:
     using Cells = std::vector<double>;
     std::vector<double> listWrongNumbers(const SaveMap::Record& record, size_t cell) const;
-    std::string playThrough(const Cells& cells, const SaveMap::Record& suspect) const;
+    std::string playThrough(const Cells& cells, const SaveMap::Record& suspect);
 
     const Cells sound_;
     const double savedAt_;
