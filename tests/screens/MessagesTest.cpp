@@ -219,6 +219,14 @@ TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
     EXPECT_FALSE(hub().handleBack());
 }
 
+TEST_F(Talk, thePortalsCrossTakesItsQuestionAlong) {
+    showWorldTravelDialogue();
+    ask2SwapWorld(31);
+    play({"wait .3", "see Go!", "tap 908 50"});
+    EXPECT_FALSE(isShown("Select the world to travel"));
+    EXPECT_FALSE(hub().isMessageShownNow());
+}
+
 TEST_F(Talk, ofMessagesThatWaitOnlyTheLastOneComes) {
     const auto showLater = [](std::string text, double seconds) {
         hub().show({.text = std::move(text), .answers = {{.text = "OK"}}}, seconds);

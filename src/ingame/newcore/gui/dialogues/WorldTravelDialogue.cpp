@@ -18,6 +18,7 @@
 #include "managers/MultiplatformManager.h"
 #include "platform/Clock.h"
 #include "platform/Stage.h"
+#include "screens/NewGameScreen.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
@@ -168,7 +169,10 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
 }
 
 void WorldTravelDialogue::react2TouchEvent(const TouchEvent& event) {
-    if (event.find(cancelButton_, TouchPhase::Ended)) return removeFromParent();
+    if (event.find(cancelButton_, TouchPhase::Ended)) {
+        NewGameScreen::screen->getMsgController().handleBack();  // a question that lies over it goes first
+        return removeFromParent();
+    }
     if (selected_ && event.find(whirl_, TouchPhase::Ended)) return startSelectedWorld();
     for (WorldTravelButton* button : buttons_)
         if (event.find(button, TouchPhase::Ended)) return select(button == selected_ ? nullptr : button);
