@@ -2,11 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
+#include "globals/Translator.h"
 #include "ingame/ProvingGround.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
@@ -75,4 +77,14 @@ TEST_F(Purchase, clumsyFingersLeaveAWorldThatSavesLoadsAndBalances) {
     EXPECT_EQ(machines, world().objects.size());
     EXPECT_EQ(links, world().connections.size());
     EXPECT_NEAR(start, capital(), .01);
+}
+
+TEST_F(Purchase, aKitInTheHandSpeaksTheNewLanguageAtOnce) {
+    begin("1000");
+    play({"look 900 400 1", "buy PURC_CLAS_COG21", "carry 850 300"});
+    MenuController::menu->runCommand("lang_de");
+    for (const std::string& line : {say("Placement OK"), say("Price: _0_", {"13"})})
+        EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(), [&](const auto& shown) {
+            return shown.text.starts_with(line);
+        })) << line;
 }

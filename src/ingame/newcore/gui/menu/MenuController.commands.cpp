@@ -16,6 +16,7 @@
 #include "ingame/newcore/messages/sharing.h"
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
@@ -192,5 +193,6 @@ void MenuController::setupLang(int language) {
     TouchController::controller->cheatController.react2LangButtonClick();
     updateEverySecond();
     world_->updateTextsOnButtons();
+    if (DraggedGroup* group = game().theOnlyDraggedGroup) group->react2NewLanguage();
     if (Machine* machine = mchPanel->currentMachine()) mchPanel->initFromMachine(*machine);
 }

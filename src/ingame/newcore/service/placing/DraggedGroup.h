@@ -57,12 +57,14 @@ public:
     void startDragging();
     void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
+    void react2NewLanguage();
     bool isScreenPointInsideFrameRect(Point screen) const;
     void initDragInterfaceButtons();  ///< of a purchase
 
 private:
     static constexpr double MARGIN = 50;  // round its pins and bodies
     using Pins = std::vector<ConnectorPin*>;
+    using Caption = std::string (*)();  // says it in the language of the moment
     /// Looked up anew for every question, as the world goes on around the group.
     struct Surroundings {
         Pins draggedPins, basementPins;  // free, and with a partner somewhere
@@ -92,7 +94,7 @@ private:
     Rect findIntersectRect() const;
 
     void showFrame(const Surroundings& all, uint32_t color);
-    void showCaption(const std::string& caption);
+    void showCaption(Caption caption);
     void showJoinedPins(const std::optional<PossiblePosition>& position);
     void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);
@@ -107,5 +109,6 @@ private:
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
     Ref<SimpleRectHighlight> frame_;  // while it is shown
+    Caption caption_ = nullptr;       // while the frame has one
     Ref<Ghost> ghost_;                // while it is dragged
 };

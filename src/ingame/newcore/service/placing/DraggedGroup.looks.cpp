@@ -12,7 +12,7 @@
 #include "service/formatting.h"
 #include "service/plane.h"
 
-static constexpr std::string_view WHAT_TO_DO = "Drag it and attach to the blinking details";
+static std::string sayWhatToDo() { return say("Drag it and attach to the blinking details"); }
 
 void DraggedGroup::show() {
     VisibleWorld& view = *world_.visualization;
@@ -22,7 +22,7 @@ void DraggedGroup::show() {
     showFrame(all, SimpleRectHighlight::UNDECIDED);
     if (isPurchase()) {
         frame_->showBackSprite(true);
-        showCaption(say(WHAT_TO_DO));
+        showCaption(sayWhatToDo);
         for (const Ref<BasicGameObject>& member : draggedGroup) member->moveAll2Layer(view.getTopLayer());
     } else {
         world_.react2NewLayout(draggedGroup);  // without the links that sleep
@@ -40,6 +40,7 @@ void DraggedGroup::showPins() {
 
 void DraggedGroup::hide() {
     std::exchange(frame_, nullptr)->removeFromParent();
+    caption_ = nullptr;
     hideOutlook();
     for (Machine* member : draggedMachines) member->cancelHighlight();
     for (const Ref<BasicGameObject>& member : draggedGroup)
@@ -50,6 +51,7 @@ void DraggedGroup::hide() {
 void DraggedGroup::startDragging() {
     frame_->setBlinking(SimpleRectHighlight::UNDECIDED);
     frame_->hideText();
+    caption_ = nullptr;
     hideOutlook();
 }
 
@@ -96,6 +98,10 @@ void DraggedGroup::showJoinedPins(const std::optional<PossiblePosition>& positio
 
 void DraggedGroup::react2NewView() { frame_->placeText(world_.visualization->getVisButtonsVec()); }
 
+void DraggedGroup::react2NewLanguage() {
+    if (caption_) showCaption(caption_);
+}
+
 bool DraggedGroup::isScreenPointInsideFrameRect(Point screen) const {
     return frame_->isScreenPointInsideFrameRect(screen);
 }
@@ -108,9 +114,10 @@ void DraggedGroup::showFrame(const Surroundings& all, uint32_t color) {
     frame_->setBlinking(color);
 }
 
-void DraggedGroup::showCaption(const std::string& caption) {
+void DraggedGroup::showCaption(Caption caption) {
+    caption_ = caption;
     const double price = getPrice();
-    frame_->showText(caption, price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
+    frame_->showText(caption(), price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
 }
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
@@ -120,15 +127,15 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
                                                  : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
         showJoinedPins(position2BAppliedOnConfirm_);
-        showCaption(say("Placement OK") + '\n' + say("May approve the position"));
+        showCaption([] { return say("Placement OK") + '\n' + say("May approve the position"); });
     } else if (inTheWay.empty()) {
         world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
-        showCaption(say(WHAT_TO_DO));
+        showCaption(sayWhatToDo);
     } else {
         MachinesEffectsController& effects = world_.machinesEffectsController;
         for (Machine* machine : inTheWay) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
         for (Machine* machine : draggedMachines) effects.showEffectOnMachine(*machine, MachineEffect::BlocksPosition);
-        showCaption(say("Other machines prevent from placing here.") + say(" Move it aside"));
+        showCaption([] { return say("Other machines prevent from placing here.") + say(" Move it aside"); });
     }
 }
 
