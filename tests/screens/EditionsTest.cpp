@@ -11,6 +11,7 @@
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
 #include "managers/WebPortal.h"
+#include "platform/Store.h"
 #include "screens/PlayedGame.h"
 
 namespace {
@@ -120,6 +121,34 @@ TEST_F(Editions, aPCMakesBackupsThatWindowsAllowsAndReadsThem) {
     EXPECT_EQ(std::string::npos, Folder::own().list("bkps").at(0).find_first_of(R"(<>:"\|?*)"));
     Messages::initLoadingSelectionDialogue();
     play({"wait .5", "see World: Workshop"});
+}
+
+TEST_F(Editions, aPCEarnsTheMinuteInWhichItsWindowRested) {
+    const auto earnIn = [this](std::initializer_list<std::string> steps) {
+        const double before = world().money;
+        play(steps);
+        return world().money - before;
+    };
+    startAs("4 Itch PC");
+    play({"world proving-ground", "wait 20 .1"});
+    const double watched = earnIn({"wait 80 .1"});
+    ASSERT_GT(watched, 0);
+    EXPECT_NEAR(watched, earnIn({"away 60", "wait 20 .1"}), .15 * watched);
+}
+
+TEST_F(Editions, theWorkshopGreetsAPlayerOfTheEarlierEditionOnce) {
+    const auto isGreeted = [this](const std::string& edition, const std::string& earlierPlayer) {
+        startAs(edition);
+        (*make<Store>("Whorlo2/Saves"))["playerUID"] = earlierPlayer;
+        play({"world 4", "wait .5"});
+        const bool hasGreeting = isShown("Ready for release!");
+        play({"quit"});
+        return hasGreeting;
+    };
+    EXPECT_FALSE(isGreeted("4 GooglePlay Mobile", ""));
+    std::filesystem::remove_all(Folder::own().path());
+    EXPECT_TRUE(isGreeted("4 GooglePlay Mobile", "17"));
+    EXPECT_FALSE(isGreeted("4 GooglePlay Mobile", "17")) << "his workshop stands already";
 }
 
 TEST_F(Editions, statisticsGoOnlyToThePortalThatTakesThem) {
