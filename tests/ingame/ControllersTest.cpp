@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
@@ -81,6 +82,29 @@ TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
     EXPECT_FALSE(second.isDue(500));
     EXPECT_FALSE(second.isDue(501));
     EXPECT_TRUE(second.isDue(501.1));
+}
+
+TEST(Clocks, neverCostASaveHoweverWrongTheCalendarWas) {
+    constexpr double IN_1969 = -3600, IN_9999 = 2.534e11, TODAY = 1.8e9;
+    std::vector<double> saved;
+    {
+        ProvingWorld place;
+        place.put<Sundial>({0., 0.});
+        place.begin();
+        saved = place.save();
+    }
+    for (int round = 0; round < 5; ++round)
+        for (const double calendar : {IN_1969, IN_9999, TODAY}) {
+            Clock::takeOver(calendar);
+            ProvingWorld place;
+            place.load(saved);
+            ASSERT_FALSE(place.world->loadController->hasFailed()) << round << ' ' << calendar;
+            place.play(20);
+            const double before = place.world->objects[0]->totalLifeTime;
+            place.play(2);
+            EXPECT_NEAR(2, place.world->objects[0]->totalLifeTime - before, .1) << round << ' ' << calendar;
+            saved = place.save();
+        }
 }
 
 // ---- bonuses -------------------------------------------------------------------------------------------------------

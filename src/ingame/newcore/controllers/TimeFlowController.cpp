@@ -80,8 +80,9 @@ void TimeFlowController::save2Ar(SaveWriter& to) const {
 void TimeFlowController::loadFromAr(SaveReader& from) {
     modelled_ = from.number();
     ingame_ = from.number();
-    constexpr double END_OF_TIME = 1e12;  // much later, a frame would be too short to move a clock
-    if (modelled_ < 0 || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
+    constexpr double BEFORE_ALL_CALENDARS = -1e11;  // but one that has lost its battery may well stand before 1970
+    constexpr double END_OF_TIME = 1e14;            // from here on, a frame is too short to move a clock
+    if (modelled_ < BEFORE_ALL_CALENDARS || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
     from.skip(4);
     anchor();
 }
