@@ -31,6 +31,20 @@ TEST(Rotation, meshedCogsTurnAsOneInTheRatioOfTheirRadii) {
     EXPECT_EQ(atRest, small->totalPhiGeneratedByLifetime);
 }
 
+TEST(Rotation, allTheCogsThatYearsCanBuyTurnInOneTrain) {
+    constexpr int STAGES = 150;
+    ProvingWorld place;
+    Cogwheel *fastest = place.put<Cogwheel>({0., 0., 1., 2., 60., 30.}), *slowest = fastest;
+    for (int i = 1; i <= STAGES; ++i) {
+        Cogwheel* next = place.put<Cogwheel>({100. * i, 0., 1., 2., 60., 30.});
+        place.link<ToothConnector>(next, std::exchange(slowest, next), -2);
+    }
+    place.begin();
+    slowest->ownOmega = 3;
+    EXPECT_NEAR(3, place.measureSpeed(slowest), .01);
+    EXPECT_NEAR(3, std::ldexp(place.measureSpeed(fastest), -STAGES), .01);
+}
+
 TEST(Rotation, impulseFadesAndGivesAllItsAngle) {
     ProvingWorld place;
     Cogwheel* cog = place.put<Cogwheel>({0., 0., 1., 1., 60.});

@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
 
-static constexpr double STEEPEST_GEARING = 1e80;  // beyond it, speeds would overflow
+static constexpr double STEEPEST_GEARING = 1e60;  // beyond it, speeds would overflow
 
 void MechaSystem::registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System) {
     elements_.push_back(member);

@@ -2,7 +2,8 @@
 
 #include "service/SavedNumbers.h"
 
-static constexpr double FASTEST = 1e30;  // a ring of links that gears itself up would leave all numbers behind
+// A ring of links that gears itself up would leave all numbers behind. An honest train of cogs can pass 1e30.
+static constexpr double FASTEST = 1e60;
 
 void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {
     phiTotAtImpulse += phi;
