@@ -34,8 +34,12 @@ void PrintTo(const Victim& victim, std::ostream* to) { *to << victim.name; }
 class Mischief : public PlayedGame, public testing::WithParamInterface<Victim> {
 protected:
     void SetUp() override {
+        play({"edition " + std::to_string(GetParam().edition), "screen 270 480", "start", "away 1213400"});
+        openAfresh();
+    }
+
+    void openAfresh() {
         const Victim& victim = GetParam();
-        play({"edition " + std::to_string(victim.edition), "screen 270 480", "start", "away 1213400"});
         if (victim.name == "scrapyard")
             play({"world scrapyard", "wait 30 .25"});
         else
@@ -56,8 +60,11 @@ TEST_P(Mischief, clumsyFingersReachEverythingAndBreakNothing) {
     const std::string again =
         "world " + (GetParam().name == "scrapyard" ? "scrapyard" : std::to_string(world().worldTypeId));
     play({"seed 1", "fumble 40", "away 28800", "seed 2", "fumble 40", "quit", "start", again, "wait 1"});
-    for (int seed = 3; seed == 3 || (seed < 40 && !findUnreached().empty() && !HasFailure()); ++seed)
+    constexpr int HOPELESS = 150;  // the rarest handles take up to forty seeds
+    for (int seed = 3; seed == 3 || (seed < HOPELESS && !findUnreached().empty() && !HasFailure()); ++seed) {
+        if (seed % 8 == 0) openAfresh();  // he may have bought or sold the last machine with that handle
         play({"seed " + std::to_string(seed), "fumble 20"});
+    }
     EXPECT_EQ("", findUnreached());
 }
 

@@ -16,6 +16,7 @@
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Bitmap.h"
 #include "platform/Clock.h"
@@ -128,7 +129,7 @@ void Fumbler::doAnything() {
     const size_t dice = any(100);
     if (dice < 1) return perform({"away " + upTo(50'000)});
     if (dice < 3) return perform({"screen " + std::to_string(width) + ' ' + std::to_string(height)});
-    if (dice < 4) return restart();
+    if (dice < 4 || (dice >= 97 && isAtHome() && !tried.contains("a restart"))) return restart();
     if (dice < 5) stage().picture();
     if (dice < 8) return perform({"wait 2 .25"});
     if (dice < 13) return tryKit();
@@ -140,6 +141,7 @@ void Fumbler::doAnything() {
 
 /// By chance alone he would hardly ever get that far.
 void Fumbler::restart() {
+    Messages::clear();  // or the question would wait behind them
     MenuController::menu->runCommand("restart");
     perform({"wait 2 .25", "answer Restart!"});
 }
