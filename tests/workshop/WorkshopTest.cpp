@@ -90,6 +90,18 @@ TEST_F(Workshop, opensWithItsThirdCogAndSellsCogsFromItsFourth) {
     EXPECT_EQ(open, world->maxShownRect);
 }
 
+TEST_F(Workshop, sellsCogsAlsoToWhoeverHasSoldThePlannedOnes) {
+    buySlots({"PURC_CLAS_COG21"});
+    remove(factory->findAll<ClassicCog>().back());
+    play(1.1);
+    EXPECT_FALSE(isInShop("PURC_CLAS_COG21"));
+
+    buySlots({"PURC_CLAS_COG21"});
+    play(1.1);
+    EXPECT_EQ(3, world->calcObjectsOfType<ClassicCog>());
+    EXPECT_TRUE(isInShop("PURC_CLAS_COG21"));
+}
+
 TEST_F(Workshop, fillsAFlatWindowWithoutGrowingAndFindsItsHomeThere) {
     const Point fromMiddle = view->wrl2Screen(world->objects[0]->position()) - Point{480, 800};
     world->react2Resize({5000, 960});

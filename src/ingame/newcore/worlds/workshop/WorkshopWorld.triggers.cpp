@@ -67,6 +67,16 @@ static constexpr Unlock UNLOCKS[] = {
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
+static constexpr std::string_view COG = "PURC_CLAS_COG21";
+
+/// Whoever sells a planned cog again finds its slot gone.
+static void sellCogsAfterLastSlot(World& world) {
+    const auto hasNoSlot = [&world, cog = std::vector{double(Purchaser::findIdOfStringCode(COG))}] {
+        return !world.factory->find<PlannedMachineSlot>(-1, &cog);
+    };
+    always(world, hasNoSlot, trigAct_UnlockPurchaseByName(world, COG));
+}
+
 static void teachSlots(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     registerOnce(world, TOLD_SLOT,
@@ -140,12 +150,8 @@ static void teachFirstSteps(World& world) {
                                     }),
          trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMoneyMachine>(), "You can upgrade the machine"));
 
-    static constexpr std::string_view COG = "PURC_CLAS_COG21";
-    const Condition hasMoney4FirstCog = [&] {
-        return world.calcObjectsOfType<ClassicCog>() == 4 && canAfford(world, COG);
-    };
     registerOnce(world, TOLD_SHOP,
-                 until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, hasMoney4FirstCog)),
+                 until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, affordable(world, COG))),
                  teachBuying(world, COG));
 
     registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
@@ -263,6 +269,7 @@ void WorkshopWorld::createTriggers4World() {
     for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
         registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
     registerUnlocks(*this, UNLOCKS);
+    sellCogsAfterLastSlot(*this);
     openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
     teachCoins(*this);
 }
