@@ -90,9 +90,9 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     ASSERT_TRUE(teleporter);
     play({"pick" + words(inWorld({150, -60})), "wait .5"});
     const Point handle = world().visualization->findInterfaceButtonOfSubCode("dragTeleporter")->getMCWorldCoords();
-    const Point way{-350, 250}, target = teleporter->getMovedItemCoords(1) + way;
-    play({"drag" + words(puppet.toPixels(handle)) +
-              words(puppet.toPixels(handle + way * world().visualization->zoom())) + " .5",
+    const Point target = teleporter->getMovedItemCoords(1) + Point{-350, 250};
+    play({"drag" + words(puppet.toPixels(handle)) + words(puppet.toPixels(world().visualization->toStage(target))) +
+              " .5",
           "key back"});
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).x, target.x, 5);
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 5);

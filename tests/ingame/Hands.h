@@ -55,8 +55,15 @@ struct Hands : testing::Test, ProvingWorld {
         touch(TouchPhase::Ended, at);
     }
     void press(std::string_view code) { tapAt(button(code)->getMCWorldCoords()); }
+    /// Takes a handle, wherever its icon is, and leads it to a point of the world.
+    void pull(const InterfaceButton& handle, Point to) {
+        touch(TouchPhase::Began, handle.getMCWorldCoords());
+        touch(TouchPhase::Moved, heldAt = view->toStage(to));
+    }
+    void lift() { touch(TouchPhase::Ended, heldAt); }
 
     Ref<Sprite> ground = make<Sprite>();
     TouchController router{*ground, *view, commands};
     Ref<DisplayObject> target;
+    Point heldAt;
 };

@@ -66,20 +66,12 @@ struct PinDrags : Hands {
         load->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
         return load;
     }
-    /// Takes a handle, and leads it so far.
-    void pull(std::string_view code, Point way) {
-        finger = button(code)->getMCWorldCoords();
-        touch(TouchPhase::Began, finger);
-        touch(TouchPhase::Moved, finger = finger + way);
-    }
     void leadHook(Point to) {
         commands.select(crane);
-        pull(crane->handle, to - crane->hook().outer());
+        pull(*button(crane->handle), to);
     }
-    void lift() { touch(TouchPhase::Ended, finger); }
 
     const Ref<Crane> crane = put<Crane>({200, 800});
-    Point finger;
 };
 }  // namespace
 
@@ -175,7 +167,7 @@ TEST_F(PinDrags, nothingIsSoldOrMergedMeanwhile) {
     };
     const Machine* load = addLoad({600, 500});
     leadHook({600, 500});
-    router.react2Touch({{{0, TouchPhase::Stationary, finger, finger, target}, {1, TouchPhase::Began, {}, {}, ground}}},
+    router.react2Touch({{{0, TouchPhase::Stationary, heldAt, heldAt, target}, {1, TouchPhase::Began, {}, {}, ground}}},
                        false);
     meddle();
     EXPECT_FALSE(crane->isQueued4Removal || far[1]->isQueued4Removal);
@@ -189,7 +181,7 @@ TEST_F(PinDrags, aDragEndsWithItsMachine) {
     addLoad({600, 500});
     leadHook({500, 500});
     world->sellDraggedObjects({crane});
-    touch(TouchPhase::Moved, finger = finger + Point{100, 0});
+    touch(TouchPhase::Moved, heldAt = heldAt + Point{100, 0});
     lift();
     EXPECT_EQ(0, countLinks());
     EXPECT_FALSE(commands.isModifyingObjects());
@@ -204,7 +196,7 @@ TEST_F(PinDrags, aChainIsLedToARingAndAwayAgain) {
         return std::ranges::any_of(wheel->parent()->children(), [](auto& one) { return is<DraggedChainVis>(one); });
     };
     commands.select(engine);
-    pull("dragChainConnection", {330, 0});
+    pull(*button("dragChainConnection"), {530, 300});
     EXPECT_TRUE(isChainInHand());
     lift();
     ASSERT_EQ(1, countLinks());
@@ -213,22 +205,22 @@ TEST_F(PinDrags, aChainIsLedToARingAndAwayAgain) {
     EXPECT_EQ(engine, commands.selectedMachine());
     EXPECT_EQ(far->position(), button("dragChainConnection")->position());
 
-    pull("dragChainConnection", {0, 600});
+    pull(*button("dragChainConnection"), {600, 900});
     EXPECT_FALSE(isTurnedAlong());
     router.letGo();
     EXPECT_TRUE(isTurnedAlong() && !isChainInHand());
 
-    pull("dragChainConnection", {0, 150});
+    pull(*button("dragChainConnection"), {600, 450});
     lift();
     ASSERT_EQ(1, countLinks());
     EXPECT_EQ(.25, world->connections[0]->coef);
 
-    pull("dragChainConnection", {0, 600});
+    pull(*button("dragChainConnection"), {600, 900});
     lift();
     EXPECT_EQ(0, countLinks());
     EXPECT_FALSE(isTurnedAlong() || isChainInHand());
 
-    pull("dragChainConnection", {400, 0});  // onto the hub, which is far from every ring
+    pull(*button("dragChainConnection"), {600, 300});  // onto the hub, which is far from every ring
     lift();
     ASSERT_EQ(1, countLinks());
     EXPECT_EQ(.5, world->connections[0]->coef);

@@ -1,5 +1,5 @@
 // The ways of bubbles: tubes, switches, duplicators, and what takes them in.
-#include "Handles.h"
+#include "ingame/Hands.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
@@ -10,7 +10,7 @@
 namespace {
 using enum OxygenBubble::Gas;
 
-struct Gases : Handles {
+struct Gases : Hands {
     /// Never full, so it tells all that has come.
     ExpandedAirConvertor* addTank(Point at, int gas) {
         auto* tank = put<ExpandedAirConvertor>({at.x, at.y, gas});
@@ -62,7 +62,7 @@ TEST_F(Gases, aHandleForTheOutputAloneLeadsItNoLowerThanFortyOverTheInput) {
     Machine* tube = build("PURC_TUBE", {300, 1000});
     commands.select(tube);
     pull(*tube->createVisButton({68, "dragAirTubeOutput", {-200, 0}, "", true}), {500, 959});
-    touch(TouchPhase::Moved, finger + Point{50, 1});
+    touch(TouchPhase::Moved, heldAt + Point{50, 1});
     lift();
     EXPECT_EQ((Point{500, 959}), tube->getMovedItemCoords(1));
 }

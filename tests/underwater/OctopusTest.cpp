@@ -1,12 +1,12 @@
 // What turns cogs under water: tentacles that a finger leads, and gearboxes.
-#include "Handles.h"
+#include "ingame/Hands.h"
 #include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/Gearbox.h"
 #include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
 
 namespace {
-struct Octopus : Handles {
+struct Octopus : Hands {
     Octopus() { put<OctopusMechanic>({500, 1100}); }
 
     OctopusMechanic& octopus() { return *factory->find<OctopusMechanic>(); }

@@ -30,7 +30,7 @@ static void dragHandle(Machine* machine, std::string_view subCode, Point to) {
     if (const Ref<InterfaceButton> handle = machine->world().visualization->findInterfaceButtonOfSubCode(subCode)) {
         const Ref<LongTapHandlingActor> actor = LongTapHandlingActor::makeFor(*handle);
         actor->react2ButtonDragStart(*handle);
-        handle->moveTo(to);
+        handle->moveButton2ShowMCAtWorldCoords(to);
         actor->react2ButtonDrag(*handle);
         actor->react2ButtonDragStop(*handle);
     }

@@ -18,6 +18,7 @@ public:
     bool isOnThisCheck() const { return touch_.has_value(); }
     bool is(TouchPhase phase) const { return touch_ && touch_->phase == phase; }
     bool follows(const Touch& touch) const { return touch_ && touch_->id == touch.id; }
+    Point startPoint() const { return start_; }  ///< where it came down
     Point nowPoint() const { return now_; }
     Point lastPoint() const { return last_; }
 

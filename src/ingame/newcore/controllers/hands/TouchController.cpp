@@ -90,7 +90,6 @@ void TouchController::handleOnscreenButtonTap(const Ref<InterfaceButton>& button
     if (isAsking) return;
     if (button->canBDragged) {
         draggedButton_ = button;
-        if (commands_.theOnlyDraggedGroup) actors_.createDragActorFromButton(*button);  // it is in the hand already
     } else {
         actors_.createTouchActorFromButtonAndReact2Touch(*button);
         commands_.rebuildButtons();
@@ -111,23 +110,28 @@ void TouchController::abandonTouchedButton() {
     if (hadSentOthersAway) commands_.rebuildButtons();
 }
 
+void TouchController::beginDrag() {
+    draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(infoA_.startPoint()));
+    actors_.createDragActorFromButton(*draggedButton_);
+}
+
 void TouchController::dragButton() {
     if (!draggedButton_) return;
     const Point finger = infoA_.nowPoint(), screen = view_.screenSize();
     if (infoA_.is(TouchPhase::Began)) {
-        grip_ = draggedButton_->getMCInParentCoords() - view_.scr2World(finger);
+        if (commands_.theOnlyDraggedGroup) beginDrag();  // it is in the hand already
     } else if (infoA_.is(TouchPhase::Moved)) {
         // What stands is not touched until the finger has gone somewhere: a tap on its handle changes nothing.
         if (!actors_.isDragging()) {
             if (infoA_.isResting() || draggedButton_->associatedMachine()->isQueued4Removal) return;
-            actors_.createDragActorFromButton(*draggedButton_);
+            beginDrag();
         }
         const auto scroll = [](double at, double size) { return at > size - 50 ? -5. : at < 50 ? 5. : 0.; };
         const Point step{scroll(finger.x, screen.x), scroll(finger.y, screen.y)};
         if (step != Point{}) view_.setNewCoords(view_.position() + step);
         draggedButton_->hideHintTab();
         draggedButton_->setAlpha(.35);  // what it carries is seen through it
-        draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(finger) + grip_);
+        draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(finger));
         actors_.react2ButtonDrag(*draggedButton_);
     } else if (!infoA_.is(TouchPhase::Stationary)) {
         stopDraggingButton(true);

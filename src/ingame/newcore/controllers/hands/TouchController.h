@@ -36,6 +36,7 @@ private:
     bool offer2Button(const Touch& touch);
     void handleOnscreenButtonTap(const Ref<InterfaceButton>& button);
     void abandonTouchedButton();
+    void beginDrag();
     void dragButton();
     void stopDraggingButton(bool isLifted);
     bool grabPurchase();
@@ -49,7 +50,6 @@ private:
     MenuCommandsPerformer& commands_;
     TouchInfo infoA_{0}, infoB_{1};
     Ref<InterfaceButton> draggedButton_, touchedButton_;
-    Point grip_;                      // from the finger to the icon that it drags
     std::optional<Point> pressedAt_;  // by the first finger, until it strays
     Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;

@@ -23,12 +23,12 @@ void PointDragActor::react2ButtonDragStart(InterfaceButton& button) {
 }
 
 void PointDragActor::react2ButtonDrag(InterfaceButton& button) {
-    if (isUnderWay() && isIntact()) lead(button.position());
+    if (isUnderWay() && isIntact()) lead(button.getMCInParentCoords());
 }
 
 void PointDragActor::react2ButtonDragStop(InterfaceButton& button) {
     if (!isUnderWay() || !isIntact()) return cancel();
-    drop(button.position());
+    drop(button.getMCInParentCoords());
     end();
     if (const Machine* selected = game().selectedMachine()) game().select(selected);  // its panel has news
 }
@@ -53,7 +53,6 @@ int PinDragActor::getPinNumber(const InterfaceButton& button) const { return but
 
 void PinDragActor::take(const InterfaceButton& button) {
     pin_.emplace(*host().getPin(getPinNumber(button)));
-    offset_ = pin_->draggedPin->outer() - home();
     VisibleWorld& view = *host().world().visualization;
     view.visualizePossiblePins(pin_->findSurroundingPins());
     view.visualizeDraggedPins(pin_->findMovedPins());

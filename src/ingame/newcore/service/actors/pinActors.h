@@ -45,13 +45,12 @@ protected:
 
 private:
     void take(const InterfaceButton& button) override;
-    void lead(Point to) override { pin_->setDraggedPin2Coords(to + offset_); }
+    void lead(Point to) override { pin_->setDraggedPin2Coords(to); }
     void drop(Point) override;
     void putBack() override { pin_->resetInitialPos(); }
     bool isIntact() const override { return pin_->draggedPin->isAlive(); }
 
     std::optional<DraggedPin> pin_;
-    Point offset_;
 };
 
 /// Leads the end of a link that spans any distance, such as a chain or a tentacle. It comes from the middle of its machine,

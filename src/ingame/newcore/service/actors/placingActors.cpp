@@ -37,8 +37,10 @@ bool Grip::release() {
     return held && held.get() == game().theOnlyDraggedGroup;
 }
 
-void GroupDragActor::react2ButtonDragStart(InterfaceButton& button) { grip_.take(findGroup(button), button.home()); }
-void GroupDragActor::react2ButtonDrag(InterfaceButton& button) { grip_.move(button.position()); }
+void GroupDragActor::react2ButtonDragStart(InterfaceButton& button) {
+    grip_.take(findGroup(button), button.getMCInParentCoords());
+}
+void GroupDragActor::react2ButtonDrag(InterfaceButton& button) { grip_.move(button.getMCInParentCoords()); }
 
 void GroupDragActor::react2ButtonDragStop(InterfaceButton&) {
     if (grip_.release()) game().dropDraggedGroup();
