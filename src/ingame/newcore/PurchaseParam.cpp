@@ -1,7 +1,7 @@
 #include "ingame/newcore/PurchaseParam.h"
 
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/BasicGameObject.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "service/SavedNumbers.h"
 
 constexpr int MAX_LEVEL = BasicGameObject::MAX_UPGRADE_LEVEL;
@@ -88,26 +88,26 @@ int PurchaseParam::calcMaxNumberOfPurchases4Money(int level, double money) const
 
 // ---- saves ---------------------------------------------------------------------------------------------------------
 
-void PurchaseParam::save2Array(SaveWriter& to) const {
+void PurchaseParam::save2Array(SaveWriter& to, const ShopContents& shop) const {
     to.write(codeInPurchaser);
     to.write(0);
     to.write(numFreeAvailable);
     to.write(double(idsOfMachinesPurchased_.size()));
     to.write(0);
     to.write(unlockStatus);
-    to.write(Purchaser::purchaser->getNumPurchasesOfType(codeInPurchaser));
+    to.write(shop.getNumPurchasesOfType(codeInPurchaser));
     to.write(row_.factor);
     to.write(isUnlockedByTriggerOnly);
     to.writeNumbers({idsOfMachinesPurchased_.begin(), idsOfMachinesPurchased_.end()});
     to.write(basePriceModCoef_);
 }
 
-void PurchaseParam::loadFromArray(SaveReader& from) {
+void PurchaseParam::loadFromArray(SaveReader& from, ShopContents& shop) {
     from.skip(1);
     numFreeAvailable = std::clamp(from.whole(), 0, 1'000'000);
     from.skip(2);  // counts that follow from the numbers held
     unlockStatus = Status(std::clamp(from.whole(), int(HIDDEN), int(COMING)));
-    Purchaser::purchaser->setNumPurchasesOfType(codeInPurchaser, from.whole());
+    shop.setNumPurchasesOfType(codeInPurchaser, from.whole());
     from.numberSince("0.1.15");  // the factor: today's price list holds
     isUnlockedByTriggerOnly = from.numberSince("0.1.15") == 1;
     idsOfMachinesPurchased_.clear();

@@ -6,6 +6,7 @@
 
 class SaveReader;
 class SaveWriter;
+class ShopContents;
 
 /// A row of a world's price list. The player pays half of each price.
 struct ShopRow {
@@ -57,8 +58,8 @@ public:
     double getNextPurchasesPrice(int level, int number) const;
     int calcMaxNumberOfPurchases4Money(int level, double money) const;
 
-    void save2Array(SaveWriter& to) const;
-    void loadFromArray(SaveReader& from);  ///< after the code
+    void save2Array(SaveWriter& to, const ShopContents& shop) const;
+    void loadFromArray(SaveReader& from, ShopContents& shop);  ///< after the code
 
 private:
     void recalc();

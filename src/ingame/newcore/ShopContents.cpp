@@ -89,13 +89,19 @@ void ShopContents::fixShopPricesRegardingMachineOfId(int code, int number) {
 
 void ShopContents::resetPurchasesCompletely() {
     for (const Ref<PurchaseParam>& entry : purchaseParams) entry->reset();
+    numPurchasesOfEachType_.clear();
+}
+
+int ShopContents::getNumPurchasesOfType(int code) const {
+    const auto found = numPurchasesOfEachType_.find(code);
+    return found == numPurchasesOfEachType_.end() ? 0 : found->second;
 }
 
 // ---- saves ---------------------------------------------------------------------------------------------------------
 
 void ShopContents::save2Ar(SaveWriter& to) const {
     to.write(double(purchaseParams.size()));
-    for (const Ref<PurchaseParam>& entry : purchaseParams) entry->save2Array(to);
+    for (const Ref<PurchaseParam>& entry : purchaseParams) entry->save2Array(to, *this);
 }
 
 void ShopContents::loadFromAr(SaveReader& from) {
@@ -103,6 +109,6 @@ void ShopContents::loadFromAr(SaveReader& from) {
         const int code = from.whole();
         Ref<PurchaseParam> entry = getPurchaseParamOfCode(code);
         if (!entry) entry = make<PurchaseParam>(ShopRow{}, code);  // no longer for sale: only to be read past
-        entry->loadFromArray(from);
+        entry->loadFromArray(from, *this);
     }
 }

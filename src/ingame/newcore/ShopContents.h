@@ -29,6 +29,10 @@ public:
     void fixShopPricesRegardingMachineOfId(int code, int number);  ///< it was sold: the next one is cheaper again
     void resetPurchasesCompletely();
 
+    // How often each kit was built in this run, for sale or not. With the kit's number this makes the purchase code.
+    int getNumPurchasesOfType(int code) const;
+    void setNumPurchasesOfType(int code, int number) { numPurchasesOfEachType_[code] = std::max(0, number); }
+
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);
 
@@ -37,4 +41,5 @@ private:
     void update(PurchaseParam& entry);
 
     double money_ = 0;
+    std::map<int, int> numPurchasesOfEachType_;
 };

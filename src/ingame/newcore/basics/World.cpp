@@ -21,7 +21,6 @@
 #include "ingame/newcore/controllers/bonuses/MachineSpecialOffersController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/InformersLayerController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
@@ -165,7 +164,6 @@ void World::ask2Restart() { Messages::ask2Restart(); }
 
 void World::doRestart() {
     Messages::clear();
-    Purchaser::purchaser->resetPurchasesNum();
     clearEverything();
     shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();

@@ -45,8 +45,9 @@ static Arguments findArguments(const KitPart& part, const Group& made) {
 Group Purchaser::makePurchase(int id, Point at) {
     const Kit& kit = getKit(id);
     if (kit.isUpgrade() || kit.parts.empty()) return {};
-    int& ordinal = numPurchasesOfEachType_[id];
-    ordinal = ordinal % MAX_ORDINAL + 1;
+    const World& world = factory_->world();
+    const int ordinal = world.shop->getNumPurchasesOfType(id) % MAX_ORDINAL + 1;
+    world.shop->setNumPurchasesOfType(id, ordinal);
 
     Group made;
     for (const KitPart& part : kit.parts) {
@@ -62,7 +63,6 @@ Group Purchaser::makePurchase(int id, Point at) {
     for (const Ref<BasicGameObject>& object : made)
         if (Machine* machine = as<Machine>(object)) machine->setMainMachineInPurchase(main);
 
-    const World& world = factory_->world();
     EnhanceWrapper::logEventObject(
         "purchase", {{"W", world.worldTypeId}, {"Iteration", world.iterationNumber}, {"desc", std::string(kit.code)}});
     return made;
@@ -98,18 +98,8 @@ Machine* Purchaser::makePurchaseAndFinalize(int id, Point at, const PurchaseOpti
     return main;
 }
 
-// ---- how often each kit was built ----------------------------------------------------------------------------------
-
-int Purchaser::getNumPurchasesOfType(int id) const {
-    const auto found = numPurchasesOfEachType_.find(id);
-    return found == numPurchasesOfEachType_.end() ? 0 : found->second;
-}
-
-void Purchaser::setNumPurchasesOfType(int id, int number) {
-    numPurchasesOfEachType_[id] = std::clamp(number, 0, MAX_ORDINAL);
-}
-
 void Purchaser::react2LoadedPurchase(uint32_t purchaseCode) {
     const int id = getKitOfPurchase(purchaseCode);
-    setNumPurchasesOfType(id, std::max(getNumPurchasesOfType(id), int(purchaseCode / CODES)));
+    ShopContents& shop = *factory_->world().shop;
+    shop.setNumPurchasesOfType(id, std::max(shop.getNumPurchasesOfType(id), int(purchaseCode / CODES)));
 }

@@ -37,10 +37,6 @@ public:
     /// Builds, snaps, links and settles a kit in one go, for layouts and for machines that bring others along.
     Machine* makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how = {});
 
-    // How often each kit was built. With the kit's number this makes the purchase code.
-    int getNumPurchasesOfType(int id) const;
-    void setNumPurchasesOfType(int id, int number);
-    void resetPurchasesNum() { numPurchasesOfEachType_.clear(); }
     void react2LoadedPurchase(uint32_t purchaseCode);  ///< new ones must not melt into it
 
 private:
@@ -48,5 +44,4 @@ private:
     static constexpr int MAX_ORDINAL = 200'000;
 
     MainFactory* factory_ = nullptr;
-    std::map<int, int> numPurchasesOfEachType_;
 };

@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
 
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
@@ -8,8 +9,7 @@
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 
 bool ConveyorMachine::isSellable() const {
-    return Machine::isSellable() &&
-           Purchaser::purchaser->getNumPurchasesOfType(Purchaser::getKitOfPurchase(purchaseCode)) > 1;
+    return Machine::isSellable() && world().shop->getNumPurchasesOfType(Purchaser::getKitOfPurchase(purchaseCode)) > 1;
 }
 
 void ConveyorMachine::calcStateInMoment(double ingameMoment) {
