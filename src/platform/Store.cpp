@@ -72,21 +72,35 @@ std::map<Place, const Value*> placesOf(const Value::Record& data) {
     return places;
 }
 
-constexpr const char* LAYOUT =
+const std::string TABLE = "kept (store TEXT, key TEXT, member TEXT, value BLOB, UNIQUE (store, key, member))";
+const std::string LAYOUT =
     "PRAGMA page_size = 16384;"
     "PRAGMA journal_mode = WAL;"  // a flush appends to a log: safe from a kill, no waiting for the disk
-    "CREATE TABLE IF NOT EXISTS kept (store TEXT, key TEXT, member TEXT, value BLOB, UNIQUE (store, key, member))";
+    "CREATE TABLE IF NOT EXISTS " +
+    TABLE;
 
-bool run(sqlite3* database, const char* sql) {
-    return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
+bool run(sqlite3* database, const std::string& sql) {
+    return sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr) == SQLITE_OK;
+}
+
+/// Players pass such files around, so nothing that one holds is carried out, and one whose pages lead in circles ends.
+sqlite3* openDatabase(const std::string& path, int mode = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE) {
+    constexpr int MOST_STEPS = 100'000;  // of one statement; a full store takes a thousand
+    sqlite3* database = nullptr;
+    sqlite3_open_v2(path.c_str(), &database, mode, nullptr);
+    for (int power : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_TRUSTED_SCHEMA})
+        sqlite3_db_config(database, power, 0, nullptr);
+    sqlite3_db_config(database, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
+    sqlite3_progress_handler(
+        database, MOST_STEPS, [](void*) { return 1; }, nullptr);
+    return database;
 }
 
 /// Sends the log to the disk and works it into the file itself. That takes its time.
 void workInLog(const std::string& path) {
     static std::mutex turn;  // one that met another at work would give up, and leave the later save to chance
     const std::lock_guard guard(turn);
-    sqlite3* database = nullptr;
-    sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);
+    sqlite3* database = openDatabase(path, SQLITE_OPEN_READWRITE);
     run(database, "SELECT 1 FROM sqlite_master");  // a connection that has read nothing knows of no log
     sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
     sqlite3_close(database);
@@ -140,6 +154,7 @@ private:
 
     void open(const char* locking = "PRAGMA locking_mode = NORMAL");
     void close() { sqlite3_close(std::exchange(database_, nullptr)); }
+    static Found foundAfter(int result);
     Found openAndRead();
     Found read();
     bool write(sqlite3* database, const std::string& name, std::map<Place, Value>& written);
@@ -185,7 +200,7 @@ void Store::File::open(const char* locking) {
     std::error_code error;
     for (const char* ending : {"-wal", "-shm"})
         fs::permissions(path_ + ending, fs::perms::owner_write, fs::perm_options::add, error);
-    sqlite3_open(path_.c_str(), &database_);
+    database_ = openDatabase(path_);
     sqlite3_busy_timeout(database_, 100);
     run(database_, locking);
     // A cache that is enough for the worlds, so that replacing one reads nothing back
@@ -199,10 +214,27 @@ Store::File::Found Store::File::openAndRead() {
     return read();
 }
 
+Store::File::Found Store::File::foundAfter(int result) {
+    switch (result) {
+        case SQLITE_DONE: return Found::Whole;
+        case SQLITE_CORRUPT:
+        case SQLITE_NOTADB:
+        case SQLITE_INTERRUPT:
+        case SQLITE_ERROR: return Found::Damaged;
+        default: return Found::Nothing;
+    }
+}
+
 /// Reads what can be read, also of a damaged file.
 Store::File::Found Store::File::read() {
-    if (Statement tables(database_, "SELECT 1 FROM sqlite_master"); !tables.nextRow() && tables.result() == SQLITE_DONE)
-        return Found::Whole;  // a full disk let it get no further
+    std::vector<std::string> tables;
+    Statement schema(database_, "SELECT sql FROM sqlite_master WHERE sql NOT NULL");
+    while (schema.nextRow()) tables.push_back(schema.column<std::string>(0));
+    if (const Found found = foundAfter(schema.result()); found != Found::Whole || tables.empty())
+        return found;  // a full disk let an empty one get no further
+    // Another table of this name could reckon out its rows for hours, and any other one could do so when it is checked.
+    if (std::ranges::find(tables, "CREATE TABLE " + TABLE) == tables.end()) return Found::Damaged;
+
     bool isWhole = true;
     Statement rows(database_, "SELECT store, key, member, value FROM kept");
     while (rows.nextRow()) {
@@ -216,24 +248,17 @@ Store::File::Found Store::File::read() {
             isWhole = false;
         }
     }
-    switch (rows.result()) {
-        case SQLITE_DONE: break;
-        case SQLITE_CORRUPT:
-        case SQLITE_NOTADB:
-        case SQLITE_ERROR: return Found::Damaged;
-        default: return Found::Nothing;
-    }
+    if (const Found found = foundAfter(rows.result()); found != Found::Whole) return found;
+    if (!isWhole || tables.size() > 1) return Found::Damaged;
     Statement check(database_, "PRAGMA integrity_check(1)");
-    isWhole = isWhole && check.nextRow() && check.column<std::string>(0) == "ok";
-    return isWhole ? Found::Whole : Found::Damaged;
+    return check.nextRow() && check.column<std::string>(0) == "ok" ? Found::Whole : Found::Damaged;
 }
 
 /// All that is known, in a file of its own. It gets its name only when it is complete.
 bool Store::File::writeFresh() {
     const std::string unfinished = fresh_ + "-part";
     removeWithLog(unfinished);
-    sqlite3* database = nullptr;
-    sqlite3_open(unfinished.c_str(), &database);
+    sqlite3* database = openDatabase(unfinished);
     bool isGood = run(database, LAYOUT);
     written_.clear();
     for (const auto& [name, data] : stores_) isGood = isGood && write(database, name, written_[name]);

@@ -69,30 +69,34 @@ void write(ByteStream& to, const Value& value) {
     }
 }
 
-Value read(ByteStream& from) {
-    Value value;
+/// False when the bytes do not suffice or are nested too deeply. Lists grow with what they really hold: each of many
+/// nested ones may claim all that is left.
+bool read(ByteStream& from, Value& value, int depth = 0) {
+    if (depth == Value::MAX_DEPTH) return false;
     switch (from.readByte()) {
-        case NO: return false;
-        case YES: return true;
-        case NUMBER: return readNumber(from);
-        case TEXT: return from.readText(readSize(from));
+        case NO: value = false; break;
+        case YES: value = true; break;
+        case NUMBER: value = readNumber(from); break;
+        case TEXT: value = from.readText(readSize(from)); break;
         case LIST:
-            value.asList().resize(readSize(from));
-            for (Value& element : value.asList()) element = read(from);
-            return value;
+            value.asList();
+            for (size_t left = readSize(from); left > 0; --left)
+                if (!read(from, value.asList().emplace_back(), depth + 1)) return false;
+            break;
         case RECORD:
             value.asRecord();
             for (size_t left = readSize(from); left > 0; --left) {
-                const Value name = read(from);
-                value[name.text()] = read(from);
+                Value name;
+                if (!read(from, name, depth + 1) || !read(from, value[name.text()], depth + 1)) return false;
             }
-            return value;
+            break;
         case NUMBERS:
             value.asNumbers().resize(readSize(from));
             for (double& number : value.asNumbers()) number = readNumber(from);
-            return value;
-        default: return value;
+            break;
+        default: break;
     }
+    return !from.hasRunOut();
 }
 
 uint32_t checksum(const Bytes& bytes) { return uint32_t(crc32(0, bytes.data(), uInt(bytes.size()))); }
@@ -112,7 +116,7 @@ std::optional<Value> unpack(Bytes bytes) {
     bytes.erase(bytes.end() - SUM_SIZE, bytes.end());
     if (sum.readInt() != checksum(bytes)) return {};
     ByteStream stream(std::move(bytes));
-    Value value = read(stream);
-    if (stream.hasRunOut() || stream.left() > 0) return {};
+    Value value;
+    if (!read(stream, value) || stream.left() > 0) return {};
     return value;
 }

@@ -40,6 +40,13 @@ private:
     rlimit before_;
 };
 
+void change(const std::string& file, const char* sql) {
+    sqlite3* database = nullptr;
+    sqlite3_open((Folder::own().path() + "/" + file).c_str(), &database);
+    EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+    sqlite3_close(database);
+}
+
 std::string damagedFile() {
     for (const std::string& name : Folder::own().list(""))
         if (name.starts_with("gyrelore-damaged-") && name.ends_with(".sqlite")) return name;
@@ -183,6 +190,54 @@ TEST(Store, SavesWhatIsWholeInADamagedFile) {
     EXPECT_FALSE(next->wasSetAside());
     EXPECT_EQ(next->get("worlds"), (Value::Record{{"2", "the second world"}}));
     EXPECT_EQ(make<Store>("Other")->get("a").number(), 1);
+}
+
+TEST(Store, ReadsNoRowsThatAFileReckonsOut) {
+    for (const char* trap :
+         {"ALTER TABLE kept RENAME TO own; CREATE VIEW kept AS WITH RECURSIVE endless(store) AS "
+          "(SELECT 1 UNION ALL SELECT 1 FROM endless) SELECT store, 2 AS key, 3 AS member, 4 AS value FROM endless",
+          "ALTER TABLE kept RENAME TO own; CREATE TABLE kept (store, key, member, n, value AS (zeroblob(9e8 + n)));"
+          "WITH RECURSIVE row(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM row LIMIT 9999)"
+          "INSERT INTO kept SELECT 1, 2, 3, n FROM row",
+          "CREATE TABLE slow (n CHECK (length(hex(zeroblob(1e8 + n))))); PRAGMA ignore_check_constraints = 1;"
+          "WITH RECURSIVE row(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM row LIMIT 9999)"
+          "INSERT INTO slow SELECT n FROM row"}) {
+        ASSERT_TRUE(reopen()->flush());
+        Later::finish();
+        change("gyrelore.sqlite", trap);
+        EXPECT_TRUE(reopen()->wasSetAside()) << trap;
+        EXPECT_FALSE(reopen()->wasSetAside()) << trap;
+    }
+}
+
+TEST(Store, FindsTheWayOutOfALabyrinth) {
+    constexpr size_t PAGE = 16384;
+    const auto leadTo = [](uint32_t page) {
+        ByteStream branches;  // 2560 of them, all described by the last five bytes
+        for (const uint32_t part : {0x0500000Au, 0x003FFB00u, page}) branches.writeInt(part);
+        for (int i = 0; i < 2560; ++i) branches.writeText("\x3F\xFB");
+        branches.writeBytes(Bytes(PAGE - 5 - branches.left()));
+        branches.writeInt(page);
+        branches.writeByte(1);
+        return branches.takeBytes();
+    };
+    {
+        const Ref<Store> store = reopen();
+        (*store)["a"] = 1;
+        ASSERT_TRUE(store->flush());
+    }
+    Later::finish();
+    Bytes file = Folder::own().read("gyrelore.sqlite").value();
+    const Bytes rows(file.begin() + PAGE, file.begin() + 2 * PAGE);
+    const uint32_t count = uint32_t(file.size() / PAGE);
+    std::ranges::copy(leadTo(count + 1), file.begin() + PAGE);
+    for (const Bytes& page : {leadTo(count + 2), leadTo(count + 3), rows})
+        file.insert(file.end(), page.begin(), page.end());
+    file[31] = uint8_t(count + 3);
+    Folder::own().write("gyrelore.sqlite", file);
+    const Ref<Store> store = reopen();
+    EXPECT_TRUE(store->wasSetAside());
+    EXPECT_EQ(store->get("a").number(), 1);
 }
 
 TEST(Store, WorksItsLogIntoTheFileWhileItRuns) {
