@@ -7,6 +7,7 @@
 #include "platform/Value.h"
 
 static constexpr std::string_view PAGE = ".json", SOUND = ".ogg";
+static constexpr size_t LONGEST_DESCRIPTION = 2 << 20;  // ten thousand pictures; in memory it is much larger
 
 /// A page of an atlas as the background reads it; only the game's own thread may make textures.
 struct PageData {
@@ -31,7 +32,7 @@ double readScale(const Value& scale) {
 }
 
 std::optional<PageData> readPage(const std::string& file) {
-    const auto text = Folder::installation().readText(file);
+    const auto text = Folder::installation().readText(file, LONGEST_DESCRIPTION);
     const auto description = text ? Json::parse(*text) : std::nullopt;
     const auto png = Folder::installation().read(file.substr(0, file.size() - PAGE.size()) + ".png");
     auto bitmap = png ? Bitmap::fromPng(*png) : std::nullopt;

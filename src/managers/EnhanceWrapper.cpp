@@ -21,7 +21,7 @@ std::string readLog() { return Folder::own().readText(EnhanceWrapper::LOG).value
 
 void EnhanceWrapper::init() {
     haveAnalyticsStarted = false;
-    if (readLog().size() > LONGEST_LOG) Folder::own().remove(LOG);  // nobody asks what happened years ago
+    if (!Folder::own().read(LOG, LONGEST_LOG)) Folder::own().remove(LOG);  // nobody asks what happened years ago
 }
 
 void EnhanceWrapper::startAnalytics() {

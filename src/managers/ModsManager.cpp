@@ -11,8 +11,8 @@ static std::vector<ModsManager::Mod> readMods() {
     const Folder& game = Folder::installation();
     std::vector<ModsManager::Mod> mods;
     for (const std::string& folder : game.list("mods")) {
-        const auto text = game.readText("mods/" + folder + "/info.json");
-        const auto info = text && text->size() <= LONGEST_INFO ? Json::parse(*text) : std::nullopt;
+        const auto text = game.readText("mods/" + folder + "/info.json", LONGEST_INFO);
+        const auto info = text ? Json::parse(*text) : std::nullopt;
         if (!info || !info->isRecord()) continue;
         const auto member = [&](std::string_view name) {
             const Value& value = (*info)[name];

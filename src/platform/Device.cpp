@@ -34,7 +34,7 @@ std::string crashLog;
 
 // Only what may be called inside a signal's handler.
 void writeCrash(int signal) {
-    const int log = open(crashLog.c_str(), O_WRONLY | O_APPEND | O_CREAT, 0644);
+    const int log = open(crashLog.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_NOFOLLOW, 0644);
     char line[] = "CRASH, signal 00\n";
     line[14] = char('0' + signal / 10);
     line[15] = char('0' + signal % 10);

@@ -47,22 +47,23 @@ fs::path locateForChange(const Folder& folder, const fs::path& path) {
 }
 
 template <class Data>
-std::optional<Data> readWhole(const fs::path& path) {
+std::optional<Data> readWhole(const fs::path& path, size_t longest) {
     std::error_code error;
     if (!fs::is_regular_file(path, error)) return {};
-    Data data(fs::file_size(path, error), 0);
+    const auto size = fs::file_size(path, error);
+    if (error || size > longest) return {};
+    Data data(size, 0);
     std::ifstream file(path, std::ios::binary);
-    if (error || !file.read(reinterpret_cast<char*>(data.data()), std::streamsize(data.size()))) return {};
+    if (!file.read(reinterpret_cast<char*>(data.data()), std::streamsize(data.size()))) return {};
     return data;
 }
 
-bool put(const fs::path& path, const char* data, size_t size, std::ios::openmode mode) {
+bool put(const fs::path& path, const char* data, size_t size, const char* mode) {
     std::error_code error;
     fs::create_directories(path.parent_path(), error);
-    std::ofstream file(path, std::ios::binary | mode);
-    file.write(data, std::streamsize(size));
-    file.close();
-    return file.good();
+    std::FILE* file = std::fopen(path.c_str(), mode);
+    const bool isWritten = file && std::fwrite(data, 1, size, file) == size;
+    return file && std::fclose(file) == 0 && isWritten;
 }
 
 /// Or a dead battery could leave the new name with nothing behind it.
@@ -108,10 +109,12 @@ std::vector<std::string> Folder::list(std::string_view path) const {
     return names;
 }
 
-std::optional<Bytes> Folder::read(std::string_view path) const { return readWhole<Bytes>(locate(*this, path)); }
+std::optional<Bytes> Folder::read(std::string_view path, size_t longest) const {
+    return readWhole<Bytes>(locate(*this, path), longest);
+}
 
-std::optional<std::string> Folder::readText(std::string_view path) const {
-    return readWhole<std::string>(locate(*this, path));
+std::optional<std::string> Folder::readText(std::string_view path, size_t longest) const {
+    return readWhole<std::string>(locate(*this, path), longest);
 }
 
 void Folder::readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const {
@@ -123,7 +126,8 @@ bool Folder::write(std::string_view path, const Bytes& bytes) const {
     if (target.empty()) return false;
     const fs::path fresh = target.string() + ".new";
     std::error_code error;
-    if (put(fresh, reinterpret_cast<const char*>(bytes.data()), bytes.size(), std::ios::trunc) && sendToDisk(fresh))
+    fs::remove(fresh, error);  // a leftover, or a link through which any file could be overwritten
+    if (put(fresh, reinterpret_cast<const char*>(bytes.data()), bytes.size(), "wbx") && sendToDisk(fresh))
         fs::rename(fresh, target, error);
     else
         error = std::make_error_code(std::errc::io_error);
@@ -135,7 +139,7 @@ bool Folder::write(std::string_view path, const Bytes& bytes) const {
 
 bool Folder::append(std::string_view path, std::string_view text) const {
     const fs::path target = locateForChange(*this, path);
-    return !target.empty() && put(target, text.data(), text.size(), std::ios::app);
+    return !target.empty() && put(target, text.data(), text.size(), "ab");
 }
 
 bool Folder::remove(std::string_view path) const {

@@ -13,8 +13,11 @@ public:
 
     bool exists(std::string_view path) const;
     std::vector<std::string> list(std::string_view path) const;  ///< names, sorted
-    std::optional<Bytes> read(std::string_view path) const;
-    std::optional<std::string> readText(std::string_view path) const;
+
+    // Nothing also for a file that is longer than the reader takes. Players pass files around, and one can be endless.
+    static constexpr size_t LONGEST = 100 << 20;  ///< far beyond all that the game comes with
+    std::optional<Bytes> read(std::string_view path, size_t longest = LONGEST) const;
+    std::optional<std::string> readText(std::string_view path, size_t longest = LONGEST) const;
 
     /// The answer comes between frames, nothing if the file could not be read.
     void readLater(std::string_view path, std::function<void(std::optional<Bytes>)> answer) const;

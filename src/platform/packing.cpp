@@ -3,6 +3,8 @@
 #include <zlib.h>
 
 namespace {
+constexpr size_t LONGEST_PACK = 8 << 20;  // a hundred times a full world
+
 enum Kind : uint8_t { NOTHING, NO, YES, NUMBER, TEXT, LIST, RECORD, NUMBERS };
 
 /// Seven bits to a byte, the lowest first; the top bit says that more follow.
@@ -111,7 +113,7 @@ Bytes pack(const Value& value) {
 
 std::optional<Value> unpack(Bytes bytes) {
     constexpr size_t SUM_SIZE = 4;
-    if (bytes.size() < SUM_SIZE) return {};
+    if (bytes.size() < SUM_SIZE || bytes.size() > LONGEST_PACK) return {};
     ByteStream sum({bytes.end() - SUM_SIZE, bytes.end()});
     bytes.erase(bytes.end() - SUM_SIZE, bytes.end());
     if (sum.readInt() != checksum(bytes)) return {};

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "globals/Translator.h"
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
@@ -97,6 +99,17 @@ TEST_F(AssetsTest, LoadsOnWhateverIsMissingOrDamaged) {
     EXPECT_EQ(std::ranges::count(Folder::own().readText("analytics.log").value(), '\n'), 4);
     EXPECT_EQ(progress, 1);
     EXPECT_TRUE(Assets::TEX_BANK);
+}
+
+TEST_F(AssetsTest, LeavesEndlessFilesUnread) {
+    paint("data/all/good", 1, {"w008_bank4new0000"});
+    for (const char* name : {"mods/any/info.json", "data/all/any.json", "data/all/any.png", "data/sound/any.ogg"}) {
+        writeText(name, "{}");
+        std::filesystem::resize_file(files.path() + "/" + name, 1'000'000'000'000);  // which takes no room on the disk
+    }
+    start(4);
+    EXPECT_TRUE(Assets::TEX_BANK);
+    EXPECT_TRUE(Assets::modsManager->modsObs.empty());
 }
 
 TEST_F(AssetsTest, TravelExchangesTheArtOfTheWorldOnly) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <filesystem>
 
 #include "platform/Folder.h"
 
@@ -33,9 +34,16 @@ TEST(Device, ReportsWhatNobodyCaughtAndEnds) {
     EXPECT_EXIT(end(7), testing::KilledBySignal(SIGABRT), "heard: unknown error");
 }
 
-TEST(Device, WritesACrashToTheLog) {
+TEST(Device, WritesACrashToTheLogButThroughNoLink) {
+    const auto crash = [](const std::string& log) {
+        Device::writeCrashesTo(Folder::own().path() + "/" + log);
+        raise(SIGSEGV);
+    };
     Folder::own().write("log", {});
-    EXPECT_DEATH((Device::writeCrashesTo(Folder::own().path() + "/log"), raise(SIGSEGV)), "");
+    std::filesystem::create_symlink("log", Folder::own().path() + "/link");
+    EXPECT_DEATH(crash("link"), "");
+    EXPECT_EQ(Folder::own().readText("log"), "");
+    EXPECT_DEATH(crash("log"), "");
     const std::string log = Folder::own().readText("log").value();
     EXPECT_TRUE(log.starts_with("CRASH, signal 11\n")) << log;
     EXPECT_GT(std::ranges::count(log, '\n'), 3) << "the stack";

@@ -20,6 +20,8 @@ TEST(Folder, KeepsFiles) {
     EXPECT_EQ(own.read("bkps/empty"), Bytes());
     EXPECT_EQ(own.list("bkps"), (std::vector<std::string>{"empty", "log", "one"}));
     EXPECT_FALSE(own.read("bkps"));
+    EXPECT_TRUE(own.read("bkps/log", 9));
+    EXPECT_FALSE(own.read("bkps/log", 8));
 
     EXPECT_TRUE(own.remove("bkps/one"));
     EXPECT_FALSE(own.exists("bkps/one"));
@@ -55,6 +57,9 @@ TEST(Folder, IsNeverLeft) {
         EXPECT_FALSE(inner.append(path, "3")) << path;
         EXPECT_FALSE(inner.remove(path)) << path;
     }
+    std::filesystem::create_symlink("../secret", inner.path() + "/save.new");
+    EXPECT_TRUE(inner.write("save", {3}));
+    EXPECT_EQ(inner.read("save"), Bytes{3});
     EXPECT_EQ(own.read("secret"), Bytes{1});
     EXPECT_FALSE(own.exists("fresh"));
 }

@@ -21,6 +21,7 @@ using namespace Messages;
 
 namespace {
 const std::string FOLDER = "bkps/";
+constexpr size_t LONGEST_BACKUP = 16 << 20;  // eighty times a full world
 constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "error while making backup";
 
 struct Backup {
@@ -51,7 +52,7 @@ std::optional<Backup> inspect(const Bytes& bytes) {
     return Backup{*ConstLibrary::findWorldsPropsObjectByWorldId(*index + 1), World::findMoneyInSave(cells)};
 }
 
-Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file).value_or(Bytes()); }
+Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file, LONGEST_BACKUP).value_or(Bytes()); }
 
 bool write(int worldIndex) {
     const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
