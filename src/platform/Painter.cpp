@@ -78,7 +78,43 @@ void Painter::setMaxVertices(size_t count) {
         corners_.insert(corners_.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
-void Painter::flush() { Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data()); }
+void Painter::flush() {
+    if (cost_ && used_ > 0) count();
+    Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data());
+}
+
+/// The area that a polygon has on the screen, after its corners beyond each edge in turn were cut off.
+static double areaOn(const Rect& screen, std::vector<Point> corners) {
+    const auto keep = [&](const auto& inside) {
+        std::vector<Point> kept;
+        for (size_t i = 0; i < corners.size(); ++i) {
+            const Point from = corners[i], to = corners[(i + 1) % corners.size()];
+            const double a = inside(from), b = inside(to);
+            if (a >= 0) kept.push_back(from);
+            if ((a < 0) != (b < 0)) kept.push_back(from + (to - from) * (a / (a - b)));
+        }
+        corners = std::move(kept);
+    };
+    keep([&](Point p) { return p.x - screen.left; });
+    keep([&](Point p) { return screen.right - p.x; });
+    keep([&](Point p) { return p.y - screen.top; });
+    keep([&](Point p) { return screen.bottom - p.y; });
+    double doubled = 0;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Point from = corners[i], to = corners[(i + 1) % corners.size()];
+        doubled += from.x * to.y - to.x * from.y;
+    }
+    return std::abs(doubled) / 2;
+}
+
+void Painter::count() {
+    ++cost_->calls;
+    for (size_t i = 0; i < used_; i += 4) {
+        const Vertex* v = &vertices_[i];
+        cost_->fillings +=
+            areaOn(screen_, {{v[0].x, v[0].y}, {v[1].x, v[1].y}, {v[2].x, v[2].y}, {v[3].x, v[3].y}}) / screenArea_;
+    }
+}
 
 void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                       const std::function<void(const Matrix&)>& draw) {

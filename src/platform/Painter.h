@@ -11,12 +11,18 @@ struct Quad {
     SDL_Texture* texture;
 };
 
+/// What a frame asks of the GPU, which is what warms a phone.
+struct FrameCost {
+    int calls = 0;
+    double fillings = 0;  ///< how many times as many pixels are painted as the screen has
+};
+
 /// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
 class Painter {
 public:
     Painter() { setMaxVertices(1 << 15); }
 
-    void begin(const Rect& screen) { screen_ = screen; }
+    void begin(const Rect& screen) { screen_ = screen, screenArea_ = screen.width() * screen.height(); }
     bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
     /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
@@ -34,6 +40,7 @@ public:
     void play(const std::vector<Quad>& row, const Matrix& view, double alpha, const Rect& pixels);
 
     void flush();
+    void addCostTo(FrameCost* cost) { cost_ = cost; }  ///< from now on; nothing ends it
 
     void setMaxVertices(size_t count);  ///< in one piece; some drivers choke on large ones
 
@@ -42,12 +49,15 @@ public:
 
 private:
     void put(const Quad& quad);
+    void count();
 
-    Rect screen_;
+    Rect screen_;  // or the canvas
+    double screenArea_ = 0;
     std::vector<Quad>* row_ = nullptr;
     bool isRowSpoilt_ = false;
     SDL_Texture* texture_ = nullptr;
     std::vector<Vertex> vertices_;  // as many as go out in one piece
     size_t used_ = 0;
     std::vector<int> corners_;  // of two triangles for every four vertices
+    FrameCost* cost_ = nullptr;
 };

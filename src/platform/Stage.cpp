@@ -244,3 +244,11 @@ Bitmap Stage::picture() {
     draw();
     return Renderer::picture();
 }
+
+FrameCost Stage::cost() {
+    FrameCost cost;
+    painter_.addCostTo(&cost);
+    draw();
+    painter_.addCostTo(nullptr);
+    return cost;
+}

@@ -77,6 +77,7 @@ public:
     void setMaxVertices(size_t count) { painter_.setMaxVertices(count); }
 
     Bitmap picture();  ///< what the stage shows now, at the screen's size
+    FrameCost cost();  ///< of showing it
 
     // Input as it reaches the stage, in pixels: from the system, or from the hands of a test.
     void touch(int finger, TouchPhase phase, Point pixel);

@@ -1,5 +1,5 @@
 // The whole game in worlds that are fuller than years of play make them: a frame, stepped and drawn, at home and from
-// afar, and a week away. Drawing ends where the triangles are ready.
+// afar, and a week away. Drawing ends where the triangles are ready; what they cost the GPU is counted.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -69,6 +69,11 @@ void measureFullWorld(benchmark::State& state, const FullWorld& world, const std
 
     Stage& stage = *Main::self->stage;
     const double scale = stage.pixelWidth() / stage.size().x;
+    if (measure == measureFrames) {
+        const FrameCost cost = stage.cost();
+        state.counters["draw calls"] = cost.calls;
+        state.counters["screen fillings"] = cost.fillings;
+    }
     Renderer::close();
     Painter painter;
     measure(state, [&] {

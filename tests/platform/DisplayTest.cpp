@@ -160,6 +160,18 @@ TEST_F(Display, glowSurroundsAllThatIsSolid) {
     EXPECT_EQ(BLACK, at(45, 45));
 }
 
+TEST_F(Display, aFramesCostIsWhatItPaintsOnTheScreen) {
+    show(RED, -6, 50);
+    Image* turned = show(GREEN, 100, 0);
+    turned->setPivot(CENTER);
+    turned->setRotation(PI / 4);
+    turned->setScale(2);
+    show(GREEN, 300, 0);
+    const FrameCost cost = stage->cost();
+    EXPECT_EQ(2, cost.calls);
+    EXPECT_NEAR((4 * 10 + 20 * 20 / 4) / (100. * 100), cost.fillings, 1e-6);
+}
+
 TEST_F(Display, clipPlaysOnlyWhenAsked) {
     Clip* clip = stage->root()->add(make<Clip>(Textures{plain(RED), plain(GREEN, 20, 20)}));
     Clock::advance(1000);

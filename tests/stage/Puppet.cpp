@@ -569,6 +569,11 @@ void Puppet::print(std::istringstream& words) {
         for (const auto& [name, times] : fumbler.tried) std::cout << name << ' ' << times << '\n';
         return;
     }
+    if (what == "frame") {
+        const FrameCost cost = game().stage->cost();
+        std::cout << cost.calls << " draw calls, the screen filled " << cost.fillings << " times\n";
+        return;
+    }
     const World* world = &currentWorld();
     if (what == "earnings") {
         std::cout << world->coinsStatsController->generateEarningReport() << '\n';
