@@ -13,7 +13,7 @@
 #include "service/display.h"
 
 namespace {
-constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120;
+constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120, COMFORTABLE_ROOM = 90;
 constexpr double TEXT_WIDTH = 720;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
 constexpr double INSIDE = 14;  // of an answer's frame
@@ -90,7 +90,7 @@ void SilentFilmMessage::showText() {
     for (int size = content_.fontSize; size >= SMALLEST_FONT; size -= 2) {
         mainMsg_->setFontSize(size);
         mainMsg_->showText(content_.text, false);
-        if (spareRoom() >= 0) return;
+        if (spareRoom() >= COMFORTABLE_ROOM) return;
     }
 }
 

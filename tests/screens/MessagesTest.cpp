@@ -335,6 +335,19 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     EXPECT_FALSE(isShown("Welcome back!"));
 }
 
+TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
+    const std::string gone = "All machines and 402B coins of this world will be gone.";
+    const std::string rest =
+        "\\nYour achievements and the other worlds stay. A backup is kept.\\n\\n"
+        "Do you really want to restart now?";
+    setMoney(402e9);
+    world().ask2Restart();
+    play({"see " + gone + rest});
+    world().narrativium4NextRun = 1000;
+    world().ask2Restart();
+    play({"see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
+}
+
 TEST_F(Talk, escapeTakesEveryWayOutAndAnswersNothingElse) {
     showWorldTravelDialogue();
     world().ask2Restart();

@@ -137,7 +137,9 @@ TEST_F(Workshop, restartKeepsNarrativiumAndWhatThePlayerWasTold) {
     EXPECT_FALSE(world->getReward4Restart());
     const int machines = world->objects.size();
     const size_t shelves = drawings<WorkshopBasementVisual>().size();
-    buySlots({"PURC_CLAS_INTEREST", "PURC_CLAS_PORTAL", "PURC_CLAS_PORTAL", "PURC_CLAS_PORTAL"});
+    buySlots({"PURC_CLAS_INTEREST", "PURC_CLAS_PORTAL"});
+    EXPECT_EQ(0u, world->buildRestartMessage().find("You have a Portal and it generated "));
+    buySlots({"PURC_CLAS_PORTAL", "PURC_CLAS_PORTAL"});
     play(1.1);
     EXPECT_TRUE(isInShop("PURC_CLAS_PORTALAMPL"));
     world->narrativium4NextRun = 1500;

@@ -11,6 +11,7 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
@@ -36,10 +37,23 @@ static Answer restartFor(const RewardDesc& reward, std::string text, std::string
     return {std::move(text), restart, reward.getTextDesc(), std::move(tag), showsVideo};
 }
 
+static std::string describeLoss() {
+    const World& played = Messages::world();
+    const auto canBeOpened = [&](const WorldProps& one) {
+        return ConstLibrary::getWorldOpenCode(one.idOfWorld, &played) == WorldOpenCode::HasEnoughNarr2Unlock;
+    };
+    std::string text =
+        say("All machines and _0_ coins of this world will be gone.", {Routines::showNumberInAAFormat(played.money)});
+    if (std::ranges::any_of(ConstLibrary::worldsData, canBeOpened))
+        text += " " + say("Your narrativium can open a new world now, but not after the restart.");
+    text += "\n" + say("Your achievements and the other worlds stay.");
+    return LocalParams::isWebVersion ? text : text + " " + say("A backup is kept.");
+}
+
 void Messages::ask2Restart() {
     const RewardDesc reward = world().getReward4Restart().value_or(RewardDesc{});
     const RewardDesc better = reward.type == REW_NONE ? RewardDesc{REW_MORE_MONEY, 100} : reward.makeBetterCopy();
-    std::string text;
+    std::string text = describeLoss() + "\n\n";
     for (const std::string& line : {say(world().buildRestartMessage()), reward.getTextDesc()})
         if (!line.empty()) text += line + "\n";
 
