@@ -35,7 +35,8 @@ static const UpgradeRule COAL_CONSUMPTION{
 };
 
 SimpleSteamEngine::SimpleSteamEngine()
-    : paramRotSpeed(*this, STEAM_SPEED, UpgradedParam::AS_RPM), paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
+    : paramRotSpeed(*this, STEAM_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM),
+      paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
     ownOmega = 1;
     strengthInPurchaseGroup = 2;
     intersectionFlags = 3072;

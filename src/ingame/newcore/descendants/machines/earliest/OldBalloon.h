@@ -14,7 +14,7 @@ public:
     ~OldBalloon() override;
 
     Stage stage() const;
-    double getMoneyOfFlight() const { return 2 * getOutputCoefFromParams() * outputVal * numMerged; }
+    double getMoneyOfFlight() const { return getOutputCoefFromParams() * getYieldOfFlight(); }
 
     bool canBGluedOnScreen() const override { return stage() == AWAY; }
     bool canGlueMachine(const Machine* other) const override;

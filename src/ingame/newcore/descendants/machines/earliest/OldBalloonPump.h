@@ -13,9 +13,7 @@ public:
     ~OldBalloonPump() override;
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramBalloonOutput}; }
-    std::string buildInfoTextString() const override {
-        return buildPumpInfo(getValueOfBalloon(), getCyclesPerMinute());
-    }
+    std::string buildInfoTextString() const override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

@@ -24,7 +24,8 @@ static const UpgradeRule COIN_VALUE{
 };
 
 OldMoneyMachine::OldMoneyMachine()
-    : paramCoinValue(*this, COIN_VALUE),
+    : paramCoinValue(*this, COIN_VALUE,
+                     [this](double coin, auto&) { return coin * outputVal * getOutputCoefFromParams(); }),
       coins_(*this, {.pause = 1.5, .isMoney = true, .isInRecord = true},
              [this](const auto& load) { releaseCoins(load); }) {
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(5000);

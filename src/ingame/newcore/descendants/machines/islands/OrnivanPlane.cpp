@@ -82,7 +82,7 @@ void OrnivanPlane::completeLeg() {
             return flyTo(target->position() - (segmentEnd_ - target->position()) * 2, SCOUTING);
         case SCOUTING:
             if (target->cell != targetCell_) return aimAt(*target);
-            target->receiveSentryPoints(2 * numMerged * outputVal);
+            target->receiveSentryPoints(getYieldOfFlight());
             return flyTo(runwayEnd_, HOMEWARD);
         case HOMEWARD: ++numFlightsMade; return flyTo(base_, LANDING);
     }

@@ -13,7 +13,7 @@ CoinBalloon::CoinBalloon() {
 CoinBalloon::~CoinBalloon() = default;
 
 void CoinBalloon::pickUpCoins(double expeditions) {
-    const double value = 2 * expeditions * numMerged * outputVal;
+    const double value = expeditions * getYieldOfFlight();
     world().countEarning(value, Earning::BALLOONS_BROUGHT);
     draggedCoinVal += value;
     draggedCoinItems += expeditions;

@@ -26,6 +26,9 @@ public:
     double numMerged = 1;
     double numFlightsMade = 0;
 
+    static constexpr double YIELD = 2;  ///< of one flight, for each unit of the output value
+    double getYieldOfFlight() const { return YIELD * numMerged * outputVal; }
+
     void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group) final;
 
 protected:

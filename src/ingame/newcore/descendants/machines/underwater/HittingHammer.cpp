@@ -29,7 +29,11 @@ static const UpgradeRule HIT_STRENGTH{
     .nodeStep = [](double value, int nodes) { return value + nodes + 1; },
 };
 
-HittingHammer::HittingHammer() : paramHitRate(*this, HIT_RATE, 60 / (2 * PI)), paramHitStrength(*this, HIT_STRENGTH) {
+HittingHammer::HittingHammer()
+    : paramHitRate(
+          *this, HIT_RATE, [this](double omega, auto&) { return optimalOmegaChecker->bend(omega); },
+          UpgradedParam::AS_RPM),
+      paramHitStrength(*this, HIT_STRENGTH, UpgradedParam::asOutput) {
     layersIds = {4};
     ownOmega = 1;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);

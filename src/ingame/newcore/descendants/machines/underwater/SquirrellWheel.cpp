@@ -40,7 +40,7 @@ SquirrellWheel::SquirrellWheel()
     : BubbleCatcher({-80, -80, 80, 80}),
       paramNumSquirrels(*this, NUMBER_OF_SQUIRRELS),
       paramOxygenConsumption(*this, OXYGEN_CONSUMPTION, 60),
-      paramRotSpeed(*this, SQUIRRELS_SPEED, UpgradedParam::AS_RPM) {
+      paramRotSpeed(*this, SQUIRRELS_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM) {
     layersIds = {5};
     ownOmega = 1;
     mustBElementOfSystem = isNewUpgradeSystem = true;

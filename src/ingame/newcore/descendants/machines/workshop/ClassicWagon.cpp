@@ -38,7 +38,8 @@ static const UpgradeRule SPEED{
     .nodeStep = [](double speed, int) { return speed + 4; },
 };
 
-ClassicWagon::ClassicWagon() : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED) {
+ClassicWagon::ClassicWagon()
+    : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED, UpgradedParam::asSpeed) {
     layersIds = {4};
     numRequiredBasements = 0;
     initLongTapController(Rect::at(-36, -45, 72, 45));
