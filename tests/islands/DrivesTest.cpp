@@ -56,6 +56,20 @@ TEST_F(Drives, aWindmillStandsOutwardAndMultipliesItsWind) {
     EXPECT_TRUE(build("PURC_ISLCABLE", island, 6));
 }
 
+TEST_F(Drives, aRodIsJudgedAsItWillStandWithItsHeadOutward) {
+    const Machine* cloud = discover<Machine>("PURC_THUNDERCLOUD", {1, 0});
+    int numWithin = 0;
+    for (int i = 0; i < 12; ++i) {
+        const ConnectorPin* rim = home()->getPin(i);
+        if (!rim->available4Connections) continue;
+        const Point head = rim->outer() + Routines::rotatePointByAngle({0, 70}, rim->outerDirection());
+        const bool isWithin = Routines::isDistBetweenPointsSmallerThan(head, cloud->position(), 650);
+        EXPECT_EQ(isWithin, build("PURC_THUNDERRECEIVER", home(), i) != nullptr) << i;
+        numWithin += isWithin;
+    }
+    EXPECT_TRUE(numWithin > 0 && numWithin < 12);
+}
+
 TEST_F(Drives, aRodNeedsACloudNearbyAndTakesFromEachOne) {
     Machine* cloud = discover<Machine>("PURC_THUNDERCLOUD", {1, 0});
     discover<Machine>("PURC_THUNDERCLOUD", {0, -1});

@@ -2,20 +2,37 @@
 
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "service/plane.h"
 
 static bool doOverlap(const Rect& one, const Rect& other) {
     return one.meets(other) && !one.isEmpty() && !other.isEmpty();
 }
 
+/// Whatever else the group could meet, it meets after this turn, the least that makes one of its pins face another.
+static double findTurn(const std::vector<PinPair>& pairs, Point shift) {
+    std::optional<double> least;
+    for (const PinPair& pair : pairs) {
+        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        if (!moved.adjustRotationFromDirection ||
+            !doPinsFit(still, moved, placeIfHostWereAt(moved, still, moved.host->position() + shift)))
+            continue;
+        const double turn = pair.requiredRotation(shift);
+        if (!least || std::abs(turn) < std::abs(*least)) least = turn;
+    }
+    return least.value_or(0);
+}
+
 ConditionalProperties::ConditionalProperties(const DraggedGroup& group, Point at, const Neighbourhood& around)
     : place(at) {
     const Point shift = place - group.mainMachine->position();
+    const double turn = findTurn(around.pairs, shift);
     int numBasements = 0;
     for (const PinPair& pair : around.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
-        const Point host = moved.host->position() + shift;
-        if (!doPinsFit(still, moved, placeIfHostWereAt(moved, still, host))) continue;
-        ppVec_.push_back({pair, host});
+        const Point host =
+            place + Routines::rotatePointByAngle(moved.host->position() - group.mainMachine->position(), turn);
+        if (!doPinsFit(still, moved, placeIfHostWereAt(moved, still, host, turn))) continue;
+        ppVec_.push_back({pair, host, false, turn});
         numBasements += group.isBasement(moved);
     }
     if (numBasements < group.mainMachine->numRequiredBasements) return;

@@ -78,7 +78,7 @@ std::optional<PossiblePosition> PossiblePosition::aggregate(const std::vector<Po
         const ConnectorPin &moved = *one.movedPin, &still = *one.staticPin;
         const auto [x, y] = correctionToFit(still, moved,
                                             one.isPlacedPinOnly ? PinPlace{one.posPt, moved.outerDirection()}
-                                                                : placeIfHostWereAt(moved, still, one.posPt));
+                                                                : placeIfHostWereAt(moved, still, one.posPt, one.turn));
         sum = sum + Point{x.value_or(0), y.value_or(0)};
         number = number + Point(x.has_value(), y.has_value());
     }

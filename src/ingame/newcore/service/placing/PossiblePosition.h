@@ -16,6 +16,7 @@ struct PinPair {
 struct PossiblePosition : PinPair {
     Point posPt;                   ///< of the moved pin's host, in the world
     bool isPlacedPinOnly = false;  ///< the place is the pin's own: its host stays
+    double turn = 0;               ///< that the host has made there, for another of its pins
     std::vector<PinPair> morePairs = {};
     Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position
 

@@ -115,9 +115,10 @@ std::optional<Point> wayToLine(const Segment& line, const Rect& box) {
 }
 }  // namespace
 
-PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host) {
+PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host, double turn) {
     if (!moved.adjustRotationFromDirection)
-        return {host + moved.outer() - moved.host->position(), moved.outerDirection()};
+        return {host + Routines::rotatePointByAngle(moved.outer() - moved.host->position(), turn),
+                moved.outerDirection() + turn};
     const double direction =
         still.checkDirection ? still.outerDirection() : Routines::getAngleFromTo(host, still.outer());
     return {host + Routines::rotatePointByAngle(moved.rel(), direction - moved.direction), direction};

@@ -15,7 +15,8 @@ struct PinCorrection {
     std::optional<double> x, y;
 };
 
-PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host);
+/// `turn`: of the host, which a pin that faces others by itself does not need to know.
+PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host, double turn = 0);
 
 bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
