@@ -1,6 +1,7 @@
 // Placing, moving and selecting machines: by commands, and by fingers.
 #include "Hands.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
@@ -279,6 +280,24 @@ TEST_F(Hands, aFingerThatRestsSelectsAndATapElsewhereCloses) {
     EXPECT_EQ(cog, commands.selectedMachine());
     tapAt({800, 1400});
     EXPECT_EQ(nullptr, commands.selectedMachine());
+}
+
+TEST_F(Hands, aTrapdoorIsSwitchedByATapButNotByAFingerThatReadsOrLooksAround) {
+    HoleInFloor* hole = put<HoleInFloor>({300, 800});
+    hole->add(make<Image>())->setSize(110, 68);
+    const struct {
+        double seconds, way;
+        bool switches;
+    } cases[] = {{.1, 0, true}, {.6, 0, false}, {.1, 60, false}};
+    for (const auto& [seconds, way, switches] : cases) {
+        const bool wasClosed = hole->isClosed;
+        const Point at = hole->toStage({0, 20});
+        touch(TouchPhase::Began, at);
+        touch(TouchPhase::Moved, at + Point{way, 0});
+        play(seconds);
+        touch(TouchPhase::Ended, at + Point{way, 0});
+        EXPECT_EQ(switches, hole->isClosed != wasClosed) << seconds << ' ' << way;
+    }
 }
 
 TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {

@@ -64,6 +64,7 @@ struct ProvingWorld {
         Touch touch;
         touch.phase = TouchPhase::Began;
         object->react2Touch(touch, finger);
+        object->react2ShortTap();
     }
 
     std::vector<double> save() const {

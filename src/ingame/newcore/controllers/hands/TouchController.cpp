@@ -173,11 +173,12 @@ void TouchController::react2Tap() {
     const Point at = view_.scr2World(infoA_.nowPoint());
     if (commands_.stateCode() == GameState::DragPurchase) {
         commands_.theOnlyDraggedGroup->setMainMachine2Coords(at);
-        commands_.dropDraggedGroup();
-    } else if (commands_.stateCode() == GameState::MachineWithButtons &&
-               commands_.world().findMachineAtLongTapAtCoords(at) != commands_.selectedMachine()) {
-        commands_.try2ChangeState(GameState::Normal);
+        return commands_.dropDraggedGroup();
     }
+    if (commands_.stateCode() == GameState::MachineWithButtons &&
+        commands_.world().findMachineAtLongTapAtCoords(at) != commands_.selectedMachine())
+        commands_.try2ChangeState(GameState::Normal);
+    infoA_.tapObject();
 }
 
 Machine* TouchController::findMachineAt(Point screen) const {

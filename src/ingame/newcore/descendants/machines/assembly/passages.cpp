@@ -45,11 +45,10 @@ void HoleInFloor::createConnectionPointsAndPins() {
 
 bool HoleInFloor::isSellable() const { return world().calcObjectsOfType<HoleInFloor>() > 1; }
 
-bool HoleInFloor::reaction2MouseDown() {
+void HoleInFloor::react2ShortTap() {
     isClosed = !isClosed;
     cover_->setVisible(isClosed);
     soundLatch(isClosed);
-    return false;
 }
 
 void HoleInFloor::insideInitVisuals() {
@@ -82,12 +81,11 @@ bool DoorBetweenRooms::canTakeMovedObjectThroughJoint(const ItemTransported*, co
     return (x() - joint->obFrom->x()) * transferDirection > 0;
 }
 
-bool DoorBetweenRooms::reaction2MouseDown() {
+void DoorBetweenRooms::react2ShortTap() {
     transferDirection = transferDirection == 1 ? -1 : transferDirection + 1;
     takeDirection();
     world().recalcEndDropProperties(this);
     soundLatch(transferDirection == 0);
-    return false;
 }
 
 void DoorBetweenRooms::takeDirection() {
