@@ -14,6 +14,7 @@
 #include "ingame/newcore/worlds/worldTools.h"
 #include "ingame/spoiledSaves.h"
 #include "managers/PlayersAccount.h"
+#include "service/plane.h"
 
 class ClassicVaporCollector;
 
@@ -153,6 +154,16 @@ TEST_F(Workshop, restartKeepsNarrativiumAndWhatThePlayerWasTold) {
     EXPECT_EQ(1, world->trigCont->getParamOfId(10));
     EXPECT_EQ(21 * 960, world->maxShownRect.width());
     EXPECT_FALSE(isInShop("PURC_CLAS_PORTALAMPL"));
+
+    buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
+    const std::vector<ClassicCog*> cogs = factory->findAll<ClassicCog>();
+    const ClassicCog* driven = *std::ranges::find(cogs, 60, [](const ClassicCog* cog) { return cog->getRadOfId(0); });
+    for (const ClassicCog* cog : cogs) {
+        EXPECT_EQ(driven->parentMechSystem, cog->parentMechSystem);
+        const double bothRadii = driven->getRadOfId(0) + cog->getRadOfId(0);
+        EXPECT_FALSE(cog != driven &&
+                     Routines::isDistBetweenPointsSmallerThan(driven->position(), cog->position(), bothRadii));
+    }
 
     view->setNewCoordsAndScale({3000, 3000}, .5);
     world->doRestart();

@@ -44,7 +44,7 @@ void WorkshopWorld::createInitialObjects() {
     planSlot(STOMPERS, planSlot(BEACON, collector));
 
     if (narrativium4NextRun > 0) {
-        buy("PURC_CLAS_NARRMACHINE", at + Point{-10, 393});
+        buy("PURC_CLAS_NARRMACHINE", at + Point{-144, 350});
         factory->find<ClassicNarrMachine>()->setNarr(narrativium4NextRun);
         Triggers::trigAct_SetWorkingZoneSize (*this)();
     }
