@@ -8,6 +8,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "service/MyPool.h"
 
@@ -158,23 +159,29 @@ TEST_F(Placing, spreadsButtons) {
     EXPECT_FALSE(place.view->hasMachineButtons(cog));
 }
 
-TEST_F(Placing, marksPinsUntilTheirHostsLeave) {
+TEST_F(Placing, marksPinsAboveAllMachinesUntilTheirHostsLeave) {
     const Ref<MyPool> pool = MyPool::pool = make<MyPool>();
     Cogwheel *cog = put(300, 800), *away = put(5000, 800);
     place.begin();
-    const int parts = cog->count(), buttons = place.view->getTopLayer()->count();
+    const Sprite& top = *place.view->getTopLayer();
+    const auto countMarks = [&] {
+        return std::ranges::count_if(top.children(), [](auto& one) { return is<PinVisualization>(one); });
+    };
+    const auto findArrow = [&] {
+        const Ref<InterfaceButton> arrow = as<InterfaceButton>(top.child(top.count() - 1));
+        return arrow ? arrow->position() : Point{};
+    };
     place.view->visualizePossiblePins({put(6000, 820)->getPin(0), cog->getPin(0), away->getPin(0)});
     place.play(.1);
-    EXPECT_EQ(parts + 1, cog->count());
-    const Sprite& top = *place.view->getTopLayer();
-    ASSERT_EQ(buttons + 1, top.count());  // one arrow for the two that lie the same way
-    EXPECT_EQ((Point{920, 800}), top.child(buttons)->position());
+    EXPECT_EQ(3, countMarks());
+    EXPECT_EQ(3 + 1, top.count());  // one arrow for the two that lie the same way
+    EXPECT_EQ((Point{920, 800}), findArrow());
     world.sellDraggedObjects({away});
     place.play(.1);
-    ASSERT_EQ(buttons + 1, top.count());
-    EXPECT_EQ((Point{920, 820}), top.child(buttons)->position());
+    EXPECT_EQ(2, countMarks());
+    EXPECT_EQ((Point{920, 820}), findArrow());
     place.view->clearVisPins();
-    EXPECT_EQ(parts, cog->count());
+    EXPECT_EQ(0, top.count());
     MyPool::pool = nullptr;
 }
 

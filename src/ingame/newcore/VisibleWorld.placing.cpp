@@ -25,10 +25,9 @@ void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementP
     });
     for (ConnectorPin* pin : nearestFirst)
         visPins_.push_back(MyPool::pool->get<PinVisualization>(
-            pin, nullptr, !basementPins || pin->isCompatibleWithAny(*basementPins)));
+            pin, getTopLayer(), !basementPins || pin->isCompatibleWithAny(*basementPins)));
 }
 
-// Not on their hosts, whose glow would drown them.
 void VisibleWorld::visualizeDraggedPins(const Pins& pins) {
     if (!MyPool::pool) return;
     for (ConnectorPin* pin : pins) visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, getTopLayer()));
@@ -45,7 +44,11 @@ void VisibleWorld::clearVisPins() {
 }
 
 void VisibleWorld::blinkVisPinsAndButtons(double seconds) {
-    std::erase_if(visPins_, [](const Ref<PinVisualization>& mark) { return mark->isInPool; });  // their hosts have left
+    std::erase_if(visPins_, [](const Ref<PinVisualization>& mark) {
+        if (mark->pinDesc()->isAlive()) return false;
+        mark->back2Pool();
+        return true;
+    });
     std::vector<Point> arrows;
     for (const Ref<PinVisualization>& mark : visPins_) {
         mark->moveToPin();
