@@ -51,9 +51,9 @@ protected:
 
     /// Always ends in the same new run.
     void restoreAndRestart() {
-        restoreNewestBackup();
-        for (const std::string& file : Folder::own().list("bkps"))  // what it has replaced
+        for (const std::string& file : Folder::own().list("bkps"))  // those that restarts and restoring have made
             if (std::ranges::count(richWorlds_, file) == 0) Folder::own().remove("bkps/" + file);
+        restoreNewestBackup();
         play({"wait 3 .1", "seed 1"});
         restart();
         play({"wait 3 .1", "away 0"});  // which saves it

@@ -1,6 +1,8 @@
 // What the game says and what comes of the answers, played on the real screen.
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "PlayedGame.h"
 #include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
@@ -18,6 +20,7 @@
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Folder.h"
+#include "platform/Later.h"
 #include "screens/NewGameScreen.h"
 #include "stage/Cinema.h"
 
@@ -441,6 +444,26 @@ TEST_F(Backups, ofALockedWorldWaitUntilItIsPaidFor) {
     answer("Unlock!");
     play({"wait .3"});
     EXPECT_EQ(31, world().money);
+}
+
+TEST_F(Backups, bringBackWhatARestartHasTakenAndNoKillUndoesIt) {
+    namespace fs = std::filesystem;
+    const fs::path own = Folder::own().path(), wreck = own.string() + "-killed";
+    setMoney(500);
+    world().ask2Restart();
+    play({"wait .5", "tapon Restart!", "wait .1"});
+    fs::copy(own, wreck, fs::copy_options::recursive);
+    play({"quit"});
+    Later::finish();
+    fs::remove_all(own);
+    fs::rename(wreck, own);
+
+    play({"start", "world 4", "wait .5", "tapon No", "wait .1"});
+    EXPECT_EQ(1, world().iterationNumber);
+    EXPECT_EQ(0, world().money);
+    choose({"tap 480 450"});
+    EXPECT_EQ(0, world().iterationNumber);
+    EXPECT_EQ(500, world().money);
 }
 
 TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {

@@ -61,20 +61,18 @@ bool write(int worldIndex) {
     return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex));
 }
 
-// What it replaces becomes a backup itself: a tap on the wrong one costs nothing.
 void loadGameFromFile(const std::string& file) {
     const Bytes bytes = read(file);
     const std::optional<Backup> backup = inspect(bytes);
     if (!backup) return notify(UNREADABLE, .5);
+    const int id = backup->world.idOfWorld, index = id - 1;
+    if (!backUpBeforeLosing(id)) return;
+    PlayersAccount& account = *PlayersAccount::account;
+    account.newSavedGame->defaultLoadedWorldId = *account.newSavedGame->importWorldSaveFromByteArray(bytes);
+    account.spares->forget(index);
+    account.spares->keep(index);
     NewGameScreen& screen = *NewGameScreen::screen;
-    screen.leaveAndSave();
-    NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
-    const int index = backup->world.idOfWorld - 1;
-    if (slots.doesSaveExist(index) && !write(index)) return notify(UNWRITABLE, .5);
-    slots.defaultLoadedWorldId = *slots.importWorldSaveFromByteArray(bytes);
-    PlayersAccount::account->spares->forget(index);
-    PlayersAccount::account->spares->keep(index);
-    if (backup->world.idOfWorld == world().worldTypeId)
+    if (id == world().worldTypeId)
         screen.beginWorldAgain();
     else
         notify(say("The backup waits for you in the world _0_", {say(backup->world.worldName)}), .5);
@@ -97,6 +95,14 @@ void Messages::makeBkp() {
     const int index = world().worldTypeId - 1;
     if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("nothing to save");
     notify(write(index) ? "backup created!" : UNWRITABLE);
+}
+
+bool Messages::backUpBeforeLosing(int idOfWorld) {
+    NewGameScreen::screen->leaveAndSave();
+    const int index = idOfWorld - 1;
+    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index) || write(index)) return true;
+    notify(UNWRITABLE, .5);
+    return false;
 }
 
 void Messages::initLoadingSelectionDialogue() {

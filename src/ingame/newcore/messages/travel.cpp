@@ -9,6 +9,7 @@
 #include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -28,11 +29,13 @@ void Messages::showWorldTravelDialogue() {
     EnhanceWrapper::logEventObject("portalScreen");
 }
 
-// The reward comes afterwards, so that it is part of the new run.
+// The reward comes afterwards, so that it is part of the new run. Both are saved at once: a kill must not undo them.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
+        if (!Messages::backUpBeforeLosing(Messages::world().worldTypeId)) return;
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
+        NewGameScreen::screen->saveGame();
     };
     return {std::move(text), restart, reward.getTextDesc(), std::move(tag), showsVideo};
 }
