@@ -428,7 +428,7 @@ TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
     }
 }
 
-TEST_F(Backups, ofALockedWorldWaitUntilItIsPaidFor) {
+TEST_F(Backups, openTheirWorldOnAnotherDevice) {
     play({"world 31"});
     setMoney(31);
     makeBkp();
@@ -438,10 +438,9 @@ TEST_F(Backups, ofALockedWorldWaitUntilItIsPaidFor) {
     hub().clear();
     choose({"tap 480 450", "wait .3", "see The backup waits for you in the world Good Old Whorlo"});
     play({"quit", "start", "world 4", "wait .5"});
-    EXPECT_FALSE(PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(31));
-    world().narrativium4NextRun = 1000;
-    ask2UnlockNewWorldFromNarr(31);
-    answer("Unlock!");
+    EXPECT_EQ(WorldOpenCode::JustOpenSaved, ConstLibrary::getWorldOpenCode(31, &world()));
+    ask2SwapWorld(31);
+    answer("Go!");
     play({"wait .3"});
     EXPECT_EQ(31, world().money);
 }

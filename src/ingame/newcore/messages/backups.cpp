@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "ingame/newcore/MainFactory.h"
+#include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/SpareSaves.h"
 #include "ingame/newcore/VisibleWorld.h"
@@ -69,6 +70,7 @@ void loadGameFromFile(const std::string& file) {
     if (!backUpBeforeLosing(id)) return;
     PlayersAccount& account = *PlayersAccount::account;
     account.newSavedGame->defaultLoadedWorldId = *account.newSavedGame->importWorldSaveFromByteArray(bytes);
+    account.miscSaveData->setWorldUnlockedInCurrentGame(id);  // he may have earned it on another device
     account.spares->forget(index);
     account.spares->keep(index);
     NewGameScreen& screen = *NewGameScreen::screen;
