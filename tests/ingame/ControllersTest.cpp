@@ -107,6 +107,39 @@ TEST(Clocks, neverCostASaveHoweverWrongTheCalendarWas) {
         }
 }
 
+TEST(Clocks, reckonNoAbsenceFromOrToADateBeforeTheGameWasMade) {
+    constexpr double IN_1970 = 9e4, IN_2000 = 9.47e8, TODAY = 1.8e9, DAY = 86'400, YEAR = 365 * DAY;
+    const struct {
+        std::array<double, 3> visits;
+        double missed;
+    } cases[] = {{{TODAY, IN_1970, TODAY + DAY}, DAY},
+                 {{TODAY, IN_2000, TODAY + DAY}, DAY},
+                 {{IN_1970, IN_2000, TODAY}, 0},
+                 {{IN_2000, TODAY, TODAY + DAY}, DAY},
+                 {{TODAY, TODAY + 10 * YEAR, TODAY + 11 * YEAR}, 11 * YEAR}};
+    for (const auto& [visits, missed] : cases) {
+        std::vector<double> saved;
+        double lifeTime = 0;
+        for (const double calendar : visits) {
+            Clock::takeOver(calendar);
+            ProvingWorld place;
+            place.put<Sundial>({0., 0.});
+            saved.empty() ? place.begin() : place.load(saved);
+            place.stayAway(1);
+            lifeTime = place.world->objects[0]->totalLifeTime;
+            saved = place.save();
+        }
+        EXPECT_NEAR(missed, lifeTime, 60) << visits[0] << ' ' << visits[1];
+    }
+
+    Clock::takeOver(TODAY);
+    ProvingWorld place;
+    place.begin();
+    Clock::takeOver(IN_1970);
+    place.world->doRestart();
+    EXPECT_NEAR(TODAY, now(place), 60) << "or its bonuses would not end for decades";
+}
+
 // ---- bonuses -------------------------------------------------------------------------------------------------------
 
 TEST(TimedBonuses, meltAndPauseAndEnd) {

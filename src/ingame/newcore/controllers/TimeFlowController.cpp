@@ -9,20 +9,30 @@
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
 
-void TimeFlowController::anchor() {
-    start_ = Clock::seconds() - double(Clock::milliseconds()) / 1000;
-    real_ = steadySince_ = Clock::seconds();
+constexpr double END_OF_2016 = 1'483'207'200;  // the game is younger
+
+/// A device whose battery was empty wakes up in 1970 or 2000. That is no date, and the world keeps the one that it has.
+void TimeFlowController::anchor(double known) {
+    const double calendar = Clock::seconds();
+    real_ = steadySince_ = calendar < END_OF_2016 ? std::max(calendar, known) : calendar;
+    start_ = real_ - double(Clock::milliseconds()) / 1000;
 }
 
 void TimeFlowController::initTime4NewWorld() {
-    anchor();
+    anchor(real_);
     modelled_ = real_;
     ingame_ = 0;
 }
 
+void TimeFlowController::goOnFrom(double saved) {
+    anchor(saved);
+    modelled_ = saved < END_OF_2016 ? real_ : saved;  // nobody knows how long ago that was
+    world_.timedBonusesController->react2ClockChange(modelled_ - saved);
+}
+
 void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double lastMoment) {
-    anchor();
-    modelled_ = ingame_ = lastMoment;
+    goOnFrom(lastMoment);
+    ingame_ = lastMoment;
 }
 
 /// With the coins that still gather in their machines: a slow one holds a whole night's when the catching up ends.
@@ -78,11 +88,11 @@ void TimeFlowController::save2Ar(SaveWriter& to) const {
 }
 
 void TimeFlowController::loadFromAr(SaveReader& from) {
-    modelled_ = from.number();
+    const double saved = from.number();
     ingame_ = from.number();
     constexpr double BEFORE_ALL_CALENDARS = -1e11;  // but one that has lost its battery may well stand before 1970
     constexpr double END_OF_TIME = 1e14;            // from here on, a frame is too short to move a clock
-    if (modelled_ < BEFORE_ALL_CALENDARS || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
+    if (saved < BEFORE_ALL_CALENDARS || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
     from.skip(4);
-    anchor();
+    goOnFrom(saved);
 }

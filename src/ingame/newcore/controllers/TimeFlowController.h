@@ -29,7 +29,8 @@ public:
     void loadFromAr(SaveReader& from);
 
 private:
-    void anchor();
+    void anchor(double known);
+    void goOnFrom(double saved);
     double nextStep(double gap);
     double wealth() const;
 
