@@ -7,7 +7,6 @@
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
-#include "managers/EnhanceWrapper.h"
 #include "managers/PlayersAccount.h"
 #include "managers/SoundPlayer.h"
 #include "screens/AppPreloader.h"
@@ -48,7 +47,6 @@ void StarApp::beginSession() {
     SoundPlayer::player = make<SoundPlayer>();
     SoundPlayer::player->init(PlayersAccount::account->isMusic(), PlayersAccount::account->isMute());
     Translator::translator = make<Translator>();
-    EnhanceWrapper::startAnalytics();
     showGameScreen();
     gameScreen_->checkGDPRAndStartSession();
     hidePreloader();

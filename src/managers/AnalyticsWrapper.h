@@ -9,6 +9,7 @@ public:
     struct User {
         std::string id, platform, gameVersion;
     };
-    virtual void start(const User&) {}  ///< once a run, before its first event
+    virtual void start(const User&) {}  ///< the player has agreed: events may follow
+    virtual void stop() {}              ///< he no longer does: nothing more may leave the device
     virtual void logEvent(std::string_view /*name*/, const Value::Record& /*data*/) {}
 };

@@ -14,26 +14,29 @@
 namespace {
 constexpr size_t LONGEST_LOG = 1'000'000, LINES_TO_SHOW = 60;
 
-bool haveAnalyticsStarted = false;
+bool areAnalyticsOn = false;
 
 std::string readLog() { return Folder::own().readText(EnhanceWrapper::LOG).value_or(""); }
 }  // namespace
 
 void EnhanceWrapper::init() {
-    haveAnalyticsStarted = false;
+    areAnalyticsOn = false;
     if (!Folder::own().read(LOG, LONGEST_LOG)) Folder::own().remove(LOG);  // nobody asks what happened years ago
 }
 
-void EnhanceWrapper::startAnalytics() {
+void EnhanceWrapper::serviceTermsOptIn() {
     AnalyticsWrapper::current().start({.id = PlayersAccount::account->playerNewUID,
                                        .platform = LocalParams::platform,
                                        .gameVersion = std::string(ConstLibrary::NGversionNum)});
-    haveAnalyticsStarted = true;
-}
-
-void EnhanceWrapper::serviceTermsOptIn() {
+    areAnalyticsOn = true;
     const bool mayPersonalize = PlayersAccount::account->getParamOfName("allowPeronalizedAds", "allow") == "allow";
     AdvertService::current().serviceTermsOptIn(mayPersonalize);
+}
+
+void EnhanceWrapper::serviceTermsOptOut() {
+    areAnalyticsOn = false;
+    AnalyticsWrapper::current().stop();
+    AdvertService::current().serviceTermsOptOut();
 }
 
 std::string EnhanceWrapper::latestEvents() {
@@ -53,7 +56,7 @@ void EnhanceWrapper::logEventObject(std::string_view name, const Value::Record& 
     std::replace(event.begin(), event.end(), ' ', '_');
     const Value entry = Value::Record{{"time", Clock::seconds()}, {"event", event}, {"data", data}};
     Folder::own().append(LOG, Json::write(entry) + '\n');
-    if (haveAnalyticsStarted) AnalyticsWrapper::current().logEvent(event, data);
+    if (areAnalyticsOn) AnalyticsWrapper::current().logEvent(event, data);
 }
 
 void EnhanceWrapper::openURL(std::string_view address) {

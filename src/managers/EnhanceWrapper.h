@@ -1,5 +1,5 @@
 // The services around the game: statistics, the studio's pages and its mailbox. Events go to a log of the player's own,
-// and to the analytics once they have started.
+// and to the analytics as long as the player agrees to it.
 #pragma once
 
 #include "platform/Value.h"
@@ -7,10 +7,10 @@
 namespace EnhanceWrapper {
 constexpr const char* LOG = "analytics.log";  ///< in the player's folder
 
-void init();            ///< once a run
-void startAnalytics();  ///< likewise, once the player's account is open
+void init();  ///< once a run
 
-void serviceTermsOptIn();  ///< the player has agreed: the adverts may begin
+void serviceTermsOptIn();   ///< the player has agreed: analytics and adverts may begin
+void serviceTermsOptOut();  ///< he no longer does: they end
 
 void logEventObject(std::string_view name, const Value::Record& data = {});
 std::string latestEvents();  ///< a line each, the newest first

@@ -16,6 +16,7 @@ struct Statistician : AnalyticsWrapper {
     std::vector<std::string> heard;
 
     void start(const User& user) override { heard.push_back(user.id + " " + user.platform + " " + user.gameVersion); }
+    void stop() override { heard.push_back("stop"); }
     void logEvent(std::string_view name, const Value::Record& data) override {
         heard.push_back(std::string(name) + Json::write(data));
     }
@@ -34,17 +35,25 @@ protected:
 };
 }  // namespace
 
-TEST_F(Services, analyticsLearnWhoPlaysBeforeTheyHearOfAnything) {
+TEST_F(Services, analyticsHearOfThePlayerOnlyWhileHeAgrees) {
     Statistician statistician;
-    for (int run = 0; run < 2; ++run) {
-        play({"start"});
-        EnhanceWrapper::logEventObject("two words", {{"n", 2}});
-        EXPECT_EQ((std::vector<std::string>{account().playerNewUID + " GooglePlay 2.6.1", "GDPRnew{}",
-                                            R"(two_words{"n":2})"}),
-                  statistician.heard);
-        play({"quit"});
-        statistician.heard.clear();
-    }
+    const auto news = [&] { return std::exchange(statistician.heard, {}); };
+    play({"start", "wait 1"});
+    EXPECT_TRUE(news().empty());
+    play({"tapon Accept & Start!"});
+    EnhanceWrapper::logEventObject("two words", {{"n", 2}});
+    const std::string user = account().playerNewUID + " GooglePlay 2.6.1";
+    EXPECT_EQ((std::vector<std::string>{user, R"(two_words{"n":2})"}), news());
+
+    play({"world 4", "quit", "start"});
+    EXPECT_EQ(user, news().back());
+    Messages::updateConsentDialogue();
+    EXPECT_EQ("stop", news().back());
+    play({"world 4", "wait 1"});
+    EXPECT_TRUE(news().empty());
+    Messages::updateConsentDialogue();
+    play({"wait 1", "tapon Accept & Play!"});
+    EXPECT_EQ((std::vector<std::string>{"stop", user}), news());
 }
 
 TEST_F(Services, advertsBeginOnlyWithConsentAndAreToldWhetherTheyMayBePersonal) {

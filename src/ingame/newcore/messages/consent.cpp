@@ -6,7 +6,6 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/LocalParams.h"
 #include "localparams/WorldId.h"
-#include "managers/AdvertService.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/NotificationService.h"
 #include "managers/PlayersAccount.h"
@@ -27,7 +26,7 @@ void Messages::giveConsent() {
 
 void Messages::updateConsentDialogue() {
     record(WITHDRAWN);
-    AdvertService::current().serviceTermsOptOut();
+    EnhanceWrapper::serviceTermsOptOut();
     const auto view = [] { EnhanceWrapper::openURL(LocalParams::privacyPage); };
     const auto exit = [] { Main::self->exitNativeApplication(); };
     show(FilmMessage{
