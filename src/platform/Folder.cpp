@@ -147,6 +147,13 @@ bool Folder::remove(std::string_view path) const {
     return fs::remove(locateForChange(*this, path), error);
 }
 
+std::string Folder::discreetPath(std::string_view path) const {
+    const fs::path whole = fs::path(path_) / path;
+    const char* home = std::getenv("HOME");
+    const fs::path fromHome = whole.lexically_relative(home ? home : "");
+    return (fromHome.empty() || *fromHome.begin() == ".." ? whole : "~" / fromHome).string();
+}
+
 FolderLock::FolderLock(const Folder& folder)
     : handle_(open(folder.path().c_str(), O_RDONLY | O_CLOEXEC)),
       isHeldByAnother_(flock(handle_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {}

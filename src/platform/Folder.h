@@ -28,6 +28,8 @@ public:
     bool remove(std::string_view path) const;
 
     const std::string& path() const { return path_; }
+    /// Where a file lies, to be told to others: "~" stands for the home, whose name is often the player's.
+    std::string discreetPath(std::string_view path) const;
 
     static void nameOwn(const std::string& game);  ///< finds or makes it among the player's; before anything is read
     /// Where both folders are, for the puppet stage and the tests; before anything is read.

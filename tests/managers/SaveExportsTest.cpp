@@ -89,6 +89,11 @@ TEST_F(SaveExports, SpellNumbersInWordsOfFive) {
     EXPECT_EQ(word, 0xBFF00000);  // the upper half of -1
 }
 
+TEST(SavedGame, TakesWhatIsNoWorldForTheFirstOne) {
+    for (const auto& [stored, index] : {std::pair(3., 3), {-11., 0}, {-1e300, 0}, {1e300, 0}, {4., 0}})
+        EXPECT_EQ(NewSavedGame(Value::Record{{"defaultLoadedWorldId", stored}}).defaultLoadedWorldId, index);
+}
+
 TEST(WorldBkpMetaInfo, ReadsNamesOfBackups) {
     const std::string built = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), "0.5.8", EXPORTED_WORLD);
     const struct {

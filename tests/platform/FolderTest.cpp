@@ -85,4 +85,14 @@ TEST(Folder, LetsOnlyOneCopyOfTheGameIn) {
     EXPECT_FALSE(FolderLock(Folder::own()).isHeldByAnother());
 }
 
+TEST(Folder, TellsOthersNoNameOfAHome) {
+    const std::string before = getenv("HOME");
+    for (const char* home : {"/home/ada", "/home/ada/"}) {
+        setenv("HOME", home, 1);
+        EXPECT_EQ(Folder("/home/ada//.local/Gyrelore/").discreetPath("report.png"), "~/.local/Gyrelore/report.png");
+        EXPECT_EQ(Folder("/home/adam").discreetPath("report.png"), "/home/adam/report.png");
+    }
+    setenv("HOME", before.c_str(), 1);
+}
+
 TEST(Folder, WithoutAPathWritesNowhere) { EXPECT_FALSE(Folder("").write("stray", {})); }

@@ -4,8 +4,9 @@
 #include "platform/Value.h"
 #include "service/numbers.h"
 
-NewSavedGame::NewSavedGame(const Value& stored)
-    : defaultLoadedWorldId(toWhole(stored["defaultLoadedWorldId"].number())) {
+NewSavedGame::NewSavedGame(const Value& stored) {
+    const int index = toWhole(stored["defaultLoadedWorldId"].number());
+    if (ConstLibrary::findWorldsPropsObjectByWorldId(index + 1)) defaultLoadedWorldId = index;
     const Value::Numbers& areWritten = stored["initializedArrays"].numbers();
     for (size_t i = 0; i < slots_.size(); ++i) {
         const std::string number = std::to_string(i);

@@ -47,7 +47,7 @@ void Messages::sendSaveBMD2Dev() {
     EnhanceWrapper::mail2Dev("save report for analysis",
                              "Hello! Save file attached. Game version:" + std::string(ConstLibrary::NGversionNum) +
                                  "/" + PlayersAccount::account->playerNewUID,
-                             Folder::own().path() + "/" + file);
+                             Folder::own().discreetPath(file));
 }
 
 void Messages::showSaveAsString() {
