@@ -47,6 +47,7 @@ std::optional<Recording> Recording::read(Bytes ogg) {
     const double framesPerSecond = number(40, 4);
     const double seconds = number(lastPage + 6, 8) / framesPerSecond;
     const int64_t length = seconds < 24 * 60 * 60 ? std::llround(seconds * FRAMES_PER_SECOND) : 0;
+    if (framesPerSecond < 8000 || framesPerSecond > 192'000) return {};  // none is played so, and skipping takes time
     if (channels == 0 || length == 0) return {};
     return Recording{std::make_shared<const Bytes>(std::move(ogg)), channels, framesPerSecond, length};
 }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
+#include "ingame/newcore/descendants/bgds/city/valley.h"
 #include "ingame/newcore/descendants/machines/city/Bellows.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
@@ -17,6 +18,7 @@
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "ingame/spoiledSaves.h"
+#include "platform/Bitmap.h"
 #include "stage/PlayedWorld.h"
 #include "stage/Wishes.h"
 
@@ -457,4 +459,13 @@ TEST_F(City, survivesAnyNumbersInItsSave) {
     play(30, .5);
     tap(the<UnfoldingMoneyBox>());
     expectToSurviveAnyNumbers(*this, 300, 6);
+}
+
+// ---- the valley ----------------------------------------------------------------------------------------------------
+
+TEST(Valley, layersOfAPictureWithoutWidthHaveAnEnd) {
+    const Ref<TiledRows> sky = make<TiledRows>();
+    const Ref<Texture> speck = make<Texture>(make<TexturePage>(Bitmap(1, 1)), 2);
+    sky->lay(speck, 0, 0, 1);
+    EXPECT_LT(sky->count(), 1000);
 }

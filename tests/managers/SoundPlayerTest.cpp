@@ -21,7 +21,7 @@ protected:
         load(true);
     }
 
-    /// Only the headers, with one frame a millisecond: silence, but of the right length.
+    /// Only the headers, with eight frames a millisecond: silence, but of the right length.
     void record(const std::string& name, int milliseconds) {
         Bytes ogg(58);
         const auto put = [&](size_t position, std::string_view text) {
@@ -30,8 +30,8 @@ protected:
         put(0, "OggS");
         put(28, "\1vorbis");
         ogg[39] = 1;
-        for (int i = 0; i < 2; ++i)
-            ogg[size_t(6 + i)] = uint8_t(milliseconds >> 8 * i), ogg[size_t(40 + i)] = uint8_t(1000 >> 8 * i);
+        for (int i = 0; i < 3; ++i)
+            ogg[size_t(6 + i)] = uint8_t(8 * milliseconds >> 8 * i), ogg[size_t(40 + i)] = uint8_t(8000 >> 8 * i);
         files.write("data/sound/" + name + ".ogg", ogg);
     }
 

@@ -199,7 +199,9 @@ TEST(Sound, ManyAtOnceAddUpButNeverTooLoud) {
 
 TEST(Sound, DamagedFilesAreSilentOrLeftOut) {
     const Bytes ogg = record(4, 44100, {low});
-    for (const Bytes& useless : {Bytes(), Bytes(5000, 'x'), Bytes(ogg.begin(), ogg.begin() + 57)})
+    Bytes hasty = ogg;
+    hasty[43] = 0xFF;  // four thousand million frames a second: nobody could skip them in time
+    for (const Bytes& useless : {Bytes(), Bytes(5000, 'x'), Bytes(ogg.begin(), ogg.begin() + 57), hasty})
         EXPECT_EQ(Sound::load(useless).get(), nullptr);
 
     Chance::seed(1);

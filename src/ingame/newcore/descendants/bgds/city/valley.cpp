@@ -18,7 +18,8 @@ void TiledRows::begin() {
 
 void TiledRows::lay(Texture* picture, double shift, double top, double scale) {
     if (!picture) return;
-    const double edge = ConstLibrary::gameWidth() / 2., width = picture->width() * scale, step = width - 1;
+    constexpr double SHORTEST_STEP = 10;  // a mod's picture can be of any width
+    const double edge = ConstLibrary::gameWidth() / 2., step = std::max(picture->width() * scale - 1, SHORTEST_STEP);
     for (double x = std::fmod(shift, step) - (shift > 0 ? step : 0) - edge; x < edge; x += step) {
         if (numLaid_ == count()) add(make<Image>(picture));
         Image& tile = static_cast<Image&>(*child(numLaid_++));
