@@ -56,13 +56,14 @@ bool Voice::addTo(float* frames, int count) {
     return frame < to_ && !(isStopped_ && isSilent);
 }
 
-void Mixer::add(Voice* voice) {
+void Mixer::add(Voice* voice, int64_t now) {
+    voice->addedAt_ = now;
     voice->next_ = added_;
     while (!added_.compare_exchange_weak(voice->next_, voice)) {
     }
 }
 
-void Mixer::mix(float* frames, int count) {
+void Mixer::mix(float* frames, int count, int64_t now) {
     for (Voice* voice = added_.exchange(nullptr); voice;) {
         Voice* const next = std::exchange(voice->next_, heard_);
         heard_ = std::exchange(voice, next);
@@ -70,7 +71,9 @@ void Mixer::mix(float* frames, int count) {
     std::fill_n(frames, 2 * count, 0.f);
     if (!heard_) return;
     for (Voice** link = &heard_; Voice* voice = *link;) {
-        if (voice->addTo(frames, count)) {
+        const int64_t early = voice->hasBegun_ ? 0 : voice->addedAt_ + count - now;
+        const int silence = int(std::clamp<int64_t>(early, 0, count));
+        if (voice->addTo(frames + 2 * silence, count - silence)) {
             link = &voice->next_;
         } else {
             *link = voice->next_;

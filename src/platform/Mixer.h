@@ -32,15 +32,18 @@ private:
 
     // Only the mixer's.
     Voice* next_ = nullptr;
+    int64_t addedAt_ = 0;
     bool hasBegun_ = false;
     float left_ = 0, right_ = 0;
     float between_ = 0;  // the share of the way to the next frame
 };
 
+/// Moments are counted in frames. What is added begins one block later, wherever in a block that is: if it had to wait
+/// for the next one, steady ticking would limp.
 class Mixer {
 public:
-    void add(Voice* voice);  ///< it must live until it is over
-    void mix(float* frames, int count);
+    void add(Voice* voice, int64_t now);  ///< it must live until it is over
+    void mix(float* frames, int count, int64_t now);
 
 private:
     std::atomic<Voice*> added_ = nullptr;

@@ -14,6 +14,12 @@
 namespace {
 constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.;
 
+/// The device's time, in frames: it goes on even where a test holds the game's clock.
+int64_t now() {
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now().time_since_epoch();
+    return int64_t(time.count() * FRAMES_PER_SECOND);
+}
+
 /// The audio device, and the thread that unpacks for it. Where there is no device, nothing is heard.
 class Speaker {
 public:
@@ -29,7 +35,7 @@ public:
             started_.push_back(voice);
         }
         wake_.notify_one();
-        mixer_.add(voice.get());
+        mixer_.add(voice.get(), now());
     }
 
 private:
@@ -38,10 +44,10 @@ private:
         format.freq = FRAMES_PER_SECOND;
         format.format = AUDIO_F32SYS;
         format.channels = 2;
-        format.samples = 1024;
+        format.samples = 512;
         format.userdata = &mixer_;
         format.callback = [](void* mixer, Uint8* bytes, int length) {
-            static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)));
+            static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)), now());
         };
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
         device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);

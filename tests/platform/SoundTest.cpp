@@ -76,7 +76,7 @@ public:
         const int64_t from = int64_t(fromSeconds * FRAMES_PER_SECOND);
         const auto tape = std::make_shared<Tape>(recording, from);
         voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds, speed));
-        mixer_.add(voices_.back().get());
+        mixer_.add(voices_.back().get(), now);
         return voices_.back();
     }
 
@@ -86,11 +86,13 @@ public:
         std::vector<float> frames(2 * 480);
         for (int i = 0; i < seconds * 100; ++i) {
             for (const auto& voice : voices_) voice->unpack();
-            mixer_.mix(frames.data(), 480);
+            mixer_.mix(frames.data(), 480, now += 480);
             for (size_t frame = side; frame < frames.size(); frame += 2) heard.push_back(frames[frame]);
         }
         return heard;
     }
+
+    int64_t now = 0;  ///< in frames
 
 private:
     std::vector<std::shared_ptr<Voice>> voices_;
@@ -185,6 +187,25 @@ TEST(Sound, ChangesWithoutAClick) {
         EXPECT_EQ(hearMore(), 0);
         EXPECT_TRUE(voice->isOver());
         EXPECT_LT(steepest(all), ownStep);
+    }
+}
+
+TEST(Sound, SteadyTickingDoesNotLimp) {
+    constexpr size_t PERIOD = 1100, BLOCK = 480;  // frames
+    const Bytes tick = record(.01, 48000, {high});
+    Listener listener;
+    std::vector<double> heard;
+    for (size_t next = 0; heard.size() < 20 * PERIOD;) {
+        for (; next < heard.size() + BLOCK; next += PERIOD) {
+            listener.now = int64_t(next);
+            listener.play(tick);
+        }
+        listener.now = int64_t(heard.size());
+        std::ranges::copy(listener.hear(.01), std::back_inserter(heard));
+    }
+    for (size_t start = 0; start + PERIOD < heard.size(); start += PERIOD) {
+        EXPECT_GT(loudest({&heard[start], &heard[start + 10]}), .1) << start;
+        EXPECT_EQ(loudest({&heard[start + PERIOD / 2], &heard[start + PERIOD]}), 0) << start;
     }
 }
 
