@@ -94,6 +94,8 @@ private:
     bool isEnding_ = false;
     std::thread unpacker_;
 };
+
+Sound::Listener otherListener;
 }  // namespace
 
 void SoundChannel::stop() { voice_->stop(); }
@@ -111,6 +113,8 @@ Sound::Sound(Recording recording) : recording_(new Recording(std::move(recording
 
 Sound::~Sound() = default;
 
+void Sound::takeOver(Listener listener) { otherListener = std::move(listener); }
+
 double Sound::milliseconds() const { return double(recording_->length) / FRAMES_PER_MILLISECOND; }
 
 Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan, double speed) {
@@ -120,7 +124,7 @@ Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume,
     if (recording_->isShort()) tape_ = tape;
     const auto voice = std::make_shared<Voice>(tape, from, to, speed);
     voice->setVolume(volume, pan);
-    Speaker::get().play(voice);
+    otherListener ? otherListener(*this, voice) : Speaker::get().play(voice);
     return adopt(
         new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / speed / FRAMES_PER_MILLISECOND));
 }

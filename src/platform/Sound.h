@@ -35,6 +35,10 @@ public:
     Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0,
                            double speed = 1);
 
+    /// From now on it is heard by somebody else than the device.
+    using Listener = std::function<void(const Sound& sound, const std::shared_ptr<Voice>& voice)>;
+    static void takeOver(Listener listener);
+
 private:
     explicit Sound(Recording recording);
 

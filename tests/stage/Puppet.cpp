@@ -85,7 +85,8 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"print", &Puppet::print},   {"load", &Puppet::load},       {"slot", &Puppet::slot},
     {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},   {"veteran", &Puppet::veteran},
     {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend},
-    {"answer", &Puppet::answer}, {"spoil", &Puppet::spoil},     {"sweep", &Puppet::sweep}};
+    {"answer", &Puppet::answer}, {"spoil", &Puppet::spoil},     {"sweep", &Puppet::sweep},
+    {"listen", &Puppet::listen}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -130,7 +131,9 @@ void Puppet::play(double seconds, double frame) {
 bool Puppet::playFrame(double seconds) {
     Clock::advance(seconds * 1000);
     Later::finish();  // files come within the frame, so that every run is alike
-    return game().playFrame();
+    const bool goesOn = game().playFrame();
+    if (ear) ear->hear(seconds);
+    return goesOn;
 }
 
 // ---- the game ------------------------------------------------------------------------------------------------------
@@ -516,6 +519,12 @@ Puppet::ShownText Puppet::find(std::istringstream& words) const {
 
 void Puppet::see(std::istringstream& words) { find(words); }
 
+void Puppet::listen(std::istringstream&) {
+    if (ear) return ear->startAfresh();
+    if (game_) throw Problem("who wants to hear the game listens before it starts");
+    ear = std::make_unique<Ear>();
+}
+
 void Puppet::shot(std::istringstream& words) {
     const std::string file = next<std::string>(words);
     const Bytes png = game().stage->picture().toPng();
@@ -564,6 +573,10 @@ void Puppet::print(std::istringstream& words) {
     if (what == "texts") {
         for (const ShownText& one : shownTexts()) std::cout << one.text << '\n';
         return;
+    }
+    if (what == "sounds") {
+        if (!ear) throw Problem("nobody listens");
+        return ear->report(std::cout);
     }
     if (what == "fumbled") {
         for (const auto& [name, times] : fumbler.tried) std::cout << name << ' ' << times << '\n';

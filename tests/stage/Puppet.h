@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "Ear.h"
 #include "Fumbler.h"
 #include "platform/geometry.h"
 
@@ -25,6 +26,7 @@ public:
     std::vector<ShownText> shownTexts() const;
 
     Fumbler fumbler{*this};
+    std::unique_ptr<Ear> ear;  ///< once he listens
 
 private:
     static constexpr double FRAME = 1. / 60;
@@ -65,6 +67,7 @@ private:
     void spend(std::istringstream&);
     void days(std::istringstream& words);
     void see(std::istringstream& words);
+    void listen(std::istringstream&);
     void shot(std::istringstream& words);
     void print(std::istringstream& words);
 

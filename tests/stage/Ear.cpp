@@ -1,0 +1,104 @@
+#include "Ear.h"
+
+#include <iomanip>
+#include <ostream>
+
+#include "managers/Assets.h"
+#include "platform/Folder.h"
+#include "platform/Sound.h"
+#include "platform/Tape.h"
+
+namespace {
+constexpr std::string_view MUSIC = "music", EFFECT = "snd_";
+
+LoudnessMeter::Block operator+(LoudnessMeter::Block one, const LoudnessMeter::Block& other) {
+    std::ranges::transform(one, other, one.begin(), std::plus());
+    return one;
+}
+}  // namespace
+
+Ear::Ear() : files_(Folder::installation().list("data/sound")) {
+    Sound::takeOver([this](const Sound& sound, const std::shared_ptr<Voice>& voice) { add(sound, voice); });
+}
+
+Ear::~Ear() { Sound::takeOver(nullptr); }
+
+void Ear::add(const Sound& sound, const std::shared_ptr<Voice>& voice) {
+    const auto nameOf = [](const std::string& file) { return file.substr(0, file.find('.')); };
+    const auto file = std::ranges::find(files_, &sound, [&](auto& one) { return Assets::manager->sound(nameOf(one)); });
+    const std::string name = nameOf(*file);
+    const size_t from = name.starts_with(EFFECT) ? EFFECT.size() : 0;
+    Channel& channel = channels_[name.substr(from, name.rfind('_') - from)];
+    ++channel.starts[name];
+    channel.voices.push_back(voice);
+    channel.mixer.add(voice.get(), int64_t(asked_));
+}
+
+LoudnessMeter::Block Ear::Channel::hear(int64_t now) {
+    std::array<float, std::tuple_size_v<LoudnessMeter::Block>> frames{};
+    for (const auto& voice : voices) voice->unpack();
+    mixer.mix(frames.data(), LoudnessMeter::BLOCK, now);
+    std::erase_if(voices, [](const auto& voice) { return voice->isOver(); });
+    LoudnessMeter::Block block;
+    std::ranges::copy(frames, block.begin());
+    meter.take(block);
+    return block;
+}
+
+void Ear::hear(double seconds) {
+    seconds_ += seconds;
+    asked_ += seconds * FRAMES_PER_SECOND;
+    while (double(heard_ + LoudnessMeter::BLOCK) <= asked_) {
+        heard_ += LoudnessMeter::BLOCK;
+        LoudnessMeter::Block ofEffects{}, ofMusic{};
+        for (auto& [code, channel] : channels_) {
+            LoudnessMeter::Block& sum = code == MUSIC ? ofMusic : ofEffects;
+            sum = sum + channel.hear(heard_);
+        }
+        effects.take(ofEffects);
+        music.take(ofMusic);
+        all.take(ofEffects + ofMusic);
+        for (size_t i = 0; i < music.colours().size(); ++i) {
+            const double power = music.colours()[i];
+            musicPower_ += power;
+            if (power > effects.colours()[i]) clearPower_ += power;
+        }
+    }
+}
+
+void Ear::startAfresh() {
+    for (auto& [code, channel] : channels_) {
+        channel.starts.clear();
+        channel.meter = LoudnessMeter();
+    }
+    effects = music = LoudnessMeter(true);
+    all = LoudnessMeter();
+    seconds_ = musicPower_ = clearPower_ = 0;
+}
+
+double Ear::musicInTheClear() const { return clearPower_ / musicPower_; }
+
+double Ear::startsAMinute() const {
+    int starts = 0;
+    for (const auto& [code, channel] : channels_)
+        for (const auto& [name, count] : channel.starts) starts += code == MUSIC ? 0 : count;
+    return starts / seconds_ * 60;
+}
+
+void Ear::report(std::ostream& out) const {
+    const auto row = [&](const std::string& name, double starts, double ofOne, const LoudnessMeter& meter) {
+        out << std::left << std::setw(22) << name << std::right << std::setw(8) << starts << std::setw(11) << ofOne
+            << std::setw(7) << meter.loudness() << std::setw(17) << meter.loudestMinute() << '\n';
+    };
+    out << std::fixed << std::setprecision(1)
+        << "                      a minute  of one file   LUFS   loudest minute\n";
+    for (const auto& [code, channel] : channels_) {
+        int starts = 0, most = 0;
+        for (const auto& [name, count] : channel.starts) starts += count, most = std::max(most, count);
+        if (starts > 0) row(code, starts / seconds_ * 60, most / seconds_ * 60, channel.meter);
+    }
+    row("all effects", startsAMinute(), 0, effects);
+    row("music", 0, 0, music);
+    row("all", 0, 0, all);
+    out << "music in the clear " << 100 * musicInTheClear() << " %\n";
+}

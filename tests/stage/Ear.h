@@ -1,0 +1,43 @@
+#pragma once
+
+#include <iosfwd>
+
+#include "LoudnessMeter.h"
+#include "platform/Mixer.h"
+
+class Sound;
+
+/// Hears in the device's place what the game plays, in the game's own time, and weighs it.
+class Ear {
+public:
+    Ear();
+    ~Ear();
+
+    void hear(double seconds);  ///< that have passed in the game
+    void startAfresh();         ///< what sounds now is heard on, but all that was weighed is forgotten
+
+    double startsAMinute() const;    ///< of effects
+    double musicInTheClear() const;  ///< the share of its power that no effects cover
+    void report(std::ostream& out) const;
+
+    LoudnessMeter effects{true}, music{true}, all;
+
+private:
+    /// All recordings with one code.
+    struct Channel {
+        Mixer mixer;
+        std::vector<std::shared_ptr<Voice>> voices;
+        std::map<std::string, int> starts;  ///< of each recording
+        LoudnessMeter meter;
+
+        LoudnessMeter::Block hear(int64_t now);
+    };
+
+    void add(const Sound& sound, const std::shared_ptr<Voice>& voice);
+
+    const std::vector<std::string> files_;
+    std::map<std::string, Channel> channels_;
+    double asked_ = 0;   // frames that have passed in the game
+    int64_t heard_ = 0;  // those of them that were mixed
+    double seconds_ = 0, musicPower_ = 0, clearPower_ = 0;
+};
