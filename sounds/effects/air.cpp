@@ -5,12 +5,12 @@ Wave breath(double seconds, const Curve& hertz, const Curve& strength, Dice& dic
     return noise(seconds, dice).bandpass(hertz, .8).shaped(strength).lowpass(4000);
 }
 
-// Draws air in through the flap and presses it out again.
+// Presses the air out, as soon as it is asked to, and draws new air in through the flap.
 Wave bellows(double seconds, double hertz, Dice& dice) {
     const Wave flap = strike(WOOD, dice.near(hertz * .35), dice, .7) * .3;
+    const Wave out = breath(seconds * .65, {hertz * 1.6, hertz * .7}, {.5, 1, .4, .15, 0}, dice);
     const Wave in = breath(seconds * .45, {hertz, hertz * 1.5}, {0, .5, 0}, dice);
-    const Wave out = breath(seconds * .65, {hertz * 1.6, hertz * .7}, {0, 1, .5, .2, 0}, dice);
-    return in + (flap + out).after(seconds * .42);
+    return (flap + out + in.after(seconds * .6)).faded(0, .06);
 }
 
 Wave propeller(const Curve& hertz, Dice& dice) {
@@ -21,7 +21,7 @@ Wave propeller(const Curve& hertz, Dice& dice) {
 }  // namespace
 
 EFFECT("pumpSound", 5) { return bellows(dice.near(.62), dice.near(620), dice); }
-EFFECT("pumpSoundSmall", 5) { return bellows(dice.near(.34), dice.near(950), dice); }
+EFFECT("pumpSoundSmall", 5, 5) { return bellows(dice.near(.34), dice.near(950), dice); }
 EFFECT("airBlow", 3) { return breath(.5, {dice.near(1500), 500}, {0, 1, .5, .25, .1, 0}, dice); }
 
 EFFECT("steam", 5) {
@@ -64,5 +64,5 @@ EFFECT("islandFound", 1) {
         constexpr double CHORD[] = {587, 740, 880, 1175};
         return strike(BELL, CHORD[note++], dice, 1.2) * (.6 + .4 * part);
     });
-    return (gust * .6 + bells.after(.35)).in(HALL);
+    return (gust * .6 + bells.after(.05)).in(HALL);
 }

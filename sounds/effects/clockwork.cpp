@@ -16,7 +16,7 @@ EFFECT("cogTickFast", 3) { return ticking(4, .06, dice.near(1900), dice); }
 EFFECT("cogTickVeryFast", 3) { return ticking(9, .028, dice.near(2000), dice); }
 
 // A freewheel, from single clicks to a whirr. The game strings these together, up to twenty in a second.
-EFFECT("newBycicleSound", 5, -2) {
+EFFECT("newBycicleSound", 5, -4) {
     const double gap = .05 / (1 + variant);
     const Wave clicks = series(1 + 2 * variant, gap, [&](double part) {
         return strike(TICK, dice.near(1300 + 130 * variant), dice) * (1 - .5 * part);

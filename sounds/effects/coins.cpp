@@ -3,10 +3,12 @@
 namespace {
 Wave coin(double hertz, Dice& dice) { return strike(COIN, dice.near(hertz), dice); }
 
-// Falls, bounces ever lower and lies still.
+// Falls among others, bounces ever lower and lies still.
 Wave bouncing(double hertz, int bounces, Dice& dice) {
-    const double pitch = dice.near(hertz), fall = dice.near(.11, .15);
-    return series(bounces, {fall, fall * .3}, [&](double part) { return strike(COIN, pitch, dice) * (1 - .8 * part); });
+    const double pitch = dice.near(hertz, .15), fall = dice.near(.11, .15);
+    return series(bounces, {fall, fall * .3}, [&](double part) {
+        return (strike(COIN, pitch, dice) + strike(COIN, dice.near(hertz, .3), dice, .6) * .7) * (1 - .8 * part);
+    });
 }
 
 // Circles on its edge, faster and flatter, until it lies still.
@@ -23,19 +25,19 @@ Wave minted(double hertz, Dice& dice) {
 }
 }  // namespace
 
-EFFECT("coinProduced", 3) { return minted(1950, dice).in(WORKSHOP); }
-EFFECT("coinProducedSmall", 3) { return minted(2350, dice); }
+EFFECT("coinProduced", 3) { return minted(1500, dice).in(WORKSHOP); }
+EFFECT("coinProducedSmall", 3) { return minted(1900, dice); }
 
 // A handful on top of the others in the chest.
 EFFECT("coinDrop", 5) {
     const Wave handful = series(
-        5, {.03, .08}, [&](double part) { return strike(COIN, dice.near(2200, .18), dice, .7) * (1 - .6 * part); });
+        5, {.03, .08}, [&](double part) { return strike(COIN, dice.near(1700, .18), dice, .7) * (1 - .6 * part); });
     return handful + strike(WOOD, dice.near(230), dice) * .8;
 }
 
-EFFECT("coinDropSmall", 5, -3) { return bouncing(2350, 3, dice); }
-EFFECT("coinDropAndRoll", 5) { return bouncing(2100, 3, dice) + rolling(2100, 22, dice).after(.22); }
-EFFECT("coinDropAndRollSmall", 5) { return bouncing(2350, 2, dice) + rolling(2350, 14, dice).after(.12); }
+EFFECT("coinDropSmall", 5, -3) { return bouncing(1600, 2 + variant % 3, dice); }
+EFFECT("coinDropAndRoll", 5) { return bouncing(1600, 3, dice) + rolling(1600, 22, dice).after(.22); }
+EFFECT("coinDropAndRollSmall", 5) { return bouncing(1900, 2, dice) + rolling(1900, 14, dice).after(.12); }
 
 // The coin is worth more now: a fifth leaps up from it.
 EFFECT("coinBoosted", 5) {

@@ -25,7 +25,7 @@ EFFECT("drill", 6) {
     return (teeth + motor * .04 + shaft * .04).faded(.04, .15);
 }
 
-EFFECT("oreLoad", 5) {
+EFFECT("oreLoad", 5, 4) {
     const Wave wagon =
         series(4, .1, [&](double part) { return strike(PLATE, dice.near(290, .1), dice, .5) * (.5 - .35 * part); });
     return stones(14, {.02, .06}, 900, dice) + wagon.lowpass(2500);
@@ -37,8 +37,8 @@ EFFECT("oreUnload", 5) {
 }
 
 // The stove door claps, coal goes in, the flames leap up.
-EFFECT("oreBoosted", 1) {
-    const Wave flames = noise(1.1, dice).bandpass({250, 900, 600, 350}, .7).shaped({0, 1, .6, .35, .15, 0});
-    const Wave door = strike(BOILER, 280, dice, .6);
-    return (door * .5 + stones(8, .03, 800, dice).after(.05) * .6 + flames.after(.12)).in(WORKSHOP);
+EFFECT("oreBoosted", 5) {
+    const Wave flames = noise(dice.near(.5, .2), dice).bandpass({250, 900, 600, 350}, .7).shaped({0, 1, .6, .3, .1, 0});
+    const Wave door = strike(BOILER, dice.near(280, .1), dice, .6);
+    return (door * .5 + stones(6, .03, 800, dice).after(.03) * .6 + flames.after(.06)).in(CABINET);
 }

@@ -15,7 +15,7 @@ public:
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
 
     /// Plays one recording of the effect: the given variant, or any when there is no such one. Pitch and volume
-    /// vary a little.
+    /// vary a little. What was heard much of late is softer, and more than two at once are not heard at all.
     Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on
@@ -29,12 +29,19 @@ public:
     void handleActivate();
 
 private:
+    struct Effect {
+        std::vector<Ref<Sound>> variants;
+        double heard = 0;  ///< seconds at full volume; those of long ago have faded
+        int64_t latestStart = -1000, startBefore = -1000;
+    };
+
     void stopGyreloreMusic();
 
-    std::map<std::string, std::vector<Ref<Sound>>, std::less<>> effects_;
+    std::map<std::string, Effect, std::less<>> effects_;
     Ref<SoundChannel> musChannel_;
     Timer musicLoopTimer_{0, 1, [this] { playGyreloreMusic(); }};
     std::span<const double> weights_;  // how likely each track is
+    int track_ = -1;
     bool isSound_ = true, isMusic_ = true;
     bool hasMusicBegun_ = false;
 };

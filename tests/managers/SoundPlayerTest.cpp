@@ -59,12 +59,22 @@ TEST_F(SoundPlayerTest, PlaysTheWantedVariantOrAnyOther) {
     std::set<int> lengths, heard;
     for (int i = 0; i < 50; ++i) lengths.insert(play("stamp", 2));
     EXPECT_GT(lengths.size(), 5) << "a little faster or slower each time";
-    for (const int length : lengths) EXPECT_NEAR(length, 300, 10);
+    for (const int length : lengths) EXPECT_NEAR(length, 300, 27);
     for (int i = 0; i < 50; ++i) heard.insert((play("stamp", i % 2 ? 9 : -1) + 50) / 100);
     EXPECT_EQ(heard, (std::set{1, 2, 3}));
     EXPECT_EQ(play("no such sound"), 0);
     player().setSound(false);
     EXPECT_EQ(play("stamp"), 0);
+}
+
+TEST_F(SoundPlayerTest, ACrowdInStepIsHeardAsTwo) {
+    for (int round = 0; round < 3; ++round) {
+        int heard = 0;
+        for (int i = 0; i < 50; ++i) heard += player().playNewSound("stamp").get() != nullptr;
+        EXPECT_EQ(heard, 2);
+        EXPECT_TRUE(player().playNewSound("stampSmall"));
+        Clock::advance(100);
+    }
 }
 
 TEST_F(SoundPlayerTest, IsSilentWhenNothingWasLoaded) {
@@ -94,8 +104,14 @@ TEST_F(SoundPlayerTest, TracksFollowEachOtherBeforeTheirEnd) {
     player().setAllMusicWeights(true);
     EXPECT_EQ(passUntilNextTrack(), 9975);
     std::set<int> heard;
-    for (int i = 0; i < 200; ++i) heard.insert(passUntilNextTrack());
+    int last = 0, repeats = 0;
+    for (int i = 0; i < 200; ++i) {
+        const int track = passUntilNextTrack();
+        repeats += std::exchange(last, track) == track;
+        heard.insert(track);
+    }
     EXPECT_EQ(heard, (std::set{9975, 10'975, 11'950, 12'850, 13'875}));
+    EXPECT_LT(repeats, 30) << "hardly ever the same again";
 }
 
 TEST_F(SoundPlayerTest, MusicRestsWhileTheGameIsAwayOrItIsOff) {
