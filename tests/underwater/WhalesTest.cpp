@@ -45,14 +45,24 @@ TEST_F(Whales, aNightLosesNoVisit) {
     EXPECT_NEAR(earned(Earning::AIR_TO_MACHINE) / 10'000 / visits, 1, .03);
 }
 
-TEST_F(Whales, aWeekAwayLeavesThemApart) {
-    for (int i = 0; i < 2; ++i) {
-        putAttractor(0);
-        play(45, .1);
+TEST_F(Whales, aWeekOfNightsLeavesThemApart) {
+    for (Point place : {Point{0, -2000}, {1000, -1700}, {600, -1000}, {0, -600}}) {
+        put<WhaleAttractor>({place.x, place.y});
+        play(27, .1);
     }
-    stayAway(7 * 24 * 3600);
-    const std::vector whales = factory->findAll<Whale>();
-    EXPECT_GT(std::abs(whales[0]->gatheredPhiInCurrentState - whales[1]->gatheredPhiInCurrentState), 100);
+    const auto findClosest = [this] {
+        double closest = INFINITY;
+        for (const Whale* one : factory->findAll<Whale>())
+            for (const Whale* other : factory->findAll<Whale>())
+                if (one != other && one->target() == other->target())
+                    closest =
+                        std::min(closest, std::abs(one->gatheredPhiInCurrentState - other->gatheredPhiInCurrentState));
+        return closest;
+    };
+    for (int nights = 7; nights > 0; --nights) {
+        stayAway(8 * 3600);
+        EXPECT_GT(findClosest(), 100);
+    }
 }
 
 TEST_F(Whales, aCaravanFollowsItsAttractorAndTheClimbingBase) {

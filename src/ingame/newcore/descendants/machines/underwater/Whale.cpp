@@ -44,14 +44,10 @@ void Whale::afterLoadProcessing() {
     currentTargetAttractor.find(world());
 }
 
-/// Of a long step it swims three round trips; the others come as one bubble. Only whole ones, or after a
-/// night all whales would swim as one.
 void Whale::handleCurrentStateCompletion() {
-    const double roundTrip = 2 * neededPhi2ChangeState, surplus = std::floor(gatheredPhiInCurrentState / roundTrip) - 3;
-    if (surplus > 0) {
-        gatheredPhiInCurrentState -= surplus * roundTrip;
-        breatheOut(isGoing2Machine ? target() : start(), outputVal * surplus, surplus);
-    }
+    constexpr double CENTURY = 5e11;  // of more, a leg could no longer be subtracted
+    gatheredPhiInCurrentState = std::min(gatheredPhiInCurrentState, CENTURY);
+    visitsInStep_ = 0;
     Swimmer::handleCurrentStateCompletion();
 }
 
@@ -61,8 +57,22 @@ void Whale::completeLeg() {
         const int bubbles = isHurried ? 1 : 10;
         for (int i = 0; i < bubbles; ++i) breatheOut(target(), outputVal / bubbles, 1);
         initiateSound("waterBubble");
+        skipTours();
     }
     Swimmer::completeLeg();
+}
+
+/// Of a long step it swims three rounds of all attractors; the others come as one bubble. Only whole tours, or after some
+/// nights all whales would swim as one. A tour takes two rounds, as the first may end with its head turned.
+void Whale::skipTours() {
+    const int round = world().calcObjectsOfType<WhaleAttractor>();
+    if (++visitsInStep_ == round) phiBeforeTour_ = gatheredPhiInCurrentState;
+    if (visitsInStep_ != 3 * round) return;
+    const double tour = phiBeforeTour_ - gatheredPhiInCurrentState;
+    if (gatheredPhiInCurrentState < tour) return;
+    const double skipped = std::floor(gatheredPhiInCurrentState / tour), visits = 2 * round * skipped;
+    gatheredPhiInCurrentState -= skipped * tour;
+    breatheOut(target(), outputVal * visits, visits);
 }
 
 void Whale::breatheOut(Point at, double oxygen, double numMerged) {

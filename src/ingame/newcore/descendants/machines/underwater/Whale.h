@@ -28,4 +28,8 @@ protected:
 
 private:
     void breatheOut(Point at, double oxygen, double numMerged);
+    void skipTours();
+
+    int visitsInStep_ = 0;
+    double phiBeforeTour_ = 0;
 };
