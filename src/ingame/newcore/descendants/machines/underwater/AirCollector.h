@@ -37,6 +37,9 @@ protected:
     void insideInitVisuals() override;
 
 private:
+    double getPoints(int gas) const;
+    double getPlainFactor() const;
+    double enrich(double tanks) const;
     void releaseCoin(const OutputBatch::Load& load);
 
     OutputBatch coins_;
