@@ -34,6 +34,12 @@ TEST_F(Mill, aStoreyIsSoldOnlyWhileItBearsNothing) {
     EXPECT_FALSE(room->isSellable());
 }
 
+TEST_F(Mill, whatARunBeginsWithHasNoPriceButMakesTheNextOneDearer) {
+    for (const Machine* machine : world->objects) EXPECT_EQ(machine->purchasedPrice, 0) << machine->myClass->name;
+    for (std::string_view kit : {"PURC_CELLAR", "PURC_ROOM", "PURCH_MONEYPRODUCER"})
+        EXPECT_EQ(row(kit).nextIdOfPurchase(), 1) << kit;
+}
+
 TEST_F(Mill, aTrapdoorNeedsAStoreyBelow) {
     world->fixMoneyEarnings(100);
     const Player::Places inCellar{foot + Point{200, 343}};

@@ -75,11 +75,11 @@ void Purchaser::calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(in
     if (!entry) return;
     if (mainMachine) mainMachine->purchasedNumber = uint32_t(entry->nextIdOfPurchase());
     const bool isFree = entry->numFreeAvailable > 0;
-    const double price = entry->getMachineCurrentPrice();
-    if (isFree && mustPay) --entry->numFreeAvailable;
-    if (!isFree && mainMachine) mainMachine->purchasedPrice = price;
+    const double price = mustPay && !isFree ? entry->getMachineCurrentPrice() : 0;
+    if (mustPay && isFree) --entry->numFreeAvailable;
+    if (mainMachine) mainMachine->purchasedPrice = price;
     entry->fixPurchaseOfNextId();  // before the money changes, so that the shop sees the new price
-    if (!isFree && mustPay) world.fixMoneyEarnings(-price);
+    if (price > 0) world.fixMoneyEarnings(-price);
     world.countPlayersAct("purchevent_" + std::string(entry->textCodeInPurchaser));
 }
 

@@ -27,7 +27,7 @@ void FactoryWorld::createInitialObjects() {
     buy("PURC_ROOM", foot);
     buy("PURC_HOLE", foot + Point{300, -30});
     buy("PURCH_MONEYRECEIVER", foot + Point{-200, 382});
-    buy("PURCH_MONEYPRODUCER", foot + Point{-100, -30}, {.isReflected = true, .mustPay = true});
+    buy("PURCH_MONEYPRODUCER", foot + Point{-100, -30}, {.isReflected = true});
     if (narrativium4NextRun > 0) {
         buy("PURC_NARRMACH", foot + Point{70, 382});
         factory->find<NarrativiumMachine>()->setNarr(narrativium4NextRun);
