@@ -73,8 +73,8 @@ int ConstLibrary::mapWorldId2SaveId10(int worldIndex) {
 WorldOpenCode ConstLibrary::getWorldOpenCode(int idOfWorld, const World* current) {
     const WorldProps* world = findWorldsPropsObjectByWorldId(idOfWorld);
     if (!current || !world) return WorldOpenCode::AnotherApp;
-    if (!findWorldClassById(idOfWorld)) return WorldOpenCode::LockedTillUpd;
     if (world->idOfGameDefaultWorld != LocalParams::newDefaultWorld) return WorldOpenCode::AnotherApp;
+    if (!findWorldClassById(idOfWorld)) return WorldOpenCode::LockedTillUpd;
     const double narrativium = current->narrativium4NextRun;
     if (idOfWorld == current->worldTypeId)
         return narrativium > 0 ? WorldOpenCode::NarrRestart : WorldOpenCode::NoNarrRestart;

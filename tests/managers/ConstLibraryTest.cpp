@@ -33,8 +33,8 @@ TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
                  {4, 999'999, 7, NotEnoughNarr2Unlock},
                  {31, 1e6, 7, NotEnoughNarr2Unlock},  // narrativium counts only in the workshop
                  {4, 1e6, 31, LockedTillUpd},         // without a class, whatever the account says
-                 {4, 0, 32, LockedTillUpd},
                  {4, 0, 1, AnotherApp},
+                 {4, 0, 32, AnotherApp},  // though it has no class either
                  {4, 0, 5, AnotherApp}};
     for (const auto& [current, narrativium, wanted, code] : cases) {
         const Ref<World> world = make<World>(current);
