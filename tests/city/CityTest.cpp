@@ -311,7 +311,7 @@ TEST_F(City, coinsOfAStackGatherInItsBoxUntilATapSendsThemToTheBank) {
     EXPECT_EQ(box->moneyInside, 150);
     EXPECT_DOUBLE_EQ(box->coinsItemsInside, .6 * 125);
     play(.5);
-    EXPECT_EQ(world->getOnScreenCoinsValues(), 250);
+    EXPECT_EQ(world->getOnScreenCoinsValues(), 100) << "the rest waits for another tap";
     load(save());
     play(8);
     EXPECT_EQ(world->money, 100);

@@ -30,6 +30,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
+#include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/visuals/gauges/DigInformer.h"
@@ -317,10 +318,13 @@ void World::countPlayersAct(std::string_view statistic, double amount) const {
         NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
 }
 
+/// With the coins that still gather in their machines: a slow one holds a whole night's when the catching up ends.
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
     for (const ItemTransported* item : items)
         if (!item->isInPool && item->isMoney()) sum += item->transportedValue();
+    for (const Machine* machine : objects)
+        if (machine->output) sum += machine->output->getMoney();
     return sum;
 }
 

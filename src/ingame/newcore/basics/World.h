@@ -148,7 +148,7 @@ public:
     void fixMoneyEarnings(double delta);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
-    virtual double getOnScreenCoinsValues() const;
+    virtual double getOnScreenCoinsValues() const;  ///< money that will arrive by itself
     virtual double getTapCoef() const;
     void spendNarrativium2UnlockNewWorld();
     void countPlayersAct(std::string_view statistic, double amount = 1) const;

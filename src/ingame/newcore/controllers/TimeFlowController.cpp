@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/messages/travel.h"
-#include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
 
@@ -35,13 +34,7 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
     ingame_ = lastMoment;
 }
 
-/// With the coins that still gather in their machines: a slow one holds a whole night's when the catching up ends.
-double TimeFlowController::wealth() const {
-    double sum = world_.money + world_.getOnScreenCoinsValues();
-    for (const Machine* machine : world_.objects)
-        if (machine->output) sum += machine->output->getMoney();
-    return sum;
-}
+double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {
