@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
+#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/chance.h"
@@ -24,8 +25,8 @@ void OrnivanPlane::initProperties(Arguments& from) {
     const Machine* factory = world().objects.find(from.whole(-1));
     const double outward = factory ? factory->objScaleX : 1;
     objScaleX = -outward;
-    base_ = segmentStart_ = segmentEnd_ = Routines::toWholeUnits(position());
-    runwayEnd_ = base_ + Point{130 * outward, 0};
+    takeHome(position(), outward);
+    segmentStart_ = segmentEnd_ = base_;
 }
 
 void OrnivanPlane::saveProperties(SaveWriter& to) const {
@@ -70,6 +71,25 @@ void OrnivanPlane::aimAt(const DiscoveryTarget& target) {
     flyTo(target.position() + Point{stray(), stray()}, OUTBOUND);
 }
 
+void OrnivanPlane::takeHome(Point base, double outward) {
+    base_ = Routines::toWholeUnits(base);
+    runwayEnd_ = base_ + Point{130 * outward, 0};
+}
+
+/// Factories are moved and sold while it is away, so it goes to the nearest that stands. True: that is a new place.
+bool OrnivanPlane::findHome() {
+    const Point last = base_;
+    double nearest = INFINITY;
+    for (const auto* factory : myFactory->findAll<OrnivanPlaneFactory>()) {
+        const Point runway = factory->position() + OrnivanPlaneFactory::RUNWAY;
+        const double distance = Routines::getDistBetweenPoints(last, runway);
+        if (distance >= nearest) continue;
+        nearest = distance;
+        takeHome(runway, factory->objScaleX);
+    }
+    return base_ != last;
+}
+
 void OrnivanPlane::completeLeg() {
     DiscoveryTarget* target = findScoutTarget();
     if (!target) return flyTo(base_, JUST_BUILT);
@@ -83,8 +103,12 @@ void OrnivanPlane::completeLeg() {
         case SCOUTING:
             if (target->cell != targetCell_) return aimAt(*target);
             target->receiveSentryPoints(getYieldOfFlight());
+            findHome();
             return flyTo(runwayEnd_, HOMEWARD);
-        case HOMEWARD: ++numFlightsMade; return flyTo(base_, LANDING);
+        case HOMEWARD:
+            if (findHome()) return flyTo(runwayEnd_, HOMEWARD);
+            ++numFlightsMade;
+            return flyTo(base_, LANDING);
     }
 }
 

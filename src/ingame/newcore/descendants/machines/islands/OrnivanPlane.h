@@ -32,6 +32,8 @@ protected:
 
 private:
     DiscoveryTarget* findScoutTarget() const;
+    void takeHome(Point base, double outward);
+    bool findHome();
     void flyTo(Point to, Phase phase);
     void aimAt(const DiscoveryTarget& target);
 

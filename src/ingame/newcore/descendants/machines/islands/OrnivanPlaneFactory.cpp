@@ -59,7 +59,8 @@ void OrnivanPlaneFactory::handleCurrentStateCompletion() {
 }
 
 void OrnivanPlaneFactory::launch(double planes) {
-    myFactory->create<OrnivanPlane>({x(), y() - 10, arId})->numMerged = planes;
+    const Point at = position() + RUNWAY;
+    myFactory->create<OrnivanPlane>({at.x, at.y, arId})->numMerged = planes;
     countOutput(planes, Earning::PLANES_PRODUCED);
     initiateSound("buzzTakeOff", 0, 0, .5);
 }
