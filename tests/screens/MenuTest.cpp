@@ -231,6 +231,17 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     EXPECT_FALSE(engine.glow());
 }
 
+TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
+    enter();
+    Machine& engine = *world().objects[0];
+    for (double x : {100, 300}) world().factory->create<ClassicOldStyleEngine>({x, 1400});
+    world().fixMoneyEarnings(3 * engine.getNextUpgradePrice(7));
+    menu().showNewUpgradePanel4Machine(engine);
+    world().upgradeAllMachinesLikeThis(engine, 1);
+    EXPECT_EQ(7, engine.upgradeLevel);
+    play({"see $" + Routines::showNumberInAAFormat(engine.getNextUpgradePrice(10))});
+}
+
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
     enter();
     Machine& engine = *world().objects[0];

@@ -173,7 +173,7 @@ public:
         int total = 0;  ///< machines
     };
     UpgradeOfAll calcPrice2UpgradeAllMachinesLikeThis(const Machine& like, double share) const;
-    void upgradeAllMachinesLikeThis(const Machine& like, double share);
+    void upgradeAllMachinesLikeThis(Machine& like, double share);
 
     // Saves
     static constexpr size_t SHORTEST_SAVE = 51;  ///< fewer numbers are no world

@@ -208,7 +208,9 @@ World::UpgradeOfAll World::calcPrice2UpgradeAllMachinesLikeThis(const Machine& l
     return all;
 }
 
-void World::upgradeAllMachinesLikeThis(const Machine& like, double share) {
+void World::upgradeAllMachinesLikeThis(Machine& like, double share) {
     for (const PlannedUpgrade& one : planUpgrades(*this, like, share))
         if (one.levels > 0) receiveReward({REW_MACHINE_UPGRADE, 0, one.spent, double(one.levels), one.machine});
+    // It was filled when its machine had its turn, and there was money left for the others.
+    if (MenuController::menu) MenuController::menu->updateMachinesUpgradePanelIfNeeded(&like);
 }

@@ -32,7 +32,6 @@ MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     btn_->upFunction = [this](BasicButton*) { buy(); };
     allBtn_->upFunction = [this](BasicButton*) {
         machine_->world().upgradeAllMachinesLikeThis(*machine_, treasuryPercentage4Upgrades_);
-        updateBtnsEnabledState();
     };
 }
 
