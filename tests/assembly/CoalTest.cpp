@@ -196,6 +196,10 @@ TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
     play(12, .1);
     EXPECT_NEAR(.59, the<SimpleSteamEngine>()->storedCoal, .01);
 
+    the<SimpleSteamEngine>()->storedCoal = 0;
+    load(save());
+    EXPECT_TRUE(the<SimpleSteamEngine>()->hasSomething2DefineBeforeItCanWork) << "its player is asked for a heap";
+
     openMine(10);
     play(8, .1);
     EXPECT_TRUE(factory->find<CablewayCoalFeeder>());

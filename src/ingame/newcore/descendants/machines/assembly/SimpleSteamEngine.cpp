@@ -59,7 +59,8 @@ void SimpleSteamEngine::loadProperties(SaveReader& from) {
     storedCoal = from.amount();
     from.skip(1);
     startOfCoalPin_ = from.point();
-    hasSomething2DefineBeforeItCanWork = totalPhiGeneratedByLifetime == 0;  // once lit, it needs no cableway
+    // Once lit, it burns its tank without a cableway.
+    hasSomething2DefineBeforeItCanWork = totalPhiGeneratedByLifetime == 0 || storedCoal <= 0;
 }
 
 // ---- the way to its coal -------------------------------------------------------------------------------------------
