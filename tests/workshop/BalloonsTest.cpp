@@ -53,6 +53,17 @@ struct Airfield : ProvingWorld {
 };
 }  // namespace
 
+TEST(BalloonPump, blowsUpABalloonWithTwentyTaps) {
+    Airfield place;
+    auto* pump = place.put<ClassicBalloonPump>({480, 1200});
+    for (int taps = 0; taps < 20; ++taps) {
+        EXPECT_EQ(0, place.world->calcObjectsOfType<ClassicBalloon>());
+        Airfield::tap(pump);
+        place.play(1);
+    }
+    EXPECT_TRUE(place.playUntil([&] { return place.world->calcObjectsOfType<ClassicBalloon>() == 1; }, 20));
+}
+
 TEST(BalloonPump, releasesAllThatAreReadyAsOneButOnlyWhenTheSilkIsFull) {
     Assets::ARX_BALLOONBLOWER_BLOWBALLOON.assign(6, make<Texture>(make<TexturePage>(Bitmap(1, 1))));
     Airfield place;
