@@ -14,6 +14,6 @@ private:
     static constexpr int STEPS = 100;
     void makeStep();
 
-    SmokeAnimation* const smoke_ = add(make<SmokeAnimation>(STEPS));
+    SmokeAnimation* const smoke_ = add(make<SmokeAnimation>(STEPS, true));
     Timer steps_{16, STEPS, [this] { makeStep(); }};
 };
