@@ -2,6 +2,7 @@
 #include "PlayedIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
+#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 
 using Drives = PlayedIslands;
 
@@ -12,6 +13,18 @@ TEST_F(Drives, theFirstIslandEarnsByItselfAndEveryCoinReachesTheChest) {
     const double night = measureGain([&] { stayAway(20'000); }) + measureGain([&] { play(20, .25); });
     EXPECT_NEAR(night, 40 * 1001, 40);
     EXPECT_GT(world->money, 40'000 - 40);
+}
+
+TEST_F(Drives, noCoinOfTheBankRollsUphillNorInAnOlderSave) {
+    const auto countRising = [this] {
+        return std::ranges::count_if(factory->findAll<TrackWithRolling>(),
+                                     [](const Mover* chute) { return chute->ptEnd.y < chute->ptStart.y; });
+    };
+    EXPECT_EQ(countRising(), 0);
+    std::swap(factory->findAll<TrackWithRolling>()[2]->ptStart.y, factory->findAll<TrackWithRolling>()[2]->ptEnd.y);
+    ASSERT_EQ(countRising(), 1);
+    load(save());
+    EXPECT_EQ(countRising(), 0);
 }
 
 TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {

@@ -22,14 +22,35 @@ PICTURE("w008_bankPennant4new0000", 56, 26) {
         .solid(COPPER, {.edge = 1, .line = SEAM});
 }
 
-// Seen from the bank's foot, the picture begins at (-110, 60). Coins roll on the three rails.
-PICTURE("w008_coinChute4new0000", 260, 180) {
-    c.at(110, -60, [&] {
-        for (auto [from, to] :
-             {std::array<Corner, 2>{{{133, 80}, {56, 142}}}, {{{84, 180}, {-44, 147}}}, {{{-86, 193}, {2, 216}}}}) {
-            c.from(from.x, from.y).to(to.x, to.y).tube(COPPER, 3.5, SEAM, ROUND);
-            for (const Corner& end : {from, to}) knob(c, BRASS, end.x, end.y, 3.5, SEAM);
-        }
+// Coins roll on its brass lip, from the stop at its upper end to the open lower one.
+static void gutter(Canvas& c, const Corner& left, const Corner& right) {
+    const double length = std::hypot(right.x - left.x, right.y - left.y);
+    c.at(left.x, left.y, std::atan2(right.y - left.y, right.x - left.x), 1, [&] {
+        c.box(0, 0, length, 10, 2).cast(9, .7).fill(OAK.deep);
+        board(c, 0, 0, length, 10);
+        c.box(-1, -1, length + 2, 4, 2).barrel(BRASS, SEAM);
+        c.box(left.y < right.y ? -2 : length - 4, -13, 6, 22, 2).solid(OAK, FINE);
+    });
+}
+
+// An iron arm from the rock to the gutter above it.
+static void bracket(Canvas& c, double x, double y, double toX, double toY) {
+    c.from(x, y).to(toX, toY).tube(IRON, 4, SEAM, ROUND);
+    c.box(x - 6, y - 6, 12, 12, 3).cast(2).solid(IRON, FINE);
+    rivet(c, STEEL, x, y, 2);
+}
+
+// Seen from the bank's foot, the picture begins at (-110, 50).
+PICTURE("w008_coinChute4new0000", 270, 200) {
+    c.at(110, -50, [&] {
+        bracket(c, 96, 132, 112, 98);
+        bracket(c, 70, 170, 64, 150);
+        bracket(c, -73, 163, -40, 177);
+        bracket(c, -46, 220, -46, 204);
+        bracket(c, -3, 232, -6, 214);
+        gutter(c, {63, 135}, {145, 70});
+        gutter(c, {-45, 171}, {84, 138});
+        gutter(c, {-89, 186}, {4, 210});
     });
 }
 

@@ -87,7 +87,7 @@ void IslandBank::insideInitVisuals() {
     door_->setScale(.55);
 
     Sprite* onRock = addDistributedSprite();
-    Routines::buildImageFromTexture(Assets::ART_COINCHUTE, onRock, -110, 60, TOP_LEFT);
+    Routines::buildImageFromTexture(Assets::ART_COINCHUTE, onRock, -110, 50, TOP_LEFT);
 }
 
 void IslandBank::actualizeVisualsFromCurrentPhaseAndState() {
