@@ -22,8 +22,14 @@ bool Routines::mayBreakWithoutSpace(std::string_view symbol, std::string_view re
     if (rest.empty()) return false;
     const std::string_view next = takeSymbol(rest);
     const auto isUnspaced = [](std::string_view one) { return isEastern(one) && (one < "\uAC00" || one > "\uD7A3"); };
-    return (isUnspaced(symbol) || isUnspaced(next)) && OPENING.find(symbol) == OPENING.npos &&
-           CLOSING.find(next) == CLOSING.npos;
+    const auto isHiragana = [](std::string_view one) { return one >= "\u3041" && one <= "\u309F"; };
+    const auto isKatakana = [](std::string_view one) { return one >= "\u30A0" && one <= "\u30FF"; };
+    const auto isKanji = [](std::string_view one) { return one >= "\u4E00" && one <= "\u9FFF"; };
+    const bool isInsideWord =
+        (isKatakana(symbol) && isKatakana(next)) || (isHiragana(next) && (isHiragana(symbol) || isKanji(symbol)));
+    const bool isLast = rest.empty() || rest.front() == '\n';  // a letter alone on a line looks lost
+    return (isUnspaced(symbol) || isUnspaced(next)) && !isInsideWord && !isLast &&
+           OPENING.find(symbol) == OPENING.npos && CLOSING.find(next) == CLOSING.npos;
 }
 
 bool Routines::isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar) {

@@ -11,8 +11,9 @@ std::string_view takePart(std::string_view& text, char separator);
 /// It begins with a Chinese, Japanese or Korean character.
 inline bool isEastern(std::string_view text) { return text >= "\u2E80"; }
 
-/// Chinese and Japanese have no spaces, and a line may end almost anywhere: but not inside a number or a western word,
-/// and not between a letter and a mark that belongs to it. Korean has its spaces.
+/// Chinese and Japanese have no spaces, and a line may end almost anywhere: but not inside a number or a western word, not
+/// between a letter and a mark that belongs to it, and not where the Japanese letters show that a word goes on. Korean has
+/// its spaces.
 bool mayBreakWithoutSpace(std::string_view symbol, std::string_view rest);
 
 bool isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar);

@@ -95,8 +95,8 @@ TEST_F(TextFields, wrapAtTheWidth) {
         {"ab\n\ncd", "ab||cd", 100, WrapMode::Normal, -1},
         {"one two three four", "one_two_t", 100, WrapMode::Crop, -1},
         {"one two three four", "one_two|three_fou", 100, WrapMode::Crop, 2},
-        {"日本語のげえむ", "日本語の|げえむ", 50, WrapMode::Normal, -1},
-        {"日本語で。はい", "日本語|で。はい", 50, WrapMode::Normal, -1},
+        {"日本のゲームで", "日本の|ゲームで", 50, WrapMode::Normal, -1},
+        {"日本語日本。はい", "日本語日|本。はい", 50, WrapMode::Normal, -1},
         {"日本語「はい」", "日本語|「はい」", 50, WrapMode::Normal, -1},
         {"日本ゲーっは", "日本|ゲーっは", 50, WrapMode::Normal, -1},
         {"の 日本語です", "の_日本|語です", 50, WrapMode::Normal, -1},
@@ -196,7 +196,7 @@ TEST_F(TextFields, oldFieldWraps) {
         {"ab\ncd", "ab|cd", false, false},
         {"one two three", "one_two_t", true, false},
         {"12.5K?", "12.5K", false, true},
-        {"日本 語のゲームです", "日本_語のゲームで|す", false, false},
+        {"日本 語のゲームです", "日本_語のゲーム|です", false, false},
         {"日本 語のゲームだ。", "日本_語のゲーム|だ。", false, false},
     };
     for (const auto& [text, shown, mustCrop, isNumber] : cases) {

@@ -327,7 +327,7 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
         play({"wait 3"});
     }
     EXPECT_FALSE(isShown("Calculating offline progress..."));
-    play({"see You were away for 01:00:06", "see You earned $51", "see You are here now", "tapon +$102"});
+    play({"see You were away for 01:00:06", "see You earned $51", "see You are here", "tapon +$102"});
     cinema.end(Outcome::Granted);
     EXPECT_EQ(153, world().money);
 

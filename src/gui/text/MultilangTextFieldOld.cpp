@@ -91,12 +91,11 @@ void MultilangTextFieldOld::layOut() {
 
         if (mustShrink_ || lineWidth < width_) continue;
         if (mustCrop_) break;
-        // A word that began in the second half of the line moves down whole; a longer one is cut.
-        const size_t line = lines_.back();
-        lines_.push_back(word && 2 * (*word - line) >= next - line ? *word : next);
+        // The word that does not fit moves down whole, unless it has the line for itself.
+        lines_.push_back(word > lines_.back() ? *word : next);
         lineWidth = 0;
         for (size_t i = lines_.back(); i < next; ++i) lineWidth += (letters_[i].width + OLD_LETTER_GAP) * letterScale_;
-        word.reset();
+        word = lines_.back();
     }
 }
 

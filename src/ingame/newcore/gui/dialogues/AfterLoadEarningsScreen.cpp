@@ -27,7 +27,7 @@ constexpr int GLAD = 1, SHAKING = 5;
 const char* tellHowToReach(WorldOpenCode code) {
     switch (code) {
         case WorldOpenCode::NarrRestart:
-        case WorldOpenCode::NoNarrRestart: return "You are here now";
+        case WorldOpenCode::NoNarrRestart: return "";  // the arrow below its button says it
         case WorldOpenCode::LockedTillUpd: return "Coming up soon!";
         case WorldOpenCode::AnotherApp: return "World in another game";
         default: return "Available from the Portal in this game";
@@ -50,7 +50,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     worlds_ = page_->add(make<WorldsBtnsSlider>());
     worlds_->onNewSelectedButton = [this] { describeSelectedWorld(); };
     world_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 66, .fontScale = .8});
-    openInfo_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7, .color = Colors::VERDIGRIS});
+    openInfo_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7});
     face_ = Routines::buildMCFromTextures(Assets::TXS_FACES, page_, 0, 0, BOTTOM_CENTER);
     face_->setFrame(GLAD);
     face_->touchable = false;

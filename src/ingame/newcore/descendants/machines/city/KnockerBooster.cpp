@@ -35,7 +35,7 @@ void KnockerBooster::createConnectionPointsAndPins() {
     makeShelfPin({0, 23}, 150);
 }
 
-std::string KnockerBooster::buildInfoTextString() const { return sayAmount("charge: ", gatheredCharges_); }
+std::string KnockerBooster::buildInfoTextString() const { return sayAmount("Charge: ", gatheredCharges_); }
 
 // ---- charges -------------------------------------------------------------------------------------------------------
 
