@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
+#include "ingame/newcore/descendants/machines/assembly/passages.h"
 
 using Cell = DepositsFogOfWar::Cell;
 
@@ -45,7 +46,10 @@ TEST_F(Mill, aTrapdoorNeedsAStoreyBelow) {
     const Player::Places inCellar{foot + Point{200, 343}};
     EXPECT_FALSE(player.place("PURC_HOLE", inCellar));
     build("PURC_CELLAR", {0, 746});
-    EXPECT_TRUE(player.place("PURC_HOLE", inCellar));
+    const Machine* second = player.place("PURC_HOLE", inCellar);
+    ASSERT_TRUE(second);
+    EXPECT_TRUE(second->isSellable());
+    EXPECT_FALSE(the<HoleInFloor>()->isSellable()) << "the way of the first coins";
 }
 
 TEST_F(Mill, theFirstCoalIsUncoveredOnceWhateverTheScreenDoes) {

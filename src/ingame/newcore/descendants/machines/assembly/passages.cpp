@@ -43,7 +43,8 @@ void HoleInFloor::createConnectionPointsAndPins() {
     makeTrackPin(*this, {}, {25, 10});
 }
 
-bool HoleInFloor::isSellable() const { return world().calcObjectsOfType<HoleInFloor>() > 1; }
+/// The one that a run begins with stays: without it no coin comes to the safe, and none would pay for another.
+bool HoleInFloor::isSellable() const { return purchasedPrice > 0 && world().calcObjectsOfType<HoleInFloor>() > 1; }
 
 void HoleInFloor::react2ShortTap() {
     isClosed = !isClosed;
