@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 namespace {
 class ScoreText : public testing::Test {
@@ -51,6 +53,30 @@ TEST_F(ScoreText, slowsDownOnTheWay) {
     const std::vector<Note>& notes = score.voices[0].notes;
     EXPECT_NEAR(notes.front().length, .5, .05);
     EXPECT_NEAR(notes.back().length, 1, .05);
+}
+
+// A tune that runs in octaves or fifths with its bass sounds hollow.
+TEST(Scores, tunesGoTheirOwnWaysAboveTheBass) {
+    const std::set<std::string> accompaniment{"harp", "bass", "pad", "clock"};
+    for (const auto& file : std::filesystem::directory_iterator(SCORES)) {
+        if (file.path().extension() != ".score") continue;
+        const std::vector<Voice> voices = readScore(file.path()).voices;
+        const std::vector<Note>& bass = std::ranges::find(voices, "bass", &Voice::name)->notes;
+        const auto bassAt = [&](double moment) {
+            const auto next = std::ranges::upper_bound(bass, moment, {}, &Note::start);
+            return next == bass.begin() ? 0 : next[-1].pitch;
+        };
+        for (const Voice& voice : voices)
+            for (size_t i = 1; !accompaniment.contains(voice.name) && i < voice.notes.size(); ++i) {
+                const Note &last = voice.notes[i - 1], &now = voice.notes[i];
+                const int bassBefore = bassAt(now.start - .01), bassNow = bassAt(now.start + .01);
+                const int interval = (now.pitch - bassNow) % 12;
+                const bool isParallel = now.start < last.start + last.length + .01 && now.pitch != last.pitch &&
+                                        bassNow != bassBefore && interval == (last.pitch - bassBefore) % 12;
+                EXPECT_FALSE(isParallel && (interval == 0 || interval == 7))
+                    << file.path() << ": " << voice.name << " at " << now.start << " s";
+            }
+    }
 }
 
 TEST_F(ScoreText, mistakesAreFoundWithTheirLine) {
