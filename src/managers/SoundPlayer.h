@@ -18,6 +18,13 @@ public:
     /// vary a little. What was heard much of late is softer, and more than two at once are not heard at all.
     Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
+    /// As long as one lives, what is played answers a finger, and is heard as well as the first time.
+    struct Answer {
+        Answer() { ++living; }
+        ~Answer() { --living; }
+        static inline int living = 0;
+    };
+
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on
     const SoundChannel* music() const { return musChannel_; }  ///< the track being played
 

@@ -2,12 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <numeric>
 #include <set>
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
+#include "platform/Mixer.h"
+#include "platform/Tape.h"
 
 namespace {
 /// Recordings are told apart by their length.
@@ -75,6 +78,35 @@ TEST_F(SoundPlayerTest, ACrowdInStepIsHeardAsTwo) {
         EXPECT_TRUE(player().playNewSound("stampSmall"));
         Clock::advance(100);
     }
+}
+
+TEST_F(SoundPlayerTest, WhatNeverStopsBecomesAMurmurButAFingerIsAnswered) {
+    Folder::place(".", files.path());
+    load(true);
+    std::vector<double> powers;
+    Sound::takeOver([&](const Sound&, const std::shared_ptr<Voice>& voice) {
+        Mixer mixer;
+        std::array<float, FRAMES_PER_SECOND> frames;
+        voice->unpack();
+        mixer.add(voice.get(), 0);
+        mixer.mix(frames.data(), frames.size() / 2, frames.size() / 2);
+        powers.push_back(std::inner_product(frames.begin(), frames.end(), frames.begin(), 0.));
+    });
+    const auto playOn = [&] {
+        player().playNewSound("knockWood");
+        Clock::advance(200);
+    };
+    for (int i = 0; i < 50; ++i) playOn();
+    EXPECT_LT(powers.back(), powers.front() / 10);
+    {
+        const SoundPlayer::Answer answer;
+        playOn();
+        EXPECT_GT(powers.back(), powers.front() / 2);
+    }
+    Clock::advance(60'000);
+    playOn();
+    EXPECT_GT(powers.back(), powers.front() / 2) << "after a long rest it is new again";
+    Sound::takeOver(nullptr);
 }
 
 TEST_F(SoundPlayerTest, IsSilentWhenNothingWasLoaded) {

@@ -56,6 +56,7 @@ void FancyGuiController::onFrame() {
         button->setUpState();
         if (listener && step == Step::Click) listener->performOnUpFunction();
     }
+    const SoundPlayer::Answer answer;
     SoundPlayer::player->playNewSound(step == Step::Press ? "buttonDown" : "buttonUp");
 }
 
