@@ -10,8 +10,7 @@ class Dialogue : public Sprite {
 public:
     virtual void react2Resize() = 0;
     virtual void react2TouchEvent(const TouchEvent&) {}
-    virtual bool handleBack() { return false; }  ///< true: it has closed
-    virtual bool handleEscape() { return handleBack(); }
+    virtual void handleBack() { removeFromParent(); }
 
     static Ref<Image> buildBackdrop();  ///< a square in the colour of the night
 

@@ -270,17 +270,18 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() {
-    if (hud->handleBack()) return true;
-    if (commands_->stateCode() == GameState::Normal)
-        return menu_->handleBack() || messages_->handleBack() || (startScreen_ && startScreen_->handleBack()) ||
-               (currentWorld && currentWorld->tutController->handleBack());
+    if (messages_->handleBack(hud->hasOpenPage() ? hud.get() : nullptr) || hud->handleBack()) return true;
+    if (startScreen_) return startScreen_->handleBack();
+    const bool isIdle = commands_->stateCode() == GameState::Normal;  // or the kit in his hand lies over the shop
+    if ((isIdle || menu_->hasBigScreenOpen()) && menu_->handleBack()) return true;
+    if (isIdle) return currentWorld && currentWorld->tutController->handleBack();
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;
 }
 
 bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
-    if (key.code == Key::ESCAPE) return messages_->handleEscape() || handleBack();
+    if (key.code == Key::ESCAPE) return handleBack();
     if (!currentWorld || (key.code != 'C' && key.code != 'V')) return false;
     menu_->setVisible(key.code == 'V');
     return true;

@@ -90,8 +90,8 @@ TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
         std::string edition;
         std::vector<std::string_view> present, absent;
         bool hasMouse;
-    } cases[] = {{"4", {"GDPR"}, {"quit", "fullscreen", "mobile"}, false},
-                 {"4 Itch PC", {"GDPR", "quit", "fullscreen"}, {"mobile"}, true},
+    } cases[] = {{"4", {"GDPR", "oneFingerDrag"}, {"quit", "fullscreen", "mobile"}, false},
+                 {"4 Itch PC", {"GDPR", "quit", "fullscreen"}, {"mobile", "oneFingerDrag"}, true},
                  {"4 Kongregate Web", {"mobile"}, {"GDPR", "bkp", "quit", "oneFingerDrag"}, true}};
     for (const auto& [edition, present, absent, hasMouse] : cases) {
         SCOPED_TRACE(edition);

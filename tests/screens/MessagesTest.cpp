@@ -9,6 +9,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/consent.h"
@@ -351,16 +352,26 @@ TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
     play({"see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
 }
 
-TEST_F(Talk, escapeTakesEveryWayOutAndAnswersNothingElse) {
-    showWorldTravelDialogue();
-    world().ask2Restart();
-    play({"wait .5", "see Restart!", "key escape", "wait .1", "see Select the world to travel"});
-    EXPECT_FALSE(isShown("Restart!"));
-    play({"key escape", "away 200", "wait 3", "see Welcome back!", "key escape"});
-    EXPECT_FALSE(hub().isShowingSomething());
-    EXPECT_EQ(0, world().iterationNumber);
+TEST_F(Talk, theWayBackLeadsFromTheTopmostToTheMenuAndAnswersNothing) {
+    for (const std::string back : {"key back", "key escape"}) {
+        MenuController::menu->runCommand("codeboost");
+        showWorldTravelDialogue();
+        ask2SwapWorld(31);
+        world().ask2Restart();
+        play({"wait .5", "see Restart!", back, "wait .1", "see Go!"});
+        EXPECT_FALSE(isShown("Restart!"));
+        play({back, "see Select the world to travel", back});
+        EXPECT_FALSE(hub().isShowingSomething());
+        EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
+        play({"away 200", "wait 3", "see Welcome back!", back});
+        EXPECT_FALSE(hub().isShowingSomething());
+        EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
+        play({back});
+        EXPECT_FALSE(MenuController::menu->hasBigScreenOpen());
+        EXPECT_EQ(0, world().iterationNumber);
+    }
     updateConsentDialogue();
-    play({"wait .5", "key escape", "see Accept & Play!"});
+    play({"wait .5", "key back", "see Accept & Play!"});
 }
 
 TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {

@@ -24,7 +24,11 @@ void ExplorationPercentageController::registerExplorationRequirements(std::vecto
     open_ = std::move(all);
 }
 
-int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * exploredShare())); }
+int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * score_ / maxScore_)); }
+
+double ExplorationPercentageController::findBestShare() const {
+    return PlayersAccount::account->miscSaveData->getWorldExplorationValueInCurrentGame(world_.worldTypeId) / maxScore_;
+}
 
 void ExplorationPercentageController::checkExplorationPercentage() {
     if (open_.empty()) return;

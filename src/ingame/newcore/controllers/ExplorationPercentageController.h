@@ -25,8 +25,8 @@ public:
     static void sendTotalExploration2Leaderboards();
 
     double progressExplorationScore() const { return score_; }
-    double exploredShare() const { return score_ / maxScore_; }
     int exploredPercents() const;  ///< can pass 100
+    double findBestShare() const;  ///< that was ever reached: the counting begins anew with each load
 
 private:
     bool isMet(const ExplorationRequirement& requirement) const;

@@ -127,11 +127,6 @@ void AfterLoadEarningsScreen::react2Resize() {
     worlds_->showCurrentWorldButton(Messages::world().worldTypeId);
 }
 
-bool AfterLoadEarningsScreen::handleEscape() {
-    removeFromParent();
-    return true;
-}
-
 void AfterLoadEarningsScreen::describeSelectedWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
     world_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));

@@ -18,7 +18,6 @@ public:
 
     void addAbsence(double seconds, double earned);  ///< to those that it shows already
     void react2Resize() override;
-    bool handleEscape() override;
 
 private:
     double prizeMoney() const { return earningsAway_ > 50 ? 2 * earningsAway_ : 100; }

@@ -90,10 +90,7 @@ void Call2ActionMessage::react2TouchEvent(const TouchEvent& event) {
     }
 }
 
-bool Call2ActionMessage::handleBack() {
-    choose({.analyticsTag = "CancelFromInterface"});
-    return true;
-}
+void Call2ActionMessage::handleBack() { choose({.analyticsTag = "CancelFromInterface"}); }
 
 // Gone before the effect comes, as that may ask the next question.
 void Call2ActionMessage::choose(Answer answer) {

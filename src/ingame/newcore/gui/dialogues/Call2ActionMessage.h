@@ -26,7 +26,7 @@ public:
 
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
-    bool handleBack() override;
+    void handleBack() override;
 
 private:
     void choose(Answer answer);

@@ -53,8 +53,8 @@ public:
 
     // True: nothing below may hear of it
     bool handleTouch(const TouchEvent& event);
-    bool handleEscape();  ///< also leaves what the back key does not, where there is a way out
-    bool handleBack();
+    /// The topmost one goes by its way out, or stays if it has none; those below `limit` do not hear of it.
+    bool handleBack(const DisplayObject* limit = nullptr);
     void react2Resize();
 
 private:

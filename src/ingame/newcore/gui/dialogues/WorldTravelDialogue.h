@@ -18,7 +18,6 @@ public:
 
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
-    bool handleBack() override;
 
 private:
     void select(WorldTravelButton* button);  // or none

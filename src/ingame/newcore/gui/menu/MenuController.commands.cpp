@@ -43,6 +43,7 @@ struct Button {
 
 std::vector<Button> listButtons() {
     const bool isWeb = LocalParams::isWebVersion, isPC = LocalParams::isPCVersion;
+    const bool hasFingers = !LocalParams::hasMouse();
     const Place handy = isWeb ? TOP_ROW : MENU_PANEL, backups = only(!isWeb, MENU_PANEL);
     return {
         // clang-format off
@@ -68,7 +69,7 @@ std::vector<Button> listButtons() {
         {{56, "languages"},      MENU_PANEL,                "Languages"},
         {{42, "upgradexmaxoff"}, TOP_ROW,                   "Show/hide upgrade indicators", !CONFIRM, {43, "upgradex1"}},
         {{23, "upgradePanel"},   TOP_ROW,                   "Show/hide upgrade panel"},
-        {{85, "oneFingerDrag"},  only(!isWeb, TOP_ROW),     "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
+        {{85, "oneFingerDrag"},  only(hasFingers, TOP_ROW), "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
         {{91, "informersOnOff"}, TOP_ROW,                   "Show/Hide RPM of cogs"},
         {{52, "portal"},         TOP_ROW,                   "Check other idle worlds"},
         {{ 9, "achievements"},   TOP_ROW,                   "Achievements"},

@@ -111,7 +111,7 @@ void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
     topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
-    topMoneyInformer_->showPercentageOnGauge(world_->explPercController->exploredShare());
+    topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }
 
 void MenuController::react2NewState() {
