@@ -102,6 +102,21 @@ TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
     play({"wait 70 .7", "see (+100/s)", "wait 60 .6", "see (+0/s)"});
 }
 
+TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
+    enter();
+    const auto earnFor = [this](int seconds, double coins) {
+        for (int second = 0; second < seconds; ++second) {
+            world().fixMoneyEarnings(coins);
+            play({"wait 1"});
+        }
+    };
+    earnFor(25, 1);
+    play({"away 28800"});
+    while (world().isSpeedingTime()) earnFor(1, 1e6);
+    earnFor(4, 70);
+    play({"see (+70/s)"});
+}
+
 TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     enter();
     play({SHOP_TAB, "see Shop (earn more to unlock)"});
@@ -113,6 +128,10 @@ TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     tap(menu().shop->getApproveButtonCoords());
     play({"wait .3", "see not enough money", "wait 2"});
     EXPECT_EQ(GameState::Normal, state());
+
+    play({SHOP_TAB, SHOP_TAB});
+    tap(placeOf("PURC_CLAS_COG21"));
+    EXPECT_TRUE(menu().shop->isButtonSelected()) << "the choice ended when the shop closed";
 
     play({"money 1000"});
     tap(menu().shop->getApproveButtonCoords());
@@ -393,7 +412,7 @@ TEST_F(Menu, aTutorialLeadsThroughTheUpgradesOfAKit) {
 // A text that stayed behind in Chinese would lose its letters when Dutch is chosen.
 TEST_F(Menu, everyLanguageIsSpokenAtOnceAndHasItsLetters) {
     enter();
-    play({"pick 480 1400", MENU_TAB, "press languages"});
+    play({"pick 480 1400", MENU_TAB, "press languages 2"});
     for (int index = int(GameLanguage::gameLangsList.size()); index-- > 0;) {
         const std::string name(GameLanguage::gameLangsList[size_t(index)].name);
         play({"tapon " + name, "wait .1", "see Engine", "see Rotates connected cog"});

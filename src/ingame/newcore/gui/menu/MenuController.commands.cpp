@@ -66,7 +66,7 @@ std::vector<Button> listButtons() {
         {{74, "hidelanguages"},  LANGUAGE_PANEL,            "Hide languages"},
         {{88, "GDPR"},           only(!isWeb, MENU_PANEL),  "Review privacy and data sharing terms", CONFIRM},
         {{87, "restart"},        MENU_PANEL,                "Restart", CONFIRM},
-        {{56, "languages"},      MENU_PANEL,                "Languages"},
+        {{56, "languages"},      MENU_PANEL,                "Languages", CONFIRM},
         {{42, "upgradexmaxoff"}, TOP_ROW,                   "Show/hide upgrade indicators", !CONFIRM, {43, "upgradex1"}},
         {{23, "upgradePanel"},   TOP_ROW,                   "Show/hide upgrade panel"},
         {{85, "oneFingerDrag"},  only(hasFingers, TOP_ROW), "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},

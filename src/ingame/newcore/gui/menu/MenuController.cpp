@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -104,7 +105,10 @@ void MenuController::closeEverything() {
 
 void MenuController::react2MoneyChange(double delta) {
     topMoneyInformer_->showVal(world_->money);
-    if (delta >= 0) topMoneyInformer_->fixMoneyEarningAtTime(delta, world_->getCurrentModelledMomentInWorldTime());
+    if (world_->timeController->isAbsenceLong())
+        topMoneyInformer_->forgetEarnings();  // its coins come in lumps, and tell no income
+    else if (delta >= 0)
+        topMoneyInformer_->fixMoneyEarningAtTime(delta, world_->getCurrentModelledMomentInWorldTime());
 }
 
 void MenuController::updateEverySecond() {
@@ -211,6 +215,7 @@ void MenuController::setSelectedTopTabButton(const TopTabButton* tab) {
 }
 
 void MenuController::openPanel(std::optional<Expandable> which) {
+    shop->hidePurchaseButton();
     for (ExpandableBtnPanel* panel : expandables_) panel->close();
     if (which) {
         expandables_[*which]->open();
