@@ -21,7 +21,7 @@ bool isAskedAgain() { return LocalParams::platform == "iOS"; }  // by the system
 
 std::string explain() {
     std::string text = say(
-        "The game uses the players data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
+        "The game uses the player's data (ads cookies and usage statistics) to enhance the gameplay and serve relevant "
         "ads to stay free. Please, accept our terms of use and privacy policy (or let your legal guardian agree if you "
         "are below the age of consent)");
     if (isAskedAgain())

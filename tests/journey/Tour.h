@@ -103,7 +103,7 @@ protected:
 
     void makeBackup() {
         pressInMenu("bkp");
-        play({"see backup created!", "key back"});
+        play({"see Backup created!", "key back"});
     }
 
     void restoreNewestBackup() {

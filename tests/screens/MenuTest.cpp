@@ -126,7 +126,7 @@ TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     EXPECT_FALSE(isShown("Shop (earn more to unlock)"));
     tap(placeOf("PURC_CLAS_COG21"));
     tap(menu().shop->getApproveButtonCoords());
-    play({"wait .3", "see not enough money", "wait 2"});
+    play({"wait .3", "see Not enough money", "wait 2"});
     EXPECT_EQ(GameState::Normal, state());
 
     play({SHOP_TAB, SHOP_TAB});

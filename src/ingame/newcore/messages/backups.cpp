@@ -23,7 +23,7 @@ using namespace Messages;
 namespace {
 const std::string FOLDER = "bkps/";
 constexpr size_t LONGEST_BACKUP = 16 << 20;  // eighty times a full world
-constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "error while making backup";
+constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "Error while making backup";
 
 struct Backup {
     const WorldProps& world;
@@ -95,8 +95,8 @@ OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date
 void Messages::makeBkp() {
     NewGameScreen::screen->leaveAndSave();
     const int index = world().worldTypeId - 1;
-    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("nothing to save");
-    notify(write(index) ? "backup created!" : UNWRITABLE);
+    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("Nothing to save");
+    notify(write(index) ? "Backup created!" : UNWRITABLE);
 }
 
 bool Messages::backUpBeforeLosing(int idOfWorld) {
@@ -116,7 +116,7 @@ void Messages::initLoadingSelectionDialogue() {
         const std::string date = Routines::showFileNameAsDate(meta.creationDateStr);
         newestFirst.emplace(date, describe(file, date, meta.saveVersion));
     }
-    if (newestFirst.empty()) return notify("no backups yet", .5);
+    if (newestFirst.empty()) return notify("No backups yet", .5);
     std::vector<OpenBkpDialogue::Entry> entries;
     for (auto& [date, entry] : newestFirst) entries.push_back(std::move(entry));
     show(FilmMessage{.text = "Select backup file",

@@ -84,7 +84,7 @@ void MachineUpradeColumn::buy() {
             {{"statsCode", "upgradeFromNewInterface" + Messages::advertSuffix()},
              {"statsExpl", "Upgrade_MAchine_[class " + std::string(machine_->myClass->name) + "]_ANS_money"}});
     } else {
-        Messages::notify("not enough money");
+        Messages::notify("Not enough money");
     }
     updateBtnsEnabledState();
 }

@@ -187,7 +187,7 @@ void SliderShop::setSelectedButton(SliderShopButton* button) {
 }
 
 void SliderShop::approve() {
-    if (!selectedButton_->canBeAccepted()) return Messages::notify("not enough money");
+    if (!selectedButton_->canBeAccepted()) return Messages::notify("Not enough money");
     beginPlacement(selectedButton_->kit());
 }
 

@@ -47,7 +47,7 @@ class ScreenUpgradeActor : public LongTapHandlingActor {
         if (const auto [levels, price] = findOffer(button); levels > 0)
             grant({REW_MACHINE_UPGRADE, 0, price, double(levels), button.associatedMachine()}, button);
         else
-            Messages::notify("not enough money");
+            Messages::notify("Not enough money");
         modButtonHintAndExplFromMachine(button);
     }
 };
@@ -128,7 +128,7 @@ class PurchPlannedMachineActor : public LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton& button) override {
         const Ref<PlannedMachineSlot> slot = &slotOf(button);
         game().try2ChangeState(GameState::Normal);
-        if (!slot->purchase()) Messages::notify("not enough money");
+        if (!slot->purchase()) Messages::notify("Not enough money");
     }
 };
 
