@@ -237,7 +237,7 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     play({"tapon $" + Routines::showNumberInAAFormat(sevenLevels)});
     EXPECT_EQ(7, engine.upgradeLevel);
     EXPECT_EQ(1, world().money);
-    play({"see Engine: Level 7"});
+    play({"see Engine: Level 7", "see Not yet"});
     tap(menu().mchUpgrPanel->getFirstUpgradeButtonOnMenuScreenCoords());
     EXPECT_EQ(7, engine.upgradeLevel);
 

@@ -129,10 +129,10 @@ void MultilangTextField::alignLines(double startX) {
     for (const auto& [from, end] : lines_) {
         const std::span<Letter> line = visiblePart(from, end);
         if (line.empty()) continue;
-        const double left = line.front().position.x, lastLeft = line.back().position.x;
-        const double right = lastLeft + line.back().width * letterScale_;
+        const double left = line.front().position.x;
+        const double right = line.back().position.x + line.back().width * letterScale_;
         const double shift = style_.align == TextAlign::Left    ? startX - left
-                             : style_.align == TextAlign::Right ? startX - lastLeft
+                             : style_.align == TextAlign::Right ? startX - right
                                                                 : -(left + right) / 2;
         for (Letter& letter : line) letter.position.x += shift;
     }

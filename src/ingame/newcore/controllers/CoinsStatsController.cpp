@@ -29,30 +29,30 @@ void CoinsStatsController::reset() {
     isLoggingFromBeginning_ = true;
 }
 
-std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const {
-    const auto show = [](double value) { return Routines::showNumberInAAFormat(value) + "; "; };
-    using Entry = std::pair<int, double>;
-    const auto largestFirst = [](const Entry& a, const Entry& b) { return a.second > b.second; };
-
-    std::vector<Entry> entries;
-    for (size_t i = 0; i < NUM_SOURCES; ++i)
-        if (thisRun_[i] > 0) entries.emplace_back(int(i), thisRun_[i]);
-    std::string report;
-    if (is4InnerUse) {
-        report = "TotalAll:" + show(totalEarningsAllRuns) + "TotalThis:" + show(totalEarningsThisRound);
-        for (const auto& [source, value] : entries) report += std::string(SOURCES[source].name) + ":" + show(value);
-        report += std::string("isLoggingFromBeginning:") + (isLoggingFromBeginning_ ? "true" : "false");
-    } else {
-        report = say("Total earnings: ") + show(totalEarningsAllRuns) + say("Current earnings: ") +
-                 show(totalEarningsThisRound);
-        std::stable_sort(entries.begin(), entries.end(), largestFirst);
-        for (const auto& [source, value] : entries) report += say("_0_: _1_", {say(SOURCES[source].name), show(value)});
+std::vector<CoinsStatsController::Line> CoinsStatsController::listEarnings() const {
+    std::vector<Line> lines;
+    for (size_t i = 0; i < NUM_SOURCES; ++i) {
+        const auto inSession = session_.find(int(i));
+        const double session = inSession == session_.end() ? 0 : inSession->second;
+        if (thisRun_[i] > 0 || session > 0)
+            lines.push_back({SOURCES[i].name, SOURCES[i].isMoney, thisRun_[i], session});
     }
+    std::ranges::stable_sort(lines, std::greater(), [](const Line& line) { return std::pair(line.isMoney, line.run); });
+    return lines;
+}
 
-    std::vector<Entry> session(session_.begin(), session_.end());
-    std::stable_sort(session.begin(), session.end(), largestFirst);
+std::string CoinsStatsController::generateEarningReport() const {
+    const auto show = [](double value) { return Routines::showNumberInAAFormat(value) + "; "; };
+    std::string report = "TotalAll:" + show(totalEarningsAllRuns) + "TotalThis:" + show(totalEarningsThisRound);
+    for (size_t i = 0; i < NUM_SOURCES; ++i)
+        if (thisRun_[i] > 0) report += std::string(SOURCES[i].name) + ":" + show(thisRun_[i]);
+    report += std::string("isLoggingFromBeginning:") + (isLoggingFromBeginning_ ? "true" : "false");
+
+    std::vector<std::pair<int, double>> session(session_.begin(), session_.end());
+    std::ranges::stable_sort(session, std::greater(), &std::pair<int, double>::second);
     report += "\n\n------" + say("Current session") + "-------\n";
-    for (const auto& [source, value] : session) report += say("_0_: _1_", {say(SOURCES[source].name), show(value)});
+    for (const auto& [source, value] : session)
+        report += std::string(SOURCES[size_t(source)].name) + ": " + show(value);
     return report;
 }
 

@@ -15,7 +15,14 @@ public:
     double getEarningValOfType(Earning source) const { return thisRun_[size_t(source)]; }
     void reset();  ///< a new run begins
     void clearCurrentSessionEarningStats() { session_.clear(); }
-    std::string generateEarningReport(bool is4InnerUse = true) const;
+
+    struct Line {
+        std::string_view name;
+        bool isMoney;
+        double run, session;
+    };
+    std::vector<Line> listEarnings() const;     ///< money before goods, and of each the largest of this run first
+    std::string generateEarningReport() const;  ///< for ourselves
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);

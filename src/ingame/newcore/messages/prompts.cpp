@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
+#include "ingame/newcore/gui/dialogues/StatisticsTable.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
@@ -20,11 +21,12 @@ void Messages::showCompleteStats() {
         showCompleteStats();
     };
     show(Call2Action{.caption = "Statistics",
-                     .text = world().coinsStatsController->generateEarningReport(false) +
-                             " v:" + std::string(ConstLibrary::NGversionNum),
+                     .text = sayAmount("Total earnings: ", world().coinsStatsController->totalEarningsAllRuns),
                      .answers = {{.text = "OK", .analyticsTag = "ok"},
-                                 {.text = "Reset", .effect = reset, .analyticsTag = "resetstats"}},
-                     .type = "stats"});
+                                 {.text = "Reset session", .effect = reset, .analyticsTag = "resetstats"}},
+                     .type = "stats",
+                     .height = .15,
+                     .table = make<StatisticsTable>(*world().coinsStatsController)});
     EnhanceWrapper::logEventObject("stats");
 }
 

@@ -33,6 +33,7 @@ struct UpgradeRule {
     };
     std::function<double(double value, int nodesPassed)> nodeStep = [](double value, int) { return value * 2; };
     std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
+    bool moreIsWorse = false;                        ///< it is what the machine needs, not what it gives
 };
 
 /// A step that doubles with every node that is passed.

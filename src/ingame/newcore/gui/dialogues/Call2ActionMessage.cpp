@@ -12,18 +12,22 @@
 
 namespace {
 constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
-constexpr double LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 90;
+constexpr double USUAL_WIDTH = 530, LEAST_BODY = 118, AROUND_TEXT = 60, ABOVE_TABLE = 6, BUTTONS_BELOW = 42,
+                 BOTTOM_BELOW = 90;
 constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
 
-/// Two ends, and a middle of any width between them.
-std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, double width, Texture* left, Texture* middle,
-                                    Texture* right) {
+std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, Texture* left, Texture* middle, Texture* right) {
     const std::array band{Routines::buildImageFromTexture(middle, parent, 0, y, TOP_CENTER),
-                          Routines::buildImageFromTexture(left, parent, 1 - width / 2, y, TOP_RIGHT),
-                          Routines::buildImageFromTexture(right, parent, width / 2 - 1, y, TOP_LEFT)};
+                          Routines::buildImageFromTexture(left, parent, 0, y, TOP_RIGHT),
+                          Routines::buildImageFromTexture(right, parent, 0, y, TOP_LEFT)};
     for (Image* piece : band) piece->setBorder(16);
-    band[0]->setWidth(width);
     return band;
+}
+
+void stretch(const std::array<Ref<Image>, 3>& band, double width) {
+    band[0]->setWidth(width);
+    band[1]->setX(1 - width / 2);
+    band[2]->setX(width / 2 - 1);
 }
 }  // namespace
 
@@ -31,11 +35,11 @@ Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
     : onAnswer_(std::move(onAnswer)),
       caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
       text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
-      cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{296, -100})) {
-    body_ = buildBand(this, BODY_Y, 530, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT,
-                      Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
-    buildBand(this, HEAD_Y, 550, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
-              Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT);
+      cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{})) {
+    body_ = buildBand(this, BODY_Y, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID,
+                      Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
+    head_ = buildBand(this, HEAD_Y, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
+                      Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT);
     caption_->setY(CAPTION_Y);
     text_->setAdjustSize2Width(false);
     for (Ref<BitBtn>& button : buttons_) {
@@ -49,13 +53,20 @@ Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
 Call2ActionMessage::~Call2ActionMessage() = default;
 
 void Call2ActionMessage::show(Content content) {
+    if (content_.table) content_.table->removeFromParent();
     content_ = std::move(content);
     pressed_ = nullptr;
     caption_->showText(content_.caption);
     text_->showText(content_.text);
-    const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
+    const Ref<Sprite> table = content_.table;
+    const double width = table ? table->width() : USUAL_WIDTH, tableHeight = table ? ABOVE_TABLE + table->height() : 0;
+    const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT + tableHeight);
+    stretch(head_, width + 20);
+    stretch(body_, width);
+    cancelButton_->setPos(Point{width / 2 + 31, -100});
     for (Image* piece : body_) piece->setHeight(height);
-    text_->setY(BODY_Y + (height - text_->getVisLinesHeight()) / 2 + FIRST_LINE);
+    text_->setY(BODY_Y + (height - text_->getVisLinesHeight() - tableHeight) / 2 + FIRST_LINE);
+    if (table) add(table)->setY(text_->y() + text_->getVisLinesHeight() + ABOVE_TABLE);
 
     const std::vector<Answer>& answers = content_.answers;
     for (size_t i = 0; i < buttons_.size(); ++i) {

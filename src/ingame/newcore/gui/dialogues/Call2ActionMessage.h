@@ -17,6 +17,7 @@ public:
         std::vector<Answer> answers;
         std::string type = "misc", addition = {};  ///< its name in the analytics
         double height = .25;                       ///< below 1 a share of the screen's
+        Ref<Sprite> table = {};                    ///< below the text; the box is as wide
     };
 
     explicit Call2ActionMessage(Answer::Listener onAnswer);
@@ -33,7 +34,8 @@ private:
 
     const Answer::Listener onAnswer_;
     Content content_;
-    std::array<Ref<Image>, 3> body_;
+    using Band = std::array<Ref<Image>, 3>;  // a middle of any width, and two ends
+    Band head_, body_;
     Ref<MultilangTextFieldOld> caption_, text_;
     Ref<InterfaceButton> cancelButton_;
     const Ref<Sprite> buttonsHolder_ = make<Sprite>();

@@ -14,7 +14,7 @@
 
 using namespace MenuLook;
 
-constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_HEIGHT = 44;
+constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, NOTE_HEIGHT = 26, CAPTION_HEIGHT = 44;
 
 MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
@@ -27,6 +27,8 @@ MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     paramLines_->setY(OFFER_HEIGHT);
     addOffer(*this, btnExpl_, btn_);
     addOffer(*add(forAll_), allBtnExpl_, allBtn_);
+    addShadowedText(*forAll_, share > 0 ? "The cheapest first" : "One level for each", phrase(19, width - 8, CREAM),
+                    {0, OFFER_HEIGHT + 7});
     spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
 
     btn_->upFunction = [this](BasicButton*) { buy(); };
@@ -48,15 +50,6 @@ void MachineUpradeColumn::init4Machine(Machine& machine) {
     btnExpl_->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
     spendModeCap_->showText(share > 0 ? say("Spend _0_%", {std::to_string(std::lround(100 * share))})
                                       : say(levels > 1 ? "_0_ levels" : "_0_ level", {number}));
-    std::vector<ParamLines::Line> lines;
-    for (const UpgradedParam* param : machine.getUpgradedParams()) {
-        const auto after = [param](int more) {
-            return Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel() + more));
-        };
-        const std::string now = after(0), then = after(levels);
-        lines.push_back({{now + " -> "}, {then, then == now ? WHITE : GREEN}});
-    }
-    paramLines_->show(lines);
     updateBtnsEnabledState();
 
     forAll_->setVisible(machine.world().calcPrice2UpgradeAllMachinesLikeThis(machine, 0).total > 1);
@@ -64,14 +57,36 @@ void MachineUpradeColumn::init4Machine(Machine& machine) {
     spendModeCap_->setY(maxH() - CAPTION_HEIGHT / 2);
 }
 
+/// What rounding hides is told as a difference.
+void MachineUpradeColumn::showGains() {
+    std::vector<ParamLines::Line> lines;
+    for (const UpgradedParam* param : machine_->getUpgradedParams()) {
+        const double before = param->getViewedValue4Level(param->realLevel());
+        const double after = param->getViewedValue4Level(param->realLevel() + numUpgradesAtSingleClick_);
+        const std::string now = Routines::showNumberInAAFormat(before), then = Routines::showNumberInAAFormat(after);
+        const uint32_t color = before == after || (after > before) == param->rule().moreIsWorse ? WHITE : GREEN;
+        if (now == then && before != after)
+            lines.push_back({{now + (after > before ? " + " : " - ")},
+                             {Routines::showNumberInAAFormat(std::abs(after - before)), color}});
+        else
+            lines.push_back({{now + " -> "}, {then, color}});
+    }
+    paramLines_->show(lines);
+}
+
 void MachineUpradeColumn::updateBtnsEnabledState() {
+    showGains();
     const World& world = machine_->world();
     const double share = treasuryPercentage4Upgrades_;
-    btn_->showPrice(priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
+    const auto offer = [share](PriceButton& button, double price, bool isAffordable) {
+        // A share that buys nothing has no price: the number of levels is only an example.
+        isAffordable || share == 0 ? button.showPrice(price, isAffordable) : button.refuse(say("Not yet"));
+    };
+    offer(*btn_, priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
 
     const World::UpgradeOfAll all = world.calcPrice2UpgradeAllMachinesLikeThis(*machine_, share);
     const bool isAffordable = all.lvls > 0;
-    allBtn_->showPrice(isAffordable ? all.price : all.extraprice, isAffordable);
+    offer(*allBtn_, isAffordable ? all.price : all.extraprice, isAffordable);
     allBtnExpl_->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
 }
 
@@ -90,7 +105,7 @@ void MachineUpradeColumn::buy() {
 }
 
 double MachineUpradeColumn::maxH() const {
-    return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT : 0) + CAPTION_HEIGHT;
+    return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + CAPTION_HEIGHT;
 }
 
 Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->matrixTo(space)(Point{}); }

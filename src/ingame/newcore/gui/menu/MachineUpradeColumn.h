@@ -15,12 +15,13 @@ public:
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
-    void updateBtnsEnabledState();  ///< the money has changed; levels and price stay as the player read them
+    void updateBtnsEnabledState();  ///< money and help have changed; levels and price stay as the player read them
 
     double maxH() const;
     Point getButtonCoords(const DisplayObject* space) const;
 
 private:
+    void showGains();
     void buy();
 
     const int usualLevels_;
@@ -30,7 +31,7 @@ private:
     double priceOfUpgrade_ = 0;
 
     Ref<PriceButton> btn_, allBtn_;
-    Ref<MultilangTextField> btnExpl_, allBtnExpl_, spendModeCap_;
+    Ref<MultilangTextField> btnExpl_, allBtnExpl_, spendModeCap_;  // what they buy, and for how much of the money
     Ref<ParamLines> paramLines_;
     const Ref<Sprite> forAll_ = make<Sprite>();
 };

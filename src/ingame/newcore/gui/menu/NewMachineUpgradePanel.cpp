@@ -29,20 +29,24 @@ NewMachineUpgradePanel::~NewMachineUpgradePanel() = default;
 void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
     machine_ = &machine;
     showTitle(machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel));
-    std::vector<ParamLines::Line> lines;
-    for (const UpgradedParam* param : machine.getUpgradedParams()) {
-        const UpgradeRule& rule = param->rule();
-        const std::string units = rule.unitsName.empty() ? "" : ", " + say(rule.unitsName);
-        const std::string value = Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel()));
-        lines.push_back({{say("_0_: _1_", {say(rule.paramName) + units, ""}), MenuLook::CREAM}, {value}});
-    }
-    paramLines_->show(lines);
+    showValues();
     for (MachineUpradeColumn* column : upgradeColumns_) {
         column->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
         column->init4Machine(machine);
     }
     setContentHeight(paramLines_->getLinesHeight() + upgradeColumns_[0]->maxH());
     updateButtonsTimer_.restart();
+}
+
+void NewMachineUpgradePanel::showValues() {
+    std::vector<ParamLines::Line> lines;
+    for (const UpgradedParam* param : machine_->getUpgradedParams()) {
+        const UpgradeRule& rule = param->rule();
+        const std::string units = rule.unitsName.empty() ? "" : ", " + say(rule.unitsName);
+        const std::string value = Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel()));
+        lines.push_back({{say("_0_: _1_", {say(rule.paramName) + units, ""}), MenuLook::CREAM}, {value}});
+    }
+    paramLines_->show(lines);
 }
 
 void NewMachineUpgradePanel::setShown(bool isShown) {
@@ -62,6 +66,7 @@ void NewMachineUpgradePanel::hideIfMachineSold() {
 void NewMachineUpgradePanel::update() {
     hideIfMachineSold();
     if (!machine_) return;
+    showValues();
     for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
 }
 

@@ -23,6 +23,7 @@ public:
 
 private:
     double findPlace(double height, double freeFrom) const override;
+    void showValues();
     void update();
 
     Ref<Machine> machine_;

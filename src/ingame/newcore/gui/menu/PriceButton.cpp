@@ -6,8 +6,14 @@
 PriceButton::PriceButton(double width) : BitBtn("", Seal::UPGRADE) { setBaseWidth(width); }
 
 void PriceButton::showPrice(double price, bool isAffordable) {
-    const bool isForSale = price >= 0;
-    setCaption(isForSale ? '$' + Routines::showNumberInAAFormat(price) : "-");
-    setViewMode(isForSale && isAffordable ? STANDARD : UNAVAILABLE);
-    isEnabled = getViewMode() == STANDARD;
+    if (price < 0) return refuse("-");
+    setCaption('$' + Routines::showNumberInAAFormat(price));
+    setViewMode(isAffordable ? STANDARD : UNAVAILABLE);
+    isEnabled = isAffordable;
+}
+
+void PriceButton::refuse(std::string_view reason) {
+    setCaption(reason);
+    setViewMode(UNAVAILABLE);
+    isEnabled = false;
 }

@@ -2,10 +2,11 @@
 
 #include "gui/buttons/BitBtn.h"
 
-/// A push button that buys levels. It bears their price, and is grey and takes no taps while that is too high.
+/// A push button that buys levels. It bears their price, and is grey and takes no taps while it cannot be paid.
 class PriceButton : public BitBtn {
 public:
     explicit PriceButton(double width);
 
     void showPrice(double price, bool isAffordable);
+    void refuse(std::string_view reason);
 };

@@ -32,6 +32,7 @@ static const UpgradeRule COAL_CONSUMPTION{
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 1},
     .simpleStep = addDoubling(1. / 240),
     .nodeStep = [](double value, int) { return value / 2; },
+    .moreIsWorse = true,
 };
 
 SimpleSteamEngine::SimpleSteamEngine()

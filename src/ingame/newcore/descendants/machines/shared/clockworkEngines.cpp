@@ -60,6 +60,7 @@ static const UpgradeRule WINDUP_TAPS{
     .startValue = 2,
     .nodes = {NodeFunctionParams::NATURAL, 19},
     .nodeStep = [](double value, int) { return value / 2; },
+    .moreIsWorse = true,
 };
 
 WindupClockworkEngine::WindupClockworkEngine()

@@ -27,6 +27,7 @@ static const UpgradeRule OXYGEN_CONSUMPTION{
     .unitsName = "per minute",
     .paramExpl = "Oxygen consumption",
     .shortcut = [](int level) { return countSquirrels(level) * .5 + 1; },
+    .moreIsWorse = true,
 };
 static const UpgradeRule SQUIRRELS_SPEED{
     .paramName = "Rotation speed",
