@@ -15,7 +15,7 @@ constexpr double WIDTH = .6;  // what happens at the edge of the screen is not l
 // stops is a murmur.
 constexpr int64_t AT_ONCE = 100;  // milliseconds
 constexpr double MEMORY = 5000;   // milliseconds
-constexpr double NEWS = .2;       // seconds of a sound, after which the ear begins to get used to it
+constexpr double NEWS = .15;      // seconds of a sound, after which the ear begins to get used to it
 
 double aboutOne(double spread) { return 1 + spread * (2 * Chance::next() - 1); }
 

@@ -86,19 +86,20 @@ double Ear::startsAMinute() const {
 }
 
 void Ear::report(std::ostream& out) const {
-    const auto row = [&](const std::string& name, double starts, double ofOne, const LoudnessMeter& meter) {
-        out << std::left << std::setw(22) << name << std::right << std::setw(8) << starts << std::setw(11) << ofOne
-            << std::setw(7) << meter.loudness() << std::setw(17) << meter.loudestMinute() << '\n';
+    const auto row = [&out](const std::string& name, const LoudnessMeter& meter) -> std::ostream& {
+        return out << std::left << std::setw(22) << name << std::right << std::setw(6) << meter.loudness()
+                   << std::setw(17) << meter.loudestMinute();
     };
     out << std::fixed << std::setprecision(1)
-        << "                      a minute  of one file   LUFS   loudest minute\n";
+        << "                        LUFS   loudest minute   a minute   one file\n";
     for (const auto& [code, channel] : channels_) {
         int starts = 0, most = 0;
         for (const auto& [name, count] : channel.starts) starts += count, most = std::max(most, count);
-        if (starts > 0) row(code, starts / seconds_ * 60, most / seconds_ * 60, channel.meter);
+        if (starts == 0 || code == MUSIC) continue;
+        row(code, channel.meter) << std::setw(11) << starts / seconds_ * 60 << std::setw(11) << most / seconds_ * 60
+                                 << '\n';
     }
-    row("all effects", startsAMinute(), 0, effects);
-    row("music", 0, 0, music);
-    row("all", 0, 0, all);
-    out << "music in the clear " << 100 * musicInTheClear() << " %\n";
+    row("all effects", effects) << std::setw(11) << startsAMinute() << '\n';
+    if (musicPower_ > 0) row("music", music) << "   in the clear: " << 100 * musicInTheClear() << " %\n";
+    row("all", all) << '\n';
 }
