@@ -58,7 +58,11 @@ bool Recording::isShort() const { return length <= LONGEST_TAPE; }
 class Tape::Decoder {
 public:
     Decoder(const Recording& recording, int64_t from)
-        : ogg_(recording.ogg), packed_{*ogg_}, step_(recording.framesPerSecond / FRAMES_PER_SECOND) {
+        : ogg_(recording.ogg),
+          packed_{*ogg_},
+          step_(recording.framesPerSecond / FRAMES_PER_SECOND),
+          length_(double(recording.length) * step_),
+          position_(double(from) * step_) {
         isOpen_ = ov_open_callbacks(&packed_, &file_, nullptr, 0,
                                     {MemoryFile::read, MemoryFile::seek, nullptr, MemoryFile::tell}) == 0;
         if (isOpen_ && from > 0) ov_pcm_seek(&file_, std::llround(double(from) * step_));
@@ -83,8 +87,11 @@ private:
         if (isOpen_ && next_ == count_) {
             next_ = 0;
             count_ = unpackSome();
-            if (count_ <= 0 && ov_pcm_seek(&file_, 0) == 0) count_ = unpackSome();
+            // One that ends long before it says would be read a thousand times over, for a moment of sound each.
+            if (count_ <= 0 && position_ > length_ / 2 && ov_pcm_seek(&file_, 0) == 0)
+                position_ = 0, count_ = unpackSome();
             if (count_ <= 0) close();
+            position_ += double(count_);
         }
         if (!isOpen_) return {};  // damaged beyond reading
         const Frame frame{samples_[0][next_], samples_[isStereo_][next_]};
@@ -110,7 +117,8 @@ private:
     float** samples_ = nullptr;
     long next_ = 0, count_ = 0;
 
-    const double step_;
+    const double step_, length_;  // in recorded frames, as is the position
+    double position_;
     double time_ = 3;  // from the second of the recent frames on; at first there are three to be read
     std::array<Frame, 4> recent_{};
 };

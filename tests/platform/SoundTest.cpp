@@ -239,6 +239,19 @@ TEST(Sound, DamagedFilesAreSilentOrLeftOut) {
     }
 }
 
+TEST(Sound, ThatEndsLongBeforeItSaysIsNotRepeated) {
+    Bytes ogg = record(.1, 48000, {low});
+    Bytes lastPage(14);
+    std::ranges::copy(std::string_view("OggS"), lastPage.begin());
+    lastPage[8] = 1;  // 65,536 frames up to here
+    ogg.insert(ogg.end(), lastPage.begin(), lastPage.end());
+    Listener listener;
+    listener.play(ogg);
+    EXPECT_GT(loudest(listener.hear(.1)), .4);
+    listener.hear(.01);
+    EXPECT_EQ(loudest(listener.hear(1)), 0);
+}
+
 TEST(Sound, LastsAsLongAsTheClockSays) {
     const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
     const Ref<SoundChannel> once = sound->play(), thrice = sound->play(100, 2), stopped = sound->play();
