@@ -85,7 +85,7 @@ bool run(sqlite3* database, const std::string& sql) {
 
 /// Players pass such files around, so nothing that one holds is carried out, and one whose pages lead in circles ends.
 sqlite3* openDatabase(const std::string& path, int mode = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE) {
-    constexpr int MOST_STEPS = 100'000;  // of one statement; a full store takes a thousand
+    constexpr int MOST_STEPS = 50'000;  // of one statement; a full store takes a thousand
     sqlite3* database = nullptr;
     sqlite3_open_v2(path.c_str(), &database, mode, nullptr);
     for (int power : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_TRUSTED_SCHEMA})
@@ -236,11 +236,14 @@ Store::File::Found Store::File::read() {
     if (std::ranges::find(tables, "CREATE TABLE " + TABLE) == tables.end()) return Found::Damaged;
 
     bool isWhole = true;
+    size_t room = 16 << 20;  // fifty times a full store; in memory it is much larger
     Statement rows(database_, "SELECT store, key, member, value FROM kept");
     while (rows.nextRow()) {
         const auto store = rows.column<std::string>(0), key = rows.column<std::string>(1),
                    member = rows.column<std::string>(2);
-        if (std::optional<Value> value = unpack(rows.column<Bytes>(3))) {
+        const auto packed = rows.column<Bytes>(3);
+        if (std::optional<Value> value = packed.size() <= room ? unpack(packed) : std::nullopt) {
+            room -= packed.size();
             Value& whole = stores_[store][key];
             (member.empty() ? whole : whole[member.substr(1)]) = *value;
             written_[store][{key, member}] = std::move(*value);

@@ -54,6 +54,8 @@ Value::Numbers& Value::asNumbers() {
 }
 
 namespace {
+constexpr int MAX_DEPTH = 200;  // deeper documents are only made to exhaust the stack
+
 void appendUtf8(std::string& text, uint32_t code) {
     if (code < 0x80) {
         text += char(code);
@@ -93,7 +95,7 @@ private:
 
     bool parse(Value& value, int depth) {
         skipBlanks();
-        const bool isGood = depth < Value::MAX_DEPTH && parseBare(value, depth);
+        const bool isGood = depth < MAX_DEPTH && parseBare(value, depth);
         skipBlanks();
         return isGood;
     }

@@ -10,8 +10,6 @@ public:
     using Record = std::map<std::string, Value, std::less<>>;
     using Numbers = std::vector<double>;  ///< a list of numbers only, kept close together
 
-    static constexpr int MAX_DEPTH = 200;  ///< of what is read; deeper data is only made to exhaust the stack
-
     Value() = default;
     Value(bool flag) : data_(flag) {}
     Value(double number) : data_(number) {}

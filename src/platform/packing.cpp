@@ -4,6 +4,7 @@
 
 namespace {
 constexpr size_t LONGEST_PACK = 8 << 20;  // a hundred times a full world
+constexpr int MOST_VALUES = 1000;         // each takes far more memory than bytes
 
 enum Kind : uint8_t { NOTHING, NO, YES, NUMBER, TEXT, LIST, RECORD, NUMBERS };
 
@@ -71,10 +72,10 @@ void write(ByteStream& to, const Value& value) {
     }
 }
 
-/// False when the bytes do not suffice or are nested too deeply. Lists grow with what they really hold: each of many
-/// nested ones may claim all that is left.
-bool read(ByteStream& from, Value& value, int depth = 0) {
-    if (depth == Value::MAX_DEPTH) return false;
+/// False when the bytes do not suffice or there is no room for more values. Lists grow with what they really hold: each
+/// of many nested ones may claim all that is left.
+bool read(ByteStream& from, Value& value, int& room) {
+    if (--room < 0) return false;
     switch (from.readByte()) {
         case NO: value = false; break;
         case YES: value = true; break;
@@ -83,13 +84,13 @@ bool read(ByteStream& from, Value& value, int depth = 0) {
         case LIST:
             value.asList();
             for (size_t left = readSize(from); left > 0; --left)
-                if (!read(from, value.asList().emplace_back(), depth + 1)) return false;
+                if (!read(from, value.asList().emplace_back(), room)) return false;
             break;
         case RECORD:
             value.asRecord();
             for (size_t left = readSize(from); left > 0; --left) {
                 Value name;
-                if (!read(from, name, depth + 1) || !read(from, value[name.text()], depth + 1)) return false;
+                if (!read(from, name, room) || !read(from, value[name.text()], room)) return false;
             }
             break;
         case NUMBERS:
@@ -119,6 +120,7 @@ std::optional<Value> unpack(Bytes bytes) {
     if (sum.readInt() != checksum(bytes)) return {};
     ByteStream stream(std::move(bytes));
     Value value;
-    if (!read(stream, value) || stream.left() > 0) return {};
+    int room = MOST_VALUES;
+    if (!read(stream, value, room) || stream.left() > 0) return {};
     return value;
 }

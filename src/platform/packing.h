@@ -1,4 +1,5 @@
-// Values as bytes, for the disk: quick, small, and whole or refused.
+// Values as bytes, for the disk: quick, small, and whole or refused. One can hold millions of `Numbers`, but no more than
+// some hundred values of other kinds.
 #pragma once
 
 #include "platform/ByteStream.h"
