@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <filesystem>
+#include <fstream>
 #include <mutex>
 #include <thread>
 
@@ -83,9 +84,20 @@ bool run(sqlite3* database, const std::string& sql) {
     return sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr) == SQLITE_OK;
 }
 
+/// A journal can end with the name of any other file, which is then deleted along with it. Ours never do.
+void dropForeignJournal(const std::string& path) {
+    constexpr std::string_view NAME_ENDS = "\xD9\xD5\x05\xF9\x20\xA1\x63\xD7";
+    std::string end(NAME_ENDS.size(), 0);
+    std::ifstream journal(path, std::ios::binary);
+    journal.seekg(-std::streamoff(end.size()), std::ios::end).read(end.data(), std::streamsize(end.size()));
+    std::error_code error;
+    if (end == NAME_ENDS) fs::remove(path, error);
+}
+
 /// Players pass such files around, so nothing that one holds is carried out, and one whose pages lead in circles ends.
 sqlite3* openDatabase(const std::string& path, int mode = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE) {
     constexpr int MOST_STEPS = 50'000;  // of one statement; a full store takes a thousand
+    dropForeignJournal(path + "-journal");
     sqlite3* database = nullptr;
     sqlite3_open_v2(path.c_str(), &database, mode, nullptr);
     for (int power : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_TRUSTED_SCHEMA})

@@ -8,6 +8,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <numeric>
 
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -238,6 +239,26 @@ TEST(Store, FindsTheWayOutOfALabyrinth) {
     const Ref<Store> store = reopen();
     EXPECT_TRUE(store->wasSetAside());
     EXPECT_EQ(store->get("a").number(), 1);
+}
+
+TEST(Store, DeletesNoFileThatAJournalNames) {
+    const std::string precious = Folder::own().path() + "/precious", sign = "\xD9\xD5\x05\xF9\x20\xA1\x63\xD7";
+    (*reopen())["a"] = 1;
+    ASSERT_TRUE(make<Store>("Saves")->flush());
+    Later::finish();
+    ByteStream journal;  // of no pages, and with a name at its end
+    journal.writeText(sign);
+    for (const uint32_t part : {0, 0, 3, 512, 16384}) journal.writeInt(part);
+    journal.writeBytes(Bytes(512 - journal.left()));
+    journal.writeInt(65537);
+    journal.writeText(precious);
+    journal.writeInt(uint32_t(precious.size()));
+    journal.writeInt(uint32_t(std::accumulate(precious.begin(), precious.end(), 0)));
+    journal.writeText(sign);
+    Folder::own().write("precious", {1});
+    Folder::own().write("gyrelore.sqlite-journal", journal.bytes());
+    EXPECT_FALSE(reopen()->wasSetAside());
+    EXPECT_TRUE(Folder::own().exists("precious"));
 }
 
 TEST(Store, WorksItsLogIntoTheFileWhileItRuns) {
