@@ -62,7 +62,7 @@ bool put(const fs::path& path, const char* data, size_t size, const char* mode) 
     std::error_code error;
     fs::create_directories(path.parent_path(), error);
     std::FILE* file = std::fopen(path.c_str(), mode);
-    const bool isWritten = file && std::fwrite(data, 1, size, file) == size;
+    const bool isWritten = file && (size == 0 || std::fwrite(data, 1, size, file) == size);
     return file && std::fclose(file) == 0 && isWritten;
 }
 
