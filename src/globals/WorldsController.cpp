@@ -2,6 +2,7 @@
 
 namespace WorldsController {
 // clang-format off
+// Saves know a statistic by its row alone: only ever append.
 static constexpr std::string_view STATISTICS[] = {
     "manual_cog_rots", "manual_tap_coins", "manual_bloons_coins", "manual_tap_gremlin", "manual_tap_bubbles", "manual_taps",
     "money_workshop",        "exploreperc_workshop",
@@ -39,6 +40,7 @@ static constexpr Aggregator AGGREGATORS[] = {
     {"purchevent_PURC_UNFOLDBUILD_WINDMILL", "num_windmills_purchased"},
 };
 
+// Saves know an achievement by its place among those of its game: only ever append, and never change a row's games.
 const std::vector<AchievementProps> achData{
     {"ach_itworks",         "money_workshop",                 10, {4}},
     {"ach_million",         "money_workshop",                1e6, {4}},
