@@ -118,8 +118,7 @@ TEST(Coins, goOnRollingAfterALoad) {
         place.world->save2Ar(saved);
     }
     ProvingWorld place;
-    place.world->load(saved, "0.5.8");
-    while (place.world->isLoadingNow()) place.play(.02);
+    place.load(saved);
     place.play(.1);
     const ItemTransported* coin = place.world->items[0];
     const double angle = coin->rotation(), x = coin->x();

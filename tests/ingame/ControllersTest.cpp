@@ -69,8 +69,7 @@ TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
     }
     Clock::takeOver(Clock::seconds() - 30 * 86'400);
     ProvingWorld place;
-    place.world->load(saved, "0.5.8");
-    while (place.world->isLoadingNow()) place.play(.01);
+    place.load(saved);
     const Machine* dial = place.world->objects[0];
     place.play(4);
     EXPECT_NEAR(5 + 3 * 4, dial->totalLifeTime, .1);

@@ -56,7 +56,7 @@ TEST(EveryClass, readsItsRecordExactlyToTheEnd) {
             if (is<ProcessorOfItems>(made)) processors.push_back(made);
 
             const std::vector<double> record = recordOf(*made);
-            SaveReader from(record, "0.5.8");
+            SaveReader from(record, std::string(ConstLibrary::NGsaveNum));
             place.factory->loadObjectFromAr(from, kind);
             EXPECT_FALSE(from.isDamaged()) << "it reads more than it writes";
             EXPECT_EQ(0, from.left()) << "it writes more than it reads";

@@ -19,8 +19,7 @@ TEST(ProvingGround, earnsWhileItIsClosed) {
     }
     Clock::advance(3600 * 1000);
     ProvingWorld place(make<ProvingGround>());
-    place.world->load(saved, "0.5.8");
-    while (place.world->isLoadingNow()) place.play(.1);
+    place.load(saved);
     const double money = place.world->money;
     place.play(10);
     EXPECT_FALSE(place.world->isSpeedingTime());

@@ -13,7 +13,7 @@
 namespace {
 using Cells = std::vector<double>;
 
-constexpr std::string_view NOW = "0.5.8";
+constexpr std::string_view NOW = ConstLibrary::NGsaveNum;
 
 Cells save(World& world) {
     Cells cells;
@@ -190,7 +190,7 @@ TEST(Saves, ofALaterReleaseMayHoldMoreThanWeKnow) {
     const double machines = cells[blocks[0] + 1];
     for (const size_t block : blocks) ++cells[block];
     cells.insert(cells.begin() + ptrdiff_t(blocks[1]), 77);
-    for (const auto& [version, loaded] : {std::pair{"0.6.0", machines}, {"0.5.8", 0}}) {
+    for (const auto& [version, loaded] : {std::pair<std::string_view, double>{"99", machines}, {NOW, 0}}) {
         ProvingWorld place(make<ProvingGround>());
         load(place, cells, version);
         EXPECT_EQ(loaded, place.world->objects.size()) << version;

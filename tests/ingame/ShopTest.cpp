@@ -172,7 +172,7 @@ TEST(Shop, goesOnWhereItWasSaved) {
         place.world->save2Ar(cells);
     }
     ProvingWorld place;
-    place.world->load(cells, "0.5.8");
+    place.load(cells);
     place.play(1);
     const PurchaseParam& cog = *place.world->shop->getPurchaseParamOfCode(cogKit());
     EXPECT_EQ(2, cog.numFreeAvailable);

@@ -10,6 +10,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/NewsReader.h"
+#include "localparams/ConstLibrary.h"
 #include "managers/GameService.h"
 #include "platform/Clock.h"
 #include "platform/Value.h"
@@ -57,7 +58,7 @@ TEST(Ranks, areSavedWholeAndSurviveAnyNumbers) {
     std::vector<double> cells;
     SaveWriter to(cells);
     before.save2Ar(to);
-    SaveReader from(cells, "0.5.8");
+    SaveReader from(cells, std::string(ConstLibrary::NGsaveNum));
     after.loadFromAr(from);
     EXPECT_EQ(6e11, stepsOf(after, "ach_trillion"));
     int numAwarded = 0;
@@ -68,7 +69,7 @@ TEST(Ranks, areSavedWholeAndSurviveAnyNumbers) {
     for (double nonsense : {-5., 1e300}) {
         std::vector<double> damaged = cells;
         std::fill(damaged.end() - 5 * std::ssize(after.achData), damaged.end(), nonsense);
-        SaveReader again(damaged, "0.5.8");
+        SaveReader again(damaged, std::string(ConstLibrary::NGsaveNum));
         after.loadFromAr(again);
         EXPECT_EQ(nonsense < 0 ? 0 : 10, stepsOf(after, "ach_cogs10"));
     }

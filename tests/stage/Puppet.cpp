@@ -18,6 +18,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
@@ -110,7 +111,9 @@ std::string Puppet::perform(const std::string& line) try {
     const auto step = STEPS.find(name);
     if (step == STEPS.end()) return "there is no such step";
     (this->*step->second)(words);
-    return "";
+    const NewGameScreen* shown = NewGameScreen::screen;
+    const bool isMisread = shown && shown->currentWorld && shown->currentWorld->loadController->hasMisread();
+    return isMisread ? "this save is not read as it was written: see `save_misread` in the log" : "";
 } catch (const Problem& problem) {
     return problem.what();
 }

@@ -93,7 +93,7 @@ TEST(BalloonPump, isNotHeldUpByACalendarThatWasSetBack) {
     SaveWriter to(cells);
     pump->saveProperties(to);
     cells.back() = place.world->getRealTime() + 86'400;
-    SaveReader from(cells, "0.5.8", 2);
+    SaveReader from(cells, std::string(ConstLibrary::NGsaveNum), 2);
     pump->loadProperties(from);
     place.play(4, .1);
     EXPECT_EQ(0, pump->balloons.waiting().number);

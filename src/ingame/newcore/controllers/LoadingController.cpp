@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "localparams/ConstLibrary.h"
+#include "managers/EnhanceWrapper.h"
 #include "platform/Clock.h"
 
 namespace {
@@ -56,7 +57,7 @@ bool LoadingController::canRead(const std::vector<double>& cells, const std::str
 
 void LoadingController::initializeLoading(const std::vector<double>& cells, const std::string& version) {
     cells_ = cells;  // the slot may be written while the world loads
-    hasFailed_ = false;
+    hasFailed_ = hasMisread_ = false;
     if (!readUpToObjects(reader_.emplace(cells_, version))) return giveUp();
     list_ = -1;
     nextList();
@@ -99,6 +100,16 @@ void LoadingController::loadOne() {
     ++loaded_;
     SaveReader entry = reader_->part(size_t(reader_->whole()) - 1);
     world_.factory->loadObjectFromAr(entry, ORDER[list_]);
+    const AnyObjectList& list = *world_.allVectors[size_t(ORDER[list_])];
+    const ObjectClass* type = list.any(list.size() - 1)->myClass;
+    if (type && !hasMisread_) checkThatAllIsRead(entry, *type);
+}
+
+// Older releases wrote what nobody reads any more, and a later one may write what nobody reads yet.
+void LoadingController::checkThatAllIsRead(const SaveReader& entry, const ObjectClass& type) {
+    hasMisread_ = (entry.left() || entry.isDamaged()) && entry.isAtLeast("0.5.8") &&
+                  isSaveVersionIsAtLeast(ConstLibrary::NGsaveNum, entry.version());
+    if (hasMisread_) EnhanceWrapper::logEventObject("save_misread", {{"class", std::string(type.name)}});
 }
 
 double LoadingController::getLoadPercent() const {

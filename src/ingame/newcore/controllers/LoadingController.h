@@ -3,6 +3,7 @@
 #include "service/SavedNumbers.h"
 
 class World;
+struct ObjectClass;
 
 /// Reads a saved world over as many frames as it takes, so that the screen goes on living. Objects that make no sense are
 /// left out; a save that is not whole is given up, and its slot never written over.
@@ -22,11 +23,13 @@ public:
     bool isLoading() const { return reader_.has_value(); }
     double getLoadPercent() const;  ///< from 0 to 1
     bool hasFailed() const { return hasFailed_; }
+    bool hasMisread() const { return hasMisread_; }  ///< a class does not read what it once wrote: a mistake of ours
 
 private:
     bool readUpToObjects(SaveReader& from);  ///< false if the save is damaged, there or further on
     void nextList();
     void loadOne();
+    void checkThatAllIsRead(const SaveReader& entry, const ObjectClass& type);
     void giveUp();
     void close();
 
@@ -35,5 +38,5 @@ private:
     std::optional<SaveReader> reader_;
     int list_ = -1, count_ = 0, loaded_ = 0;
     double listEnd_ = 0;
-    bool hasFailed_ = false;
+    bool hasFailed_ = false, hasMisread_ = false;
 };
