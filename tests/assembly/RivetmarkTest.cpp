@@ -98,8 +98,9 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 5);
 
     const std::string portal = words(inWorld({0, 620}));
-    play({"wait 30 .5", "look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait 1", "tap 323 403",
-          "wait 1", "see Factory Constructor", "see Closed...", "tap 80 403", "wait 1", "tapon Restart!", "wait 1"});
+    play({"wait 30 .5", "look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait 1",
+          "answer Factory Constructor", "wait 1", "see Factory Constructor", "see Closed...", "answer Assembly line",
+          "wait 1", "tapon Restart!", "wait 1"});
     play({"answer Restart!\\n(+1K coins)", "wait 2"});
     ASSERT_EQ(world().iterationNumber, 1);
     EXPECT_EQ(world().money, 1000);

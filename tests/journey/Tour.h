@@ -83,10 +83,8 @@ protected:
     }
 
     void chooseInPortal(int idOfWorld) {
-        static const std::map<int, Point> PICTURES{
-            {WORKSHOP, {72, 360}}, {CITY, {288, 360}}, {ISLANDS, {64, 464}}, {WHORLO, {122, 464}}};
         if (!isShown("Select the world to travel")) play({"press portal", "see Select the world to travel"});
-        play({"tap" + words(PICTURES.at(idOfWorld)), "wait .4"});
+        play({"answer " + std::string(ConstLibrary::findWorldNameById(idOfWorld)), "wait .4"});
     }
 
     void travelTo(int idOfWorld, const std::string& answer = "Go!") {

@@ -255,14 +255,17 @@ TEST_F(Talk, aStoryStaysForFiveSecondsFromItsLastWords) {
 }
 
 TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
-    const std::string picture = "tap 325 1235", whirl = "tap 685 584";
+    const std::string whirl = "tap 756 548";
     world().narrativium4NextRun = 999;
     showWorldTravelDialogue();
-    play({picture, "wait .5", "see Closed...", whirl});
+    play({"answer Good Old Whorlo", "wait .5", "see Closed...", whirl});
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
-    play({whirl, "wait .3", "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
+    play(
+        {whirl, "wait .3",
+         "see Unlock the world Good Old Whorlo and spend 1.5K narrativium\\nOpening the world for the first time costs "
+         "all the narrativium"});
     const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
     answer("Unlock!");

@@ -89,6 +89,12 @@ void Messages::ask2SwapWorld(int worldId) {
         .height = BELOW_PORTALS_WORDS});
 }
 
+std::string Messages::sayWhatFirstVisitCosts() {
+    const std::string text = say("Opening the world for the first time costs all the narrativium");
+    const double all = world().narrativium4NextRun;
+    return all > 0 ? say("_0_: _1_", {text, Routines::showNumberInAAFormat(all)}) : text;
+}
+
 void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     // The price and what it has bought reach the disk in one save, whatever happens on the way there.
     const auto unlock = [worldId] {
@@ -101,7 +107,8 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     show(Call2Action{.caption = "Open new world!",
                      .text = say("Unlock the world _0_ and spend _1_ narrativium",
                                  {say(ConstLibrary::findWorldNameById(worldId)),
-                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}),
+                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}) +
+                             "\n" + say("Opening the world for the first time costs all the narrativium"),
                      .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "ask2UnlockNewWorkFromNarr",

@@ -6,5 +6,6 @@ void welcomeBack(double secondsAway, double earned);
 void showWorldTravelDialogue();
 void ask2Restart();  ///< the usual question; a world may have its own
 void ask2SwapWorld(int worldId);
+std::string sayWhatFirstVisitCosts();
 void ask2UnlockNewWorldFromNarr(int worldId);
 }  // namespace Messages

@@ -23,22 +23,27 @@
 #include "service/formatting.h"
 
 namespace {
-// From the middle of the screen
-constexpr double TITLE_Y = -345, PORTAL_Y = -190, CHOSEN_Y = 75, ROW_Y = 275, HALF_X = 195;
-constexpr int IN_A_ROW = 6, MOVING = 20;  // frames
+// From the middle of the screen, when the worlds stand in two rows
+constexpr double TITLE_Y = -362, PORTAL_Y = -216, FIRST_ROW_Y = -28, ROW_STEP = 226, NOTE_BELOW = 190;
+constexpr double SPARE_ROW = 140;  // by which a single one hangs lower
+constexpr double FRAME_MARGIN = 60, WIDEST_FRAME = 1630, SIDE_X = 276;
+constexpr double CARD = 206, PICTURE_SCALE = .75, NAME_BELOW = 92, STATE_BELOW = 123;
+constexpr int MOVING = 20;  // frames
 
 /// What the portal says about a world, in the order of `WorldOpenCode`.
 constexpr struct {
-    const char *name, *startText, *explanation;
-} OFFERS[] = {{"anotherApp", "Open!", "This world is in another app. Open it!"},
-              {"noNarrRestart", "Restart!", "Start from the very beginning without any boost"},
-              {"narrRestart", "Restart!", "Restart this world and receive _0_ narrativium"},
-              {"justOpenSaved", "Go!", "Check what's new in this world"},
-              {"lockedTillUpd", "Closed...", "World will be unlocked in the next game update"},
-              {"hasEnoughNarr2Unlock", "Unlock!", "Opening the world for the first time costs all the narrativium"},
-              {"notEnoughNarr2Unlock", "Closed...", "Not enough narrativium to unlock. _0_ is needed"}};
+    const char *name, *state, *startText, *explanation;
+} OFFERS[] = {
+    {"anotherApp", "Another game", "Open!", "This world is in another app. Open it!"},
+    {"noNarrRestart", "You are here", "Restart!", "Start from the very beginning without any boost"},
+    {"narrRestart", "You are here", "Restart!", "Restart this world and receive _0_ narrativium"},
+    {"justOpenSaved", "Unlocked", "Go!", "Check what's new in this world"},
+    {"lockedTillUpd", "Coming up soon!", "Closed...", "World will be unlocked in the next game update"},
+    {"hasEnoughNarr2Unlock", "_0_ narrativium", "Unlock!", ""},
+    {"notEnoughNarr2Unlock", "_0_ narrativium", "Closed...", "Not enough narrativium to unlock. _0_ is needed"}};
 
 std::string explain(const WorldProps& world, WorldOpenCode code) {
+    if (code == WorldOpenCode::HasEnoughNarr2Unlock) return Messages::sayWhatFirstVisitCosts();
     const bool isTooDear = code == WorldOpenCode::NotEnoughNarr2Unlock;
     const double amount = isTooDear ? world.narrUnlockCost : Messages::world().narrativium4NextRun;
     std::string text = say(OFFERS[size_t(code)].explanation, {Routines::showNumberInAAFormat(amount)});
@@ -49,27 +54,29 @@ std::string explain(const WorldProps& world, WorldOpenCode code) {
 }
 }  // namespace
 
-/// A world's picture, which leaves its place for the middle while it is chosen.
+/// A world's picture over its name and state. It leaves them for the portal while it is chosen.
 class WorldTravelButton : public SoundingSprite {
 public:
-    explicit WorldTravelButton(const WorldProps& props) : world(props), codeAtOpening(code()) {
-        Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, this)->setFrame(world.buttonFrame);
+    explicit WorldTravelButton(const WorldProps& props) : world(props) {
+        Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, picture_)->setFrame(world.buttonFrame);
         if (isClosed()) {
-            const Ref<Image> shadow = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, this);
+            const Ref<Image> shadow = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, picture_);
             shadow->setScale(2);
             shadow->setAlpha(.7);
         }
-        name_ = addText(*this, world.worldName, {.maxWidth = 400, .boxHeight = 44}, {0, -135});
-        const bool isForSale = codeAtOpening == WorldOpenCode::HasEnoughNarr2Unlock ||
-                               codeAtOpening == WorldOpenCode::NotEnoughNarr2Unlock;
-        price_ = addText(
-            *this, isForSale ? say("_0_ narrativium", {Routines::showNumberInAAFormat(world.narrUnlockCost)}) : "",
-            {.maxWidth = 160, .boxHeight = 72, .fontScale = .75}, {0, 144});
-        price_->touchable = true;  // a finger takes it for a part of the button
+        picture_->setScale(PICTURE_SCALE);
+        add(picture_);
+        const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
+            // A finger takes it for a part of the button.
+            addText(*this, text, {.maxWidth = CARD - 22, .boxHeight = 34, .fontScale = scale, .color = color}, {0, y})
+                ->touchable = true;
+        };
+        write(world.worldName, NAME_BELOW, .7, 0xFFFFFF);
+        write(say(OFFERS[size_t(code())].state, {Routines::showNumberInAAFormat(world.narrUnlockCost)}), STATE_BELOW,
+              .62, isClosed() ? Colors::CHALK : Colors::BRASS);
     }
 
     const WorldProps& world;
-    const WorldOpenCode codeAtOpening;
 
     /// The world goes on behind the portal, and may have made enough narrativium meanwhile.
     WorldOpenCode code() const { return ConstLibrary::getWorldOpenCode(world.idOfWorld, &Messages::world()); }
@@ -77,28 +84,15 @@ public:
         return code() == WorldOpenCode::LockedTillUpd || code() == WorldOpenCode::NotEnoughNarr2Unlock;
     }
 
-    void setStandardPos(Point place) {
-        tween_.cancelTweening();
-        moveTo(home_ = place);
-        setScale(homeScale());
-        showName(false);
-    }
-    void highlight2Pos(Point place) { goTo(place, 1); }
-    void unHighlight() { goTo(home_, homeScale()); }
+    void leaveFor(Point place) { fly(place - position(), 1); }
+    void comeBack() { fly({}, PICTURE_SCALE); }
 
 private:
-    double homeScale() const { return codeAtOpening == WorldOpenCode::AnotherApp ? .5 : .75; }
-    void goTo(Point place, double scale) {
-        tween_.tweenItem2State(this, MOVING, {.x = place.x, .y = place.y, .scale = scale});
-        showName(scale == 1);
-    }
-    void showName(bool isShown) {  // or the price
-        name_->setVisible(isShown);
-        price_->setVisible(!isShown);
+    void fly(Point place, double scale) {
+        tween_.tweenItem2State(picture_, MOVING, {.x = place.x, .y = place.y, .scale = scale});
     }
 
-    Point home_;
-    Ref<MultilangTextField> name_, price_;
+    const Ref<Sprite> picture_ = make<Sprite>();
     UltimateTweener tween_;
 };
 
@@ -115,12 +109,15 @@ WorldTravelDialogue::WorldTravelDialogue() {
     highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
     highlight_->setScale(2);
     whirl_ = page_->add(make<Whirlpool>(Assets::NEW_PORTAL));
-    title_ = addShadowedText(
-        *page_, "",
-        {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
+    title_ = addShadowedText(*page_, "", {.boxHeight = 70, .fontScale = 1.1, .color = Colors::BRASS});
     startText_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addShadowedText(*page_, "", {.maxWidth = 340, .boxHeight = 200, .fontScale = .85});
+    explanation_ = addShadowedText(*page_, "", {.maxWidth = 250, .boxHeight = 200, .fontScale = .85});
+    const bool isAnyForSale = std::ranges::any_of(buttons_, [](const auto& one) {
+        return one->code() == WorldOpenCode::HasEnoughNarr2Unlock || one->code() == WorldOpenCode::NotEnoughNarr2Unlock;
+    });
+    note_ = addShadowedText(*page_, isAnyForSale ? Messages::sayWhatFirstVisitCosts() : "",
+                            {.maxWidth = 780, .boxHeight = 36, .fontScale = .7});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
@@ -130,38 +127,40 @@ WorldTravelDialogue::WorldTravelDialogue() {
 
 WorldTravelDialogue::~WorldTravelDialogue() = default;
 
-// The first two worlds stand beside the chosen one's place, the others in rows below it.
 void WorldTravelDialogue::react2Resize() {
     coverScreen();
     sky_->react2Resize();
     page_->setX(ConstLibrary::gameWidth() / 2.);
-    const double width = ConstLibrary::fitterWidth();
+    const double width = std::clamp<double>(ConstLibrary::gameWidth(), ConstLibrary::fitterWidth(), WIDEST_FRAME);
     frame_->setNewRect({-width / 2, 0, width / 2, double(ConstLibrary::gameHeight())});
-    title_->moveTo(0, spread(TITLE_Y));
     cancelButton_->setPos(Point{width / 2 - 52, ConstLibrary::topMenuDelta() + 50});
-    explanation_->moveTo(-HALF_X, spread(PORTAL_Y));
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{whirl_, startText_})
-        part->moveTo(HALF_X, spread(PORTAL_Y));
-    for (Image* part : {emptyPlace_.get(), highlight_.get()}) part->moveTo(0, spread(CHOSEN_Y));
 
-    const int inRows = int(buttons_.size()) - 2;
-    for (int i = -2; i < inRows; ++i) {
-        const int row = i / IN_A_ROW, length = std::min(IN_A_ROW, inRows - row * IN_A_ROW);
-        buttons_[size_t(i + 2)]->setStandardPos(
-            i < 0 ? Point{(i + 1.5) * .6 * width, spread(CHOSEN_Y)}
-                  : Point{(width - 30) / IN_A_ROW * (i % IN_A_ROW - (length - 1) / 2.), spread(ROW_Y) + 200 * row});
+    const int number = int(buttons_.size()), fitting = int((width - 2 * FRAME_MARGIN) / CARD);
+    const int rows = (number + fitting - 1) / fitting, inARow = (number + rows - 1) / rows;
+    const double down = rows == 1 ? SPARE_ROW : 0;
+    const double portalY = spread(PORTAL_Y + down / 2), firstRowY = FIRST_ROW_Y + down;
+    title_->setMaxTextWidth(width - 260);
+    title_->moveTo(0, spread(TITLE_Y));
+    explanation_->moveTo(-SIDE_X, portalY);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{whirl_, startText_}) part->moveTo(SIDE_X, portalY);
+    for (Image* part : {emptyPlace_.get(), highlight_.get()}) part->moveTo(0, portalY);
+    for (int i = 0; i < number; ++i) {
+        const int row = i / inARow, length = std::min(inARow, number - row * inARow);
+        buttons_[size_t(i)]->moveTo(CARD * (i % inARow - (length - 1) / 2.), spread(firstRowY + ROW_STEP * row));
     }
+    note_->moveTo(0, spread(firstRowY + ROW_STEP * (rows - 1) + NOTE_BELOW));
     select(std::exchange(selected_, nullptr));
 }
 
 void WorldTravelDialogue::select(WorldTravelButton* button) {
-    if (selected_) selected_->unHighlight();
+    if (selected_) selected_->comeBack();
     selected_ = button;
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, whirl_, startText_, explanation_})
         part->setVisible(button);
     emptyPlace_->setVisible(!button);
     if (!button) return title_->showText("Select the world to travel");
-    button->highlight2Pos(highlight_->position());
+    page_->addBelow(button, highlight_);  // it flies over the others
+    button->leaveFor(highlight_->position());
     title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
     whirl_->setAlpha(button->isClosed() ? .4 : 1);
     startText_->showText(OFFERS[size_t(button->code())].startText);

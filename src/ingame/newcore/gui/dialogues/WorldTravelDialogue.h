@@ -31,7 +31,7 @@ private:
     WorldTravelButton* selected_ = nullptr;
     Ref<Image> emptyPlace_, highlight_;
     Ref<Whirlpool> whirl_;
-    Ref<MultilangTextField> title_, startText_, explanation_;
+    Ref<MultilangTextField> title_, startText_, explanation_, note_;
     Ref<InterfaceButton> cancelButton_;
     Timer timer_{33, Timer::FOREVER, [this] { turnWhirl(); }};
 };
