@@ -32,6 +32,9 @@ struct SineAndCosine {
 struct Point {
     double x = 0, y = 0;
 
+    constexpr Point() = default;
+    constexpr Point(double across, double down) : x(across), y(down) {}
+
     friend Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
     friend Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
     friend Point operator*(Point a, double k) { return {a.x * k, a.y * k}; }

@@ -51,7 +51,7 @@ ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePar
 
 ModsSelector::~ModsSelector() = default;
 
-void ModsSelector::cover(double top, double bottom) {
+void ModsSelector::coverPart(double top, double bottom) {
     const double middle = ConstLibrary::gameWidth() / 2.;
     const double innerTop = top + NinePartsBgd::BORDER, innerBottom = bottom - NinePartsBgd::BORDER;
     panel_->setDims(WIDTH, bottom - innerTop);

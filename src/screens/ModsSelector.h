@@ -13,7 +13,7 @@ public:
     ~ModsSelector() override;
 
     void showModInfo();
-    void cover(double top, double bottom);  ///< the part of the screen that it lies over
+    void coverPart(double top, double bottom);  ///< of the screen
 
 private:
     void step(int by);

@@ -120,7 +120,8 @@ protected:
             std::ranges::find(ranks().statsData, "manual_tap_gremlin", &PlayerRankController::Statistic::code)
                 ->totalval;
         const VisibleWorld& view = *world().visualization;
-        for (const double before = caught, end = Clock::seconds() + 3 * HOUR; caught == before;) {
+        const double before = caught, end = Clock::seconds() + 3 * HOUR;
+        while (caught == before) {
             if (Clock::seconds() > end) throw std::runtime_error("no gremlin lets himself be caught");
             Clock::advance(900);  // a longer frame would be an absence
             world().makeAMoveOnFrame();

@@ -229,7 +229,7 @@ TEST_F(Display, fingersAreForgottenWhileTheGameIsAway) {
 TEST_F(Display, handlerMayThrowAwayItsOwnObject) {
     const Ref<Sprite> screen = stage->root()->add(make<Sprite>());
     Image* button = screen->add(make<Image>(plain(RED)));
-    button->onTouch = [this, text = std::string(100, 'x')](const TouchEvent&) {
+    button->onTouch = [text = std::string(100, 'x')](const TouchEvent&) {
         stage->root()->removeAll();
         EXPECT_EQ(100u, text.size());
     };

@@ -9,7 +9,6 @@
 #include <chrono>
 #include <csignal>
 #include <cstring>
-#include <ranges>
 #include <span>
 #include <sstream>
 #include <thread>
@@ -174,7 +173,7 @@ void Program::click(Point at) { drag({at}); }
 void Program::drag(const std::vector<Point>& way) {
     moveMouse(way[0]);
     setButton(true);
-    for (Point point : way | std::views::drop(1)) {
+    for (Point point : std::span(way).subspan(1)) {
         moveMouse(point);
         awaitFrame();
     }

@@ -1,6 +1,5 @@
 // What a finger can do to a machine, done to one of every row of every shop.
 #include <numeric>
-#include <ranges>
 
 #include "EveryWorld.h"
 #include "ingame/newcore/ShopContents.h"
@@ -189,7 +188,8 @@ TEST_P(EveryMachine, isSelectedMovedUpgradedAndSoldByAFinger) {
             }
         }
     }
-    for (const Ref<Machine>& machine : selectable | std::views::reverse) {
+    std::ranges::reverse(selectable);
+    for (const Ref<Machine>& machine : selectable) {
         if (machine->isQueued4Removal || !machine->isSellable()) continue;
         SCOPED_TRACE(machine->myClass->name);
         // One that cannot be held is selected by a second tap on its level.

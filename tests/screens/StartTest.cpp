@@ -182,7 +182,7 @@ TEST_F(Start, aDamagedSaveGivesWayToTheOneBeforeIt) {
 }
 
 TEST_F(Start, aWorldThatTheStoreHasLostComesBackFromItsSpare) {
-    const auto earnAndSave = [this](double money, double secondsLater) {
+    const auto earnAndSave = [](double money, double secondsLater) {
         Clock::advance(1000 * secondsLater);
         NewGameScreen::screen->currentWorld->money = money;
         NewGameScreen::screen->saveGame();
@@ -299,7 +299,7 @@ TEST_F(Mods, aLongDescriptionEndsInThreeDotsAfterAWholeWord) {
         description.clear();
         for (int i = 0; i < 500; ++i) description += piece;
         const Ref<ModsSelector> chooser = make<ModsSelector>([] {});
-        chooser->cover(0, 370);
+        chooser->coverPart(0, 370);
         const auto* shown = as<MultilangTextField>(chooser->child(2));
         EXPECT_EQ(4, shown->getTextLines());
         EXPECT_TRUE(shown->getCurrentText().ends_with(ending)) << shown->getCurrentText();

@@ -215,7 +215,7 @@ TEST_F(Tutorials, aReviewIsAskedForAtAQuietMomentAndNotTwice) {
         Messages::clear();
         return isAsked;
     };
-    const auto comeBackAfter = [this](double days) {
+    const auto comeBackAfter = [](double days) {
         Clock::advance(days * 86'400'000);
         world().retController->calcStateInMoment(Clock::seconds());
     };

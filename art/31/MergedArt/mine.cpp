@@ -37,7 +37,7 @@ static void trestle(Canvas& c, double x, double length) {
 PICTURE("w031_RailPart4new0000", 50, 24) { trestle(c, -50, 150); }
 PICTURE("w031_MineFloor4new0000", 306, 24) { trestle(c, 3, 300); }
 
-SERIES("w031_Ore4new", 1, 74, 48) { ore(c, 37, 34); }
+PICTURE("w031_Ore4new0000", 74, 48) { ore(c, 37, 34); }
 
 PICTURE("w031_Wagon4new0000", 88, 50) {
     c.at(44, 50, [&] { tub(c); });

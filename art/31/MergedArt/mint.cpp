@@ -53,7 +53,7 @@ PICTURE("w031_MoneyProgressOverlay4new0000", 20, 62) {
     for (double y : {4., 51.}) c.box(3, y, 14, 7, 2).column(SEASONED, SEAM);
 }
 
-SERIES("w031_DigitInformerBase4new", 1, 26, 30) {
+PICTURE("w031_DigitInformerBase4new0000", 26, 30) {
     c.box(1.5, 1.5, 23, 27, 2).solid(OAK, FINE);
     c.box(3.5, 4, 19, 22, 2).fill(NIGHT.deep);
 }

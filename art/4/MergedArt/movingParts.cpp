@@ -55,8 +55,8 @@ PICTURE("w478_smallCrystalBody4new0000", 70, 100) {
 
 SERIES("w478_crystalBlink4new", 4, 70, 100) {
     constexpr Circle GLINTS[]{{32, 16, 15}, {15, 50, 13}, {55, 42, 14}, {44, 68, 12}};
-    const auto [x, y, r] = GLINTS[frame];
-    const double waist = r / 7;
+    const auto [x, y, reach] = GLINTS[frame];
+    const double r = reach, waist = r / 7;
     c.glow(x, y, r, VERDIGRIS.glint, .8);
     for (double turn : {0., pi / 2})
         c.at(x, y, turn, 1, [&] { c.poly({{-r, 0}, {0, -waist}, {r, 0}, {0, waist}}).fill(ENAMEL.glint); });

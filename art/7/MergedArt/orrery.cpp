@@ -42,8 +42,8 @@ SERIES("w007_bigSunPlanets4new", 6, 100, 100) {
         bool isRinged;
     } PLANETS[] = {{17, PALE, false},  {20, COPPER, false}, {24, VERDIGRIS, false},
                    {22, CORAL, false}, {30, TILE, true},    {27, COBALT, true}};
-    const auto& [radius, look, isRinged] = PLANETS[frame];
-    centred(c, [&] { planet(c, radius, look, isRinged); });
+    const auto& one = PLANETS[frame];
+    centred(c, [&] { planet(c, one.radius, one.look, one.isRinged); });
 }
 
 // Its top is 30 above the highest screw; its lower end hides behind the sun's face.

@@ -92,10 +92,10 @@ PICTURE("w008_farmHouse4new0000", 100, 96) {
 
 PICTURE("w008_wheatField4new0000", 100, 60) {
     Chance chance{5};
-    for (auto [first, tall] : {Two{12, 42}, {18, 30}})
-        for (double x = first; x < 92; x += 12.5)
+    for (Two row : {Two{12, 42}, {18, 30}})
+        for (double x = row[0]; x < 92; x += 12.5)
             c.at(x, 58, (x - 50) * .002 + chance(-.06, .06), 1, [&] {
-                const double top = -tall - chance(-2, 3);
+                const double top = -row[1] - chance(-2, 3);
                 c.from(0, 0).to(0, top).tube(WHEAT, 2, 1.2);
                 c.oval(0, top, 4.5, 11).ball(WHEAT, SEAM);
                 for (double y : {-4., 1., 6.}) c.from(-3, top + y - 2).to(0, top + y).to(3, top + y - 2);

@@ -66,12 +66,14 @@ PICTURE("w008_sentryCentralMark4new0000", 210, 190) {
             bezel(c, BRASS, 0, 0, 58, 9);
             c.disc(0, 0, 48).solid(PARCHMENT, FINE);
             c.disc(0, 0, 34).stroke(SEAM, PARCHMENT.deep, .7);
-            for (auto [turn, length] : {Two{pi / 4, 32}, {0, 46}})
-                around(c, 4, turn, [&](int i) {
-                    const Material& m = turn == 0 ? i == 0 ? COPPER : VERDIGRIS : BRASS;
+            for (double length : {32, 46}) {
+                const bool isMain = length > 40;
+                around(c, 4, isMain ? 0 : pi / 4, [&](int i) {
+                    const Material& m = !isMain ? BRASS : i == 0 ? COPPER : VERDIGRIS;
                     c.poly({{0, 0}, {-8, -8}, {0, -length}, {8, -8}}).fill(m.light, 1.2);
                     c.poly({{0, 0}, {0, -length}, {8, -8}}).fill(m.shade);
                 });
+            }
             knob(c, BRASS, 0, 0, 5, SEAM);
             gloss(c, 0, 0, 48);
         });

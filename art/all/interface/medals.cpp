@@ -101,11 +101,11 @@ const struct {
 }  // namespace
 
 SERIES("wadd_AchSymbols1004new", std::size(MEDALS), 108, 108) {
-    const auto& [metal, motif] = MEDALS[frame];
-    cogPath(c, 54, 54, 48, 28).solid(metal);
+    const auto& medal = MEDALS[frame];
+    cogPath(c, 54, 54, 48, 28).solid(medal.metal);
     c.disc(54, 54, 39).fill(INK, SEAM);
     c.disc(54, 54, 39).fade({46, 42, 0}, {54, 54, 39}, {{0, GLASS.light}, {.6, GLASS.body}, {1, GLASS.shade}});
-    c.at(54, 53, 0, .88, [&] { motif(c); });
+    c.at(54, 53, 0, .88, [&] { medal.motif(c); });
 }
 
 // Behind the one that is chosen

@@ -3,7 +3,7 @@
 
 constexpr std::string_view SYMBOLS = "0123456789kmbtqQsSondUDT-z.";
 
-SERIES("w999_DigitInformerBase4new", 1, 44, 56) {
+PICTURE("w999_DigitInformerBase4new0000", 44, 56) {
     c.box(1.5, 2, 41, 52, 3).solid(BRASS, FINE);
     c.box(4.5, 5.5, 35, 45, 3).fill(INK);
     c.box(6, 7, 32, 42, 2)

@@ -170,11 +170,13 @@ void patchedBalloon(Canvas& c) {
             c.from(0, -68).curve(x * 1.3, -56, x * 1.3, 6, x * .16, 52).to((x + 32) * .16, 52);
             c.curve((x + 32) * 1.3, 6, (x + 32) * 1.3, -56, 0, -68).solid(COPPER, {.edge = 0, .line = 0});
         }
-        for (auto [x, y, turn] : {Three{-20, -28, .3}, {28, 2, -.3}})
+        for (auto [x, y, turn] : {Three{-20, -28, .3}, {28, 2, -.3}}) {
+            const Material& cloth = x < 0 ? VERDIGRIS : HEMP;
             c.at(x, y, turn, 1, [&] {
-                c.box(-13, -12, 26, 24, 3).solid(x < 0 ? VERDIGRIS : HEMP, {.edge = 0, .line = .8});
+                c.box(-13, -12, 26, 24, 3).solid(cloth, {.edge = 0, .line = .8});
                 around(c, 4, 0, [&](int) { c.from(-5, 9).to(-5, 16).from(5, 9).to(5, 16).stroke(1.3, INK, .8); });
             });
+        }
         for (double x : {-48., -16., 16., 48.})
             c.from(0, -68).curve(x * 1.3, -56, x * 1.3, 6, x * .16, 52).stroke(1.4, HEMP.shade, .8);
     });

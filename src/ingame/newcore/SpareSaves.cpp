@@ -5,7 +5,7 @@
 #include "platform/Clock.h"
 
 SpareSaves::Spare& SpareSaves::spareOf(int worldIndex) {
-    return spares_.try_emplace(worldIndex, SpareFile("spares/world-" + std::to_string(worldIndex + 1))).first->second;
+    return spares_.try_emplace(worldIndex, Spare{SpareFile("spares/world-" + std::to_string(worldIndex + 1))}).first->second;
 }
 
 void SpareSaves::keep(int worldIndex) {

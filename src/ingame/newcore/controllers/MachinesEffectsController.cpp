@@ -27,7 +27,7 @@ void MachinesEffectsController::showEffectOnMachine(Machine& machine, MachineEff
     if (!machine.parent()) return;
     EffectOnMachine* effect = find(code, &machine);
     if (!effect) effect = find(code, nullptr);
-    if (!effect) effect = all_.emplace_back(code, build(code)).effect;
+    if (!effect) effect = all_.emplace_back(Kept{code, build(code)}).effect;
     effect->showOnMachine(machine);
 }
 

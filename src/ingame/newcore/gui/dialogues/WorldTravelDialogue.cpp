@@ -104,8 +104,9 @@ WorldTravelDialogue::WorldTravelDialogue() {
     emptyPlace_->setAlpha(.25);
     for (const WorldProps& world : ConstLibrary::worldsData)
         buttons_.push_back(page_->add(make<WorldTravelButton>(world)));
-    std::ranges::stable_partition(
-        buttons_, [](const auto& one) { return one->world.idOfGameDefaultWorld == LocalParams::newDefaultWorld; });
+    std::stable_partition(buttons_.begin(), buttons_.end(), [](const auto& one) {
+        return one->world.idOfGameDefaultWorld == LocalParams::newDefaultWorld;
+    });
     highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
     highlight_->setScale(2);
     whirl_ = page_->add(make<Whirlpool>(Assets::NEW_PORTAL));

@@ -53,7 +53,7 @@ void UnfoldingBuilding::letArrive(DisplayObject* piece, const Arrival& arrival) 
                                .scaleY = piece->scaleY() * pose.scale.y,
                                .visible = isSeen};
     };
-    ImageModifier& way = *arriving_.emplace_back(make<ImageModifier>(), arrival.back().share).way;
+    ImageModifier& way = *arriving_.emplace_back(Piece{make<ImageModifier>(), arrival.back().share}).way;
     way.registerDob(piece, 1);
     way.addAnimNode(0, look(arrival.front(), false));
     for (const Pose& pose : arrival) way.addAnimNode(pose.share, look(pose, true));
