@@ -13,6 +13,7 @@
 
 namespace {
 constexpr double FRAMES_PER_MILLISECOND = FRAMES_PER_SECOND / 1000.;
+constexpr int64_t NEXT_TRY = 30'000;  // milliseconds
 
 /// The device's time, in frames: it goes on even where a test holds the game's clock.
 int64_t now() {
@@ -20,7 +21,7 @@ int64_t now() {
     return int64_t(time.count() * FRAMES_PER_SECOND);
 }
 
-/// The audio device, and the thread that unpacks for it. Where there is no device, nothing is heard.
+/// The audio device, and the thread that unpacks for it. While there is no device, nothing is heard.
 class Speaker {
 public:
     static Speaker& get() {
@@ -29,7 +30,7 @@ public:
     }
 
     void play(const std::shared_ptr<Voice>& voice) {
-        if (device_ == 0) return;
+        if (!isOpen()) return;
         {
             std::lock_guard guard(lock_);
             started_.push_back(voice);
@@ -39,7 +40,11 @@ public:
     }
 
 private:
-    Speaker() {
+    /// The system's sound server may come up after the game: now and then another try is made.
+    bool isOpen() {
+        if (device_ != 0 || Clock::milliseconds() < nextTryAt_) return device_ != 0;
+        nextTryAt_ = Clock::milliseconds() + NEXT_TRY;
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
         SDL_AudioSpec format{};
         format.freq = FRAMES_PER_SECOND;
         format.format = AUDIO_F32SYS;
@@ -49,11 +54,14 @@ private:
         format.callback = [](void* mixer, Uint8* bytes, int length) {
             static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), length / int(2 * sizeof(float)), now());
         };
-        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
         device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
-        if (device_ == 0) return;
+        if (device_ == 0) {
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or it would stay with the server that it has chosen
+            return false;
+        }
         unpacker_ = std::thread([this] { unpack(); });
         SDL_PauseAudioDevice(device_, 0);
+        return true;
     }
 
     ~Speaker() {
@@ -87,6 +95,7 @@ private:
     }
 
     SDL_AudioDeviceID device_ = 0;
+    int64_t nextTryAt_ = 0;
     Mixer mixer_;
     std::mutex lock_;
     std::condition_variable wake_;

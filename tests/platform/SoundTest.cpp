@@ -1,6 +1,8 @@
 #include "platform/Sound.h"
 
 #include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <unistd.h>
 #include <vorbis/vorbisenc.h>
 
 #include <chrono>
@@ -267,7 +269,7 @@ TEST(Sound, LastsAsLongAsTheClockSays) {
     EXPECT_FALSE(thrice->isPlaying());
 }
 
-TEST(Sound, LastsAsLongWithoutADevice) {
+TEST(Sound, LastsAsLongWithoutADeviceAndIsHeardOnceThereIsOne) {
     // A process of its own, in which nothing has been played yet.
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto play = [] {
@@ -277,7 +279,20 @@ TEST(Sound, LastsAsLongWithoutADevice) {
         const Ref<SoundChannel> channel = sound->play();
         const bool wasPlaying = channel->isPlaying();
         Clock::advance(501);
-        exit(wasPlaying && !channel->isPlaying() ? 0 : 1);
+        if (!wasPlaying || channel->isPlaying()) exit(1);
+
+        const int heard = memfd_create("heard", 0);
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", ("/proc/self/fd/" + std::to_string(heard)).c_str(), 1);
+        Clock::advance(60'000);
+        sound->play();
+        for (int wait = 0; wait < 1000; ++wait) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            std::array<char, 1 << 16> frames{};
+            if (pread(heard, frames.data(), frames.size(), 0) > 0 && std::ranges::any_of(frames, std::identity{}))
+                exit(0);
+        }
+        exit(2);
     };
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
