@@ -73,7 +73,7 @@ void Main::setCrashFlag(bool isSet) {
 
 void Main::startDisplay() {
     if (--numAwaited_ > 0) return;
-    measureScreen();
+    StageSizeManager::self.setupScales(*stage);
     if (Device::description().find("Pixel 6") != std::string::npos) stage->setMaxVertices(400);  // its driver chokes
     app_ = StarApp::app;
     stage->root()->add(app_);
@@ -83,14 +83,9 @@ void Main::startDisplay() {
 
 void Main::showConsole() { stage->root()->add(make<DebugConsole>()); }
 
-void Main::measureScreen() {
-    StageSizeManager::self.setupScales(*stage);
-    stage->setSize(StageSizeManager::self.gameWidth, StageSizeManager::self.gameHeight);
-}
-
 void Main::react2Resize() {
     if (!app_) return;
-    measureScreen();
+    StageSizeManager::self.setupScales(*stage);
     app_->react2Resize();
 }
 

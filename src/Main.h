@@ -31,7 +31,6 @@ public:
 private:
     void setCrashFlag(bool isSet);
     void startDisplay();
-    void measureScreen();
     void react2Resize();
     void deactivate();
     void activate();

@@ -7,17 +7,21 @@
 #include "managers/MultiplatformManager.h"
 #include "platform/Device.h"
 #include "platform/Folder.h"
+#include "screens/Refusal.h"
 
 /// Better no game than one that cannot keep its saves, or that writes over them.
 static int refuse(std::string_view reason) {
     GameLanguage::setupLang(-1);
     Translator::translator = make<Translator>();
-    Device::alert(std::string(MultiplatformManager::currentGameName()), say(reason, {Folder::own().path()}));
+    const std::string words = say(reason, {Folder::own().path()});
+    Device::trace(words);
+    if (Device::hasScreen()) Refusal::show(std::string(MultiplatformManager::currentGameName()), words);
     return 1;
 }
 
 int main(int, char**) {
     LocalParams::choose({.game = GAME, .platform = "Itch", .platformGroup = "PC"});
+    if (!Device::hasScreen()) return refuse("There is no screen to play on");
     const std::string name(MultiplatformManager::currentGameName());
     Folder::nameOwn(name);  // worlds of different games share save slots
     if (Folder::own().path().empty()) return refuse("There is no home folder in which the game could be saved");

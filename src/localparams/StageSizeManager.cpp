@@ -5,12 +5,13 @@
 
 StageSizeManager StageSizeManager::self;
 
-void StageSizeManager::setupScales(const Stage& stage) {
+void StageSizeManager::setupScales(Stage& stage) {
     screenW = std::max(1, stage.pixelWidth());
     screenH = std::max(1, stage.pixelHeight());
     ratio = double(screenH) / screenW;
     gameWidth = ratio < 1 ? int(W0 / ratio) : W0;
     gameHeight = ratio < 1 ? H0 : int(H0 * ratio);
+    stage.setSize(gameWidth, gameHeight);
     fitterWidth = std::min(W0, gameWidth);
     fitterHeight = std::min(H0, gameHeight);
     sideField = (gameWidth - fitterWidth) / 2;

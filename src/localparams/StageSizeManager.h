@@ -16,5 +16,5 @@ struct StageSizeManager {
     double screenPixelsInGameRatio = .75;
     double topMenuDelta = 0;  ///< what a notch or the system's bar hides at the top
 
-    void setupScales(const Stage& stage);
+    void setupScales(Stage& stage);
 };

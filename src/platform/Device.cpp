@@ -87,7 +87,9 @@ void Device::writeCrashesTo(const std::string& path) {
 
 void Device::trace(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }
 
-void Device::alert(const std::string& title, const std::string& text) {
-    trace(text);
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+// It stays open for the game: a screen without any window may close for a moment.
+bool Device::hasScreen() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_InitSubSystem(SDL_INIT_VIDEO);
+    const char* const driver = SDL_GetCurrentVideoDriver();
+    return driver && driver != std::string_view("offscreen");
 }

@@ -11,6 +11,5 @@ void onUncaughtError(std::function<void(const std::string&)> handler);
 void writeCrashesTo(const std::string& path);
 
 void trace(const std::string& line);  ///< to the console that the game was started from; nothing keeps it
-/// In a box of the system, for when the game cannot even start.
-void alert(const std::string& title, const std::string& text);
+bool hasScreen();                     ///< that somebody can see
 }  // namespace Device

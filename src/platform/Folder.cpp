@@ -24,6 +24,7 @@ Folder take(char* path) {
 
 /// SDL makes the player's folder as soon as it is asked for it, wherever the home leads.
 bool isHomeRelative() {
+    if (const char* home = std::getenv("XDG_DATA_HOME"); home && !*home) unsetenv("XDG_DATA_HOME");  // means the same
     for (const char* name : {"XDG_DATA_HOME", "HOME"})
         if (const char* home = std::getenv(name)) return fs::path(home).is_relative();
     return false;

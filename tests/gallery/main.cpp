@@ -205,7 +205,7 @@ constexpr struct {
           {"placing", placing},   {"parts", machineParts}, {"effects", effects}};
 
 // Pictures go to the screen that is open when they are loaded.
-void open(const Stage& stage) {
+void open(Stage& stage) {
     StageSizeManager::self.setupScales(stage);
     Assets::loadCommon(true);
     Assets::init(4, {[] { return "none"; }, [](const std::string&) {}});
@@ -217,7 +217,6 @@ void open(const Stage& stage) {
 
 void paint(Stage& stage, void (*fill)(Sprite*, double)) {
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
-    stage.setSize(width, height);
     stage.root()->removeAll();
     const Ref<Image> wall = Routines::buildImageFromTexture(nullptr, stage.root(), 0, 0, TOP_LEFT);
     wall->setSize(width, height);

@@ -82,7 +82,7 @@ protected:
         EXPECT_EQ("", program.process().output());
     }
 
-    /// It says why, in a box and to the console, and touches nothing.
+    /// It says why, in a window and to the console, and touches nothing.
     void expectRefusal(const Process::Words& environment, const std::string& reason) {
         const auto readFiles = [this] {
             std::map<std::string, std::optional<Bytes>> files;
@@ -98,7 +98,7 @@ protected:
     }
 
     const fs::path home = Folder::own().path() + "/home";
-    const Process::Words atHome{"HOME=" + home.string()};
+    const Process::Words atHome{"HOME=" + home.string(), "XDG_DATA_HOME="};  // set, but to nothing
 };
 
 class EveryProgram : public Programs, public testing::WithParamInterface<Game> {
@@ -194,6 +194,12 @@ TEST_P(EveryProgram, isPlayedWithTheMouseClosedAndFoundAgain) {
     EXPECT_EQ(std::string::npos, logOf(GetParam()).find("ERROR")) << logOf(GetParam());
 }
 INSTANTIATE_TEST_SUITE_P(, EveryProgram, testing::ValuesIn(GAMES), testing::PrintToStringParamName());
+
+TEST_F(Programs, isNotPlayedWhereNobodyCouldSeeIt) {
+    const auto refused = launch(GAMES[0], {"SDL_VIDEODRIVER=offscreen"});
+    refused->await("its end", [&] { return refused->process().exitCode().has_value(); });
+    EXPECT_EQ("There is no screen to play on\n", refused->process().output());
+}
 
 TEST_F(Programs, theWindowFitsOnASmallScreen) {
     const auto program = launch(GAMES[0], atHome);
