@@ -48,6 +48,10 @@ void addSmallerCopies(SDL_Texture* texture) {
 // The graphics driver keeps some tables in its globals for good. Once it is unloaded they look like leaks, and nothing
 // tells them from ours: so while leaks are looked for, no library is unloaded.
 extern "C" int dlclose(void*) { return 0; }
+
+// Or the search for leaks itself crashes now and then: it guesses where a library keeps the variables of its threads,
+// and guesses wrongly when they begin a page.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
 int Renderer::session = 0;
