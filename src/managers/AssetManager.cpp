@@ -78,8 +78,8 @@ void AssetManager::loadAtlasAtOnce(const std::string& path) {
     for (const std::string& name : Folder::installation().list(path)) {
         if (!name.ends_with(PAGE)) continue;
         const std::string file = path + "/" + name;
-        if (const std::optional<PageData> data = readPage(file))
-            addPictures(pages_.emplace_back(Page{file, {}}), *data);
+        if (std::optional<PageData> data = readPage(file))
+            addPictures(pages_.emplace_back(Page{file, {}}), *std::move(data));
         else
             logDamage(file);
     }
@@ -89,15 +89,15 @@ void AssetManager::loadPage(const std::string& file) {
     std::erase_if(pages_, [&](const Page& page) { return page.file == file; });
     pages_.push_back({file, {}});
     Later::ask([file] { return readPage(file); },
-               [self = Ref(this), file](const std::optional<PageData>& data) {
+               [self = Ref(this), file](std::optional<PageData> data) {
                    const auto page = std::ranges::find(self->pages_, file, &Page::file);
-                   if (data && page != self->pages_.end()) addPictures(*page, *data);
+                   if (data && page != self->pages_.end()) addPictures(*page, *std::move(data));
                    self->finish(file, data.has_value());
                });
 }
 
-void AssetManager::addPictures(Page& page, const PageData& data) {
-    const Ref<TexturePage> sheet = make<TexturePage>(data.bitmap);
+void AssetManager::addPictures(Page& page, PageData data) {
+    const Ref<TexturePage> sheet = make<TexturePage>(std::move(data.bitmap));
     for (const auto& [name, area, size, offset] : data.pictures)
         page.textures[name] = make<Texture>(sheet, area, data.pixelsPerUnit, size, offset);
 }

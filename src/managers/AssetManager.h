@@ -36,7 +36,7 @@ private:
 
     void loadPage(const std::string& file);
     void loadSound(const std::string& file);
-    static void addPictures(Page& page, const PageData& data);
+    static void addPictures(Page& page, PageData data);
     void finish(const std::string& file, bool isGood);
     void completeIfDone();
 

@@ -9,6 +9,7 @@
 
 namespace {
 SDL_Renderer* renderer = nullptr;
+bool isWindowHidden = false;
 std::function<void(const std::string&)> report;
 Canvas canvas;
 int canvasWidth = 0, canvasHeight = 0;
@@ -60,7 +61,8 @@ void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> 
     ++session;
     report = std::move(onError);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    const Uint32 vsync = SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN ? 0 : SDL_RENDERER_PRESENTVSYNC;
+    isWindowHidden = SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN;
+    const Uint32 vsync = isWindowHidden ? 0 : SDL_RENDERER_PRESENTVSYNC;
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | vsync);
     if (renderer) check(SDL_SetRenderDrawBlendMode(renderer, over) == 0);
 }
@@ -71,6 +73,8 @@ void Renderer::close() {
     canvas = {};
     canvasWidth = canvasHeight = 0;
 }
+
+bool Renderer::isHidden() { return isWindowHidden; }
 
 std::string Renderer::description() {
     SDL_RendererInfo info{};

@@ -22,6 +22,7 @@ struct Canvas {
 namespace Renderer {
 void open(SDL_Window* window, std::function<void(const std::string&)> onError);
 void close();
+bool isHidden();            ///< nobody sees what is drawn, which is little
 std::string description();  ///< the GPU, its driver and its version
 extern int session;         ///< which opening this is; a texture ends with its own
 

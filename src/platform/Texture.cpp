@@ -1,16 +1,19 @@
 #include "platform/Texture.h"
 
-#include "platform/Bitmap.h"
 #include "platform/Renderer.h"
 
-TexturePage::TexturePage(const Bitmap& bitmap)
-    : width_(bitmap.width()),
-      height_(bitmap.height()),
-      handle_(Renderer::upload(bitmap)),
-      session_(Renderer::session) {}
+TexturePage::TexturePage(Bitmap bitmap)
+    : width_(bitmap.width()), height_(bitmap.height()), waiting_(std::move(bitmap)), session_(Renderer::session) {
+    if (!Renderer::isHidden()) handle();
+}
 
 TexturePage::~TexturePage() {
     if (session_ == Renderer::session) Renderer::drop(handle_);
+}
+
+SDL_Texture* TexturePage::handle() {
+    if (waiting_.width() > 0 && session_ == Renderer::session) handle_ = Renderer::upload(std::exchange(waiting_, {}));
+    return handle_;
 }
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset)

@@ -1,23 +1,24 @@
 #pragma once
 
+#include "platform/Bitmap.h"
 #include "platform/Ref.h"
 #include "platform/geometry.h"
 
-class Bitmap;
 struct SDL_Texture;
 
 /// A picture in the GPU's memory, drawn in parts by the textures cut from it.
 class TexturePage : public Counted {
 public:
-    explicit TexturePage(const Bitmap& bitmap);  ///< its colours multiplied by their opacity
+    explicit TexturePage(Bitmap bitmap);  ///< its colours multiplied by their opacity
     ~TexturePage() override;
 
     int width() const { return width_; }
     int height() const { return height_; }
-    SDL_Texture* handle() const { return handle_; }  ///< nothing before there is a stage
+    SDL_Texture* handle();  ///< nothing before there is a stage
 
 private:
     int width_, height_;
+    Bitmap waiting_;  // until it is drawn, on a stage that seldom is
     SDL_Texture* handle_ = nullptr;
     int session_;
 };

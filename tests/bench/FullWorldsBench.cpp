@@ -74,6 +74,7 @@ void measureFullWorld(benchmark::State& state, const FullWorld& world, const std
         state.counters["draw calls"] = cost.calls;
         state.counters["screen fillings"] = cost.fillings;
     }
+    stage.picture();  // or its textures would all be the same: none
     Renderer::close();
     Painter painter;
     measure(state, [&] {
