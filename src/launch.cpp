@@ -32,7 +32,14 @@ int main(int, char**) {
         return refuse("Your saved game in _0_ can't be opened just now. It is left as it is: please, try again");
 
     Device::writeCrashesTo(Folder::own().path() + "/" + EnhanceWrapper::LOG);
-    const Ref<Main> game = make<Main>(Stage::Settings{.title = name});
+    const Ref<Store> desktop = make<Store>("desktop");
+    Stage::Settings screen{.title = name};
+    if (const Value::Numbers& place = desktop->get("window").numbers(); place.size() == 4)
+        screen.place = {place[0], place[1], place[2], place[3]};
+    const Ref<Main> game = make<Main>(screen);
     while (game->playFrame()) {
     }
+    const Rect place = game->stage->windowPlace();
+    (*desktop)["window"] = Value::Numbers{place.left, place.top, place.right, place.bottom};
+    desktop->flush();
 }

@@ -9,20 +9,33 @@
 namespace {
 constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
 constexpr uint64_t SHORTEST_FRAME = 16;  // milliseconds
-constexpr double MOST_OF_DESKTOP = .9;
+constexpr double MOST_OF_DESKTOP = .9, WIDEST = 16. / 9;
 
 int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK) return Key::BACK;
+    if (key.sym == SDLK_KP_ENTER) return Key::ENTER;
+    if (key.sym == SDLK_KP_0) return '0';
+    if (key.sym >= SDLK_KP_1 && key.sym <= SDLK_KP_9) return key.sym - SDLK_KP_1 + '1';
     return key.sym >= 'a' && key.sym <= 'z' ? key.sym - 'a' + 'A' : key.sym;
 }
 
-/// In the same shape, and with room for its title bar, without which it could be neither moved nor closed.
-void shrinkToDesktop(int& width, int& height) {
-    SDL_Rect desktop;
-    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return;
-    const double scale = std::min({1., MOST_OF_DESKTOP * desktop.w / width, MOST_OF_DESKTOP * desktop.h / height});
-    width = int(width * scale);
-    height = int(height * scale);
+/// On the desktop, whatever monitors there are today. Without a wish it leaves room for the title bar, without which the
+/// window could be neither moved nor closed.
+SDL_Rect placeOnDesktop(const std::optional<Rect>& wanted) {
+    SDL_Rect desktop{0, 0, 1280, 720}, place{};
+    if (wanted) place = {int(wanted->left), int(wanted->top), int(wanted->width()), int(wanted->height())};
+    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetRectDisplayIndex(&place)), &desktop);
+    if (!wanted) {
+        place.h = int(MOST_OF_DESKTOP * desktop.h);
+        place.w = std::min(int(MOST_OF_DESKTOP * desktop.w), int(WIDEST * place.h));
+        place.x = desktop.x + (desktop.w - place.w) / 2;
+        place.y = desktop.y + (desktop.h - place.h) / 2;
+    }
+    place.w = std::clamp(place.w, 1, desktop.w);
+    place.h = std::clamp(place.h, 1, desktop.h);
+    place.x = std::clamp(place.x, desktop.x, desktop.x + desktop.w - place.w);
+    place.y = std::clamp(place.y, desktop.y, desktop.y + desktop.h - place.h);
+    return place;
 }
 }  // namespace
 
@@ -45,11 +58,13 @@ Stage::Stage(const Settings& settings)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_Init(SDL_INIT_VIDEO);
-    if (!settings.isHidden) shrinkToDesktop(pixelWidth_, pixelHeight_);
+    const SDL_Rect place =
+        settings.isHidden ? SDL_Rect{0, 0, pixelWidth_, pixelHeight_} : placeOnDesktop(settings.place);
+    pixelWidth_ = place.w;
+    pixelHeight_ = place.h;
     setSize(pixelWidth_, pixelHeight_);
     const Uint32 look = settings.isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, pixelWidth_,
-                               pixelHeight_, look | SDL_WINDOW_OPENGL);
+    window_ = SDL_CreateWindow(settings.title.c_str(), place.x, place.y, place.w, place.h, look | SDL_WINDOW_OPENGL);
     Renderer::open(window_, [this](const std::string& error) {
         if (onGraphicsError) onGraphicsError(error);
     });
@@ -121,7 +136,12 @@ void Stage::readInput() {
                 break;
             }
             case SDL_KEYDOWN:
-                if (!event.key.repeat) press(codeOf(event.key.keysym));
+                if (event.key.repeat) break;
+                if (event.key.keysym.sym == SDLK_F11 ||
+                    (event.key.keysym.sym == SDLK_RETURN && event.key.keysym.mod & KMOD_ALT))
+                    setFullScreen(!isFullScreen());
+                else
+                    press(codeOf(event.key.keysym));
                 break;
             case SDL_APP_DIDENTERBACKGROUND: setActive(false); break;
             case SDL_APP_WILLENTERFOREGROUND: setActive(true); break;
@@ -205,6 +225,7 @@ void Stage::sendTouches() {
 void Stage::press(int keyCode) {
     const bool isTaken = onKey && onKey({keyCode});
     if (keyCode == Key::BACK && !isTaken) exit();
+    if (keyCode == Key::ESCAPE && !isTaken) setFullScreen(false);
 }
 
 void Stage::turnWheel(double lines, Point pixel) {
@@ -231,7 +252,20 @@ Rect Stage::safeArea() const { return safeArea_.value_or(Rect{0, 0, double(pixel
 
 bool Stage::isFullScreen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN; }
 
-void Stage::setFullScreen(bool isFull) { SDL_SetWindowFullscreen(window_, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
+void Stage::setFullScreen(bool isFull) {
+    if (isFull == isFullScreen()) return;
+    if (isFull) placeBeforeFullScreen_ = windowPlace();
+    SDL_SetWindowFullscreen(window_, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+Rect Stage::windowPlace() const {
+    if (isFullScreen()) return placeBeforeFullScreen_;
+    int x, y, width, height, above = 0, before = 0;
+    SDL_GetWindowPosition(window_, &x, &y);
+    SDL_GetWindowSize(window_, &width, &height);
+    SDL_GetWindowBordersSize(window_, &above, &before, nullptr, nullptr);  // a new window gets its frame at its place
+    return Rect::at(x - before, y - above, width, height);
+}
 
 void Stage::draw() {
     Renderer::clear();

@@ -32,6 +32,7 @@ struct TouchEvent {
 struct Key {
     static constexpr int BACK = 16777238;  ///< the device's back key, which ends the game when nobody takes it
     static constexpr int ESCAPE = 27;      ///< closes what can be closed, and never ends the game
+    static constexpr int ERASE = 8, ENTER = 13;
 
     int code;  ///< the capital letter or the sign that the key bears
 };
@@ -42,8 +43,9 @@ class Stage : public Counted {
 public:
     struct Settings {
         std::string title = "Gyrelore";
-        int width = 540, height = 960;  ///< in pixels
+        int width = 540, height = 960;  ///< in pixels, of a stage that is hidden
         bool isHidden = false;          ///< draws only when asked for a picture
+        std::optional<Rect> place;      ///< of the window; without one it is as large as the desktop sensibly allows
     };
     explicit Stage(const Settings& settings);
     ~Stage() override;
@@ -74,6 +76,7 @@ public:
 
     bool isFullScreen() const;
     void setFullScreen(bool isFull);
+    Rect windowPlace() const;  ///< also while it fills the screen: where it will be again
     void setMaxVertices(size_t count) { painter_.setMaxVertices(count); }
 
     Bitmap picture();  ///< what the stage shows now, at the screen's size
@@ -104,6 +107,7 @@ private:
     int pixelWidth_, pixelHeight_;
     Point size_;
     std::optional<Rect> safeArea_;
+    Rect placeBeforeFullScreen_;
     std::vector<Contact> contacts_;  // since the last frame
     std::vector<Touch> touches_;
     uint64_t frameAt_ = 0;  // when the current frame began, in milliseconds

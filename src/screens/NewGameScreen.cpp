@@ -20,6 +20,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
+#include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/messages/consent.h"
@@ -281,9 +282,14 @@ bool NewGameScreen::handleBack() {
 }
 
 bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
+    if (!menu_->visible() && (key.code == 'C' || key.code == 'V' || key.code == Key::ESCAPE)) {
+        menu_->setVisible(true);
+        return true;
+    }
     if (key.code == Key::ESCAPE) return handleBack();
-    if (!currentWorld || (key.code != 'C' && key.code != 'V')) return false;
-    menu_->setVisible(key.code == 'V');
+    if (menu_->codePanel->handleKey(key)) return true;
+    if (!currentWorld || key.code != 'C') return false;
+    menu_->setVisible(false);
     return true;
 }
 

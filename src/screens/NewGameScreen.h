@@ -50,7 +50,7 @@ public:
     void onFrame();
     void react2Resize();
     bool handleBack();
-    bool handleKeyDownExceptBack(const Key& key);  ///< C puts the menu away, for a clear view; V brings it back
+    bool handleKeyDownExceptBack(const Key& key);  ///< C puts the menu away, for a clear view
     void handleMouseWheel(double lines, Point position);
     void runTimers();
     void stopTimers();

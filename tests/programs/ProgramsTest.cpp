@@ -204,10 +204,20 @@ TEST_F(Programs, isNotPlayedWhereNobodyCouldSeeIt) {
 TEST_F(Programs, theWindowFitsOnASmallScreen) {
     const auto program = launch(GAMES[0], atHome);
     program->awaitFrame();
-    const Rect window = program->place();
-    EXPECT_GE(window.top, 25) << "no room for a title bar";
-    EXPECT_LE(window.bottom, 600);
-    EXPECT_NEAR(9. / 16, window.width() / window.height(), .01);
+    EXPECT_EQ(Rect::at(40, 30, 720, 540), program->place()) << "with room for a title bar";
+}
+
+TEST_F(Programs, theWindowOpensAsItWasClosed) {
+    const auto program = open(GAMES[0]);
+    const auto isSmall = [](Program& one) { return one.place().width() == WIDTH && one.place().height() == HEIGHT; };
+    program->await("its new size", [&] { return isSmall(*program); });
+    program->awaitFrame();
+    expectToEndWell(*program);
+
+    const auto again = launch(GAMES[0], atHome);
+    again->await("its window", [&] { return again->place().width() > 0; });
+    EXPECT_TRUE(isSmall(*again));
+    expectToEndWell(*again);
 }
 
 TEST_F(Programs, aWindowThatRestsIsPaintedWhenItGrows) {

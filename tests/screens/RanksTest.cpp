@@ -152,6 +152,13 @@ TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {
     EXPECT_EQ(money + 1000, world().money);
 }
 
+TEST_F(Play, aKeyboardTypesCodesToo) {
+    MenuController::menu->runCommand("codeboost");
+    play({"wait .1"});
+    for (char digit : std::to_string(LocalParams::giftCodes[0].number)) play({std::string("key ") + digit});
+    play({"key 7", "key erase", "key enter", "wait .1", "see Gift received!"});
+}
+
 TEST_F(Play, aTypedCodeIsGoodOnceEvenAfterARestart) {
     const auto type = [this] {
         MenuController::menu->runCommand("codeboost");

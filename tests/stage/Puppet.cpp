@@ -303,8 +303,11 @@ void Puppet::wheel(std::istringstream& words) {
 }
 
 void Puppet::key(std::istringstream& words) {
+    const std::map<std::string, int> names{
+        {"back", Key::BACK}, {"escape", Key::ESCAPE}, {"erase", Key::ERASE}, {"enter", Key::ENTER}};
     const std::string name = next<std::string>(words);
-    game().stage->press(name == "back" ? int(Key::BACK) : name == "escape" ? int(Key::ESCAPE) : name[0]);
+    const auto named = names.find(name);
+    game().stage->press(named == names.end() ? name[0] : named->second);
     play(FRAME);
 }
 

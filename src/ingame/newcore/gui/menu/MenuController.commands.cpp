@@ -108,7 +108,6 @@ void MenuController::createButtons() {
     }
     showToggleState("soundOff", PlayersAccount::account->isMute());
     showToggleState("musicOff", !PlayersAccount::account->isMusic());
-    showToggleState("windowscreen", !Main::self->stage->isFullScreen());
 }
 
 void MenuController::showWorldSettings() {

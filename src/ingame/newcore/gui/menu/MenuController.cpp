@@ -137,6 +137,7 @@ void MenuController::react2NewState() {
 // ---- layout ----------------------------------------------------------------------------------------------------------
 
 void MenuController::react2Resize() {
+    showToggleState("windowscreen", !Main::self->stage->isFullScreen());
     distributeTopTabButtons();
     for (ExpandableBtnPanel* panel : expandables_)
         if (panel->isOpen()) {
