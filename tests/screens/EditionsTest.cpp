@@ -85,6 +85,19 @@ TEST_F(Editions, consentIsAskedInTheWordsOfTheStoreAndNotOnTheWeb) {
     }
 }
 
+TEST_F(Editions, aRestartKeepsABackupWhereTheMenuOffersIt) {
+    for (const auto& [edition, number] : {std::pair{"4 Kongregate Web", 0u}, {"4 Itch PC", 1u}}) {
+        startAs(edition);
+        play({"world 4", "veteran", "wait 1"});
+        world().ask2Restart();
+        play({"wait .5", "answer Restart!", "wait .1"});
+        EXPECT_EQ(1, world().iterationNumber);
+        EXPECT_EQ(number, Folder::own().list("bkps").size()) << edition;
+        play({"quit"});
+        std::filesystem::remove_all(Folder::own().path());
+    }
+}
+
 TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
     const struct {
         std::string edition;

@@ -5,7 +5,8 @@
 #include "platform/Clock.h"
 
 SpareSaves::Spare& SpareSaves::spareOf(int worldIndex) {
-    return spares_.try_emplace(worldIndex, Spare{SpareFile("spares/world-" + std::to_string(worldIndex + 1))}).first->second;
+    const std::string path = "spares/world-" + std::to_string(worldIndex + 1);
+    return spares_.try_emplace(worldIndex, Spare{SpareFile(path)}).first->second;
 }
 
 void SpareSaves::keep(int worldIndex) {

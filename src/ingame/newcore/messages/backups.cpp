@@ -12,6 +12,7 @@
 #include "ingame/newcore/gui/dialogues/OpenBkpDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
+#include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Clock.h"
 #include "platform/Folder.h"
@@ -102,7 +103,8 @@ void Messages::makeBkp() {
 bool Messages::backUpBeforeLosing(int idOfWorld) {
     NewGameScreen::screen->leaveAndSave();
     const int index = idOfWorld - 1;
-    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index) || write(index)) return true;
+    const bool isOffered = !LocalParams::isWebVersion;  // its menu has no backups
+    if (!isOffered || !PlayersAccount::account->newSavedGame->doesSaveExist(index) || write(index)) return true;
     notify(UNWRITABLE, .5);
     return false;
 }
