@@ -258,7 +258,11 @@ TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
     menu().showNewUpgradePanel4Machine(engine);
     world().upgradeAllMachinesLikeThis(engine, 1);
     EXPECT_EQ(7, engine.upgradeLevel);
-    play({"see $" + Routines::showNumberInAAFormat(engine.getNextUpgradePrice(10))});
+    const auto speedAfter = [&engine](int levels) {
+        const double speed = engine.getUpgradedParams()[0]->getViewedValue4Level(engine.upgradeLevel + levels);
+        return Routines::showNumberInAAFormat(speed);
+    };
+    play({"see " + speedAfter(0) + " -> " + speedAfter(10)});  // ten are the example of a share that buys none
 }
 
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
