@@ -11,7 +11,7 @@
 #include "screens/StartHall.h"
 
 void Refusal::show(const std::string& title, std::string_view reason) {
-    const Ref<Stage> stage = make<Stage>(Stage::Settings{.title = title, .width = 480, .height = 480});
+    const Ref<Stage> stage = make<Stage>(Stage::Settings{.title = title, .place = Rect::at(100, 100, 480, 480)});
     Assets::loadCommon(false);
     Assets::manager->loadAtlasAtOnce("data/start");
     GameLanguage::setupLang(GameLanguage::gameLanguageId);  // its letters
