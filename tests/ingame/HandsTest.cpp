@@ -318,7 +318,7 @@ TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
     EXPECT_EQ((Point{400, 1300}), cog->position());
     press("groupApprove");
     EXPECT_EQ(1000, world->money);
-    press("groupApprove");
+    tapAt(button("groupApprove")->getMCWorldCoords() + Point{40, 60});  // beside it
     EXPECT_LT(world->money, 1000);
     EXPECT_TRUE(view->getVisButtonsVec().empty());
 }

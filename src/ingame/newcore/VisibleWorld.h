@@ -72,6 +72,7 @@ public:
     };
     InterfaceButton* createVisButton(const VisButton& button);
     const std::vector<Ref<InterfaceButton>>& getVisButtonsVec() const { return buttons_; }
+    InterfaceButton* findButtonNear(Point screen) const;  ///< within a finger's breadth
     InterfaceButton* findInterfaceButtonOfSubCode(std::string_view subTxtCode) const;
     bool hasMachineButtons(const Machine* machine) const;
     void adjustVisButtonsPositions();  ///< so that none covers another

@@ -14,6 +14,8 @@
 
 using Pins = VisibleWorld::Pins;
 
+static constexpr double FINGER_BREADTH = 45;
+
 // ---- marks ---------------------------------------------------------------------------------------------------------
 
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
@@ -23,9 +25,11 @@ void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementP
     std::ranges::stable_sort(nearestFirst, {}, [this](const ConnectorPin* pin) {
         return Routines::getDistBetweenPoints(pin->outer(), screenRectInWorld.center());
     });
-    for (ConnectorPin* pin : nearestFirst)
-        visPins_.push_back(MyPool::pool->get<PinVisualization>(
-            pin, getTopLayer(), !basementPins || pin->isCompatibleWithAny(*basementPins)));
+    for (ConnectorPin* pin : nearestFirst) {
+        const bool isImportant = !basementPins || pin->isCompatibleWithAny(*basementPins);
+        visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, getTopLayer(), isImportant));
+        getTopLayer()->addAt(visPins_.back(), 0);  // above all machines, but below what is to be read or tapped
+    }
 }
 
 void VisibleWorld::visualizeDraggedPins(const Pins& pins) {
@@ -71,6 +75,18 @@ InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
     buttons_.push_back(button);
     adjustVisButtonsPositions();
     return button;
+}
+
+InterfaceButton* VisibleWorld::findButtonNear(Point screen) const {
+    InterfaceButton* nearest = nullptr;
+    double distance = InterfaceButton::RADIUS + FINGER_BREADTH;
+    for (const Ref<InterfaceButton>& button : buttons_) {
+        const double toButton = Routines::getDistBetweenPoints(button->getMCWorldCoords(), screen);
+        if (!button->visible() || toButton >= distance) continue;
+        nearest = button;
+        distance = toButton;
+    }
+    return nearest;
 }
 
 InterfaceButton* VisibleWorld::findInterfaceButtonOfSubCode(std::string_view subTxtCode) const {

@@ -64,7 +64,11 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 /// True: the finger is spent. One that drags a button is not.
 bool TouchController::offer2Button(const Touch& touch) {
     const bool hasBegun = touch.phase == TouchPhase::Began;
-    const Ref<InterfaceButton> button = as<InterfaceButton>(touch.target);
+    if (hasBegun) {
+        pressedButton_ = as<InterfaceButton>(touch.target);
+        if (!pressedButton_) pressedButton_ = view_.findButtonNear(touch.position);  // a tap beside it is meant for it
+    }
+    const Ref<InterfaceButton> button = pressedButton_;
     if (!button) {
         if (hasBegun && touchedButton_ && touchedButton_->isWaiting4Confirmation()) {
             abandonTouchedButton();

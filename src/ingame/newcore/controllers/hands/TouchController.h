@@ -49,6 +49,7 @@ private:
     VisibleWorld& view_;
     MenuCommandsPerformer& commands_;
     TouchInfo infoA_{0}, infoB_{1};
+    Ref<InterfaceButton> pressedButton_;  // by the first finger
     Ref<InterfaceButton> draggedButton_, touchedButton_;
     std::optional<Point> pressedAt_;  // by the first finger, until it strays
     Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile

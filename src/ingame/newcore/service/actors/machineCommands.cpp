@@ -121,7 +121,8 @@ PlannedMachineSlot& slotOf(const InterfaceButton& button) {
 class PurchPlannedMachineActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         PlannedMachineSlot& slot = slotOf(button);
-        button.setHint("Purchase", slot.getPurchName() + '\n' + slot.getPurchExplanation());
+        const std::string price = say("_0_ coins", {slot.getTextPrice()});  // the hint covers the one below the button
+        button.setHint("Purchase", slot.getPurchName() + '\n' + price + '\n' + slot.getPurchExplanation());
         slot.checkUnlockPossibility();
     }
 
