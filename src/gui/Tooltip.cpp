@@ -5,12 +5,10 @@
 #include "managers/Assets.h"
 
 namespace {
-constexpr double MIDDLE = 155;      // of the box, below the height asked for
-constexpr double HALF_WIDTH = 310;  // with a margin
+constexpr double MIDDLE = 155;  // of the box, below the height asked for
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
 constexpr int TIP_SHAKING = 20;
-constexpr double PAUSE = .4;  // seconds between two that follow each other
 }  // namespace
 
 Ref<CaptionPlate> Tooltip::buildPlate() {
@@ -36,14 +34,11 @@ Tooltip::Tooltip(Sprite* container) : container_(container), plate_(buildPlate()
 
 Tooltip::~Tooltip() = default;
 
-void Tooltip::react2Resize() {
-    const double width = ConstLibrary::gameWidth();
-    const bool isAside = notice_.isAside && width > ConstLibrary::gameHeight();
-    baseSprite_->setX(isAside ? width - HALF_WIDTH : width / 2);
-}
+void Tooltip::react2Resize() { baseSprite_->setX(ConstLibrary::gameWidth() / 2.); }
 
 void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
-    if (showTimer_.isRunning() && notice_.isPatient) next_ = std::move(notice_);
+    const bool isSame = notice.caption == notice_.caption && notice.description == notice_.description;
+    if (isShowing_ && isSame && hideTimer_.isRunning()) return hideTimer_.restart();
     notice_ = std::move(notice);
     showTimer_.reset();
     if (seconds <= 0) return show();
@@ -53,11 +48,10 @@ void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
 
 void Tooltip::show() {
     plate_->showTexts(notice_.caption, notice_.description);
-    react2Resize();
     isShowing_ = true;
     baseSprite_->setAlpha(0);
     fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 1});
-    film_.start(notice_.height + MIDDLE, TIP_SHAKING);
+    film_.start(std::max<double>(notice_.height, ConstLibrary::topMenuDelta()) + MIDDLE, TIP_SHAKING);
 
     hideTimer_.reset();
     touchable = notice_.milliseconds == UNTIL_HIDDEN;
@@ -79,6 +73,4 @@ void Tooltip::hide(bool isAtOnce) {
     } else if (parent()) {
         fade_.tweenItem2State(baseSprite_, FADING, {.alpha = 0});
     }
-    if (std::optional<SmallPopupData> next = std::exchange(next_, {}); next && !isAtOnce)
-        showAfterDelay(PAUSE, std::move(*next));
 }

@@ -14,9 +14,7 @@ public:
     struct SmallPopupData {
         std::string caption, description = {};
         double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
-        int height = 0;                      ///< on the screen; the box hangs 60 below it
-        bool isPatient = false;              ///< if another one comes while it waits, it follows that one
-        bool isAside = false;                ///< a wide screen has it at the right, and its middle free
+        int height = 0;                      ///< on the screen, or where its notch ends; the box hangs 60 below it
     };
 
     /// The container is where it appears; it has to outlive the tooltip.
@@ -24,7 +22,8 @@ public:
     ~Tooltip() override;
     static Ref<CaptionPlate> buildPlate();  ///< for whatever should look like one
 
-    void showAfterDelay(double seconds, SmallPopupData notice);  ///< in place of what shows or waits now
+    /// In place of what shows or waits now; the same notice once more only stays longer.
+    void showAfterDelay(double seconds, SmallPopupData notice);
     void hide(bool isAtOnce = false);
     bool isShownOrPlanned() const { return isShowing_ || showTimer_.isRunning(); }
     void react2Resize();
@@ -34,7 +33,6 @@ private:
 
     Sprite* const container_;
     SmallPopupData notice_;
-    std::optional<SmallPopupData> next_;
     const Ref<Sprite> baseSprite_ = make<Sprite>();
     const Ref<CaptionPlate> plate_;
     bool isShowing_ = false;

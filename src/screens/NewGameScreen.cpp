@@ -250,14 +250,22 @@ void NewGameScreen::onFrame() {
     }
     fgc->onFrame();
     if (screen != this) return;  // the click that it carried out leads to a world with other art
-    const double toastsTop = menu_->findRoomFor(AchToastShower::HEIGHT);
-    hud->keepToastsBelow(toastsTop);
-    const bool isTheirPlaceTaken =
-        currentWorld && (currentWorld->isSpeedingTime() ||
-                         currentWorld->tutController->reachesAbove(toastsTop + AchToastShower::HEIGHT));
-    hud->holdToasts(menu_->hasBigScreenOpen() || messages_->isSmallTextShowing() || messages_->isAwaitingAnswer() ||
-                    isTheirPlaceTaken);
+    holdToasts();
     hud->onFrame();
+}
+
+void NewGameScreen::holdToasts() {
+    const double top = menu_->findRoomFor(AchToastShower::SIZE.y);
+    const Point corner{ConstLibrary::gameWidth() - AchToastShower::SIZE.x, top};
+    const bool isWindowOpen = menu_->hasBigScreenOpen();
+    const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
+    const bool isPlaceTaken =
+        isWindowOpen || messages_->isAwaitingAnswer() ||
+        (currentWorld &&
+         (currentWorld->isSpeedingTime() || currentWorld->tutController->pointsInto(Rect::at(
+                                                corner.x, corner.y, AchToastShower::SIZE.x, AchToastShower::SIZE.y))));
+    hud->keepToastsBelow(top);
+    hud->holdToasts(isPlayerBusy, isPlaceTaken);
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {

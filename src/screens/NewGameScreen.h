@@ -63,6 +63,7 @@ private:
     void replaceDamagedWorld();
     bool canSaveWorld() const;
     void saveWorld();
+    void holdToasts();  // while they would be in the way
     void react2Touch(const TouchEvent& event);
 
     const Ref<Sprite> ground_ = make<Sprite>();  // the view, and what lies behind it

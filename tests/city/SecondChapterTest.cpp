@@ -32,15 +32,12 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
     EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
 }
 
-TEST_F(SecondChapter, aPhoneOnItsSideHasTheCaptionBesideTheSun) {
-    const auto findCaption = [this] {
-        const std::vector<Puppet::ShownText> all = puppet.shownTexts();
-        const auto found = std::ranges::find(all, "Chapter 2.0", &Puppet::ShownText::text);
-        return found == all.end() ? -1 : found->middle.x;
-    };
-    EXPECT_NEAR(findCaption(), 180, 5);
+TEST_F(SecondChapter, isAnnouncedBesideTheSun) {
     play({"screen 360 200"});
-    EXPECT_GT(findCaption(), 280);
+    const std::vector<Puppet::ShownText> all = puppet.shownTexts();
+    const auto caption = std::ranges::find(all, "Chapter 2.0", &Puppet::ShownText::text);
+    ASSERT_NE(caption, all.end());
+    EXPECT_GT(caption->middle.x, 280);
 }
 
 TEST_F(SecondChapter, signsStandWhereTheLanguageHasThem) {

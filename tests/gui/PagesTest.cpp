@@ -65,18 +65,57 @@ TEST_F(Pages, ANewWorldTakesNoNotesOver) {
     EXPECT_EQ(hud->parent(), world);
 }
 
-TEST_F(Pages, NotesFollowOneAnother) {
-    const Ref<AchToastShower> notes = make<AchToastShower>();
-    int frames = 0;
-    const auto playUntil = [&](bool isShown) {
-        for (frames = 0; notes->bounds().isEmpty() == isShown && frames < 1000; ++frames) notes->doFrameStep();
-        return frames;
+namespace {
+struct Plates : Pages {
+    /// What is shown in a tenth of a second, each time for so many tenths.
+    std::string watch(int tenths) {
+        std::string seen;
+        for (int i = 0; i < tenths; ++i) {
+            Clock::advance(100);
+            plates->doFrameStep();
+            seen += !plates->isShowing() ? '.' : plates->visible() ? '#' : '-';
+        }
+        return seen;
+    }
+    const Ref<AchToastShower> plates = make<AchToastShower>();
+};
+}  // namespace
+
+TEST_F(Plates, FollowOneAnotherAndOnlyThoseThatWaitCanBeHeldUp) {
+    const auto addTwo = [this] {
+        plates->enqueueAch2Show({.name = "It works!", .seconds = .5});
+        plates->enqueueAch2Show({.name = "Rich", .seconds = .3});
     };
-    notes->enqueueAch2Show({"It works!", ""});
-    notes->enqueueAch2Show({"Rich", ""});
-    EXPECT_EQ(playUntil(true), 1);
-    EXPECT_EQ(playUntil(false), 300);
-    EXPECT_EQ(playUntil(true), 1);
-    EXPECT_EQ(playUntil(false), 300);
-    EXPECT_EQ(playUntil(true), 1000);
+    addTwo();
+    EXPECT_EQ(watch(12), "########....");
+    addTwo();
+    EXPECT_EQ(watch(2), "##");
+    plates->setVisible(false);  // a window is open
+    EXPECT_EQ(watch(5), "---..");
+    plates->setVisible(true);
+    EXPECT_EQ(watch(5), "###..");
+
+    addTwo();
+    EXPECT_EQ(watch(2), "##");
+    plates->isPlayerBusy = true;
+    EXPECT_EQ(watch(5), "###..");
+    plates->isPlayerBusy = false;
+    EXPECT_EQ(watch(5), "###..");
+
+    for (int i = 0; i < 3; ++i) plates->enqueueAch2Show({.name = std::to_string(i), .seconds = 5});
+    EXPECT_NEAR(double(std::ranges::count(watch(200), '#')), 30 + 30 + 50, 1)
+        << "while others wait, three seconds are enough";
+}
+
+TEST_F(Plates, AGreetingGivesWayToOthersAndToAPlayerWhoIsBusy) {
+    plates->enqueueAch2Show({.name = "Chapter 1.1", .seconds = .2, .rank = AchToast::GREETING});
+    plates->enqueueAch2Show({.name = "Reward received:", .description = "+32K coins", .seconds = .4});
+    EXPECT_EQ(watch(2), "##");
+    plates->enqueueAch2Show({.name = "Reward received:", .description = "+5 coins", .seconds = .7});
+    EXPECT_EQ(watch(8), "#####...");
+    plates->enqueueAch2Show({.name = "Chapter 1.2", .rank = AchToast::GREETING});
+    plates->isPlayerBusy = true;
+    watch(1);
+    plates->isPlayerBusy = false;
+    EXPECT_EQ(watch(3), "...");
 }

@@ -29,7 +29,7 @@ TEST_F(FirstChapter, aFingerOnTheCogEarnsTheFirstCoin) {
 }
 
 TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
-    play({"money 1e12", "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "slot PURC_CLAS_PORTAL", "wait 5"});
+    play({"money 1e12", "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "slot PURC_CLAS_PORTAL", "wait 60"});
     world().ask2Restart();
     play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 1", "see Reward received:"});
     EXPECT_LE(8000, world().money);

@@ -5,59 +5,85 @@
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
+#include "platform/Clock.h"
 #include "service/display.h"
 
 namespace {
-constexpr double WIDTH = 780, INNER_HEIGHT = 60;
-constexpr double SHOWN_Y = 55, HIDDEN_Y = -120;
-constexpr double FRAMES = 300;
-constexpr int CUP = 9;
+constexpr double MARGIN = 8, WIDTH = AchToastShower::SIZE.x - 2 * MARGIN;
+constexpr double ICON = 70, PADDING = 14;
+constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
+constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
+constexpr double GLIDE = .35, LONGEST_STEP = .1, LONG_ENOUGH = 3;  // seconds; the last is to be read while others wait
 
-Ref<ShadowedTextField> makeText(double y, double height, uint32_t color) {
-    return make<ShadowedTextField>(
-        "", Point{52, y}, TextStyle{.maxWidth = WIDTH - 200, .boxHeight = height, .fontScale = 2, .color = color});
+Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
+    return make<ShadowedTextField>("", Point{},
+                                   TextStyle{.maxWidth = WIDTH - ICON - 2 * PADDING,
+                                             .maxLines = lines,
+                                             .fontScale = size,
+                                             .color = color,
+                                             .wrapMode = WrapMode::Scale,
+                                             .followsLanguage = true});
 }
 }  // namespace
 
-AchToastShower::AchToastShower() : name_(makeText(8, 44, 0xFFD978)), description_(makeText(52, 36, 0xFFFFFF)) {
+AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), description_(makeText(.6, 3, 0xFFFFFF)) {
     touchable = false;
     add(plate_);
-    const Ref<NinePartsBgd> ground = make<NinePartsBgd>();
-    ground->setInnerDims(WIDTH - 2 * NinePartsBgd::BORDER, INNER_HEIGHT);
-    plate_->add(ground);
-    icon_ = Routines::buildMCFromTextures(Assets::NEX_SMALLSCREENNBUTTONS, plate_, 85 - WIDTH / 2, INNER_HEIGHT / 2);
-    plate_->add(name_);
-    plate_->add(description_);
+    plate_->setY(MARGIN + BORDER);
+    Sprite* const shrunk = plate_->add(make<Sprite>());
+    shrunk->setScale(GROUND_SCALE);
+    ground_ = shrunk->add(make<NinePartsBgd>());
+    icon_ = Routines::buildMCFromTextures(Assets::NEX_SMALLSCREENNBUTTONS, plate_);
+    for (const auto& text : {name_, description_}) plate_->add(text)->setX(ICON / 2);
     plate_->setVisible(false);
 }
 
 AchToastShower::~AchToastShower() = default;
 
-void AchToastShower::doFrameStep() {
-    setX(ConstLibrary::gameWidth() / 2.);  // the phone may be turned while a plate shows
-    if (slide_.isAnimationRunning()) {
-        slide_.doAnimStep(1);
-        plate_->setVisible(slide_.isAnimationRunning());
-    } else if (!waiting_.empty()) {
-        show(waiting_.front());
-        waiting_.erase(waiting_.begin());
+void AchToastShower::enqueueAch2Show(AchToast toast) {
+    if (isShowing() && toast.name == shownName_) {
+        show(toast);
+        age_ = GLIDE;
+    } else {
+        waiting_.insert(std::ranges::upper_bound(waiting_, toast.rank, {}, &AchToast::rank), std::move(toast));
     }
 }
 
+void AchToastShower::doFrameStep() {
+    const int64_t now = Clock::milliseconds();
+    age_ += std::min(LONGEST_STEP, double(now - std::exchange(lastStep_, now)) / 1000);
+    if (isPlayerBusy) std::erase_if(waiting_, [](const AchToast& toast) { return toast.rank == AchToast::GREETING; });
+    if (visible() && !isPlayerBusy && !waiting_.empty()) {
+        end_ = std::min(end_, std::max(age_ + GLIDE, LONG_ENOUGH));
+        if (!isShowing()) {
+            show(waiting_.front());
+            waiting_.erase(waiting_.begin());
+        }
+    }
+    setX(ConstLibrary::gameWidth());  // the phone may be turned while a plate shows
+    const double away = 1 - std::clamp(std::min(age_, end_ - age_) / GLIDE, 0., 1.);
+    plate_->setX((away * away - .5) * SIZE.x);
+    plate_->setVisible(isShowing());
+}
+
 void AchToastShower::show(const AchToast& toast) {
-    icon_->setFrame(CUP);
-    if (toast.icon) icon_->setTexture(toast.icon);
+    shownName_ = toast.name;
+    icon_->setFrame(toast.symbol);
+    if (toast.medal) icon_->setTexture(toast.medal);
     icon_->setPivot(CENTER);
+    icon_->setScale(ICON / std::max(1., icon_->bounds().width()));
+
     name_->showText(toast.name);
     description_->showText(toast.description);
+    const double nameHeight = name_->getTextHeight(), textHeight = nameHeight + description_->getTextHeight();
+    const double height = std::max(ICON, textHeight);
+    const double top = (height - textHeight) / 2;
+    name_->setY(top + LINE_TOP * name_->getSingleLineHeight());
+    description_->setY(top + nameHeight + LINE_TOP * description_->getSingleLineHeight());
+    icon_->moveTo({(ICON - WIDTH) / 2 + PADDING, height / 2});
+    ground_->setInnerDims((WIDTH - 2 * BORDER) / GROUND_SCALE, height / GROUND_SCALE);
 
-    plate_->setY(HIDDEN_Y);
-    plate_->setAlpha(0);
-    plate_->setVisible(true);
-    slide_.clear();
-    slide_.registerDob(plate_, FRAMES);
-    slide_.addAnimNode(.1, {.y = SHOWN_Y});
-    slide_.addAnimNode(.9, {.y = SHOWN_Y});
-    slide_.startAnimation(1);
+    age_ = 0;
+    end_ = toast.seconds;
     SoundPlayer::player->playNewSound("purchaseComplete");
 }

@@ -2,34 +2,45 @@
 
 #include "platform/Sprite.h"
 #include "platform/Texture.h"
-#include "service/ImageModifier.h"
 
 class Clip;
+class NinePartsBgd;
 class ShadowedTextField;
 
-/// What a note about an achievement says, in English or by codes.
+/// What a plate says, in English or by codes.
 struct AchToast {
-    std::string name, description;
-    Ref<Texture> icon = {};  ///< a cup when there is none
+    enum Rank { ANSWER, NEWS, GREETING };  ///< the lower ones go first; a player who is busy does without the last
+
+    std::string name, description = {};
+    Ref<Texture> medal = {};
+    int symbol = 9;  ///< in place of a medal, that of a small button: a cup
+    double seconds = 5;
+    Rank rank = NEWS;
 };
 
-/// Tells the player about achievements: a plate comes down from the upper edge of the screen, one after another.
+/// Tells the player what he has not asked for: an achievement, a reward, the chapter that begins. Small plates glide into
+/// the upper right corner, one after another, and take no touches.
 class AchToastShower : public Sprite {
 public:
-    static constexpr double HEIGHT = 170;  ///< that it takes, from its origin down
+    static constexpr Point SIZE{476, 120};  ///< of a plate with its margins; a long text makes it higher
 
     AchToastShower();
     ~AchToastShower() override;
 
-    void enqueueAch2Show(AchToast toast) { waiting_.push_back(std::move(toast)); }
-    void doFrameStep();
+    void enqueueAch2Show(AchToast toast);  ///< one with the name of that which shows takes its place at once
+    bool isShowing() const { return age_ < end_; }
+    void doFrameStep();         ///< while nobody sees it, no plate begins, but time goes on for one that has
+    bool isPlayerBusy = false;  ///< no plate begins then either
 
 private:
     void show(const AchToast& toast);
 
     std::vector<AchToast> waiting_;
+    std::string shownName_;
+    double age_ = 0, end_ = 0;  // of the plate that shows, in seconds
+    int64_t lastStep_ = 0;
     Ref<Sprite> plate_ = make<Sprite>();
+    Ref<NinePartsBgd> ground_;
     Ref<Clip> icon_;
     Ref<ShadowedTextField> name_, description_;
-    ImageModifier slide_;
 };

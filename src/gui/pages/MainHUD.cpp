@@ -15,7 +15,12 @@ void MainHUD::registerBaseDob(Sprite* container) {
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
 void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
-void MainHUD::holdToasts(bool mustWait) { toasts_->setVisible(!mustWait); }
+bool MainHUD::isToastShowing() const { return toasts_->isShowing(); }
+
+void MainHUD::holdToasts(bool isPlayerBusy, bool isPlaceTaken) {
+    toasts_->isPlayerBusy = isPlayerBusy;
+    toasts_->setVisible(!isPlaceTaken);
+}
 
 void MainHUD::request(PageClass pageClass, Value params) {
     const auto page = std::ranges::find(pages_, pageClass, &decltype(pages_)::value_type::first);
@@ -43,7 +48,7 @@ void MainHUD::onFrame() {
         page->setVisible(false);
         showPage(*page, next.params);
     }
-    if (toasts_->visible()) toasts_->doFrameStep();
+    toasts_->doFrameStep();
 }
 
 void MainHUD::forEachVisible(void (InterfacePage::*call)()) {

@@ -20,8 +20,9 @@ public:
     bool hasOpenPage() const;
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
-    void keepToastsBelow(double y);  ///< where the menu ends
-    void holdToasts(bool mustWait);  ///< one that shows steps aside, and goes on later
+    void keepToastsBelow(double y);                         ///< where the menu ends
+    void holdToasts(bool isPlayerBusy, bool isPlaceTaken);  ///< no new one; none is seen, but time goes on
+    bool isToastShowing() const;
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

@@ -1,4 +1,5 @@
 #include "ingame/newcore/basics/World.h"
+#include "gui/elements/AchToastShower.h"
 
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
@@ -139,15 +140,13 @@ void World::createInitialObjects() {
 void World::showChapterCaption() const {
     const WorldProps* props = ConstLibrary::findWorldsPropsObjectByWorldId(worldTypeId);
     if (!NewGameScreen::screen || !props || props->chapterNumber < 0) return;
-    const std::string caption =
-        say("Chapter") + " " + std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
-    Messages::notify({.caption = caption,
-                      .text = std::string(props->worldName),
-                      .milliseconds = 7000,
-                      .height = .1 * ConstLibrary::gameHeight() + ConstLibrary::topMenuDelta(),
-                      .delay = .1,
-                      .isPatient = true,
-                      .isAside = true});
+    constexpr int PORTAL = 52;
+    const std::string chapter = std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
+    Messages::announce({.name = say("Chapter") + " " + chapter,
+                        .description = std::string(props->worldName),
+                        .symbol = PORTAL,
+                        .seconds = 7,
+                        .rank = AchToast::GREETING});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }

@@ -6,6 +6,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 #include "screens/NewGameScreen.h"
+#include "service/plane.h"
 
 TutorSpritesController::TutorSpritesController(World& world) : world_(world) {}
 TutorSpritesController::~TutorSpritesController() { clearAll(); }
@@ -37,11 +38,10 @@ TutSprite* TutorSpritesController::findShown() const {
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
 
-bool TutorSpritesController::reachesAbove(double y) const {
-    const TutSprite* const shown = findShown();
-    if (!shown) return false;
-    return shown->isCardAtTop() ||
-           (shown->cue().gesture != Cue::NONE && shown->cue().at.y - InterfaceButton::RADIUS < y);
+bool TutorSpritesController::pointsInto(const Rect& screen) const {
+    const Cue* const cue = getCue();
+    return cue && cue->gesture != Cue::NONE &&
+           Routines::addFrameAroundRect(screen, InterfaceButton::RADIUS).contains(cue->at);
 }
 
 void TutorSpritesController::react2Touch(const TouchEvent& event) {

@@ -19,8 +19,8 @@ public:
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
-    const Cue* getCue() const;          ///< of the one on show
-    bool reachesAbove(double y) const;  ///< its card is at the top of the screen, or its hand points there
+    const Cue* getCue() const;  ///< of the one on show
+    bool pointsInto(const Rect& screen) const;
 
     void doStep(double seconds);
     void react2Touch(const TouchEvent& event);  ///< it only looks

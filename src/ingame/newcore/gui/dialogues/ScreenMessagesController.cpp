@@ -51,8 +51,8 @@ void ScreenMessagesController::performEffect(const Answer& answer) {
 // ---- small texts -----------------------------------------------------------------------------------------------------
 
 void ScreenMessagesController::showSmallText(const SmallText& text) {
-    toolTip_->showAfterDelay(text.delay, {say(text.caption), say(text.text), text.milliseconds,
-                                          int(onScreen(text.height)), text.isPatient, text.isAside});
+    toolTip_->showAfterDelay(text.delay,
+                             {say(text.caption), say(text.text), text.milliseconds, int(onScreen(text.height))});
 }
 
 void ScreenMessagesController::hideSmallText(bool isAtOnce) { toolTip_->hide(isAtOnce); }

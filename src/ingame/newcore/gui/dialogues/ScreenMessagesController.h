@@ -28,8 +28,6 @@ public:
         double milliseconds = -1;  ///< -1: until a tap
         double height = 0;         ///< below 1 a share of the screen's
         double delay = 0;          ///< in seconds
-        bool isPatient = false;    ///< if another one comes during its delay, it follows that one
-        bool isAside = false;      ///< a wide screen has it at the right, and its middle free
     };
     void showSmallText(const SmallText& text);
     void hideSmallText(bool isAtOnce = false);

@@ -3,16 +3,16 @@
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/SmallButton.h"
 #include "gui/elements/NinePartsBgd.h"
+#include "gui/pages/MainHUD.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
-static constexpr double PAGE_BELOW_BAR = 58, BELOW_NOTICE = 350, AROUND_KIT = 150;
+static constexpr double PAGE_BELOW_BAR = 58, BELOW_NOTICE = 110, AROUND_KIT = 150;
 
 TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
     NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
@@ -61,7 +61,7 @@ void TutPages::keepClear() {
     if (!watched) return;
     const Point kit = watched->toStage({});
     const double scene = stage_->visible() ? card_->scaleY() * (TutScene::SIZE.y + 2 * NinePartsBgd::BORDER) : 0;
-    hasMetNotice_ |= !carried && NewGameScreen::screen->getMsgController().isSmallTextShowing();
+    hasMetNotice_ |= !carried && NewGameScreen::screen->hud->isToastShowing();
     const double top = ConstLibrary::topMenuDelta() + PAGE_BELOW_BAR + scene + (hasMetNotice_ ? BELOW_NOTICE : 0);
     Rect home = getHomeOfCard();
     if (kit.y < top + home.height()) return;

@@ -11,7 +11,6 @@ public:
 
     bool isActive = true;  ///< false: it is done, or the player has had enough
     const Cue& cue() const { return cue_; }
-    bool isCardAtTop() const { return cardTop_ && card_->visible(); }
     void doStep(double seconds);
     virtual void react2TouchAt(Point) {}  ///< a finger has come down somewhere on the screen
 

@@ -150,7 +150,7 @@ bool WorkshopWorld::processGiftObject(const Gift& gift) {
         receiveReward(reward);
         all += (all.empty() ? "" : "\n") + reward.getTextDesc();
     }
-    Messages::notify({.caption = "Reward received:", .text = all, .milliseconds = 6000});
+    Messages::tellOfReward(all, 6);
     return true;
 }
 
