@@ -8,6 +8,7 @@
 #include "platform/Device.h"
 #include "platform/Folder.h"
 #include "screens/Refusal.h"
+#include "service/numbers.h"
 
 /// Better no game than one that cannot keep its saves, or that writes over them.
 static int refuse(std::string_view reason) {
@@ -35,11 +36,11 @@ int main(int, char**) {
     const Ref<Store> desktop = make<Store>("desktop");
     Stage::Settings screen{.title = name};
     if (const Value::Numbers& place = desktop->get("window").numbers(); place.size() == 4)
-        screen.place = {place[0], place[1], place[2], place[3]};
+        screen.place = Rect::at(toWhole(place[0]), toWhole(place[1]), toWhole(place[2]), toWhole(place[3]));
     const Ref<Main> game = make<Main>(screen);
     while (game->playFrame()) {
     }
     const Rect place = game->stage->windowPlace();
-    (*desktop)["window"] = Value::Numbers{place.left, place.top, place.right, place.bottom};
+    (*desktop)["window"] = Value::Numbers{place.left, place.top, place.width(), place.height()};
     desktop->flush();
 }

@@ -10,6 +10,7 @@ namespace {
 constexpr int MOUSE = 0, MIRRORED_MOUSE = 1, FIRST_FINGER = 2;
 constexpr uint64_t SHORTEST_FRAME = 16;  // milliseconds
 constexpr double MOST_OF_DESKTOP = .9, WIDEST = 16. / 9;
+constexpr int SMALLEST = 200;  // a window that can still be found
 
 int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK) return Key::BACK;
@@ -31,8 +32,8 @@ SDL_Rect placeOnDesktop(const std::optional<Rect>& wanted) {
         place.x = desktop.x + (desktop.w - place.w) / 2;
         place.y = desktop.y + (desktop.h - place.h) / 2;
     }
-    place.w = std::clamp(place.w, 1, desktop.w);
-    place.h = std::clamp(place.h, 1, desktop.h);
+    place.w = std::clamp(place.w, std::min(SMALLEST, desktop.w), desktop.w);
+    place.h = std::clamp(place.h, std::min(SMALLEST, desktop.h), desktop.h);
     place.x = std::clamp(place.x, desktop.x, desktop.x + desktop.w - place.w);
     place.y = std::clamp(place.y, desktop.y, desktop.y + desktop.h - place.h);
     return place;

@@ -43,9 +43,9 @@ class Stage : public Counted {
 public:
     struct Settings {
         std::string title = "Gyrelore";
-        int width = 540, height = 960;  ///< in pixels, of a stage that is hidden
-        bool isHidden = false;          ///< draws only when asked for a picture
-        std::optional<Rect> place;      ///< of the window; without one it is as large as the desktop sensibly allows
+        int width = 540, height = 960;   ///< in pixels, of a stage that is hidden
+        bool isHidden = false;           ///< draws only when asked for a picture
+        std::optional<Rect> place = {};  ///< of the window; without one it is as large as the desktop sensibly allows
     };
     explicit Stage(const Settings& settings);
     ~Stage() override;
