@@ -239,11 +239,15 @@ Store::File::Found Store::File::foundAfter(int result) {
 
 /// Reads what can be read, also of a damaged file.
 Store::File::Found Store::File::read() {
+    const auto check = [this] {
+        Statement verdict(database_, "PRAGMA integrity_check(1)");
+        return verdict.nextRow() && verdict.column<std::string>(0) == "ok" ? Found::Whole : Found::Damaged;
+    };
     std::vector<std::string> tables;
     Statement schema(database_, "SELECT sql FROM sqlite_master WHERE sql NOT NULL");
     while (schema.nextRow()) tables.push_back(schema.column<std::string>(0));
-    if (const Found found = foundAfter(schema.result()); found != Found::Whole || tables.empty())
-        return found;  // a full disk let an empty one get no further
+    if (const Found found = foundAfter(schema.result()); found != Found::Whole) return found;
+    if (tables.empty()) return check();  // a full disk let it get no further
     // Another table of this name could reckon out its rows for hours, and any other one could do so when it is checked.
     if (std::ranges::find(tables, "CREATE TABLE " + TABLE) == tables.end()) return Found::Damaged;
 
@@ -264,9 +268,7 @@ Store::File::Found Store::File::read() {
         }
     }
     if (const Found found = foundAfter(rows.result()); found != Found::Whole) return found;
-    if (!isWhole || tables.size() > 1) return Found::Damaged;
-    Statement check(database_, "PRAGMA integrity_check(1)");
-    return check.nextRow() && check.column<std::string>(0) == "ok" ? Found::Whole : Found::Damaged;
+    return isWhole && tables.size() == 1 ? check() : Found::Damaged;
 }
 
 /// All that is known, in a file of its own. It gets its name only when it is complete.

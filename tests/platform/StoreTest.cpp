@@ -193,6 +193,17 @@ TEST(Store, SavesWhatIsWholeInADamagedFile) {
     EXPECT_EQ(make<Store>("Other")->get("a").number(), 1);
 }
 
+TEST(Store, ThatOnlySeemsEmptyIsDamaged) {
+    ASSERT_TRUE(reopen()->flush());
+    Later::finish();
+    Bytes file = Folder::own().read("gyrelore.sqlite").value();
+    file[103] = file[104] = 0;  // the number of tables and indices
+    Folder::own().write("gyrelore.sqlite", file);
+    const Ref<Store> store = reopen();
+    EXPECT_TRUE(store->wasSetAside());
+    EXPECT_TRUE(store->flush());
+}
+
 TEST(Store, ReadsNoRowsThatAFileReckonsOut) {
     for (const char* trap :
          {"ALTER TABLE kept RENAME TO own; CREATE VIEW kept AS WITH RECURSIVE endless(store) AS "
