@@ -2,6 +2,7 @@
 #include <dlfcn.h>
 #include <malloc.h>
 
+#include "Main.h"
 #include "Tour.h"
 #include "screens/EveryWorld.h"
 
@@ -66,6 +67,7 @@ protected:
         std::vector<int> textures;
         for (int i = 0; i < rounds; ++i) {
             round();
+            Main::self->stage->picture();  // textures reach a hidden stage's GPU when they are drawn
             if (i < WARMING_UP) continue;
             heap.push_back(measureHeap());
             textures.push_back(numTextures);
