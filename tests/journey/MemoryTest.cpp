@@ -4,6 +4,7 @@
 
 #include "Main.h"
 #include "Tour.h"
+#include "platform/Later.h"
 #include "screens/EveryWorld.h"
 
 // The address sanitizer has a heap of its own.
@@ -68,6 +69,7 @@ protected:
         for (int i = 0; i < rounds; ++i) {
             round();
             Main::self->stage->picture();  // textures reach a hidden stage's GPU when they are drawn
+            Later::finish();               // another thread's memory comes and goes
             if (i < WARMING_UP) continue;
             heap.push_back(measureHeap());
             textures.push_back(numTextures);
