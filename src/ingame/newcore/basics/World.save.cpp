@@ -37,6 +37,7 @@ void World::save2Ar(std::vector<double>& cells) {
     for (AnyObjectList* list :
          std::initializer_list<AnyObjectList*>{&objects, &tracks, &bgds, &items, &connections, &joints})
         saveObjects(to, *list);
+    cells.shrink_to_fit();  // they stay in memory, and a restarted world is much smaller
 }
 
 void World::saveGeneralWorldParams2ar(SaveWriter& to) {
