@@ -7,6 +7,7 @@
 #include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
+#include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -20,6 +21,7 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
+#include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
@@ -477,6 +479,21 @@ TEST_F(Backups, bringBackWhatARestartHasTakenAndNoKillUndoesIt) {
     choose({"tap 480 450"});
     EXPECT_EQ(0, world().iterationNumber);
     EXPECT_EQ(500, world().money);
+}
+
+TEST_F(Backups, thatTheGameMakesByItselfDoNotPileUp) {
+    Messages::makeBkp();
+    const std::string ofThePlayer = Folder::own().list("bkps").front();
+    std::string newest;
+    for (int i = 0; i < 12; ++i) {
+        play({"away 3600"});
+        newest = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), ConstLibrary::NGsaveNum, 3, true);
+        ASSERT_TRUE(Messages::backUpBeforeLosing(4));
+    }
+    const std::vector<std::string> kept = Folder::own().list("bkps");
+    EXPECT_EQ(11, kept.size());
+    EXPECT_EQ(1, std::ranges::count(kept, ofThePlayer));
+    EXPECT_EQ(1, std::ranges::count(kept, newest));
 }
 
 TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {

@@ -24,6 +24,7 @@ using namespace Messages;
 namespace {
 const std::string FOLDER = "bkps/";
 constexpr size_t LONGEST_BACKUP = 16 << 20;  // eighty times a full world
+constexpr size_t NUM_AUTOMATIC = 10;         // kept of each world
 constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "Error while making backup";
 
 struct Backup {
@@ -56,11 +57,24 @@ std::optional<Backup> inspect(const Bytes& bytes) {
 
 Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file, LONGEST_BACKUP).value_or(Bytes()); }
 
-bool write(int worldIndex) {
+bool write(int worldIndex, bool isAutomatic) {
     const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
-    const std::string file =
-        WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), slots.getSaveVersion(worldIndex), worldIndex);
+    const std::string file = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()),
+                                                             slots.getSaveVersion(worldIndex), worldIndex, isAutomatic);
     return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex));
+}
+
+// Who restarts every day would fill his phone with them. Those that he has made himself stay.
+void dropOldAutomatic(int worldIndex) {
+    std::multimap<std::string, std::string> oldestFirst;  // by date
+    for (const std::string& file : Folder::own().list(FOLDER)) {
+        WorldBkpMetaInfo meta;
+        meta.initMetaFromFilename(file);
+        if (!meta.isAutomatic || meta.worldId != worldIndex) continue;
+        oldestFirst.emplace(Routines::showFileNameAsDate(meta.creationDateStr), file);
+    }
+    for (; oldestFirst.size() > NUM_AUTOMATIC; oldestFirst.erase(oldestFirst.begin()))
+        Folder::own().remove(FOLDER + oldestFirst.begin()->second);
 }
 
 void loadGameFromFile(const std::string& file) {
@@ -97,16 +111,20 @@ void Messages::makeBkp() {
     NewGameScreen::screen->leaveAndSave();
     const int index = world().worldTypeId - 1;
     if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("Nothing to save");
-    notify(write(index) ? "Backup created!" : UNWRITABLE);
+    notify(write(index, false) ? "Backup created!" : UNWRITABLE);
 }
 
 bool Messages::backUpBeforeLosing(int idOfWorld) {
     NewGameScreen::screen->leaveAndSave();
     const int index = idOfWorld - 1;
     const bool isOffered = !LocalParams::isWebVersion;  // its menu has no backups
-    if (!isOffered || !PlayersAccount::account->newSavedGame->doesSaveExist(index) || write(index)) return true;
-    notify(UNWRITABLE, .5);
-    return false;
+    if (!isOffered || !PlayersAccount::account->newSavedGame->doesSaveExist(index)) return true;
+    if (!write(index, true)) {
+        notify(UNWRITABLE, .5);
+        return false;
+    }
+    dropOldAutomatic(index);
+    return true;
 }
 
 void Messages::initLoadingSelectionDialogue() {
