@@ -119,6 +119,8 @@ const std::vector<Assets::TextureCode> Assets::data4VisObjects{
     {"TEX_WAGONWHEEL", "w031_WagonWheel4new0000"},
     {"TXS_WOOD", "w031_Wood4new", SEQUENCE},
     {"TEX_COGWHEELTOOTHSMALL", "w031_CogwheelToothSmall4new0000"},
+    {"TEX_BEDSTONES", "w002_bgdStones4deepwick0000"},
+    {"TEX_DRILLHEAP", "w002_drillHeap4deepwick0000"},
     {"TXS_CONVEYORITEMS", "w032_conveyorItems4new", SEQUENCE},
     {"TEX_TRIANGLEMARKER", "w032_triangleMarker4new0000"},
     {"TEX_CONVEYORBASESEGMENT", "w032_conveyorBaseSegment4new0000"},

@@ -29,6 +29,22 @@ PICTURE("w002_drillBody4deepwick0000", 420, 170) {
 }
 PICTURE("w002_drillCoinDoor4deepwick0000", 54, 54) { coinDoor(c, COPPER, 27, 27, 24); }
 
+// What its point has loosened. The point stands in it.
+PICTURE("w002_drillHeap4deepwick0000", 190, 64) {
+    const auto heap = [&]() -> Canvas& {
+        return through(c.from(2, 62), {{2, 62}, {34, 46}, {62, 20}, {95, 9}, {130, 22}, {154, 44}, {188, 62}}).close();
+    };
+    heap().fade(0, 6, 0, 62, {{0, SAND.light}, {.4, SAND.body}, {.8, SAND.shade}, {1, SAND.shade, 0}});
+    heap().inside([&] {
+        Chance chance{6};
+        for (int i = 0; i < 40; i++) {
+            const double x = chance(10, 180), y = chance(16, 62), size = chance(1, 2.6);
+            c.disc(x + .6, y + 1, size).fill(SAND.deep, 0, .5);
+            c.disc(x, y, size).fill(SAND.glint, 0, .7);
+        }
+    });
+}
+
 PICTURE("w002_oreGround4deepwick0000", 120, 100) {
     c.glow(60, 50, 50, FLAME, .6);
     c.poly({{22, 52, 6}, {38, 24, 7}, {76, 20, 6}, {100, 46, 7}, {84, 78, 7}, {44, 80, 6}})

@@ -137,28 +137,94 @@ PICTURE("w002_bgdReed24deepwick0000", 90, 280) {
 
 // ---- bed
 
-PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
-    wash(c, 4, 200, {{0, rgb(0x305888)}, {.5, rgb(0x243C6C)}, {1, ABYSS}});
+// Both rows go on for 16 at either side, which the game cuts off: from afar, a picture's edge blends with its neighbours.
+static void bedTile(Canvas& c, const Paint& paint) {
+    c.at(16, 0, [&] { seamless(c, 720, paint); });
+}
+
+// The crest of a dune: light on its back, shadow under it.
+static void dune(Canvas& c, double x, double y, double length, double height) {
+    const auto lens = [&](double bulge) -> Canvas& {
+        c.from(x, y).curve(x + length * .25, y - height, x + length * .6, y - height, x + length, y);
+        return c.curve(x + length * .6, y - height + bulge, x + length * .25, y - height + bulge, x, y).close();
+    };
+    lens(height * 2.4).fade(0, y - height * .7, 0, y + height, {{0, SAND.deep, .5}, {1, SAND.deep, 0}});
+    lens(height * .45).fill(SAND.glint, 0, .7);
+}
+
+static void pebble(Canvas& c, double x, double y, double half, Color color) {
+    c.oval(x + half * .35, y + half * .3, half * 1.2, half * .5).fill(SAND.deep, 0, .5);
+    c.oval(x, y, half, half * .62).fade(x, y - half * .6, x, y + half * .6, {{0, mix(color, WHITE, .35)}, {1, color}});
+}
+
+static void sunkenShell(Canvas& c, double x, double y, double half, double turn, const Material& m) {
+    c.oval(x + half * .2, y, half * 1.3, half * .3).fill(SAND.deep, 0, .5);
+    c.box(x - 2 * half, y - 2 * half, 4 * half, 2 * half).inside([&] {
+        c.at(x, y + half * .25, turn, 1, [&] { scallop(c, m, half, -half, {.edge = 1, .line = 0}); });
+    });
 }
 
 // The top of the bed lies 50 below that of the picture.
-// It goes on for 16 at either side, which the game cuts off: from afar, the edge of a picture blends with its neighbours.
 PICTURE("w002_bgdRipples4deepwick0000", 752, 250) {
-    c.at(16, 0, [&] {
-        for (double x = -24; x <= 744; x += 8)
-            c.to(x, 16 + 9 * std::sin(x * pi / 360) + 4 * std::sin(x * pi / 120 + 1));
-        c.to(744, 250).to(-24, 250).close();
-        c.fade(0, 0, 0, 250,
-               {{0, rgb(0x24548C)}, {.2, SAND}, {.38, rgb(0x4884A0)}, {.65, rgb(0x305888)}, {1, SAND, 0}});
-        seamless(c, 720, [&] {
-            Chance chance{3};
-            for (int i = 0; i < 44; i++) {
-                const double down = chance(6, 170), x = chance(0, 720), length = 70 + down * chance(.5, 1.2);
-                leaf(c, x, 53 + down, 0, length, 2 + down / 40).fill(ABYSS, 0, .14);
-                leaf(c, x, 50 + down, 0, length, 1.6 + down / 60).fill(FOAM, 0, .2);
-            }
-        });
+    for (double x = -16; x <= 768; x += 4)
+        c.to(x, 20 + 7 * std::sin((x - 16) * pi / 360) + 4 * std::sin((x - 16) * pi / 120 + 1));
+    c.to(768, 250).to(-16, 250).close();
+    c.fade(0, 10, 0, 250,
+           {{0, rgb(0x6C80B0)}, {.12, SAND.light}, {.4, SAND.body}, {.75, SAND.shade}, {1, SAND.shade, 0}});
+    bedTile(c, [&] {
+        Chance chance{3};
+        for (double y = 36, gap = 6; y < 215; y += gap *= 1.2)  // they stand closer together towards the back
+            for (double x = chance(0, 90); x < 720; x += gap * chance(5, 11))
+                dune(c, x, y + gap * chance(-.35, .35), gap * chance(3, 6), gap * chance(.2, .34));
+        for (int i = 0; i < 34; i++) {
+            const double near = chance(), x = chance(0, 720);
+            const Color color = mix(SAND.light, i % 3 ? SAND.shade : CORAL.shade, chance(.2, .7));
+            pebble(c, x, 40 + 165 * near, (1.5 + 4 * near) * chance(.6, 1.2), color);
+        }
+        sunkenShell(c, 96, 118, 13, -.3, darker(PEARL));
+        sunkenShell(c, 402, 178, 17, .25, FAR_CORAL);
+        sunkenShell(c, 610, 92, 10, .3, darker(PEARL));
     });
+}
+
+// Each stratum is one rock, which the game tints, and begins with a course of broken stones: they stand on the line 60
+// below the top of their picture, where the rock's own colour begins.
+PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
+    wash(c, 4, 200, {{0, PALE.body}, {.5, rgb(0xC8BECC)}, {1, PALE.shade}});
+}
+
+PICTURE("w002_bgdStones4deepwick0000", 752, 220) {
+    constexpr double ROCK = 60;
+    constexpr Color GAP = rgb(0x907E98);
+    Chance chance{8};
+    const auto stone = [&](double left, double right, double top, double bottom) {
+        const double tilt = chance(-4, 4), bite = (bottom - top) * .2;
+        const Way shape{
+            {left + chance(0, 3), bottom},       {left + chance(0, 6), top + tilt + bite},
+            {left + chance(7, 14), top + tilt},  {left + (right - left) * chance(.3, .7), top - chance(0, bite)},
+            {right - chance(7, 14), top - tilt}, {right - chance(0, 6), top - tilt + bite},
+            {right - chance(0, 3), bottom}};
+        bedTile(c, [&] {
+            c.poly(shape).fill(WHITE);
+            c.poly(shape).inside([&] { c.at(1.5, 3.5, [&] { c.poly(shape).fill(PALE.body); }); });
+        });
+    };
+    bedTile(c, [&] { c.box(-1, ROCK - 9, 722, 10).fill(GAP); });
+    for (double left = 0, right; left < 720; left = right) {
+        right = left + chance(40, 130);
+        if (right > 680) right = 720;
+        const double x = right, length = chance(10, 90);
+        bedTile(c, [&] {
+            c.from(x, ROCK).to(x - 5, ROCK + length * .4).to(x + 3, ROCK + length * .6).to(x - 2, ROCK + length);
+            c.stroke(1.6, GAP, .7);
+        });
+        stone(left, right, ROCK - chance(14, 40), ROCK + 1);
+    }
+    for (int i = 0; i < 9; i++) {  // smaller ones, sunk into the rock
+        const double x = 80 * i + chance(0, 30), y = ROCK + chance(30, 140), width = chance(18, 50);
+        bedTile(c, [&] { c.box(x + 1, y, width, 3, 1).fill(GAP, 0, .8); });
+        stone(x, x + width, y - chance(6, 13), y);
+    }
 }
 
 // ---- what the game tints

@@ -142,7 +142,7 @@ PICTURE("w002_sandCover4deepwick0000", 280, 70) {
     const auto heap = [&]() -> Canvas& {
         return through(c.from(0, 70), {{30, 50}, {70, 14}, {130, 22}, {200, 10}, {244, 44}, {280, 70}}).close();
     };
-    heap().fade(0, 8, 0, 70, {{0, rgb(0x78B0BC)}, {.4, rgb(0x4884A0)}, {.7, rgb(0x44789C)}, {1, SAND, 0}});
+    heap().fade(0, 8, 0, 70, {{0, SAND.glint}, {.4, SAND.light}, {.7, SAND.body}, {1, SAND.shade, 0}});
     for (auto [x, y] : {Two{66, 30}, {120, 40}, {168, 27}}) leaf(c, x, y, 0, 54, 2).fill(FOAM, 0, .3);
     knob(c, PEARL, 196, 36, 6, SEAM);
 }

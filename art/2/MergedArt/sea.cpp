@@ -36,14 +36,14 @@ void hullHoop(Canvas& c, double x, double y, double height) {
     rivets(c, BRASS, x, y - height * .34, x, y + height * .34, std::max(2, int(height / 25)), 2.6);
 }
 
-void scallop(Canvas& c, const Material& m, double halfWidth, double height) {
+void scallop(Canvas& c, const Material& m, double halfWidth, double height, const Finish& finish) {
     const double rib = halfWidth * .176;
     for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
         const double a = i * .44, x = halfWidth * std::sin(a), y = height * std::cos(a);
         const double nx = rib * std::cos(a), ny = std::copysign(rib, -height) * std::sin(a);
         c.from(0, 0).to(x * .88 - nx, y * .88 - ny);
         c.curve(x * 1.08 - nx, y * 1.08 - ny, x * 1.08 + nx, y * 1.08 + ny, x * .88 + nx, y * .88 + ny);
-        c.close().solid(m, SMALL);
+        c.close().solid(m, finish);
     }
 }
 

@@ -3,7 +3,7 @@
 
 #include "paintbox.h"
 
-constexpr Color SAND = rgb(0x346490);
+constexpr Material SAND{rgb(0xCCC2DC), rgb(0xA498BC), rgb(0x84749A), rgb(0x665478), rgb(0x40345A)};
 constexpr Color GASES[] = {FOAM, NEON, HELIUM};
 constexpr Material FAR_CORAL = darker(CORAL);
 
@@ -16,7 +16,7 @@ void hull(Canvas&, double x, double y, double width, double height, const Materi
 void hullHoop(Canvas&, double x, double y, double height);
 
 // The ribs of a shell, spread from the origin; upwards when the height is negative.
-void scallop(Canvas&, const Material&, double halfWidth, double height);
+void scallop(Canvas&, const Material&, double halfWidth, double height, const Finish& = SMALL);
 
 // A dark, framed slot about (x, y), for the figures or the bar that the game shows there.
 void slit(Canvas&, double x, double y, double width, double height);

@@ -19,7 +19,7 @@ static void borehole(Canvas& c, Color wall, Color depth) {
             .fill(color);
 }
 
-PICTURE("w999_drillShaft4deepwick0000", 120, 85) { borehole(c, rgb(0x1E2C58), rgb(0x0E1434)); }
+PICTURE("w999_drillShaft4deepwick0000", 120, 85) { borehole(c, rgb(0x40345A), rgb(0x1C1638)); }
 PICTURE("w999_drillShaft4deepwick0001", 120, 85) { borehole(c, NIGHT.body, NIGHT.deep); }
 
 static void auger(Canvas& c, double width, double height) {

@@ -14,16 +14,15 @@ static const Registered<OceanWater> oceanWater("OceanWater");
 static const Registered<OceanBed> oceanBed("OceanBed");
 
 /// Without the picture's edges, which would show as seams from afar.
-static Ref<Texture> cutRipples() {
+static Ref<Texture> cutSides(const Texture* whole) {
     constexpr double EDGE = 16;
-    if (!Assets::DPW_BGD_RIPPLES) return nullptr;
-    const Texture& whole = *Assets::DPW_BGD_RIPPLES;
-    const Point page{double(whole.page()->width()), double(whole.page()->height())};
-    const Rect& on = whole.onPage();
-    const double fineness = on.width() * page.x / whole.width(), edge = EDGE * fineness;
-    return make<Texture>(whole.page(),
+    if (!whole) return nullptr;
+    const Point page{double(whole->page()->width()), double(whole->page()->height())};
+    const Rect& on = whole->onPage();
+    const double fineness = on.width() * page.x / whole->width(), edge = EDGE * fineness;
+    return make<Texture>(whole->page(),
                          Rect{on.left * page.x + edge, on.top * page.y, on.right * page.x - edge, on.bottom * page.y},
-                         fineness, Point{whole.width() - 2 * EDGE, whole.height()}, Point{0, whole.filled().top});
+                         fineness, Point{whole->width() - 2 * EDGE, whole->height()}, Point{0, whole->filled().top});
 }
 
 void OceanRegion::initVisuals() {
@@ -78,7 +77,7 @@ void OceanWater::insideInitVisuals() {
     addNeedles(1, 1080);
     beams_ = {add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1100))};
     addNeedles(2, 980);
-    ripples_ = add(make<Frieze>(cutRipples(), 720));
+    ripples_ = add(make<Frieze>(cutSides(Assets::DPW_BGD_RIPPLES), 720));
     for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
 }
 
@@ -155,15 +154,28 @@ void OceanWater::updatePins2FitRect() {
 
 // ---- bed -----------------------------------------------------------------------------------------------------------
 
-void OceanBed::insideInitVisuals() { fillWith(make<Image>(Assets::DPW_OCEANBED)); }
+void OceanBed::insideInitVisuals() { rocks_ = add(make<Sprite>()); }
 
+/// Strata of different rock, each with broken stones along its top. Sand covers the first.
 void OceanBed::layFriezes() {
-    static constexpr uint32_t ROCKS[] = {0x9090C0, 0xFF90B0, 0x7080B0, 0xFFC0A0, 0xA070C0};
-    constexpr double FIRST = 260, THICKNESS = 420;
-    for (size_t i = 0; FIRST + THICKNESS * double(i) < currentExpansionRect.height(); ++i) {
-        if (i == strata_.size())
-            add(strata_.emplace_back(make<Frieze>(cutRipples(), 1500 + i * 370 % 1100, ROCKS[i % std::size(ROCKS)])));
-        strata_[i]->layOver(bandAt(currentExpansionRect.top + FIRST + THICKNESS * double(i), 1.6 * THICKNESS));
+    static constexpr struct {
+        double thickness;
+        uint32_t tint;
+    } ROCKS[] = {{280, 0x7C6488}, {460, 0x6A5A84}, {330, 0x806076}, {620, 0x584C74}, {390, 0x74607C}, {540, 0x684E6C}};
+    constexpr double STONES_ABOVE = 60, STONES = 220, OVERLAP = 2;
+    const Rect bed = currentExpansionRect;
+    double top = bed.top;
+    for (int i = 0; top < bed.bottom; ++i) {
+        const auto [thickness, tint] = ROCKS[size_t(i) % std::size(ROCKS)];
+        if (i == rocks_->count()) {
+            rocks_->add(make<Image>(Assets::DPW_OCEANBED))->setTint(tint);
+            stones_.push_back(add(make<Frieze>(cutSides(Assets::allTextures.texture("TEX_BEDSTONES")), 720, tint)));
+            stones_.back()->slideTo(290 * i);
+        }
+        rocks_->child(i)->moveTo(bed.left, top);
+        rocks_->child(i)->setSize(bed.width(), std::min(thickness, bed.bottom - top) + OVERLAP);
+        if (i > 0) stones_[size_t(i)]->layOver(bandAt(top - STONES_ABOVE, STONES));
+        top += thickness;
     }
 }
 

@@ -71,5 +71,7 @@ protected:
     void updatePins2FitRect() override;
 
 private:
-    std::vector<Ref<Frieze>> strata_;  // as deep as the drills have come
+    // As many as the drills have come down to, the highest first
+    Ref<Sprite> rocks_;
+    std::vector<Ref<Frieze>> stones_;
 };

@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
@@ -115,6 +116,7 @@ void Drill::insideInitVisuals() {
     shaft_ = well->add(make<DrillShaftVis>());
     screw_ = well->add(make<DrillScrewVis>());
     point_ = well->add(make<DrillPointVis>());
+    showPicture("TEX_DRILLHEAP", point_, {0, 122}, BOTTOM_CENTER);
     showDepth(false);
 
     buildBody();
