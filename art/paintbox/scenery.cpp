@@ -121,6 +121,27 @@ void billows(Canvas& c, const std::vector<Circle>& puffs, const Material& m, dou
     }
 }
 
+// Along the upper edge of a puff, then inwards, ever thinner.
+static void curl(Canvas& c, const Circle& puff, double side, Color color) {
+    const auto at = [&](double way) {
+        const double turn = -pi / 2 + side * (way * 6.6 - 1.5), reach = puff.radius * (1 - .72 * std::pow(way, 1.2));
+        return Corner{puff.x + reach * std::cos(turn), puff.y + reach * std::sin(turn)};
+    };
+    for (double way = 0; way < 1; way += .04) {
+        const Corner from = at(way), to = at(way + .04);
+        c.from(from.x, from.y).to(to.x, to.y).stroke(1.8 - way, color, 1, ROUND);
+    }
+}
+
+void vapour(Canvas& c, const std::vector<Circle>& puffs, const Material& m) {
+    faint(c, .85, [&] {
+        for (const Circle& p : puffs) c.disc(p.x, p.y, p.radius + 2).fill(m.deep);
+        billows(c, puffs, {m.glint, m.glint, m.light, m.body, m.shade});
+        for (const double side : {-1., 1.})
+            curl(c, puffs[puffs.size() - (side < 0 ? 2 : 1)], side, mix(m.shade, m.deep, .3));
+    });
+}
+
 void sparkle(Canvas& c, double x, double y, double r, Color color, double alpha) {
     const double s = r * .18;
     c.poly({{x, y - r},

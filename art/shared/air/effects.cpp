@@ -1,21 +1,16 @@
 // Steam, smoke, lightning and other lights.
 #include "paintbox.h"
 
-// Firm balls, shaded nearly alike from all sides, since the game turns them.
-static void puffs(Canvas& c, const Material& m, const std::vector<Circle>& balls) {
-    for (const auto& [x, y, radius] : balls) c.disc(x, y, radius + SEAM).fill(m.deep);
-    for (const auto& [x, y, radius] : balls)
-        c.disc(x, y, radius)
-            .fade({x - radius * .15, y - radius * .2, 0}, {x, y, radius},
-                  {{0, m.glint}, {.6, m.light}, {.85, m.body}, {1, mix(m.body, m.shade, .6)}});
-}
-
 PICTURE("w999_steamCloud4new0000", 90, 70) {
-    puffs(c, PALE, {{55, 24, 16}, {35, 25, 19}, {69, 41, 16}, {20, 44, 15}, {45, 46, 20}});
+    vapour(
+        c,
+        {{78, 45, 6}, {13, 42, 8}, {44, 20, 15}, {68, 29, 13}, {45, 38, 15}, {31, 48, 14}, {26, 28, 10}, {58, 45, 17}},
+        PALE);
 }
 
 PICTURE("w001_particleSmoke4new0000", 48, 48) {
-    puffs(c, {PALE.body, PALE.shade, STEEL.body, STEEL.shade, STEEL.deep}, {{24, 18, 14}, {32, 29, 12}, {17, 30, 13}});
+    vapour(c, {{40, 30, 5}, {8, 25, 4}, {15, 16, 7}, {24, 25, 11}, {20, 33, 8}, {32, 33, 7}, {14, 29, 6}, {29, 18, 11}},
+           {rgb(0xE0C4BA), rgb(0xB4989A), rgb(0x8C7078), rgb(0x664E5C), rgb(0x402E3A)});
 }
 
 // A white thread in a faint blue light.
@@ -81,4 +76,8 @@ PICTURE("w999_magnifyingGlassInductivity4new0000", 16, 60) {
 }
 
 // A jet that stands on its lower edge; the cloud is another picture.
-PICTURE("w004_steamBase4new0000", 40, 70) { puffs(c, PALE, {{20, 63, 3.5}, {19, 54, 6}, {21.5, 41, 9}, {19, 23, 13}}); }
+PICTURE("w004_steamBase4new0000", 40, 70) {
+    vapour(c,
+           {{20, 65, 3}, {19, 59, 4}, {21, 51, 6}, {20, 42, 7}, {11, 25, 7}, {20, 17, 12}, {15, 33, 6}, {26, 24, 10}},
+           PALE);
+}
