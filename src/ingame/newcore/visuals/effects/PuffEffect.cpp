@@ -6,20 +6,25 @@
 #include "service/plane.h"
 
 PuffEffect::PuffEffect() {
+    constexpr int STARS = 8;
     touchable = false;
-    Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this)->setSize(20, 20);
-    for (int i = 1; i <= 4; ++i) {
-        const Point at = Routines::rotatePointByAngle({0, -30}, i * PI / 4);
-        Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this, at.x, at.y)->setSize(10, 10);
+    for (int i = 0; i < STARS; ++i) {
+        const bool isLarge = i % 2;
+        const Point at = Routines::rotatePointByAngle({0, isLarge ? -62. : -40.}, i * 2 * PI / STARS);
+        const Ref<Image> star = Routines::buildImageFromTexture(Assets::NEX_BONPARTICLES[0], this, at.x, at.y);
+        star->setScale(isLarge ? .6 : .4);
     }
-    tween_.setTwnMode(UltimateTweener::MODE_THEREANDBACK);
-    tween_.onComplete = [this] { back2Pool(); };
+    flight_.setTwnMode(UltimateTweener::MODE_DECELERATE);
+    fading_.setTwnMode(UltimateTweener::MODE_ACCELERATE);
+    fading_.onComplete = [this] { back2Pool(); };
 }
 
 void PuffEffect::setProperties(Point at, Sprite* container) {
     if (parent() != container) container->add(this);
     moveTo(at);
     setScale(0);
+    setAlpha(1);
     setRotation(PI * Chance::next());
-    tween_.tweenItem2State(this, 30, {.rotation = rotation() + (Chance::next() < .5 ? PI : -PI), .scale = 1});
+    flight_.tweenItem2State(this, 30, {.rotation = rotation() + (Chance::next() < .5 ? PI : -PI), .scale = 1});
+    fading_.tweenItem2State(this, 30, {.alpha = 0});
 }

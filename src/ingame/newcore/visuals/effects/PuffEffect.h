@@ -3,12 +3,12 @@
 #include "service/PooledObject.h"
 #include "service/UltimateTweener.h"
 
-/// A few squares that whirl out and in again.
+/// Small stars that whirl apart.
 class PuffEffect : public PooledObject {
 public:
     PuffEffect();
     void setProperties(Point at, Sprite* container);
 
 private:
-    UltimateTweener tween_;
+    UltimateTweener flight_, fading_;
 };
