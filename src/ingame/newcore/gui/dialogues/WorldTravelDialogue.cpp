@@ -68,10 +68,10 @@ public:
         add(picture_);
         const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
             // A finger takes it for a part of the button.
-            addText(*this, text, {.maxWidth = CARD - 22, .boxHeight = 34, .fontScale = scale, .color = color}, {0, y})
+            addText(*this, text, {.maxWidth = CARD - 54, .boxHeight = 34, .fontScale = scale, .color = color}, {0, y})
                 ->touchable = true;
         };
-        write(world.worldName, NAME_BELOW, .7, 0xFFFFFF);
+        write(world.worldName, NAME_BELOW, .66, 0xFFFFFF);
         write(say(OFFERS[size_t(code())].state, {Routines::showNumberInAAFormat(world.narrUnlockCost)}), STATE_BELOW,
               .62, isClosed() ? Colors::CHALK : Colors::BRASS);
     }
