@@ -309,6 +309,9 @@ TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
     EXPECT_EQ((Point{510, 740}), cog->position());
     EXPECT_EQ(Point{}, view->position());
     touch(TouchPhase::Ended, {590, 640});
+    const Point beside = button("groupApprove")->getMCWorldCoords() + Point{40, 60};
+    tapAt(beside);
+    EXPECT_EQ(beside, cog->position());
     tapAt({400, 1300});
     EXPECT_EQ((Point{400, 1300}), cog->position());
 
@@ -318,7 +321,7 @@ TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
     EXPECT_EQ((Point{400, 1300}), cog->position());
     press("groupApprove");
     EXPECT_EQ(1000, world->money);
-    tapAt(button("groupApprove")->getMCWorldCoords() + Point{40, 60});  // beside it
+    tapAt(button("groupApprove")->getMCWorldCoords() + Point{25, 45});  // a near miss
     EXPECT_LT(world->money, 1000);
     EXPECT_TRUE(view->getVisButtonsVec().empty());
 }

@@ -14,7 +14,7 @@
 
 using Pins = VisibleWorld::Pins;
 
-static constexpr double FINGER_BREADTH = 45;
+static constexpr double NEAR_MISS = 20;  // beyond the edge of a button, which is small for a finger
 
 // ---- marks ---------------------------------------------------------------------------------------------------------
 
@@ -79,7 +79,7 @@ InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
 
 InterfaceButton* VisibleWorld::findButtonNear(Point screen) const {
     InterfaceButton* nearest = nullptr;
-    double distance = InterfaceButton::RADIUS + FINGER_BREADTH;
+    double distance = InterfaceButton::RADIUS + NEAR_MISS;
     for (const Ref<InterfaceButton>& button : buttons_) {
         const double toButton = Routines::getDistBetweenPoints(button->getMCWorldCoords(), screen);
         if (!button->visible() || toButton >= distance) continue;
