@@ -213,6 +213,8 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
     EXPECT_EQ(0, world().upgradeButtonsMode);
     EXPECT_FALSE(world().viewSettings.is1FingerDrag);
     EXPECT_TRUE(PlayersAccount::account->isMute());
+    play({"press stats", "see Statistics", "press stats"});
+    EXPECT_FALSE(isShown("Statistics"));
 
     play({"press credits", "press zoomPlus"});
     EXPECT_FALSE(menu().findButton("credits")->isWaiting4Confirmation());
@@ -245,9 +247,25 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     play({"wait 1.1"});
     tap(menu().mchUpgrPanel->getFirstUpgradeButtonOnMenuScreenCoords());
     EXPECT_EQ(8, engine.upgradeLevel);
+    world().fixMoneyEarnings(1e9 * first);
+    play({"wait 61"});
+    EXPECT_FALSE(isShown("Not yet"));  // it was left open, and the money has grown
     play({"key back"});
     EXPECT_FALSE(menu().hasBigScreenOpen());
     EXPECT_FALSE(engine.glow());
+}
+
+TEST_F(Menu, windowsMakeWayForAMachineThatIsTakenInHand) {
+    enter();
+    Machine& engine = *world().objects[0];
+    menu().showCodePanel();
+    MenuCommandsPerformer::self->select(&engine);
+    EXPECT_FALSE(menu().hasBigScreenOpen());
+    menu().showNewUpgradePanel4Machine(engine);
+    menu().showNewUpgradePanel4Machine(engine);  // it selects the machine, too
+    EXPECT_TRUE(menu().hasNewUpgradeScreenOpen());
+    MenuCommandsPerformer::self->pickUp(&engine);
+    EXPECT_FALSE(menu().hasBigScreenOpen());
 }
 
 TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {

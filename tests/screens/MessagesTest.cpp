@@ -347,7 +347,8 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
 TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
     const std::string gone = "All machines and 402B coins of this world will be gone.";
     const std::string rest =
-        "\\nYour achievements and the other worlds stay. A backup is kept.\\n\\n"
+        "\\nYour achievements and the other worlds stay. A backup is kept: “Load world backup” in the menu brings it "
+        "back.\\n\\n"
         "Do you really want to restart now?";
     setMoney(402e9);
     world().ask2Restart();

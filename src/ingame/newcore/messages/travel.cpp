@@ -50,7 +50,9 @@ static std::string describeLoss() {
     if (std::ranges::any_of(ConstLibrary::worldsData, canBeOpened))
         text += " " + say("Your narrativium can open a new world now, but not after the restart.");
     text += "\n" + say("Your achievements and the other worlds stay.");
-    return LocalParams::isWebVersion ? text : text + " " + say("A backup is kept.");
+    return LocalParams::isWebVersion
+               ? text
+               : text + " " + say("A backup is kept: “_0_” in the menu brings it back.", {say("Load world backup")});
 }
 
 void Messages::ask2Restart() {

@@ -28,6 +28,7 @@ public:
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
     void handleBack() override;
+    const std::string& type() const { return content_.type; }
 
 private:
     void choose(Answer answer);

@@ -21,8 +21,10 @@ StatisticsTable::StatisticsTable(const CoinsStatsController& statistics) {
     for (const auto& line : lines) earnedInSession += line.isMoney ? line.session : 0;
     addRow("Earned", show(statistics.totalEarningsThisRound), show(earnedInSession), GOLD);
     for (const auto& line : lines) addRow(line.name, show(line.run), show(line.session), WHITE);
+    addText(*this, "A reset empties the right column and nothing else",
+            {.maxWidth = TABLE - 40, .boxHeight = 30, .fontScale = .58, .color = CREAM}, {0, bottom_ + 24});
     addText(*this, "v:" + std::string(ConstLibrary::NGversionNum),
-            {.fontScale = .5, .color = DIM, .isTranslatable = false}, {0, bottom_ + 22});
+            {.fontScale = .5, .color = DIM, .isTranslatable = false}, {0, bottom_ + 52});
 }
 
 void StatisticsTable::addRow(std::string_view source, const std::string& run, const std::string& session,

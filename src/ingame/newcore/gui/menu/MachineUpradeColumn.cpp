@@ -14,19 +14,22 @@
 
 using namespace MenuLook;
 
-constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, NOTE_HEIGHT = 26, CAPTION_HEIGHT = 44;
+constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, REMAINDER_Y = 133, OFFER_HEIGHT = 152, NOTE_HEIGHT = 26,
+                 CAPTION_HEIGHT = 44;
 
 MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
-    const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button) {
+    const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button,
+                                  Ref<MultilangTextField>& remainder) {
         explanation = addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y});
         button = to.add(make<PriceButton>(width));
         button->setY(BUTTON_Y);
+        remainder = addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y});
     };
     paramLines_ = add(make<ParamLines>(width - 4));
     paramLines_->setY(OFFER_HEIGHT);
-    addOffer(*this, btnExpl_, btn_);
-    addOffer(*add(forAll_), allBtnExpl_, allBtn_);
+    addOffer(*this, btnExpl_, btn_, remainder_);
+    addOffer(*add(forAll_), allBtnExpl_, allBtn_, allRemainder_);
     addShadowedText(*forAll_, share > 0 ? "The cheapest first" : "One level for each", phrase(19, width - 8, CREAM),
                     {0, OFFER_HEIGHT + 7});
     spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
@@ -78,15 +81,20 @@ void MachineUpradeColumn::updateBtnsEnabledState() {
     showGains();
     const World& world = machine_->world();
     const double share = treasuryPercentage4Upgrades_;
-    const auto offer = [share](PriceButton& button, double price, bool isAffordable) {
+    const auto offer = [&](PriceButton& button, MultilangTextField& remainder, double price, bool isAffordable) {
+        const auto tell = [&](const char* text, double money) {
+            remainder.showText(price < 0 ? "" : say(text, {'$' + Routines::showNumberInAAFormat(money)}));
+        };
         // A share that buys nothing has no price: the number of levels is only an example.
         isAffordable || share == 0 ? button.showPrice(price, isAffordable) : button.refuse(say("Not yet"));
+        isAffordable ? tell("_0_ will be left", world.money - price)
+                     : tell("You need _0_", price / (share > 0 ? share : 1));
     };
-    offer(*btn_, priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
+    offer(*btn_, *remainder_, priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
 
     const World::UpgradeOfAll all = world.calcPrice2UpgradeAllMachinesLikeThis(*machine_, share);
     const bool isAffordable = all.lvls > 0;
-    offer(*allBtn_, isAffordable ? all.price : all.extraprice, isAffordable);
+    offer(*allBtn_, *allRemainder_, isAffordable ? all.price : all.extraprice, isAffordable);
     allBtnExpl_->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
 }
 

@@ -31,7 +31,9 @@ private:
     double priceOfUpgrade_ = 0;
 
     Ref<PriceButton> btn_, allBtn_;
-    Ref<MultilangTextField> btnExpl_, allBtnExpl_, spendModeCap_;  // what they buy, and for how much of the money
+    Ref<MultilangTextField> btnExpl_, allBtnExpl_;      // what they buy
+    Ref<MultilangTextField> remainder_, allRemainder_;  // and what it leaves the player
+    Ref<MultilangTextField> spendModeCap_;
     Ref<ParamLines> paramLines_;
     const Ref<Sprite> forAll_ = make<Sprite>();
 };

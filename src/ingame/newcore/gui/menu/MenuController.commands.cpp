@@ -10,6 +10,7 @@
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
+#include "ingame/newcore/gui/menu/TopMoneyInformer.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
@@ -21,6 +22,7 @@
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
+#include "screens/NewGameScreen.h"
 
 namespace {
 enum Place { NOWHERE, TOP_ROW, MENU_PANEL, LANGUAGE_PANEL };
@@ -96,7 +98,7 @@ void MenuController::createButtons() {
     for (const auto& [face, place, hint, mustConfirm, other] : listButtons()) {
         if (place == NOWHERE) continue;
         const Ref<InterfaceButton> button = make<InterfaceButton>(face.icon, std::string(face.command));
-        button->setHint(std::string(hint));
+        button->setHint(std::string(hint), mustConfirm ? "Tap again to confirm" : "");
         button->requiresDoubleClick = mustConfirm;
         if (!other.command.empty())
             button->setSubFrames({{face.icon, button->txtCode}, {other.icon, std::string(other.command)}});
@@ -166,7 +168,10 @@ void MenuController::runCommand(std::string_view txtCode) {
         // Questions and reports
         {"restart", [this] { world_->ask2Restart(); }},
         {"portal", Messages::showWorldTravelDialogue},
-        {"stats", Messages::showCompleteStats},
+        {"stats",
+         [] {
+             if (!NewGameScreen::screen->getMsgController().closeBox("stats")) Messages::showCompleteStats();
+         }},
         {"credits", Messages::showCredits},
         {"GDPR", Messages::updateConsentDialogue},
         {"bkp", Messages::makeBkp},
@@ -191,6 +196,7 @@ void MenuController::runCommand(std::string_view txtCode) {
 void MenuController::setupLang(int language) {
     game().setupLang(language);
     TouchController::controller->cheatController.react2LangButtonClick();
+    topMoneyInformer_->react2NewLanguage();
     updateEverySecond();
     world_->updateTextsOnButtons();
     if (DraggedGroup* group = game().theOnlyDraggedGroup) group->react2NewLanguage();

@@ -122,9 +122,13 @@ void MenuController::react2NewState() {
     const bool isPlacing = game().stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
     hpCurrentStateExplanation_->setShown(isPlacing);
-    if (isPlacing) closeBigPanels();
+    const bool isSelected = game().stateCode() == GameState::MachineWithButtons;
+    // Who takes a machine into his hand wants to see it; only its own window may stay.
+    Machine* const upgraded = mchUpgrPanel->associatedMachine();
+    const bool isItsWindow = isSelected && upgraded && upgraded->getMainMachineInPurchase() == game().selectedMachine();
+    if (game().stateCode() != GameState::Normal && !isItsWindow) closeBigPanels();
 
-    if (game().stateCode() == GameState::MachineWithButtons) {
+    if (isSelected) {
         mchPanel->initFromMachine(*game().selectedMachine());
         mchPanel->setShown(true);
         closeAllTabs();

@@ -13,6 +13,7 @@
 
 constexpr double INNER_WIDTH = MenuWindow::WIDTH - 52, COLUMN = INNER_WIDTH / 3;
 constexpr double ROUND_BUTTONS = 35;  // the room that a machine's own buttons take
+constexpr double OFFERS_LAST = 60;  // seconds; they stay while they are read, but follow the money that has come since
 
 NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));
@@ -35,6 +36,7 @@ void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
         column->init4Machine(machine);
     }
     setContentHeight(paramLines_->getLinesHeight() + upgradeColumns_[0]->maxH());
+    offeredAt_ = machine.world().getCurrentModelledMomentInWorldTime();
     updateButtonsTimer_.restart();
 }
 
@@ -66,6 +68,8 @@ void NewMachineUpgradePanel::hideIfMachineSold() {
 void NewMachineUpgradePanel::update() {
     hideIfMachineSold();
     if (!machine_) return;
+    if (machine_->world().getCurrentModelledMomentInWorldTime() > offeredAt_ + OFFERS_LAST)
+        return initFromMachine(*machine_);
     showValues();
     for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
 }

@@ -27,6 +27,7 @@ private:
     void update();
 
     Ref<Machine> machine_;
+    double offeredAt_ = 0;  // in the world's time
     Ref<ParamLines> paramLines_;
     std::vector<Ref<MachineUpradeColumn>> upgradeColumns_;
     Timer updateButtonsTimer_{1000, Timer::FOREVER, [this] { update(); }};

@@ -39,7 +39,8 @@ void TopMoneyInformer::CalmFigure::show(double value) {
 
 void TopMoneyInformer::CalmFigure::writeQueued() {
     if (!queued_) return;
-    write_(*std::exchange(queued_, std::nullopt));
+    written_ = *std::exchange(queued_, std::nullopt);
+    writeAgain();
     rest_.restart();
 }
 

@@ -19,6 +19,7 @@ public:
     void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
     void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
     void forgetEarnings();
+    void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
     void showExplorationCaption(bool isShown);  ///< it hangs under the bar, where other bands open
 
@@ -28,10 +29,12 @@ private:
     public:
         explicit CalmFigure(std::function<void(double)> write) : write_(std::move(write)) {}
         void show(double value);
+        void writeAgain() { write_(written_); }
 
     private:
         const std::function<void(double)> write_;
         std::optional<double> queued_;
+        double written_ = 0;
         Timer rest_{500, 1, [this] { writeQueued(); }};
         void writeQueued();
     };

@@ -12,6 +12,7 @@
 #include "service/formatting.h"
 #include "service/plane.h"
 
+static std::string sayThatItStands() { return say("Placement OK") + '\n' + say("May approve the position"); }
 static std::string sayWhatToDo() { return say("Drag it and attach to the blinking details"); }
 
 void DraggedGroup::show() {
@@ -127,7 +128,9 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
                                                  : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
         showJoinedPins(position2BAppliedOnConfirm_);
-        showCaption([] { return say("Placement OK") + '\n' + say("May approve the position"); });
+        const bool isAlone = !position2BAppliedOnConfirm_ && !all.pins.empty();
+        showCaption(isAlone ? Caption([] { return sayThatItStands() + '\n' + say("But nothing is connected to it"); })
+                            : sayThatItStands);
     } else if (inTheWay.empty()) {
         world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(sayWhatToDo);
