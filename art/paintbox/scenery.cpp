@@ -72,6 +72,14 @@ void faint(Canvas& c, double alpha, const Paint& paint) {
     cairo_paint_with_alpha(c.cairo(), alpha);
 }
 
+void seamless(Canvas& c, double width, const Paint& paint) {
+    for (double x : {-width, 0., width}) c.at(x, 0, paint);
+}
+
+void bandTile(Canvas& c, const Paint& paint) {
+    c.at(16, 0, [&] { seamless(c, 720, paint); });
+}
+
 void wash(Canvas& c, double width, double height, const std::vector<Stop>& stops) {
     c.box(0, 0, width, height).fade(0, 0, 0, height, stops);
 }

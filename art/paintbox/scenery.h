@@ -36,6 +36,10 @@ void around(Canvas&, int count, double turn, const std::function<void(int)>& pai
 void bothSides(Canvas&, const Paint&);
 void united(Canvas&, const Paint&);  // paths laid into one another unite and cut no holes
 void faint(Canvas&, double alpha, const Paint&);
+void seamless(Canvas&, double width, const Paint&);  // what crosses a side of the tile comes in again at the other
+// A tile 720 wide, of a picture that has 16 more at either side. The game cuts them off, for from afar a picture's edge
+// blends with its neighbours.
+void bandTile(Canvas&, const Paint&);
 
 // Weather and light
 void wash(Canvas&, double width, double height, const std::vector<Stop>&);  // bands of colour, from the origin down

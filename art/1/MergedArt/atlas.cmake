@@ -1,1 +1,1 @@
-set(SHARED paleCogs coins air parts pistons sideBulb drill)
+set(SHARED paleCogs coins air parts pistons sideBulb drill strata)

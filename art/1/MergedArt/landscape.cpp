@@ -1,15 +1,20 @@
-// The land around the mill. Sky and ground are stretched over the world, so they have nothing but bands.
+// The land around the mill. What is stretched over the world has nothing but bands.
 #include "mill.h"
+
+constexpr Color NIGHTFALL = rgb(0x281838);
 
 PICTURE("w001_bgdSky4new0000", 4, 600) {
     wash(c, 4, 600,
-         {{0, rgb(0x281838)},
+         {{0, NIGHTFALL},
           {.2, rgb(0x50224E)},
           {.42, rgb(0x983454)},
           {.62, rgb(0xDC5C48)},
           {.8, rgb(0xF89848)},
           {1, rgb(0xFFD880)}});
 }
+
+// Above that
+PICTURE("w001_bgdNight4new0000", 4, 4) { wash(c, 4, 4, {{0, NIGHTFALL}, {1, NIGHTFALL}}); }
 
 // The sun and the clouds are shown twice as large.
 PICTURE("w001_bgdSun4new0000", 480, 480) {
@@ -53,23 +58,27 @@ PICTURE("w001_bgdMountainFront4new0000", 372, 110) {
     });
 }
 
-PICTURE("w001_bgdGround4new0000", 1200, 560) {
-    const struct {
-        double top;
-        Color color;
-    } STRATA[] = {{0, rgb(0x3C2430)},   {16, rgb(0xA06444)},  {73, rgb(0x8C543E)},  {134, rgb(0x9C684C)},
-                  {185, rgb(0x78483C)}, {280, rgb(0x84543F)}, {347, rgb(0x643C38)}, {448, rgb(0x503034)}};
-    int k = 0;
-    for (const auto& stratum : STRATA) {
-        const auto edge = [&]() -> Canvas& {
-            for (double x = 0; x <= 1200; x += 4)
-                c.to(x, stratum.top + std::min(k, 3) * 2 * (std::sin(x / 50 + k * 2) + .5 * std::sin(x / 19 + k)));
-            return c;
-        };
-        edge().to(1200, 560).to(0, 560).close().fill(stratum.color);
-        edge().stroke(k ? 2 : 5, k ? OAK.glint : EMBER, k ? .2 : .8);
-        ++k;
-    }
+// A stratum, which the game tints
+PICTURE("w001_bgdGround4new0000", 4, 200) { wash(c, 4, 200, {{0, PALE.body}, {.5, rgb(0xCCC0B8)}, {1, PALE.shade}}); }
+
+// Cinders and slag, trodden flat. The ground begins at the top.
+PICTURE("w001_bgdTopsoil4new0000", 752, 60) {
+    constexpr Color SOIL = rgb(0x3C2430);
+    const auto low = [](double x) { return 34 + 6 * std::sin(x * pi / 120) + 3 * std::sin(x * pi / 45 + 1); };
+    for (double x = -16; x <= 768; x += 4) c.to(x, low(x - 16));
+    c.to(768, 0).to(-16, 0).close().fade(0, 0, 0, 40, {{0, rgb(0x54303A)}, {.3, SOIL}, {1, SOIL}});
+    bandTile(c, [&] {
+        Chance chance{4};
+        for (int i = 0; i < 46; i++) {
+            const double x = chance(0, 720), y = chance(8, low(x) + 8), size = chance(2, 5.5);
+            c.poly({{x - size, y + size * .6},
+                    {x - size * .5, y - size * .6},
+                    {x + size * .7, y - size * .5},
+                    {x + size, y + size * .6}});
+            c.fill(i % 4 ? rgb(0x28161F) : rgb(0x7A4A44));
+        }
+    });
+    c.box(-4, 0, 760, 3).fill(EMBER, 0, .8);  // the sunset's last light
 }
 
 // A bank of fog that lies along one side of a cell. It is dense in the middle, where the cover's straight edge runs.

@@ -1,11 +1,6 @@
 // Air, water and bed. What is stretched over them has only bands; what has a shape lies on that in rows of tiles.
 #include "sea.h"
 
-// Whatever crosses a side of the tile comes in again at the other.
-static void seamless(Canvas& c, double width, const Paint& paint) {
-    for (double x : {-width, 0., width}) c.at(x, 0, paint);
-}
-
 // ---- air
 
 PICTURE("w002_oceanAir4deepwick0000", 4, 200) {
@@ -137,11 +132,6 @@ PICTURE("w002_bgdReed24deepwick0000", 90, 280) {
 
 // ---- bed
 
-// Both rows go on for 16 at either side, which the game cuts off: from afar, a picture's edge blends with its neighbours.
-static void bedTile(Canvas& c, const Paint& paint) {
-    c.at(16, 0, [&] { seamless(c, 720, paint); });
-}
-
 // The crest of a dune: light on its back, shadow under it.
 static void dune(Canvas& c, double x, double y, double length, double height) {
     const auto lens = [&](double bulge) -> Canvas& {
@@ -171,7 +161,7 @@ PICTURE("w002_bgdRipples4deepwick0000", 752, 250) {
     c.to(768, 250).to(-16, 250).close();
     c.fade(0, 10, 0, 250,
            {{0, rgb(0x6C80B0)}, {.12, SAND.light}, {.4, SAND.body}, {.75, SAND.shade}, {1, SAND.shade, 0}});
-    bedTile(c, [&] {
+    bandTile(c, [&] {
         Chance chance{3};
         for (double y = 36, gap = 6; y < 215; y += gap *= 1.2)  // they stand closer together towards the back
             for (double x = chance(0, 90); x < 720; x += gap * chance(5, 11))
@@ -187,44 +177,9 @@ PICTURE("w002_bgdRipples4deepwick0000", 752, 250) {
     });
 }
 
-// Each stratum is one rock, which the game tints, and begins with a course of broken stones: they stand on the line 60
-// below the top of their picture, where the rock's own colour begins.
+// A stratum, which the game tints
 PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
     wash(c, 4, 200, {{0, PALE.body}, {.5, rgb(0xC8BECC)}, {1, PALE.shade}});
-}
-
-PICTURE("w002_bgdStones4deepwick0000", 752, 220) {
-    constexpr double ROCK = 60;
-    constexpr Color GAP = rgb(0x907E98);
-    Chance chance{8};
-    const auto stone = [&](double left, double right, double top, double bottom) {
-        const double tilt = chance(-4, 4), bite = (bottom - top) * .2;
-        const Way shape{
-            {left + chance(0, 3), bottom},       {left + chance(0, 6), top + tilt + bite},
-            {left + chance(7, 14), top + tilt},  {left + (right - left) * chance(.3, .7), top - chance(0, bite)},
-            {right - chance(7, 14), top - tilt}, {right - chance(0, 6), top - tilt + bite},
-            {right - chance(0, 3), bottom}};
-        bedTile(c, [&] {
-            c.poly(shape).fill(WHITE);
-            c.poly(shape).inside([&] { c.at(1.5, 3.5, [&] { c.poly(shape).fill(PALE.body); }); });
-        });
-    };
-    bedTile(c, [&] { c.box(-1, ROCK - 9, 722, 10).fill(GAP); });
-    for (double left = 0, right; left < 720; left = right) {
-        right = left + chance(40, 130);
-        if (right > 680) right = 720;
-        const double x = right, length = chance(10, 90);
-        bedTile(c, [&] {
-            c.from(x, ROCK).to(x - 5, ROCK + length * .4).to(x + 3, ROCK + length * .6).to(x - 2, ROCK + length);
-            c.stroke(1.6, GAP, .7);
-        });
-        stone(left, right, ROCK - chance(14, 40), ROCK + 1);
-    }
-    for (int i = 0; i < 9; i++) {  // smaller ones, sunk into the rock
-        const double x = 80 * i + chance(0, 30), y = ROCK + chance(30, 140), width = chance(18, 50);
-        bedTile(c, [&] { c.box(x + 1, y, width, 3, 1).fill(GAP, 0, .8); });
-        stone(x, x + width, y - chance(6, 13), y);
-    }
 }
 
 // ---- what the game tints

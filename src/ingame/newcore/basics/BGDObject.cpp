@@ -66,10 +66,9 @@ void BGDObject::layPins(Point host, const std::vector<Seat>& seats) {
 
 Rect BGDObject::getBuildingArea() const { return Routines::intersectRects(world().maxShownRect, maxExpansionRect); }
 
-void BGDObject::stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang) const {
-    const Rect area = currentExpansionRect;
-    picture.moveTo(Point{area.left - overhang.left, area.top - overhang.top} - position());
-    picture.setSize(area.width() + overhang.left + overhang.right, area.height() + overhang.top + overhang.bottom);
+void BGDObject::stretchOverCurrentRect(DisplayObject& picture) const {
+    picture.moveTo(Point{currentExpansionRect.left, currentExpansionRect.top} - position());
+    picture.setSize(currentExpansionRect.width(), currentExpansionRect.height());
 }
 
 void BGDObject::changePos(double newX, double newY) {

@@ -38,7 +38,7 @@ protected:
     };
     void layPins(Point host, const std::vector<Seat>& seats);
     Rect getBuildingArea() const;  ///< what it covers of the world itself: a larger screen adds nothing to it
-    void stretchOverCurrentRect(DisplayObject& picture, const Rect& overhang = {}) const;
+    void stretchOverCurrentRect(DisplayObject& picture) const;
 
 private:
     void fit2World(const Rect& shownWorld);

@@ -3,6 +3,8 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/bgds/backdropTools.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -14,42 +16,26 @@ static const Registered<MountainsBGD> mountainsBGD("MountainsBGD");
 
 using Routines::randomNumberFromToIncl;
 
-void StretchedBGD::hang(Texture* picture) {
-    picture_ = add(make<Image>(picture));
-    oldLook_ = add(make<Image>(picture));
-    oldLook_->setAlpha(0);
-}
-
-void StretchedBGD::updateArtWithNewWorldRect(const Rect& before) {
-    constexpr Rect OVERHANG{10, 10, 40, 40};
-    constexpr int FADING = 180;  // frames
-    const Rect old = picture_->boundsIn(this) + position();
-    const Rect seen = Routines::intersectRects(world().visualization->screenRectInWorld, currentExpansionRect);
-    const bool isEdgeUnseen = old.contains({seen.left, seen.top}) && old.contains({seen.right, seen.bottom});
-    if (!before.isEmpty() && before != currentExpansionRect && isEdgeUnseen && oldLook_->alpha() == 0) {
-        oldLook_->moveTo(picture_->position());
-        oldLook_->setSize(old.width(), old.height());
-        oldLook_->setAlpha(1);
-        fade_.tweenItem2State(oldLook_, FADING, {.alpha = 0});
-    }
-    stretchOverCurrentRect(*picture_, OVERHANG);
-}
-
 // ---- the sky -------------------------------------------------------------------------------------------------------
 
 void SkyBGD::initVisuals() {
-    hang(Assets::NEW_BGD_SKY);
+    night_ = showPicture("TEX_NIGHTOVERMILL", this, {}, TOP_LEFT);
+    sunset_ = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY, this, 0, 0, TOP_LEFT);
     sun_ = Routines::buildImageFromTexture(Assets::NEW_BGD_SUN, this);
     sun_->setScale(2);
     clouds_ = add(make<Sprite>());
     updateArtWithNewWorldRect({});
 }
 
-void SkyBGD::updateArtWithNewWorldRect(const Rect& before) {
-    constexpr double AREA_OF_CLOUD = 320'000;
+void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
+    constexpr double SUNSET = 1500, AREA_OF_CLOUD = 320'000;
     constexpr int MOST_CLOUDS = 2000;
     const Rect area = currentExpansionRect;
-    StretchedBGD::updateArtWithNewWorldRect(before);
+    const double nightfall = area.bottom - SUNSET;
+    night_->moveTo(area.left, area.top);
+    night_->setSize(area.width(), std::max(0., nightfall - area.top));
+    sunset_->moveTo(area.left, nightfall);
+    sunset_->setSize(area.width(), SUNSET);
     sun_->setY(area.bottom - std::min(440., .45 * area.height()));
     while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
         const double x = randomNumberFromToIncl(area.left, area.right),
@@ -70,8 +56,17 @@ void SkyBGD::react2Parallax(double cx, double) {
 // ---- the ground ----------------------------------------------------------------------------------------------------
 
 void GroundBGD::initVisuals() {
-    hang(Assets::NEW_BGD_GROUND);
+    static constexpr Strata::Layer LAYERS[] = {{190, 0xA8684C}, {330, 0x945844}, {260, 0xA47054},
+                                               {420, 0x80503F}, {300, 0x8E5C48}, {380, 0x6C4240}};
+    strata_ = add(make<Strata>(Assets::NEW_BGD_GROUND, LAYERS));
+    topsoil_ = add(make<Frieze>(Backdrop::cutSides(Assets::allTextures.texture("TEX_TOPSOIL")), 720));
     updateArtWithNewWorldRect({});
+}
+
+void GroundBGD::updateArtWithNewWorldRect(const Rect&) {
+    const Rect ground = currentExpansionRect;
+    strata_->layOver(ground);
+    topsoil_->layOver({ground.left, ground.top, ground.right, ground.top + 60});
 }
 
 void GroundBGD::updatePins2FitRect() {

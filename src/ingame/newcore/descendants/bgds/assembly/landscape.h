@@ -2,41 +2,36 @@
 #pragma once
 
 #include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/descendants/bgds/Strata.h"
 #include "platform/Image.h"
-#include "service/UltimateTweener.h"
 
-/// One picture over all that it covers. Stretched anew, it has other colours in every place, so its old look fades out.
-class StretchedBGD : public BGDObject {
-protected:
-    void hang(Texture* picture);
-    void updateArtWithNewWorldRect(const Rect& before) override;
-
-private:
-    Ref<Image> picture_, oldLook_;
-    UltimateTweener fade_;
-};
-
-/// With a low sun, and as many clouds as there is room for.
-class SkyBGD : public StretchedBGD {
+/// Sunset hangs over the ground, however high the world grows, and night above it. With a low sun, and as many clouds as
+/// there is room for.
+class SkyBGD : public BGDObject {
 public:
     void initVisuals() override;
     void react2Parallax(double cx, double cy) override;
 
 protected:
-    void updateArtWithNewWorldRect(const Rect& before) override;
+    void updateArtWithNewWorldRect(const Rect&) override;
 
 private:
-    Ref<Image> sun_;
+    Ref<Image> night_, sunset_, sun_;
     Ref<Sprite> clouds_;
 };
 
 /// Buildings stand on its upper edge, and cellars hang from it.
-class GroundBGD : public StretchedBGD {
+class GroundBGD : public BGDObject {
 public:
     void initVisuals() override;
 
 protected:
+    void updateArtWithNewWorldRect(const Rect&) override;
     void updatePins2FitRect() override;
+
+private:
+    Ref<Strata> strata_;
+    Ref<Frieze> topsoil_;
 };
 
 /// Two rows that stand on the object's own line.

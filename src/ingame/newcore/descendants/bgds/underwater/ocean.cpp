@@ -4,6 +4,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/descendants/bgds/backdropTools.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -12,18 +13,6 @@
 static const Registered<OceanAir> oceanAir("OceanAir");
 static const Registered<OceanWater> oceanWater("OceanWater");
 static const Registered<OceanBed> oceanBed("OceanBed");
-
-/// Without the picture's edges, which would show as seams from afar.
-static Ref<Texture> cutSides(const Texture* whole) {
-    constexpr double EDGE = 16;
-    if (!whole) return nullptr;
-    const Point page{double(whole->page()->width()), double(whole->page()->height())};
-    const Rect& on = whole->onPage();
-    const double fineness = on.width() * page.x / whole->width(), edge = EDGE * fineness;
-    return make<Texture>(whole->page(),
-                         Rect{on.left * page.x + edge, on.top * page.y, on.right * page.x - edge, on.bottom * page.y},
-                         fineness, Point{whole->width() - 2 * EDGE, whole->height()}, Point{0, whole->filled().top});
-}
 
 void OceanRegion::initVisuals() {
     insideInitVisuals();
@@ -77,7 +66,7 @@ void OceanWater::insideInitVisuals() {
     addNeedles(1, 1080);
     beams_ = {add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1100))};
     addNeedles(2, 980);
-    ripples_ = add(make<Frieze>(cutSides(Assets::DPW_BGD_RIPPLES), 720));
+    ripples_ = add(make<Frieze>(Backdrop::cutSides(Assets::DPW_BGD_RIPPLES), 720));
     for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
 }
 
@@ -154,30 +143,13 @@ void OceanWater::updatePins2FitRect() {
 
 // ---- bed -----------------------------------------------------------------------------------------------------------
 
-void OceanBed::insideInitVisuals() { rocks_ = add(make<Sprite>()); }
-
-/// Strata of different rock, each with broken stones along its top. Sand covers the first.
-void OceanBed::layFriezes() {
-    static constexpr struct {
-        double thickness;
-        uint32_t tint;
-    } ROCKS[] = {{280, 0x7C6488}, {460, 0x6A5A84}, {330, 0x806076}, {620, 0x584C74}, {390, 0x74607C}, {540, 0x684E6C}};
-    constexpr double STONES_ABOVE = 60, STONES = 220, OVERLAP = 2;
-    const Rect bed = currentExpansionRect;
-    double top = bed.top;
-    for (int i = 0; top < bed.bottom; ++i) {
-        const auto [thickness, tint] = ROCKS[size_t(i) % std::size(ROCKS)];
-        if (i == rocks_->count()) {
-            rocks_->add(make<Image>(Assets::DPW_OCEANBED))->setTint(tint);
-            stones_.push_back(add(make<Frieze>(cutSides(Assets::allTextures.texture("TEX_BEDSTONES")), 720, tint)));
-            stones_.back()->slideTo(290 * i);
-        }
-        rocks_->child(i)->moveTo(bed.left, top);
-        rocks_->child(i)->setSize(bed.width(), std::min(thickness, bed.bottom - top) + OVERLAP);
-        if (i > 0) stones_[size_t(i)]->layOver(bandAt(top - STONES_ABOVE, STONES));
-        top += thickness;
-    }
+void OceanBed::insideInitVisuals() {
+    static constexpr Strata::Layer LAYERS[] = {{280, 0x7C6488}, {460, 0x6A5A84}, {330, 0x806076},
+                                               {620, 0x584C74}, {390, 0x74607C}, {540, 0x684E6C}};
+    strata_ = add(make<Strata>(Assets::DPW_OCEANBED, LAYERS));
 }
+
+void OceanBed::layFriezes() { strata_->layOver(currentExpansionRect); }
 
 void OceanBed::updatePins2FitRect() {
     const Rect bed = getBuildingArea();

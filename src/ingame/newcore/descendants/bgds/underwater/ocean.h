@@ -2,7 +2,7 @@
 #pragma once
 
 #include "ingame/newcore/basics/BGDObject.h"
-#include "ingame/newcore/descendants/bgds/underwater/Frieze.h"
+#include "ingame/newcore/descendants/bgds/Strata.h"
 #include "ingame/newcore/descendants/bgds/underwater/seaLife.h"
 #include "platform/Image.h"
 
@@ -71,7 +71,5 @@ protected:
     void updatePins2FitRect() override;
 
 private:
-    // As many as the drills have come down to, the highest first
-    Ref<Sprite> rocks_;
-    std::vector<Ref<Frieze>> stones_;
+    Ref<Strata> strata_;
 };

@@ -1,4 +1,4 @@
-#include "ingame/newcore/descendants/bgds/underwater/Frieze.h"
+#include "ingame/newcore/descendants/bgds/Frieze.h"
 
 #include "service/display.h"
 
