@@ -107,7 +107,7 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     EXPECT_GT(world().factory->find<NarrativiumMachine>()->narrativiumStored(), 20);
 }
 
-TEST_F(Rivetmark, theSkyOfAGrownWorldChangesByDegrees) {
+TEST_F(Rivetmark, theSkyKeepsItsColoursWhenTheWorldGrows) {
     const auto findGreenOfSky = [] {
         Bitmap shown = Main::self->stage->picture();
         return int(shown.pixels()[size_t(200 * shown.width() + 400)] >> 8 & 255);
@@ -116,8 +116,6 @@ TEST_F(Rivetmark, theSkyOfAGrownWorldChangesByDegrees) {
     const int before = findGreenOfSky();
     const Rect was = world().maxShownRect;
     world().setMaxShownRect({was.left, was.top - 3 * was.height(), was.right, was.bottom});
-    play({"wait .1"});
-    EXPECT_NEAR(findGreenOfSky(), before, 30);  // a new cloud may pass there
     play({"wait 3.5"});
-    EXPECT_GT(findGreenOfSky(), before + 60);
+    EXPECT_NEAR(findGreenOfSky(), before, 30);  // a new cloud may pass there
 }

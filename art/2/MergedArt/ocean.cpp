@@ -47,16 +47,8 @@ PICTURE("w002_oceanWater4deepwick0000", 4, 400) {
           {1, rgb(0x14407C)}});
 }
 
-// Shown many times as large.
-PICTURE("w002_bgdBeams4deepwick0000", 300, 300) {
-    seamless(c, 300, [&] {
-        Chance chance{9};
-        for (int i = 0; i < 6; i++) {
-            const double x = 50 * i + chance(-14, 14), width = chance(8, 26), length = chance(220, 310);
-            shaft(c, x, -8, .36 + .02 * (i % 3), width, length, FOAM, chance(.3, .55));
-        }
-    });
-}
+// A shaft of light, shown many times as large
+PICTURE("w002_bgdBeams4deepwick0000", 40, 300) { shaft(c, 20, 0, 0, 26, 300, FOAM, 1); }
 
 // Rows of rock needles, the farthest first, tall at the sides of the tile. Shown twice as large.
 SERIES("w002_bgdNeedles4deepwick", 3, 560, 460) {

@@ -1,8 +1,9 @@
 // The backdrop.
 #include "../../shared/town/town.h"
 
-// Lies on the sky, from the zenith down to the horizon.
+// What is left of the night, over the day's sky, from the zenith down to the horizon
 PICTURE("w007_night4new0000", 4, 250) {
+    c.box(0, 0, 4, 250).fill(rgb(0x00D0FF));
     wash(c, 4, 250,
          {{0, rgb(0x191448)},
           {.25, rgb(0x262678), .98},

@@ -11,8 +11,12 @@ public:
     void layOver(const Rect& band);
     void slideTo(double shift) { setX(std::remainder(shift, tileWidth_)); }
 
-private:
+protected:
+    virtual void addTile(const Rect& place);  ///< what it shows may lean out on the right, by half a tile
+
     const Ref<Texture> tile_;
+
+private:
     const double tileWidth_;
     const uint32_t tint_;
     Rect laid_;  // what its tiles cover

@@ -57,6 +57,22 @@ void OceanAir::performAnimationInBGD() {
 
 // ---- water ---------------------------------------------------------------------------------------------------------
 
+void Sunbeams::addTile(const Rect& place) {
+    constexpr double SIDE = 300;  // of a square tile, as which they are laid out
+    static constexpr struct {
+        double x, lean, width, length, strength;
+    } SHAFTS[] = {{-7, .36, 16, 308, .3},   {47, .38, 22, 240, .52},  {88, .4, 16, 299, .53},
+                  {147, .36, 24, 226, .48}, {188, .38, 24, 226, .46}, {257, .4, 29, 259, .52}};
+    Sprite* const tile = add(make<Sprite>(), {place.left, place.top});
+    tile->setScale(place.width() / SIDE, place.height() / SIDE);
+    for (const auto& [x, lean, width, length, strength] : SHAFTS) {
+        const Ref<Image> shaft = Routines::buildImageFromTexture(tile_, tile, x, -8, TOP_CENTER);
+        shaft->setSize(width, length);
+        shaft->setRotation(-lean);
+        shaft->setAlpha(strength);
+    }
+}
+
 void OceanWater::insideInitVisuals() {
     fillWith(make<Image>(Assets::DPW_OCEANWATER));
     const auto addNeedles = [this](size_t row, double width) {
@@ -64,16 +80,16 @@ void OceanWater::insideInitVisuals() {
     };
     addNeedles(0, 1240);
     addNeedles(1, 1080);
-    beams_ = {add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Frieze>(Assets::DPW_BGD_BEAMS, 1100))};
     addNeedles(2, 980);
     ripples_ = add(make<Frieze>(Backdrop::cutSides(Assets::DPW_BGD_RIPPLES), 720));
+    beams_ = {add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1100))};
     for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
 }
 
 void OceanWater::layFriezes() {
     const Rect water = currentExpansionRect;
     for (const Ref<Frieze>& row : needles_) row->layOver(bandAt(water.bottom - 920, 920));
-    for (const Ref<Frieze>& beams : beams_) beams->layOver(water);
+    for (const Ref<Sunbeams>& beams : beams_) beams->layOver(water);
     ripples_->layOver(bandAt(water.bottom - 50, 250));
 }
 

@@ -37,6 +37,15 @@ private:
     double age_ = 0;
 };
 
+/// Slanting light, each shaft a picture of its own: one of them all would be clear for the most part.
+class Sunbeams : public Frieze {
+public:
+    using Frieze::Frieze;
+
+protected:
+    void addTile(const Rect& place) override;
+};
+
 class OceanWater : public OceanRegion {
 public:
     void react2Parallax(double cx, double) override;
@@ -52,7 +61,7 @@ private:
     void populate();
 
     std::array<Ref<Frieze>, 3> needles_;  // the farthest first
-    std::array<Ref<Frieze>, 2> beams_;
+    std::array<Ref<Sunbeams>, 2> beams_;
     Ref<Frieze> ripples_;
     std::array<Ref<Sprite>, 2> fishLayers_, plantLayers_;  // back and front
     std::vector<Ref<FishPack>> packs_;
