@@ -1,5 +1,6 @@
 #include "kits.h"
 
+#include <algorithm>
 #include <map>
 
 static std::map<int, void (*)(Canvas&)>& kits() {
@@ -13,6 +14,23 @@ void paintKit(Canvas& c, int number) { kits().at(number)(c); }
 // The price stands below the machine. Rows of the catalogue that are no kits stay blank.
 SERIES("w000_newintPurchaseIcons4deepwick", NUM_KITS, 76, 76) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
+}
+
+// What worlds offer on the spot, as a drawing on the plan there: all outlines shine, and the faces are faint.
+SERIES("w000_blueprints4new", NUM_KITS, 120, 120) {
+    constexpr int PLANNED[] = {71, 81, 82, 83, 84, 86, 88, 97, 105, 148, 190, 196};
+    if (std::ranges::count(PLANNED, frame) == 0) return;
+    c.at(60, 60, 0, 1.64, [&] { paintKit(c, frame); });
+    for (int y = 0; y < c.height(); ++y)
+        for (uint32_t* pixel = c.row(y); pixel != c.row(y) + c.width(); ++pixel) {
+            const auto channel = [&](int shift) { return int(*pixel >> shift & 255); };
+            const int cover = channel(24), brightness = (3 * channel(16) + 5 * channel(8) + 2 * channel(0)) / 10;
+            const double alpha = .15 * cover + std::clamp(2.5 * (cover - brightness) - 1.5 * cover, 0., .75 * cover);
+            *pixel = 0;
+            for (const auto& [shift, light] :
+                 {std::pair{24, 1.}, {16, PALE.light.r}, {8, PALE.light.g}, {0, PALE.light.b}})
+                *pixel |= uint32_t(alpha * light) << shift;
+        }
 }
 
 // What no shop sells looks like its kin.

@@ -164,17 +164,33 @@ static const struct {
     double alpha;
 } MARK_LINE[] = {{7, INK, .7}, {3.5, PALE.glint, 1}};
 
-PICTURE("w000_dragBorder4new0000", 60, 7) {
-    for (const auto& [width, color, alpha] : MARK_LINE) c.from(0, 3.5).to(60, 3.5).stroke(width, color, alpha);
+// A frame of dashes is put together from these. The corner is a quarter of a ring about its lower left.
+PICTURE("w000_dashedLine4new0000", 30, 7) { c.box(4, 1.5, 22, 4, 2).fill(PALE.light, 1.5); }
+PICTURE("w000_dashedCorner4new0000", 22, 22) {
+    constexpr double gap = .3;
+    const auto dash = [&](double width, Color color) {
+        c.arc(0, 22, 18.5, gap - pi / 2, -gap).stroke(width, color, 1, ROUND);
+    };
+    dash(7, INK), dash(4, PALE.light);
 }
-PICTURE("w000_dashedLine4new0000", 60, 7) {
-    for (double x : {3.0, 33.0}) c.box(x, 1.5, 22, 4, 2).fill(PALE.light, 1.5);
+// Behind a figure that must be read on anything.
+PICTURE("w000_numberPlate4new0000", 40, 34) {
+    c.ticket(2.5, 2.5, 35, 29, 5).fill(NIGHT.deep, 1.5, .85);
+    c.ticket(4, 4, 32, 26, 5).stroke(1.5, BRASS.body);
+}
+// Along wide ground, of which only the length is stretched.
+PICTURE("w000_groundLight4new0000", 80, 80) {
+    c.disc(40, 40, 40).fade({40, 40, 0}, {40, 40, 40}, {{0, PALE.glint, .5}, {.4, PALE.glint, .2}, {1, PALE.glint, 0}});
+    c.box(14, 38, 52, 4, 2).fill(PALE.glint);
 }
 // The place for a machine that is not bought yet: light gathers at its edges, and leaves the writing in the middle clear.
 PICTURE("w000_plannedZone4new0000", 80, 80) {
-    c.box(0, 0, 80, 80).fill(mix(BRASS.glint, NIGHT.deep, .8), 0, .7);
+    constexpr double corner = 20;
+    c.box(0, 0, 80, 80, corner).fill(mix(BRASS.glint, NIGHT.deep, .8), 0, .7);
     for (double inset = 2; inset < 30; inset += 2)
-        c.box(0, 0, 80, 80).box(inset, inset, 80 - 2 * inset, 80 - 2 * inset, inset * .3).fill(BRASS.light, 0, .04);
+        c.box(0, 0, 80, 80, corner)
+            .box(inset, inset, 80 - 2 * inset, 80 - 2 * inset, std::max(corner - inset, inset * .3))
+            .fill(BRASS.light, 0, .04);
 }
 PICTURE("w000_intersection4new0000", 80, 80) {
     c.box(2, 2, 76, 76, 4).fill(PALE.light, 0, .6);

@@ -58,6 +58,7 @@ public:
     void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
     void visualizeDraggedPins(const Pins& pins);
     void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
+    void showVisPinsDistance(const Rect& carried);        ///< in every frame
     void clearVisPins();
     void blinkVisPinsAndButtons(double seconds);
 

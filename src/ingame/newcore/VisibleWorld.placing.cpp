@@ -42,6 +42,10 @@ void VisibleWorld::colorVisPins(const Pins& pins, uint32_t color) {
         mark->setColor(std::ranges::count(pins, mark->pinDesc()) > 0 ? color : 0);
 }
 
+void VisibleWorld::showVisPinsDistance(const Rect& carried) {
+    for (const Ref<PinVisualization>& mark : visPins_) mark->showDistance(carried);
+}
+
 void VisibleWorld::clearVisPins() {
     for (const Ref<PinVisualization>& mark : visPins_) mark->back2Pool();
     visPins_.clear();

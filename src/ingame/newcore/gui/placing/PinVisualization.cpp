@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/placing/PinVisualization.h"
 
+#include "gui/colors.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/basics/World.h"
@@ -8,10 +9,10 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr uint32_t WHITE = 0xFFFFFF, YELLOW = 0xFFFF00;
 static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
-static constexpr double BOLD_UP_TO = 200;                     // a wider ring is a broad band, and the paler for it
-static constexpr double WIDEST_BRIGHT = 400, FAINTEST = .35;  // half an ocean must not flash
+static constexpr double BOLD_UP_TO = 200;  // a wider ring is a broad band, and the paler for it
+static constexpr double WIDEST_BOX = 400;  // half an ocean must not flash
+static constexpr double NEAR = 250, FAR_ALPHA = .3;
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -21,6 +22,8 @@ PinVisualization::PinVisualization() {
         Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
     box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
     box_->setBorder(5);
+    ground_ = Routines::buildImageFromTexture(Assets::ART_GROUNDLIGHT, shape_);
+    ground_->setBorder(39);
     dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
 
     shape_->setAlpha(.9);
@@ -36,7 +39,8 @@ void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool 
     pin_ = pin;
     (container ? container : pin->host)->add(this);
     moveToPin();
-    if (color == 0) color = isImportant ? YELLOW : WHITE;
+    setAlpha(1);
+    if (color == 0) color = isImportant ? Colors::BRASS : Colors::CHALK;
     ownColor_ = color;
     showShape(color);
     blinking_->startAnimation(ImageModifier::FOREVER);
@@ -57,20 +61,26 @@ void PinVisualization::animWithTime(double seconds) {
     shape_->setAlpha(1);
 }
 
+void PinVisualization::showDistance(const Rect& carried) {
+    const bool isFar = circle_->visible() && !pin_->doesIntersectRect(Routines::addFrameAroundRect(carried, NEAR));
+    setAlpha(isFar ? FAR_ALPHA : 1);
+}
+
 void PinVisualization::showShape(uint32_t color) {
     const PinShape shape = pin_->shape();
     const bool isLine = shape == SHAPE_LINE;
-    dot_->setVisible(shape == SHAPE_POINT);
-    box_->setVisible(shape == SHAPE_RECT || isLine);
-    circle_->setVisible(shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER);
-
-    dot_->setTint(color);
-    box_->setTint(color);
-    box_->setPivot(isLine ? LEFT : CENTER);
     const Point way = isLine ? pin_->lineVector() : Point{};
     const Point size = isLine ? Point{Routines::getDistBetweenPoints({}, way), 0} : pin_->halfSize() * 2;
+    const bool isGround = shape == SHAPE_RECT && size.x > WIDEST_BOX;
+    dot_->setVisible(shape == SHAPE_POINT);
+    ground_->setVisible(isGround);
+    box_->setVisible((shape == SHAPE_RECT && !isGround) || isLine);
+    circle_->setVisible(shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER);
+
+    for (const Ref<Image>& image : {dot_, ground_, box_}) image->setTint(color);
+    ground_->setWidth(size.x);
+    box_->setPivot(isLine ? LEFT : CENTER);
     box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
-    box_->setAlpha(std::clamp(WIDEST_BRIGHT / std::max(THINNEST, std::min(size.x, size.y)), FAINTEST, 1.));
     box_->setRotation(std::atan2(way.y, way.x));
     for (int i = 0; i < circle_->count(); ++i) {
         Clip* arc = as<Clip>(circle_->child(i));

@@ -16,12 +16,14 @@ public:
     PinVisualization();
     ~PinVisualization() override;
 
-    /// Without a parent, the mark moves with the pin's host. Without a colour, an important one is yellow, others are white.
+    /// Without a parent, the mark moves with the pin's host. Without a colour, an important one is of brass, others are white.
     void setProperties(ConnectorPin* pin, Sprite* parent = nullptr, bool isImportant = false, uint32_t color = 0,
                        bool needsButton = true);
     const ConnectorPin* pinDesc() const { return pin_.get(); }
     void moveToPin();
     void setColor(uint32_t color);  ///< for a while, in which it does not blink; 0: its own again
+
+    void showDistance(const Rect& carried);  ///< rings far from what is carried are faint
 
     void animWithTime(double seconds);
     /// `arrows`: where others have theirs in this frame, which keep this one away.
@@ -38,7 +40,7 @@ private:
     bool needsArrow_ = false;
     Ref<Sprite> shape_ = make<Sprite>();  // of which one part is shown
     Ref<Sprite> circle_ = make<Sprite>();
-    Ref<Image> box_, dot_;
+    Ref<Image> box_, ground_, dot_;
     Ref<ImageModifier> blinking_ = make<ImageModifier>();
     Ref<InterfaceButton> arrowButton_;  // made when it is first needed
     Ref<Image> arrow_;

@@ -2,17 +2,20 @@
 
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
+#include "service/display.h"
 
 static constexpr double VEIL = .8, ROOM_BELOW = 100;
 
-SimpleRectHighlight::SimpleRectHighlight() : capTab_(make<ButtonHintTab>()) {
+SimpleRectHighlight::SimpleRectHighlight() : line_(make<DashedFrame>()), capTab_(make<ButtonHintTab>()) {
     touchable = false;
     setAlpha(.9);
-    backSprite_ = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this, 0, 0, TOP_LEFT);
-    backSprite_->setTint(0x1E141A);
+    backSprite_ = Routines::buildImageFromTexture(Assets::ART_PLANNEDZONE, this, 0, 0, TOP_LEFT);
+    backSprite_->setBorder(36);
     backSprite_->setAlpha(0);
+    add(line_);
 }
 
 SimpleRectHighlight::~SimpleRectHighlight() = default;
@@ -20,7 +23,7 @@ SimpleRectHighlight::~SimpleRectHighlight() = default;
 void SimpleRectHighlight::showBorderOfRect(const Rect& area) {
     moveTo(area.left, area.top);
     rect_ = Rect::at(0, 0, area.width(), area.height());
-    sides_ = Routines::createNewFrameAroundRect(Assets::NEW_DRAG_BORDER, rect_, this, sides_);
+    line_->surround(rect_);
     backSprite_->setSize(area.width(), area.height());
 }
 
@@ -34,7 +37,7 @@ void SimpleRectHighlight::setBlinking(uint32_t color) {
 
 void SimpleRectHighlight::makeBlink() {
     isColored_ = !isColored_;
-    for (const Ref<Image>& side : sides_) side->setTint(isColored_ ? blinkColor_ : 0xFFFFFF);
+    line_->setTint(isColored_ ? blinkColor_ : Colors::CHALK);
 }
 
 void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {

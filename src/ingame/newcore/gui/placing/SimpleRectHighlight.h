@@ -1,15 +1,17 @@
 #pragma once
 
+#include "gui/colors.h"
+#include "platform/Image.h"
 #include "service/UltimateTweener.h"
-#include "service/display.h"
 
 class ButtonHintTab;
+class DashedFrame;
 class InterfaceButton;
 
 /// The blinking frame round what is being placed, and the caption that says how things stand.
 class SimpleRectHighlight : public Sprite {
 public:
-    static constexpr uint32_t UNDECIDED = 0xFFFF00, GOOD = 0x00FF00, BAD = 0xFF0000;
+    static constexpr uint32_t UNDECIDED = Colors::BRASS, GOOD = Colors::VERDIGRIS, BAD = 0xDE7C5C;
 
     SimpleRectHighlight();
     ~SimpleRectHighlight() override;
@@ -28,7 +30,7 @@ private:
 
     Rect rect_;  // from its own origin
     Ref<Image> backSprite_;
-    Routines::FrameSides sides_;
+    const Ref<DashedFrame> line_;
     const Ref<ButtonHintTab> capTab_;
     uint32_t blinkColor_ = UNDECIDED;
     bool isColored_ = false, isBackShown_ = false;

@@ -97,7 +97,10 @@ void DraggedGroup::showJoinedPins(const std::optional<PossiblePosition>& positio
     world_.visualization->colorVisPins(joined, SimpleRectHighlight::GOOD);
 }
 
-void DraggedGroup::react2NewView() { frame_->placeText(world_.visualization->getVisButtonsVec()); }
+void DraggedGroup::react2NewView() {
+    frame_->placeText(world_.visualization->getVisButtonsVec());
+    world_.visualization->showVisPinsDistance(frame_->area());
+}
 
 void DraggedGroup::react2NewLanguage() {
     if (caption_) showCaption(caption_);

@@ -8,8 +8,11 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/VideoOffer.h"
+#include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
+#include "ingame/newcore/visuals/gauges/NumberPlate.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
 #include "service/MyPool.h"
@@ -19,6 +22,8 @@
 #include "service/plane.h"
 
 static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSlot");
+
+static constexpr double NAME_AND_PRICE = 72;  // which the drawing leaves free
 
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
@@ -97,8 +102,18 @@ void PlannedMachineSlot::checkUnlockPossibility() {
     }
     if (!isUncovered_) return;
     showWhenUncovered();
-    priceText_->showText(getTextPrice(), true, true);
+    price_->show(getTextPrice());
+    layOutOffer();
     offerVideos(price);
+}
+
+/// The button, if there is one now, and the price hang side by side on the frame's lower edge.
+void PlannedMachineSlot::layOutOffer() {
+    const Rect& zone = activeZoneRect_;
+    const double button = preCalcedFlags_ ? 2 * InterfaceButton::RADIUS : 0, price = price_->bounds().width();
+    const double left = zone.center().x - (button + price) / 2;
+    unModifiedPoint4MomentaryButtons = point4MomentaryButtons = {left + button / 2, zone.bottom};
+    price_->moveTo(left + button + price / 2, zone.bottom);
 }
 
 void PlannedMachineSlot::offerVideos(double price) {
@@ -142,22 +157,6 @@ void PlannedMachineSlot::giveWay2Kit(bool mustPay) {
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
-static void buildDashedFrame(const Rect& zone, Sprite* parent) {
-    const Point corners[] = {
-        {zone.left, zone.top}, {zone.right, zone.top}, {zone.right, zone.bottom}, {zone.left, zone.bottom}};
-    for (int side = 0; side < 4; ++side) {
-        const Point from = corners[side], way = corners[(side + 1) % 4] - from;
-        const double length = Routines::getDistBetweenPoints({}, way), pieces = std::ceil(length / 60);
-        for (double i = 0; i < pieces; ++i) {
-            const Point at = from + way * (i / pieces);
-            const Ref<Image> dashes = Routines::buildImageFromTexture(Assets::ART_DASHEDLINE, parent, at.x, at.y, LEFT);
-            dashes->setWidth(length / pieces);
-            dashes->setRotation(side * PI / 2);
-            dashes->setTint(Colors::BRASS);
-        }
-    }
-}
-
 void PlannedMachineSlot::showWhenUncovered() {
     plan_->setVisible(isUncovered_);
     writing_->setVisible(isUncovered_);
@@ -174,24 +173,24 @@ void PlannedMachineSlot::insideInitVisuals() {
     light->setBorder(36);
     light->setSize(zone.width(), zone.height());
     light->setAlpha(.5);
-    buildDashedFrame(zone, plan_);
+    const Ref<DashedFrame> line = plan_->add(make<DashedFrame>());
+    line->surround(zone);
+    line->setTint(Colors::BRASS);
+    const Ref<Clip> drawing =
+        Routines::buildMCFromTextures(Assets::ART_BLUEPRINTS, plan_, zone.center().x, zone.center().y);
+    drawing->setFrame(plannedPurchaseId);
+    drawing->setScale(std::clamp((zone.height() - NAME_AND_PRICE) / drawing->height(), 0., 1.));
 
-    const auto write = [&](Sprite* parent, const std::string& english, int size, uint32_t color, double y) {
-        MultilangTextFieldOld* text =
-            parent->add(make<ShadowedTextFieldOld>(.9 * zone.width(), say(english), size, color, Colors::INK, english));
-        text->moveTo(zone.center().x, y);
-        text->touchable = false;
-        return text;
-    };
-    write(writing_, std::string(Purchaser::getKit(plannedPurchaseId).name), 24, Colors::CHALK, zone.top + 20);
-    const int size = zone.height() < 160 ? 26 : 36;  // a low zone has little room between button and frame
-    const double clearOfButton = 22 + size;          // which buys it, and floats over its position
-    const double priceY = zone.top + .75 * zone.height();
-    priceText_ =
-        write(writing_, "", size, Colors::BRASS, std::copysign(std::max(clearOfButton, std::abs(priceY)), priceY));
+    const std::string english{Purchaser::getKit(plannedPurchaseId).name};
+    const double width = .9 * zone.width();
+    writing_
+        ->add(make<ShadowedTextFieldOld>(width, say(english), 24, Colors::CHALK, Colors::INK, english),
+              {zone.center().x, zone.top + 20})
+        ->touchable = false;
+    price_ = writing_->add(make<NumberPlate>(36, Colors::BRASS));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
-    const VideoOffer::Words words{"Unlock for ads", .9 * zone.width(), 24, Colors::CHALK, Colors::INK};
+    const VideoOffer::Words words{"Unlock for ads", width, 24, Colors::CHALK, Colors::INK};
     videoOffer_ = writing_->add(make<VideoOffer>(*this, words, event, Value::Record{{"msg", event + "_ANS_ads"}}),
                                 {zone.center().x, zone.top - 45});
 }

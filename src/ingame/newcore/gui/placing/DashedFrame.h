@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/Sprite.h"
+
+/// A dashed line with round corners: round a place that is still free, or a machine that is looking for one.
+class DashedFrame : public Sprite {
+public:
+    void surround(const Rect& area);  ///< from inside
+    void setTint(uint32_t rgb);
+
+private:
+    uint32_t tint_ = 0xFFFFFF;
+};

@@ -1,0 +1,20 @@
+#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+
+#include "gui/text/MultilangTextFieldOld.h"
+#include "managers/Assets.h"
+#include "service/display.h"
+
+NumberPlate::NumberPlate(int fontSize, uint32_t color)
+    : plate_(Routines::buildImageFromTexture(Assets::ART_NUMBERPLATE, this)),
+      text_(add(make<ShadowedTextFieldOld>(200, "", fontSize, color, Colors::INK))) {
+    touchable = false;
+    plate_->setBorder(12);
+    plate_->setHeight(1.4 * fontSize);
+}
+
+NumberPlate::~NumberPlate() = default;
+
+void NumberPlate::show(std::string_view number) {
+    text_->showText(number, true, true);
+    plate_->setWidth(text_->getTextWidth() + plate_->height() / 2);
+}
