@@ -63,17 +63,22 @@ PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
     });
 }
 
-// One length of an arm, stretched to any size. Its foot fades into the one before it.
-PICTURE("w002_octopusTentacle4deepwick0000", 40, 66) {
-    for (double foot = 0; foot < 14; foot += 2)
-        faint(c, foot < 12 ? .3 : 1, [&] {
-            c.box(0, 0, 40, 66 - foot).inside([&] {
-                c.poly({{3, 80}, {5, 3, 12}, {35, 3, 12}, {37, 80}}).fill(SKIN.shade, LINE);
-                c.box(7, 4, 22, 80, 10).fill(SKIN.body);
-                c.box(10, 4, 6, 80, 3).fill(SKIN.light);
-            });
-        });
-    c.oval(30, 34, 5, 6.5).fill(PEARL.light, .8);
+// Slices of an arm, from its root on, each as wide as it will be shown, and its round tip.
+SERIES("w002_octopusTentacle4deepwick", 11, 50, 14) {
+    const bool isTip = frame == 10;
+    const double width = isTip ? 8 : 44 - frame * 4, left = 25 - width / 2, top = isTip ? 3 : -9;
+    c.box(left - 2, top - 2, width + 4, 40, isTip ? 6 : 0).fill(INK);
+    c.box(left, top, width, 40, isTip ? 4 : 0)
+        .fade(
+            left, 0, left + width, 0,
+            {{0, SKIN.shade}, {.16, SKIN.body}, {.3, SKIN.light}, {.42, SKIN.body}, {.7, SKIN.body}, {1, SKIN.shade}});
+}
+PICTURE("w002_octopusSucker4deepwick0000", 14, 14) { c.disc(7, 7, 5.5).fill(PEARL.light, .8); }
+
+// Holds the root of an arm, which leaves it upwards.
+PICTURE("w002_octopusCuff4deepwick0000", 64, 36) {
+    c.box(3, 3, 58, 30, 9).barrel(BRASS);
+    for (double x : {13., 51.}) rivet(c, BRASS, x, 18);
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

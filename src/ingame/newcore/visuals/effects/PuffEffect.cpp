@@ -11,8 +11,7 @@ PuffEffect::PuffEffect() {
     for (int i = 0; i < STARS; ++i) {
         const bool isLarge = i % 2;
         const Point at = Routines::rotatePointByAngle({0, isLarge ? -62. : -40.}, i * 2 * PI / STARS);
-        const Ref<Image> star = Routines::buildImageFromTexture(Assets::NEX_BONPARTICLES[0], this, at.x, at.y);
-        star->setScale(isLarge ? .6 : .4);
+        Routines::buildMCFromTextures(Assets::NEX_BONPARTICLES, this, at.x, at.y)->setScale(isLarge ? .6 : .4);
     }
     flight_.setTwnMode(UltimateTweener::MODE_DECELERATE);
     fading_.setTwnMode(UltimateTweener::MODE_ACCELERATE);

@@ -20,13 +20,25 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
+    cuff_ = Routines::buildImageFromTexture(Assets::DPW_OCTOPUSCUFF, this);
     draw();
 }
 
-void TentacleVis::cutInto(int numSegments) {
-    constexpr double AT_ROOT = 50, AT_TIP = 10;
-    Routines::fillRowWithImages(*this, numSegments, Assets::DPW_OCTOPUSTENTACLE, BOTTOM_CENTER);
-    for (int i = 0; i < numSegments; ++i) child(i)->setWidth(std::lerp(AT_ROOT, AT_TIP, i / (numSegments - 1.)));
+static double widthAt(double share) { return std::lerp(44, 8, share); }
+
+void TentacleVis::cutInto(int numSlices, double spacing) {
+    constexpr int WIDTHS = 10;  // that are painted, each 4 less than the one before; the tip follows
+    constexpr double BETWEEN_SUCKERS = 24;
+    slices_->removeAll();
+    for (int i = 0; i < numSlices; ++i) {
+        const int thinness = i * WIDTHS / numSlices;
+        const Ref<Clip> slice =
+            Routines::buildMCFromTextures(Assets::DPW_OCTOPUSTENTACLE, slices_, 0, 0, BOTTOM_CENTER);
+        slice->setFrame(i + 1 < numSlices ? thinness : WIDTHS);
+        slice->setScaleX(widthAt(double(i) / numSlices) / widthAt(double(thinness) / (WIDTHS - 1)));
+    }
+    slicesPerSucker_ = std::max(1, toWhole(std::round(BETWEEN_SUCKERS / spacing)));
+    Routines::fillRowWithImages(*suckers_, numSlices / slicesPerSucker_, Assets::DPW_OCTOPUSSUCKER, CENTER);
 }
 
 void TentacleVis::setEndCoords(Point tip) {
@@ -55,27 +67,50 @@ static Point interpolate(std::span<const Point> points, double place) {
     return from + way * t + ((before - way) * (1 - t) + (way - after) * t) * (t * (1 - t) / 2);
 }
 
-void TentacleVis::draw() {
-    constexpr double SEGMENT = 55, FEWEST = NUM_NODES - 1, MOST = 28;
-    const Point tip = nodes_.back().coords;
-    const double reach = Routines::getDistBetweenPoints({}, tip), wanted = std::clamp(reach / SEGMENT, FEWEST, MOST);
-    if (std::abs(wanted - count()) > 3) cutInto(int(wanted));  // not while it only circles a cog
+double TentacleVis::opacityAt(Point own) const {
+    constexpr double FAINT = .4, EDGE = 50;
+    const Point at = own + position();
+    double nearest = EDGE;
+    for (const Rect& area : areasBelow)
+        nearest = std::min(nearest, std::hypot(std::max({area.left - at.x, 0., at.x - area.right}),
+                                               std::max({area.top - at.y, 0., at.y - area.bottom})));
+    return std::lerp(FAINT, 1, nearest / EDGE);
+}
 
-    const Point across = Point{-tip.y, tip.x} * (26 / (60 + reach));
+void TentacleVis::draw() {
+    constexpr double SLICE = 13, FEWEST = 48, MOST = 80;  // a short one bends more sharply
+    const Point tip = nodes_.back().coords;
+    const double reach = Routines::getDistBetweenPoints({}, tip), wanted = std::clamp(reach / SLICE, FEWEST, MOST);
+    if (std::abs(wanted - slices_->count()) > .3 * wanted) cutInto(int(wanted), reach / wanted);
+
+    const Point across = Point{-tip.y, tip.x} * (26 / (260 + reach));
     std::array<Point, NUM_NODES> spine;
     for (size_t i = 1; i < NUM_NODES; ++i) {
         const double share = double(i) / (NUM_NODES - 1);
         bends_[i] = bends_[i] * .92 + (nodes_[i].coords - tip * share) * .08;
-        spine[i] = tip * share + bends_[i] + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
+        const Point bend = i + 1 < NUM_NODES ? (bends_[i - 1] + bends_[i] * 2 + bends_[i + 1]) * .25 : bends_[i];
+        spine[i] = tip * share + bend + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
     }
     Point from;
-    for (int i = 0; i < count(); ++i) {
-        const Point to = interpolate(spine, (i + 1.) * (NUM_NODES - 1) / count());
-        DisplayObject& segment = *child(i);
-        const double angle = Routines::getAngleFromTo(from, to);
-        segment.moveTo(from + Routines::rotatePointByAngle({0, segment.width() / 2}, angle));
-        segment.setHeight(Routines::getDistBetweenPoints(from, to) + segment.width());
-        segment.setRotation(angle);
+    const int numSlices = slices_->count();
+    for (int i = 0; i < numSlices; ++i) {
+        const Point to = interpolate(spine, (i + 1.) * (NUM_NODES - 1) / numSlices);
+        const double angle = Routines::getAngleFromTo(from, to), width = widthAt(double(i) / numSlices);
+        DisplayObject& slice = *slices_->child(i);
+        slice.moveTo(from);
+        slice.setAlpha(opacityAt(from));
+        const double bend = i > 0 ? std::abs(std::remainder(angle - slices_->child(i - 1)->rotation(), 2 * PI)) : 0;
+        const double overlap = slice.alpha() < 1 ? 0 : 1 + bend * width / 2;  // where they are clear, it would show
+        slice.setHeight(Routines::getDistBetweenPoints(from, to) + overlap);
+        slice.setRotation(angle);
+        if (const int number = i / slicesPerSucker_; i % slicesPerSucker_ == 0 && number < suckers_->count()) {
+            DisplayObject& sucker = *suckers_->child(number);
+            sucker.moveTo(from + Routines::rotatePointByAngle({width * .2, 0}, angle));
+            sucker.setScale(.3 + width / 70);
+            sucker.setAlpha(slice.alpha());
+        }
         from = to;
     }
+    slices_->child(numSlices - 1)->setScaleY(1);
+    cuff_->setRotation(slices_->child(1)->rotation());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Image.h"
 #include "platform/Sprite.h"
 #include "service/TentacleNodePoint.h"
 
@@ -12,14 +13,20 @@ public:
     void setEndCoords(Point tip);  ///< the faster that moves, the stiffer it gets
     void updateState();            ///< at each refresh of its owner's picture
 
+    std::vector<Rect> areasBelow;  ///< what stands there is seen through the arm
+
 private:
     static constexpr size_t NUM_NODES = 10;
-    void cutInto(int numSegments);  // more of them the farther it reaches, so that it stays round
+    void cutInto(int numSlices, double spacing);  // more of them the farther it reaches, so that it stays round
     void draw();
+    double opacityAt(Point own) const;
 
     std::array<TentacleNodePoint, NUM_NODES> nodes_;
     std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
     double wave_;
+    Sprite *const slices_ = add(make<Sprite>()), *const suckers_ = add(make<Sprite>());
+    int slicesPerSucker_ = 1;
+    Ref<Image> cuff_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;
 };

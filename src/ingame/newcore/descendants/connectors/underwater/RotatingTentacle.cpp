@@ -1,7 +1,9 @@
 #include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
 
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
 #include "service/plane.h"
 
@@ -57,5 +59,16 @@ void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, get
 void RotatingTentacle::rebuildVisuals() {
     moveTo(obFrom->position() + obFrom->mirrored(root_));
     vis_->setEndCoords(getGrip() - position());
+    if (numRefreshes_++ % 10 == 0) lookBelow();
     vis_->updateState();
+}
+
+void RotatingTentacle::lookBelow() {
+    vis_->areasBelow.clear();
+    Machine *octopus = as<Machine>(obFrom), *wheel = as<Machine>(obTo);
+    const Machine* inHand = MenuCommandsPerformer::self ? game().selectedMachine() : nullptr;
+    if (inHand == octopus || inHand == wheel) return;
+    const Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
+    for (const Machine* machine : world().findIntersectingMachines(span, {octopus, wheel}))
+        vis_->areasBelow.push_back(machine->getIntersectingRect() + (Point{} - position()));
 }
