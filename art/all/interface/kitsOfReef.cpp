@@ -79,15 +79,28 @@ KIT(32, gasMixer) {
     for (int i = 0; i < 3; i++)
         c.at(0, 6, i * 2 * pi / 3, 1, [&] { c.from(0, 0).curve(1, -7, 8, -7, 10, 0).stroke(3, HELIUM, 1, ROUND); });
 }
-static void gasTank(Canvas& c, Color gas) {
-    bell(c, 0, 29, 16);
-    c.box(-18, -31, 36, 52, 16).column(COPPER);
-    collar(c, BRASS, 0, 10, 40, 6);
-    c.disc(0, -10, 12).fill(gas, 2);
-    gloss(c, 0, -10, 12);
+static void gasTank(Canvas& c) {
+    c.box(-27, 6, 54, 24, 11).barrel(COPPER);
+    for (double x : {-13., 13.}) flange(c, BRASS, x, 18, 6, 28);
 }
-KIT(33, neonTank) { gasTank(c, NEON); }
-KIT(34, heliumTank) { gasTank(c, HELIUM); }
+KIT(33, neonTank) {  // a glowing tube
+    const auto tube = [&](double width, Color color) {
+        c.from(-23, -4).to(-12, -26).to(0, -6).to(12, -26).to(23, -4).stroke(width, color, 1, ROUND);
+    };
+    c.glow(0, -14, 36, NEON, .9);
+    tube(11, INK);
+    tube(7, NEON);
+    tube(2.6, BLAZE);
+    for (double x : {-23., 23.}) collar(c, BRASS, x, 1, 12, 9);
+    gasTank(c);
+}
+KIT(34, heliumTank) {  // a small balloon
+    c.from(0, -2).curve(5, 2, -5, 4, 0, 10).stroke(2.5, INK);
+    gasTank(c);
+    c.poly({{0, -8}, {6, 2, 1}, {-6, 2, 1}}).fill(HELIUM, 2);
+    c.from(0, -4).curve(-12, -8, -17, -16, -17, -21).curve(-17, -38, 17, -38, 17, -21).curve(17, -16, 12, -8, 0, -4);
+    c.close().ball({WHITE, mix(HELIUM, WHITE, .5), HELIUM, mix(HELIUM, TURF.shade, .5), TURF.shade});
+}
 
 // ---- gold
 KIT(24, drill) {
