@@ -7,6 +7,7 @@
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 
 namespace {
@@ -76,6 +77,28 @@ TEST(Scores, tunesGoTheirOwnWaysAboveTheBass) {
                 EXPECT_FALSE(isParallel && (interval == 0 || interval == 7))
                     << file.path() << ": " << voice.name << " at " << now.start << " s";
             }
+    }
+}
+
+// So does a pad whose voices climb side by side.
+TEST(Scores, voicesOfAPadGoTheirOwnWays) {
+    for (const auto& file : std::filesystem::directory_iterator(SCORES)) {
+        if (file.path().extension() != ".score") continue;
+        const std::vector<Voice> voices = readScore(file.path()).voices;
+        std::map<double, std::vector<int>> chords;  // from the lowest tone up
+        for (const Note& note : std::ranges::find(voices, "pad", &Voice::name)->notes)
+            chords[note.start].push_back(note.pitch);
+        const std::vector<int>* last = nullptr;
+        for (const auto& [start, chord] : chords) {
+            for (size_t high = 1; last && high < chord.size(); ++high)
+                for (size_t low = 0; low < high; ++low) {
+                    const int interval = chord[high] - chord[low];
+                    EXPECT_FALSE(interval % 12 == 7 && interval == (*last)[high] - (*last)[low] &&
+                                 chord[low] != (*last)[low])
+                        << file.path() << " at " << start << " s";
+                }
+            last = &chord;
+        }
     }
 }
 
