@@ -30,7 +30,7 @@ public:
     }
 
     void play(const std::shared_ptr<Voice>& voice) {
-        if (!isOpen()) return;
+        if (device_ == 0 && !open()) return;
         {
             std::lock_guard guard(lock_);
             started_.push_back(voice);
@@ -41,8 +41,8 @@ public:
 
 private:
     /// The system's sound server may come up after the game: now and then another try is made.
-    bool isOpen() {
-        if (device_ != 0 || Clock::milliseconds() < nextTryAt_) return device_ != 0;
+    bool open() {
+        if (Clock::milliseconds() < nextTryAt_) return false;
         nextTryAt_ = Clock::milliseconds() + NEXT_TRY;
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
         SDL_AudioSpec format{};
