@@ -10,7 +10,7 @@ Wave bellows(double seconds, double hertz, Dice& dice) {
     const Wave flap = strike(WOOD, dice.near(hertz * .35), dice, .7) * .3;
     const Wave out = breath(seconds * .65, {hertz * 1.6, hertz * .7}, {.5, 1, .4, .15, 0}, dice);
     const Wave in = breath(seconds * .45, {hertz, hertz * 1.5}, {0, .5, 0}, dice);
-    return (flap + out + in.after(seconds * .6)).faded(0, .06);
+    return (flap + out + in.after(seconds * .6)).faded(0, .15);
 }
 
 Wave propeller(const Curve& hertz, Dice& dice) {
@@ -21,7 +21,7 @@ Wave propeller(const Curve& hertz, Dice& dice) {
 }  // namespace
 
 EFFECT("pumpSound", 5) { return bellows(dice.near(.62), dice.near(620), dice); }
-EFFECT("pumpSoundSmall", 5, 5) { return bellows(dice.near(.34), dice.near(950), dice); }
+EFFECT("pumpSoundSmall", 5, 8) { return bellows(dice.near(.34), dice.near(1300), dice); }
 EFFECT("airBlow", 3) { return breath(.5, {dice.near(1500), 500}, {0, 1, .5, .25, .1, 0}, dice); }
 
 EFFECT("steam", 5) {

@@ -1,8 +1,8 @@
 #include "effect.h"
 
-EFFECT("buttonDown", 3, 2) { return strike(WOOD, dice.near(390), dice) + strike(TICK, dice.near(1500), dice) * .6; }
+EFFECT("buttonDown", 3) { return strike(WOOD, dice.near(390), dice) + strike(TICK, dice.near(1500), dice) * .6; }
 
-EFFECT("buttonUp", 3) { return strike(WOOD, dice.near(640), dice, .6) + strike(TICK, dice.near(2100), dice) * .6; }
+EFFECT("buttonUp", 3, -1) { return strike(WOOD, dice.near(640), dice, .6) + strike(TICK, dice.near(2100), dice) * .6; }
 
 // A till: the drawer springs open, the bell rings, coins settle.
 EFFECT("purchaseComplete", 1) {

@@ -16,12 +16,12 @@ EFFECT("cogTickFast", 3) { return ticking(4, .06, dice.near(1900), dice); }
 EFFECT("cogTickVeryFast", 3) { return ticking(9, .028, dice.near(2000), dice); }
 
 // A freewheel, from single clicks to a whirr. The game strings these together, up to twenty in a second.
-EFFECT("newBycicleSound", 5, -4) {
+EFFECT("newBycicleSound", 5, -11) {
     const double gap = .05 / (1 + variant);
     const Wave clicks = series(1 + 2 * variant, gap, [&](double part) {
-        return strike(TICK, dice.near(1300 + 130 * variant), dice) * (1 - .5 * part);
+        return strike(TICK, dice.near(3300 + 200 * variant), dice) * (1 - .5 * part);
     });
-    return clicks + noise(.09, dice).bandpass(900 + 250 * variant).faded(.03, .06) * (.12 * variant);
+    return clicks + noise(.09, dice).bandpass(2600 + 250 * variant).faded(.03, .06) * (.12 * variant);
 }
 
 // The key turns, the ratchet clicks, the spring tightens.

@@ -1,10 +1,10 @@
 // How a sound effect is declared: by the code that the game asks for, the number of its variants, and its
 // sound:
 //
-//     EFFECT("coinDropSmall", 5) { return strike(COIN, dice.near(2300), dice); }
+//     EFFECT("coinDropSmall", 5, -3) { return strike(COIN, dice.near(2300), dice); }
 //
 // The dice make every variant a little different; those few that run through a scale read `variant`. All
-// effects are equally loud, unless a third value says how many decibels louder this one is.
+// effects are equally loud, but for the decibels of the third value.
 #pragma once
 
 #include <string>

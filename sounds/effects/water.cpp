@@ -31,7 +31,7 @@ EFFECT("subCreated", 3) {
     return (hatch + air.after(.1) * .6 + bubbles(6, {.04, .09}, 560, dice).after(.2) * .7).in(CABINET);
 }
 
-EFFECT("crabMove", 5, 7) {
+EFFECT("crabMove", 5, 3) {
     return series(6, {.045, .07, .05}, [&](double) {
         return strike(TICK, dice.near(1250, .2), dice) + strike(STONE, dice.near(800, .1), dice) * .5;
     });

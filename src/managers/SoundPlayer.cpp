@@ -9,13 +9,14 @@ constexpr double MUSIC_VOLUME = .1;
 constexpr double MUSIC_SCALE = 3.55;  // at its volume alone, the machines would drown it
 constexpr double BEGINNING = 25;      // milliseconds: every track has a little silence before its first note
 constexpr double VOLUME_SPREAD = .12, PITCH_SPREAD = .08;  // what is heard for an hour must never be quite the same
+constexpr double EVENNESS = .7;                            // what is asked for softly must be heard on a phone, too
 constexpr double WIDTH = .6;  // what happens at the edge of the screen is not lost on one ear
 
 // However many machines run, the music and all that is new stand out: those in step are heard as two, and what never
 // stops is a murmur.
 constexpr int64_t AT_ONCE = 100;  // milliseconds
 constexpr double MEMORY = 5000;   // milliseconds
-constexpr double NEWS = .15;      // seconds of a sound, after which the ear begins to get used to it
+constexpr double NEWS = .08;      // seconds of a sound, after which the ear begins to get used to it
 
 double aboutOne(double spread) { return 1 + spread * (2 * Chance::next() - 1); }
 
@@ -52,11 +53,12 @@ Ref<SoundChannel> SoundPlayer::playNewSound(std::string_view code, double volume
     const size_t any = size_t(Chance::next() * double(variants.size()));
     Sound& sound = *variants[size_t(variant) < variants.size() ? size_t(variant) : any];
 
+    const double wanted = std::pow(volume, EVENNESS);
     heard *= std::exp(double(latestStart - now) / MEMORY);
     const double share = Answer::living ? 1 : 1 / std::sqrt(1 + heard / NEWS);
-    heard += volume * volume * sound.milliseconds() / 1000;
+    heard += wanted * wanted * sound.milliseconds() / 1000;
     startBefore = std::exchange(latestStart, now);
-    return sound.play(0, 0, volume * share * aboutOne(VOLUME_SPREAD), pan * WIDTH, aboutOne(PITCH_SPREAD));
+    return sound.play(0, 0, wanted * share * aboutOne(VOLUME_SPREAD), pan * WIDTH, aboutOne(PITCH_SPREAD));
 }
 
 void SoundPlayer::playGyreloreMusic() {

@@ -15,10 +15,10 @@ public:
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
 
     /// Plays one recording of the effect: the given variant, or any when there is no such one. Pitch and volume
-    /// vary a little. What was heard much of late is softer, and more than two at once are not heard at all.
+    /// vary a little. What was heard much of late is softer, and no more than two start at once.
     Ref<SoundChannel> playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
-    /// As long as one lives, what is played answers a finger, and is heard as well as the first time.
+    /// As long as one lives, what is played answers a finger: it is always heard, and always as loud.
     struct Answer {
         Answer() { ++living; }
         ~Answer() { --living; }

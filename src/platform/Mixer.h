@@ -17,6 +17,7 @@ public:
 
     void unpack();
 
+    double speed() const { return speed_; }
     bool isOver() const { return isOver_; }  ///< the mixer has let go of it
 
 private:

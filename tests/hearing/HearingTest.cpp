@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "../screens/PlayedGame.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "stage/Ear.h"
 
 namespace {
@@ -44,6 +45,36 @@ TEST_P(Hearing, machinesLeaveTheMusicItsRoom) {
               << ear.all.loudestMinute() << ", music in the clear " << 100 * ear.musicInTheClear() << " %\n";
     EXPECT_GT(ear.musicInTheClear(), .9);
     EXPECT_LT(ear.all.loudestMinute(), -24);
+    EXPECT_LT(ear.mostOfTheSameAMinute(), 120) << "nobody wants to hear the very same sound so often";
+}
+
+TEST_F(PlayedGame, whatAnswersAFingerIsAlwaysAsLoud) {
+    play({"screen 960 1600", "listen", "start", "world proving-ground", "money 1e9", "wait 1"});
+    const Point wheel{630, 285};
+    play({"look" + words(wheel) + " 1"});
+    const Point middle = NewGameScreen::screen->visWorld->toStage(wheel);
+    const auto turn = [&, angle = 0.]() mutable {
+        for (int frame = 0; frame < 60; ++frame, angle += .2)
+            play({"finger move" + words(middle + Point{50 * std::cos(angle), 50 * std::sin(angle)})});
+    };
+    const auto buy = [&] {
+        play({"buy PURC_CLAS_COG21", "carry 850 300", "press groupApprove 2", "wait .5", "pick 850 300",
+              "press sell 2"});
+    };
+    const auto compare = [&](const char* sound, const std::function<void()>& act) {
+        const auto hear = [&] {
+            play({"listen"});
+            act();
+            return puppet.ear->loudness(sound);
+        };
+        const double first = hear();
+        for (int again = 0; again < 6; ++again) act();
+        EXPECT_NEAR(first, hear(), 3) << sound;
+    };
+    play({"finger down" + words(middle + Point{50, 0})});
+    compare("newBycicleSound", turn);
+    play({"finger up" + words(middle)});
+    compare("purchaseComplete", buy);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Hearing, testing::ValuesIn(SCENES), testing::PrintToStringParamName());

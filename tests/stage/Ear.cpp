@@ -10,6 +10,7 @@
 
 namespace {
 constexpr std::string_view MUSIC = "music", EFFECT = "snd_";
+constexpr double CLEARLY = 1.6;  // times as powerful: 2 decibels
 
 LoudnessMeter::Block operator+(LoudnessMeter::Block one, const LoudnessMeter::Block& other) {
     std::ranges::transform(one, other, one.begin(), std::plus());
@@ -29,7 +30,7 @@ void Ear::add(const Sound& sound, const std::shared_ptr<Voice>& voice) {
     const std::string name = nameOf(*file);
     const size_t from = name.starts_with(EFFECT) ? EFFECT.size() : 0;
     Channel& channel = channels_[name.substr(from, name.rfind('_') - from)];
-    ++channel.starts[name];
+    ++channel.starts[{name, int(std::lround(48 * std::log2(voice->speed())))}];
     channel.voices.push_back(voice);
     channel.mixer.add(voice.get(), int64_t(asked_));
 }
@@ -61,7 +62,7 @@ void Ear::hear(double seconds) {
         for (size_t i = 0; i < music.colours().size(); ++i) {
             const double power = music.colours()[i];
             musicPower_ += power;
-            if (power > effects.colours()[i]) clearPower_ += power;
+            if (power > CLEARLY * effects.colours()[i]) clearPower_ += power;
         }
     }
 }
@@ -78,11 +79,30 @@ void Ear::startAfresh() {
 
 double Ear::musicInTheClear() const { return clearPower_ / musicPower_; }
 
+double Ear::loudness(const char* code) const { return channels_.at(code).meter.loudness(); }
+
+int Ear::Channel::countStarts() const {
+    int sum = 0;
+    for (const auto& [sound, count] : starts) sum += count;
+    return sum;
+}
+
+int Ear::Channel::mostOfTheSame() const {
+    int most = 0;
+    for (const auto& [sound, count] : starts) most = std::max(most, count);
+    return most;
+}
+
 double Ear::startsAMinute() const {
     int starts = 0;
-    for (const auto& [code, channel] : channels_)
-        for (const auto& [name, count] : channel.starts) starts += code == MUSIC ? 0 : count;
+    for (const auto& [code, channel] : channels_) starts += code == MUSIC ? 0 : channel.countStarts();
     return starts / seconds_ * 60;
+}
+
+double Ear::mostOfTheSameAMinute() const {
+    int most = 0;
+    for (const auto& [code, channel] : channels_) most = std::max(most, channel.mostOfTheSame());
+    return most / seconds_ * 60;
 }
 
 void Ear::report(std::ostream& out) const {
@@ -91,13 +111,11 @@ void Ear::report(std::ostream& out) const {
                    << std::setw(17) << meter.loudestMinute();
     };
     out << std::fixed << std::setprecision(1)
-        << "                        LUFS   loudest minute   a minute   one file\n";
+        << "                        LUFS   loudest minute   a minute   the same\n";
     for (const auto& [code, channel] : channels_) {
-        int starts = 0, most = 0;
-        for (const auto& [name, count] : channel.starts) starts += count, most = std::max(most, count);
-        if (starts == 0 || code == MUSIC) continue;
-        row(code, channel.meter) << std::setw(11) << starts / seconds_ * 60 << std::setw(11) << most / seconds_ * 60
-                                 << '\n';
+        if (channel.starts.empty() || code == MUSIC) continue;
+        row(code, channel.meter) << std::setw(11) << channel.countStarts() / seconds_ * 60 << std::setw(11)
+                                 << channel.mostOfTheSame() / seconds_ * 60 << '\n';
     }
     row("all effects", effects) << std::setw(11) << startsAMinute() << '\n';
     if (musicPower_ > 0) row("music", music) << "   in the clear: " << 100 * musicInTheClear() << " %\n";

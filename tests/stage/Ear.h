@@ -16,8 +16,10 @@ public:
     void hear(double seconds);  ///< that have passed in the game
     void startAfresh();         ///< what sounds now is heard on, but all that was weighed is forgotten
 
-    double startsAMinute() const;    ///< of effects
-    double musicInTheClear() const;  ///< the share of its power that no effects cover
+    double startsAMinute() const;             ///< of effects
+    double mostOfTheSameAMinute() const;      ///< one recording at one pitch
+    double musicInTheClear() const;           ///< the share of its power that stands out from the effects
+    double loudness(const char* code) const;  ///< in LUFS
     void report(std::ostream& out) const;
 
     LoudnessMeter effects{true}, music{true}, all;
@@ -27,10 +29,12 @@ private:
     struct Channel {
         Mixer mixer;
         std::vector<std::shared_ptr<Voice>> voices;
-        std::map<std::string, int> starts;  ///< of each recording
+        std::map<std::pair<std::string, int>, int> starts;  ///< of each recording at each pitch, in eighths of a tone
         LoudnessMeter meter;
 
         LoudnessMeter::Block hear(int64_t now);
+        int countStarts() const;
+        int mostOfTheSame() const;
     };
 
     void add(const Sound& sound, const std::shared_ptr<Voice>& voice);

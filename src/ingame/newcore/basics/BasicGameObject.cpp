@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/service/TouchInfo.h"
-#include "managers/SoundPlayer.h"
 #include "platform/Clock.h"
 #include "service/PooledObject.h"
 #include "service/plane.h"
@@ -134,7 +133,6 @@ void BasicGameObject::moveAll2Layer(Sprite* layer) {
 void BasicGameObject::initMouseController() {
     if (!mouseController_)
         mouseController_ = make<MouseController>([this](MouseController::Reaction reaction) {
-            const SoundPlayer::Answer answer;
             switch (reaction) {
                 case MouseController::DOWN: return reaction2MouseDown();
                 case MouseController::UP: return reaction2MouseUp();

@@ -45,6 +45,7 @@ void FancyGuiController::letGo(Step how) {
 
 void FancyGuiController::onFrame() {
     if (steps_.empty()) return;
+    const SoundPlayer::Answer answer;
     const auto [button, step] = steps_.front();
     steps_.erase(steps_.begin());
     // By now the button may be gone, or have been switched off.
@@ -56,7 +57,6 @@ void FancyGuiController::onFrame() {
         button->setUpState();
         if (listener && step == Step::Click) listener->performOnUpFunction();
     }
-    const SoundPlayer::Answer answer;
     SoundPlayer::player->playNewSound(step == Step::Press ? "buttonDown" : "buttonUp");
 }
 
