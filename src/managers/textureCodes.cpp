@@ -156,6 +156,7 @@ const std::vector<Assets::TextureCode> Assets::data4VisObjects{
     {"TEX_STEADYCONVERTERTAKER", "w032_steadyConverterTaker4new0000"},
     {"TEX_STEADYCONVERTERBEAM", "w032_steadyConverterBeam4new0000"},
     {"TEX_READYLIGHT", "w032_readyLight4new0000"},
+    {"TEX_HALLWALL", "w004_hallWall4new0000"},
     {"TEX_JUMPER", "w004_jumper4new0000"},
     {"TEX_STOMPERSTAMP", "w004_stomperStamp4new0000"},
     {"TEX_STOMPERBASE", "w004_stomperBase4new0000"},

@@ -46,7 +46,8 @@ PICTURE("w007_mist4new0000", 4, 88) {
 
 // Swells from the horizon to the eye, laid end to end and shown half as large again. Each is 135 below the upper edge.
 SERIES("w007_meadow4new", 5, 640, 300) {
-    constexpr double WIDE = 960, DEEP = 320, WAVE = WIDE / (2 * pi);
+    constexpr double WIDE = 960, WAVE = WIDE / (2 * pi);
+    constexpr double DEEP[] = {120, 200, 290, 320, 320};  // down to where the next swell hides it
     constexpr Swell SWELLS[] = {
         {0, 6, WAVE / 2, 1}, {0, 13, WAVE / 2, 4}, {0, 22, WAVE, .4}, {0, 28, WAVE, 3.4}, {0, 30, WAVE, .9}};
     constexpr unsigned CRESTS[] = {0x7CB898, 0x74B874, 0x4C9C5C, 0x2C7C54, 0x1E5C50};
@@ -64,9 +65,9 @@ SERIES("w007_meadow4new", 5, 640, 300) {
                     std::sin(x / WAVE * (frame < 2 ? 3 : 1) + k * 2.4) > .3 * k - .3)
                     fir(c, start + x, ground(x) + 4, height, mix(hollow, rgb(0x183860), .3));
         }
-        c.from(-8, DEEP);
+        c.from(-8, DEEP[frame]);
         for (double x = -8; x <= WIDE + 8; x += 8) c.to(x, ground(x));
-        c.to(WIDE + 8, DEEP).close().fade(0, -swell.height, 0, depth, {{0, crest}, {1, hollow}});
+        c.to(WIDE + 8, DEEP[frame]).close().fade(0, -swell.height, 0, depth, {{0, crest}, {1, hollow}});
         Chance chance{8u + unsigned(frame)};
         for (int i = 0; i < 34 * (frame - 1); i++) {
             const double x = chance(20, WIDE - 20), y = ground(x) + chance(20, depth);

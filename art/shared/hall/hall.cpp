@@ -36,10 +36,17 @@ PICTURE("w004_bgdLight4new0000", 130, 190) {
     }
 }
 
-// ---- soft light, stretched over the screen
+// ---- stretched over the screen
 
-PICTURE("w004_hallDusk4new0000", 4, 200) {
-    wash(c, 4, 200, {{0, GLASS.deep, 0}, {.2, GLASS.deep, .25}, {.5, rgb(0x17202A), .7}, {1, NIGHT.deep, .95}});
+static void dusk(Canvas& c, double height) {
+    wash(c, 4, height, {{0, GLASS.deep, 0}, {.2, GLASS.deep, .25}, {.5, rgb(0x17202A), .7}, {1, NIGHT.deep, .95}});
+}
+
+PICTURE("w004_hallDusk4new0000", 4, 200) { dusk(c, 200); }
+
+PICTURE("w004_hallWall4new0000", 4, 240) {
+    c.box(0, 0, 4, 240).fill(rgb(0x0E5265));
+    c.at(0, 36, [&] { dusk(c, 204); });
 }
 
 PICTURE("w004_hallGasLight4new0000", 160, 160) { c.glow(80, 80, 80, EMBER, .3); }

@@ -38,13 +38,11 @@ void ValleyLayer::react2NewVisPos(Point view, double zoom) {
 
 SkyAndGrassBGD::SkyAndGrassBGD(double horizon)
     : ValleyLayer(horizon),
-      sky_(add(make<Image>())),
       zenith_(add(make<Image>())),
       night_(add(make<Image>(Assets::ART_NIGHT))),
       stars_(add(make<TiledRows>())),
       dial_(add(make<Sprite>())) {
     grass_ = add(make<Image>());
-    sky_->setTint(0x00D0FF);
     zenith_->setTint(0x191448);
     grass_->setTint(0x19BF11);
     for (int hour = -9; hour <= 9; ++hour) {
@@ -56,13 +54,12 @@ SkyAndGrassBGD::SkyAndGrassBGD(double horizon)
 }
 
 void SkyAndGrassBGD::layOut(double viewX, double horizonY, double) {
-    constexpr double NIGHT = 800, LOWEST_STARS = 280, STARS = 720;
+    constexpr double NIGHT = 800, LOWEST_STARS = 280, STARS = 720, SEEN_GRASS = 40;
     const double edge = ConstLibrary::gameHeight() / 2. + 10;
     const double horizon = std::clamp(horizonY, -edge, edge + NIGHT / 2);  // high up, the dawn stays below the screen
-    layAcross(*sky_, std::max(-edge, horizon - NIGHT + 2), horizon);
     layAcross(*zenith_, -edge, horizon - NIGHT + 4);
     layAcross(*night_, horizon - NIGHT, horizon + 2);
-    layAcross(*grass_, horizon, edge);
+    layAcross(*grass_, horizon, std::min(edge, horizon + SEEN_GRASS));
     dial_->setY(horizon + 200);
     stars_->begin();
     for (double foot = horizon - LOWEST_STARS, shift = 0; foot > -edge; foot -= STARS, shift += 290)

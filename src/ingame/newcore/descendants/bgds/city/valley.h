@@ -26,7 +26,7 @@ private:
     const double horizon_;
 };
 
-/// The day's colours, and over the sky what is left of the night, engraved like the dial of an astronomical clock.
+/// The sky, engraved like the dial of an astronomical clock, and as much of the grass as the swells leave to be seen.
 class SkyAndGrassBGD : public ValleyLayer {
 public:
     explicit SkyAndGrassBGD(double horizon);
@@ -35,7 +35,7 @@ protected:
     void layOut(double viewX, double horizonY, double zoom) override;
 
 private:
-    Ref<Image> sky_, zenith_, night_, grass_;
+    Ref<Image> zenith_, night_, grass_;
     Ref<TiledRows> stars_;
     Ref<Sprite> dial_;
 };

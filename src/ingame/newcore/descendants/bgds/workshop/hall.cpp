@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/bgds/workshop/hall.h"
 
 #include "ingame/newcore/descendants/bgds/backdropTools.h"
+#include "ingame/newcore/visuals/showPicture.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -14,15 +15,9 @@ static void layOverScreen(Image& image, double fromShareOfHeight) {
 
 // ---- the wall ------------------------------------------------------------------------------------------------------
 
-WorkshopBgdRect::WorkshopBgdRect() : wall_(add(make<Image>())), dusk_(add(make<Image>(Assets::ART_HALLDUSK))) {
-    wall_->setTint(0x0E5265);
-    react2ScreenResize();
-}
+WorkshopBgdRect::WorkshopBgdRect() : wall_(showPicture("TEX_HALLWALL", this, {}, TOP_LEFT)) { react2ScreenResize(); }
 
-void WorkshopBgdRect::react2ScreenResize() {
-    layOverScreen(*wall_, 0);
-    layOverScreen(*dusk_, .15);
-}
+void WorkshopBgdRect::react2ScreenResize() { layOverScreen(*wall_, 0); }
 
 // ---- the windows ---------------------------------------------------------------------------------------------------
 

@@ -11,7 +11,7 @@ public:
     void react2ScreenResize() final;
 
 private:
-    Ref<Image> wall_, dusk_;
+    const Ref<Image> wall_;
 };
 
 /// Two shafts of light from a window. They lean the more, the farther it is from the middle of the screen.
