@@ -407,7 +407,7 @@ TEST_F(Backups, bringARuinedWorldBack) {
     }
     setMoney(0);
     world().factory->create<Cogwheel>({100., 100., 1., 1., 60.});
-    choose({"drag 480 650 480 610", "see Select backup file"});
+    choose({"drag 480 650 480 610", "see Select backup file\\nThe world that it replaces is backed up first"});
     EXPECT_EQ(0, world().money);
     play({"tap 480 610", "wait .5"});
     EXPECT_EQ(111, world().money);

@@ -121,7 +121,10 @@ void InterfaceButton::showHintTab() {
     if (hintCaption_.empty()) return;
     if (InterfaceButton* last = std::exchange(holderOfHintTab, this)) hintTab_ = std::exchange(last->hintTab_, nullptr);
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();
-    hintTab_->showHint(say(hintCaption_), say(hintExplanation_), !requiresDoubleClick);
+    std::string explanation = say(hintExplanation_);
+    if (requiresDoubleClick && !isOnlyTelling)
+        explanation += (explanation.empty() ? "" : "\n") + say("Tap again to confirm");
+    hintTab_->showHint(say(hintCaption_), explanation, !requiresDoubleClick);
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);

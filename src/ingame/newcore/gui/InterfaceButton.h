@@ -54,6 +54,7 @@ public:
 
     // Some buttons act only on the second tap; the first one marks them and shows the hint.
     bool requiresDoubleClick = false;
+    bool isOnlyTelling = false;  ///< there is nothing to confirm
     bool isWaiting4Confirmation() const { return isWaiting_; }
     void changeStateFromTouch();  ///< takes a tap
     void setUntouchedState();

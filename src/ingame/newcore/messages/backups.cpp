@@ -138,8 +138,9 @@ void Messages::initLoadingSelectionDialogue() {
     if (newestFirst.empty()) return notify("No backups yet", .5);
     std::vector<OpenBkpDialogue::Entry> entries;
     for (auto& [date, entry] : newestFirst) entries.push_back(std::move(entry));
-    show(FilmMessage{.text = "Select backup file",
+    show(FilmMessage{.text = say("Select backup file") + "\n" + say("The world that it replaces is backed up first"),
                      .answers = {{.text = "Cancel", .analyticsTag = "cancel"}},
+                     .fontSize = 26,
                      .payload = make<OpenBkpDialogue>(std::move(entries)),
                      .heights = SilentFilmMessage::Heights{140, 70},
                      .callType = "actCode:-6",

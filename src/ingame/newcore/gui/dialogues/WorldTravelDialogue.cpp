@@ -67,9 +67,10 @@ public:
         picture_->setScale(PICTURE_SCALE);
         add(picture_);
         const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
-            // A finger takes it for a part of the button.
-            addText(*this, text, {.maxWidth = CARD - 54, .boxHeight = 34, .fontScale = scale, .color = color}, {0, y})
-                ->touchable = true;
+            const TextStyle style{.maxWidth = CARD - 54, .boxHeight = 34, .fontScale = scale, .color = color};
+            const Ref<MultilangTextField> field = addText(*this, text, style, {0, y});
+            field->touchable = true;                    // a finger takes it for a part of the button
+            field->setGlow(Glow{Colors::NIGHT, 1, 5});  // on a wide screen it may lie on the ring
         };
         write(world.worldName, NAME_BELOW, .66, 0xFFFFFF);
         write(say(OFFERS[size_t(code())].state, {Routines::showNumberInAAFormat(world.narrUnlockCost)}), STATE_BELOW,

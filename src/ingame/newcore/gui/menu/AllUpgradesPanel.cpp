@@ -48,7 +48,6 @@ void AllUpgradesPanel::addRow() {
 
 std::optional<Point> AllUpgradesPanel::getFirstAllUpgradeButtonOnMenuScreenCoords(int kit) const {
     for (const AllMachinesUpgradeInformer* row : upgraders_)
-        if (row->visible() && row->upgradedMachineIntCode == kit)
-            return row->upgradeButton->matrixTo(parent())(Point{});
+        if (row->visible() && row->upgradedMachineIntCode == kit) return row->upgradeButton->placeToPointAt(parent());
     return {};
 }

@@ -116,4 +116,4 @@ double MachineUpradeColumn::maxH() const {
     return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + CAPTION_HEIGHT;
 }
 
-Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->matrixTo(space)(Point{}); }
+Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->placeToPointAt(space); }

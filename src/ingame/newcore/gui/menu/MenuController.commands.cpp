@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
+#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -98,7 +99,7 @@ void MenuController::createButtons() {
     for (const auto& [face, place, hint, mustConfirm, other] : listButtons()) {
         if (place == NOWHERE) continue;
         const Ref<InterfaceButton> button = make<InterfaceButton>(face.icon, std::string(face.command));
-        button->setHint(std::string(hint), mustConfirm ? "Tap again to confirm" : "");
+        button->setHint(std::string(hint));
         button->requiresDoubleClick = mustConfirm;
         if (!other.command.empty())
             button->setSubFrames({{face.icon, button->txtCode}, {other.icon, std::string(other.command)}});
@@ -141,7 +142,12 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"oneFingerDrag", [] { game().set1FingerDrag(false); }},
         {"twoFingersDrag", [] { game().set1FingerDrag(true); }},
         {"informersOnOff", [this] { world_->viewSettings.areSpeedLabelsShown ^= true; }},
-        {"upgradex1", [this] { world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS); }},
+        {"upgradex1",
+         [this] {
+             // A hand that shows a button of a machine is easily taken to mean this one, which looks the same.
+             if (world_->tutController->getCue()) return showWorldSettings();
+             world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS);
+         }},
         {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(World::BY_ONE); }},
         {"dragOn", [this] { setDragMode(world_, true); }},
         {"dragOff", [this] { setDragMode(world_, false); }},

@@ -36,9 +36,8 @@ class ScreenUpgradeActor : public LongTapHandlingActor {
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         const auto [levels, price] = findOffer(button);
-        const std::string how = isWithAds(button)
-                                    ? " (" + say("discount") + " 50%)" + say(" after watching a video with ads")
-                                    : '\n' + say("Tap again to confirm");
+        const std::string how =
+            isWithAds(button) ? " (" + say("discount") + " 50%)" + say(" after watching a video with ads") : "";
         button.setHint(say("Upgrade to level _0_", {std::to_string(button.associatedMachine()->upgradeLevel + levels)}),
                        say("Pay _0_", {Routines::showNumberInSmallFormat(price)}) + how);
     }
@@ -139,6 +138,7 @@ class ExpensivePurchInformActor : public LongTapHandlingActor {
         const PlannedMachineSlot& slot = slotOf(button);
         button.setHint("Not enough money", slot.getTextPrice() + '\n' + slot.getPurchExplanation());
         button.showText(slot.getTextPrice());
+        button.isOnlyTelling = true;
     }
 };
 

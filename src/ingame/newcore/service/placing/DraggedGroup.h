@@ -95,6 +95,7 @@ private:
 
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(Caption caption);
+    std::string sayPrice() const;  // nothing for what costs nothing
     void showJoinedPins(const std::optional<PossiblePosition>& position);
     void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);

@@ -120,8 +120,12 @@ void DraggedGroup::showFrame(const Surroundings& all, uint32_t color) {
 
 void DraggedGroup::showCaption(Caption caption) {
     caption_ = caption;
+    frame_->showText(caption(), sayPrice());
+}
+
+std::string DraggedGroup::sayPrice() const {
     const double price = getPrice();
-    frame_->showText(caption(), price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "");
+    return price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "";
 }
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
@@ -148,7 +152,8 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
 void DraggedGroup::initDragInterfaceButtons() {
     VisibleWorld& view = *world_.visualization;
     const Rect area = frame_->area();
-    const auto add = [&](int icon, const char* subCode, Point at, const char* hint, const char* explanation = "") {
+    const auto add = [&](int icon, const char* subCode, Point at, const char* hint,
+                         const std::string& explanation = "") {
         const bool isHandle = icon == Icon::HANDLE;
         const Point place = view.scr2World(VisButtonsLocController::findNearestPlace(view.wrl2Screen(at)));
         InterfaceButton* button =
@@ -163,8 +168,8 @@ void DraggedGroup::initDragInterfaceButtons() {
     const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
     add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
-    if (!isHanging_)
-        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", "Tap again to confirm");
+    if (!isHanging_)  // its question hides the frame's text, and with it the price
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", sayPrice());
     if (mainMachine->isReflectionButtonNeeded)
         add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");
 }
