@@ -262,7 +262,7 @@ void NewGameScreen::holdToasts() {
     const bool isPlaceTaken =
         isWindowOpen || messages_->isAwaitingAnswer() ||
         (currentWorld &&
-         (currentWorld->isSpeedingTime() || currentWorld->tutController->pointsInto(Rect::at(
+         (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(Rect::at(
                                                 corner.x, corner.y, AchToastShower::SIZE.x, AchToastShower::SIZE.y))));
     hud->keepToastsBelow(top);
     hud->holdToasts(isPlayerBusy, isPlaceTaken);

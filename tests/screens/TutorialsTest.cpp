@@ -180,6 +180,33 @@ TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
     play({"key back", "wait 1", "see It works!"});
 }
 
+TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
+    play({"veteran", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    tutor().createComicsPage(0, &machine);
+    for (const char* screen : {"screen 720 1280", "screen 720 400"})
+        for (const Point aside : {Point{0, -350}, Point{-500, -350}, Point{500, 350}}) {
+            play({screen, "look" + words(machine.position() + aside), "wait .5", "see A coin!"});
+            const Rect seen = world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
+            EXPECT_FALSE(tutor().needs(seen)) << screen << words(aside);
+        }
+}
+
+TEST_F(Tutorials, theViewStaysWhileAFingerIsAtWork) {
+    play({"veteran"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    play({"look 600 900", "wait 5", "finger down 360 640", "finger move 380 640"});
+    const Point view = world().visualization->position();
+    Triggers::trigAct_HighlightMachineWithScreenCentering(lastCog());
+    play({"wait 1"});
+    EXPECT_EQ(view, world().visualization->position());
+    play({"finger up 380 640", "wait 5"});
+    Triggers::trigAct_HighlightMachineWithScreenCentering(lastCog());
+    play({"wait 1"});
+    EXPECT_FALSE(view == world().visualization->position());
+}
+
 TEST_F(Tutorials, theCogIsSpunUntilACoinHasCome) {
     play({"follow 3 Spin the cog"});
     for (ClassicCog* cog : world().factory->findAll<ClassicCog>()) cog->totalPhiGeneratedByLifetime = 12 * PI;

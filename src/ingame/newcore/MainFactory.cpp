@@ -70,11 +70,13 @@ ItemTransported* MainFactory::takePooledItem(const ObjectClass* type) {
     return nullptr;
 }
 
-Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent) {
+Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent,
+                                                         const Preparation& prepare) {
     const Ref<BasicGameObject> object = type->make();
     object->myClass = type;
     object->setFactory(this);
     object->initProperties(from);
+    if (prepare) prepare(*object);
     object->initVisuals();
     object->BasicGameObject::distribute2Layers({parent});  // an item would wait for its first fall
     object->touchable = false;                             // a tap on it is meant for its machine

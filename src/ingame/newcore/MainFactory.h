@@ -41,7 +41,9 @@ public:
     void dropRemovedFromPools();
 
     /// Part of another object's picture: in no list and in no save.
-    Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent);
+    using Preparation = std::function<void(BasicGameObject&)>;  // before it is painted
+    Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent,
+                                                const Preparation& prepare = {});
 
     /// An object of a save, appended to its list. One of a class that is unknown, or belongs elsewhere, leaves the world as
     /// soon as that is loaded.

@@ -60,6 +60,7 @@ public:
     void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
     void showVisPinsDistance(const Rect& carried);        ///< in every frame
     void clearVisPins();
+    const std::vector<Ref<PinVisualization>>& getVisPins() const { return visPins_; }
     void blinkVisPinsAndButtons(double seconds);
 
     // Buttons on machines. They keep their size on the screen, whatever the zoom.

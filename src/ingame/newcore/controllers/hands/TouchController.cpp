@@ -6,6 +6,7 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
@@ -47,6 +48,7 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
+    if (infoA_.isOnThisCheck()) lastUse_ = Clock::seconds();
     if (view_.realWorld) cheatController.checkCheat(infoA_, *view_.realWorld);
 
     const bool isDragging = draggedButton_ || grabPurchase();
@@ -57,6 +59,12 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (infoA_.is(TouchPhase::Ended) && std::exchange(isTap_, false)) react2Tap();
     const bool isMoving = moveView();
     if (std::exchange(wasMovingView_, isMoving) && !isMoving) view_.adjustVisButtonsPositions();
+}
+
+bool TouchController::isInUse() const {
+    constexpr double RUNS_DOWN = 4;
+    const bool isDown = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended);
+    return isDown || Clock::seconds() - lastUse_ < RUNS_DOWN;
 }
 
 // ---- buttons -------------------------------------------------------------------------------------------------------

@@ -24,6 +24,7 @@ public:
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
     void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
+    bool isInUse() const;               ///< a finger is in the world, or what it has just set going still turns
     bool isDraggingButton() const { return bool(draggedButton_); }
 
     /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.
@@ -55,6 +56,7 @@ private:
     Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;
     bool wasMovingView_ = false;
+    double lastUse_ = -INFINITY;
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
 };

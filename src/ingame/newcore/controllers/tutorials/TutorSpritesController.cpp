@@ -1,12 +1,10 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 #include "screens/NewGameScreen.h"
-#include "service/plane.h"
 
 TutorSpritesController::TutorSpritesController(World& world) : world_(world) {}
 TutorSpritesController::~TutorSpritesController() { clearAll(); }
@@ -38,10 +36,9 @@ TutSprite* TutorSpritesController::findShown() const {
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
 
-bool TutorSpritesController::pointsInto(const Rect& screen) const {
-    const Cue* const cue = getCue();
-    return cue && cue->gesture != Cue::NONE &&
-           Routines::addFrameAroundRect(screen, InterfaceButton::RADIUS).contains(cue->at);
+bool TutorSpritesController::needs(const Rect& screen) const {
+    const TutSprite* const shown = findShown();
+    return shown && shown->needs(screen);
 }
 
 void TutorSpritesController::react2Touch(const TouchEvent& event) {

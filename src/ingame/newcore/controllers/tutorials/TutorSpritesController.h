@@ -19,8 +19,8 @@ public:
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
-    const Cue* getCue() const;  ///< of the one on show
-    bool pointsInto(const Rect& screen) const;
+    const Cue* getCue() const;             ///< of the one on show
+    bool needs(const Rect& screen) const;  ///< for its hand or its card
 
     void doStep(double seconds);
     void react2Touch(const TouchEvent& event);  ///< it only looks

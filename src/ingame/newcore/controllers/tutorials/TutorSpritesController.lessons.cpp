@@ -36,11 +36,8 @@ bool isPlayerBusy() { return game().stateCode() != GameState::Normal || menu().h
 
 Ref<TutSprite> lesson(World& world, Script script) { return make<TutLesson>(*world.visualization, std::move(script)); }
 
-/// It ends with its object.
 Ref<TutSprite> lessonOn(BasicGameObject& object, Script script) {
-    return lesson(object.world(), [kept = Ref(&object), script](const Progress& progress) {
-        return kept->isQueued4Removal ? DONE : script(progress);
-    });
+    return make<TutLesson>(*object.world().visualization, std::move(script), &object);
 }
 
 Point onScreen(const BasicGameObject& object, Point offset = {}) {
@@ -229,6 +226,9 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
 
 // ---- upgrading -------------------------------------------------------------------------------------------------------
 
+/// At the arrow on its button, so that the price can be read.
+static Step buyLevel(Point button) { return Cue{Cue::TAP, button - Point{85, 0}, "Buy a level"}; }
+
 static Step leave(const MenuWindow& window) {
     return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;
 }
@@ -238,8 +238,7 @@ void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::str
     start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) -> Step {
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
         if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
-        if (window.associatedMachine() == &machine)
-            return Cue{Cue::TAP, window.getFirstUpgradeButtonOnMenuScreenCoords(), "Buy a level"};
+        if (window.associatedMachine() == &machine) return buyLevel(window.getFirstUpgradeButtonOnMenuScreenCoords());
         if (machine.world().upgradeButtonsMode == World::NO_UPGRADE_BUTTONS) return DONE;
         return inWorld({Cue::TAP, findButton(machine, "newUpgradePanel"), text});
     }));
@@ -258,6 +257,6 @@ void TutorSpritesController::createNewAllClassUpgradeTutorial(int kit, std::stri
         if (findLevel() != level) return leave(window);
         if (!window.visible()) return Cue{Cue::TAP, menu().findButton("upgradePanel")->getMCWorldCoords(), text};
         const std::optional<Point> button = window.getFirstAllUpgradeButtonOnMenuScreenCoords(kit);
-        return button ? Cue{Cue::TAP, *button, "Buy a level"} : leave(window);
+        return button ? buyLevel(*button) : leave(window);
     }));
 }

@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
@@ -144,7 +145,10 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter) {
     World& world = machine.world();
-    if (mustCenter && game().stateCode() == GameState::Normal) world.visualization->lookAt(machine.position());
+    const TouchController* const hands = TouchController::controller;
+    const bool isInUse = hands && hands->isInUse();
+    if (mustCenter && !isInUse && game().stateCode() == GameState::Normal)
+        world.visualization->lookAt(machine.position());
     world.machinesEffectsController.showEffectOnMachine(machine, MachineEffect::Highlighted);
 }
 

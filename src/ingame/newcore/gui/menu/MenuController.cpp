@@ -267,6 +267,11 @@ void MenuController::showAchievements() {
     NewGameScreen::screen->hud->showPageOfClass<AchPage>(Value::Record{{"leaderboard", GameService::EXPLORATION}});
 }
 
+std::optional<Rect> MenuController::findOpenWindow() const {
+    const auto window = std::ranges::find_if(bigPanels_, &MenuWindow::visible);
+    return window == bigPanels_.end() ? std::nullopt : std::optional((*window)->boundsIn(nullptr));
+}
+
 bool MenuController::hasBigScreenOpen() const {
     return std::ranges::any_of(bigPanels_, &MenuWindow::visible) || NewGameScreen::screen->hud->hasOpenPage();
 }

@@ -55,6 +55,7 @@ public:
     void showCodePanel();
     void showAchievements();
     bool hasBigScreenOpen() const;
+    std::optional<Rect> findOpenWindow() const;  ///< on the screen
     void closeBigPanels();
 
     bool handleTouch(const TouchEvent& event);  ///< true: it is not for the world

@@ -9,7 +9,8 @@ using namespace Routines;
 
 namespace {
 constexpr Point TIP{45, 10};  // of the finger, in the picture
-constexpr double TILT = -.45, ARROW_RADIUS = 90, DRAG_SECONDS = 2.4;
+constexpr double DRAG_SECONDS = 3, HOVERS = 31;
+constexpr double ARROW_RADIUS = 90, ARROW_HEAD = .7, ON_WHEEL = .75;  // a finger turns nothing beside the wheel
 
 double curve(double phase, std::initializer_list<Point> points) {
     return getValFromPartiallyLinearFunction(phase, points);
@@ -29,16 +30,18 @@ TutHand::TutHand()
 TutHand::~TutHand() = default;
 
 double TutHand::getShareOfDrag(double seconds) {
-    return easeInAndOut(curve(phaseOf(seconds, DRAG_SECONDS), {{.2, 0}, {.65, 1}}));
+    return easeInAndOut(curve(phaseOf(seconds, DRAG_SECONDS), {{.16, 0}, {.53, 1}}));
 }
 
 // A hand that does not press hovers: larger, and a little off its place.
-void TutHand::put(Image& glove, Point tip, double pressed, bool isLeft) {
-    const double side = isLeft ? -1 : 1, scale = 1.2 - .2 * pressed;
-    glove.moveTo(tip + Point{side * 14, 28} * (1 - pressed));
-    glove.setScale(side * scale, scale);
-    glove.setRotation(side * TILT);
+void TutHand::put(Image& glove, Point tip, double pressed, double lean) {
+    const double scale = 1.2 - .2 * pressed;
+    glove.moveTo(tip + getReach(lean, HOVERS * (1 - pressed)));
+    glove.setScale(std::copysign(scale, -lean), scale);
+    glove.setRotation(lean);
 }
+
+Point TutHand::getReach(double lean, double length) { return rotatePointByAngle({0, length}, lean); }
 
 void TutHand::show(const Cue& cue, double seconds) {
     const Point way = cue.to - cue.at;
@@ -66,7 +69,7 @@ void TutHand::show(const Cue& cue, double seconds) {
         case Cue::PINCH: {
             const double phase = phaseOf(seconds, DRAG_SECONDS), share = getShareOfDrag(seconds);
             tip = cue.at + way * (cue.gesture == Cue::PINCH ? .25 + .75 * share : share);
-            pressed = curve(phase, {{.05, 0}, {.18, 1}, {.75, 1}, {.85, 0}});
+            pressed = curve(phase, {{.04, 0}, {.14, 1}, {.62, 1}, {.72, 0}});
             alpha = curve(phase, {{0, 0}, {.08, 1}, {.88, 1}, {1, 0}});
             ringScale = .5;
             ringAlpha = cue.gesture == Cue::DRAG ? pressed : 0;
@@ -74,10 +77,10 @@ void TutHand::show(const Cue& cue, double seconds) {
         }
         case Cue::TURN: {
             const double angle = 4 * seconds;
-            tip = cue.at + rotatePointByAngle(way * .7, angle);
+            tip = cue.at + rotatePointByAngle(way * ON_WHEEL, angle);
             rotationArrow_->moveTo(cue.at);
-            rotationArrow_->setScale(1.35 * getDistBetweenPoints({}, way) / ARROW_RADIUS);
-            rotationArrow_->setRotation(angle - 1.4);
+            rotationArrow_->setScale(ON_WHEEL * getDistBetweenPoints({}, way) / ARROW_RADIUS);
+            rotationArrow_->setRotation(angle - ARROW_HEAD);
             break;
         }
     }
@@ -87,7 +90,7 @@ void TutHand::show(const Cue& cue, double seconds) {
     ring_->setScale(ringScale);
     ring_->setAlpha(ringAlpha);
     glove_->setTexture(cue.gesture == Cue::DRAG_WITH_TWO ? Assets::NEW_TUTTOUCHHAND2FINGERS : Assets::NEW_TUTTOUCHHAND);
-    put(*glove_, tip, pressed, isLeftHand);
+    put(*glove_, tip, pressed, lean);
     otherGlove_->setVisible(cue.gesture == Cue::PINCH);
-    put(*otherGlove_, cue.at * 2 - tip, pressed, !isLeftHand);
+    put(*otherGlove_, cue.at * 2 - tip, pressed, -lean);
 }

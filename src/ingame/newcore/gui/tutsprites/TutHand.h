@@ -21,13 +21,16 @@ public:
     TutHand();
     ~TutHand() override;
 
-    bool isLeftHand = false;
+    static constexpr double LENGTH = 130;
+    static constexpr double LEANS[] = {-.45, .45, -1.7, 1.7, -2.7, 2.7};  ///< to the right, to the left, and from above
+    double lean = LEANS[0];                                               ///< beyond 0 it is the left hand
+    static Point getReach(double lean, double length);                    ///< from the finger's tip along the arm
 
     void show(const Cue& cue, double seconds);     ///< so long after the gesture began
     static double getShareOfDrag(double seconds);  ///< how much of its way a drag has behind it
 
 private:
-    static void put(Image& glove, Point tip, double pressed, bool isLeft);
+    static void put(Image& glove, Point tip, double pressed, double lean);
 
     Ref<Image> rotationArrow_, ring_, otherGlove_, glove_;
 };

@@ -2,15 +2,16 @@
 
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90, BELOW_BAR = 80, BELOW_SHOP = 190;
+static constexpr double UNDER_HAND = 120, FROM_EDGE = 90, BELOW_BAR = 80, BELOW_SHOP = 190;
 
-TutLesson::TutLesson(VisibleWorld& view, Script script)
-    : view_(view), script_(std::move(script)), wayButton_(make<SmallButton>(0)) {
+TutLesson::TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject)
+    : view_(view), script_(std::move(script)), subject_(subject), wayButton_(make<SmallButton>(0)) {
     arrow_ = Routines::buildImageFromTexture(Assets::NEW_TUTSIDEARROW, wayButton_);
     wayButton_->upFunction = [this](BasicButton*) { view_.showWorldPointAtScreenCenter(place_, true); };
     add(wayButton_);
@@ -27,18 +28,42 @@ void TutLesson::react2TouchAt(Point screen) {
 
 void TutLesson::teach(double seconds) {
     progress_.seconds += seconds;
-    const std::optional<Cue> next = script_(progress_);
+    const bool isTooLate = subject_ && subject_->isQueued4Removal;
+    const std::optional<Cue> next = isTooLate ? std::nullopt : script_(progress_);
     if (!next) isActive = false;
     const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
     leadIntoSight();
     gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;
-    hand_->isLeftHand = cue_.at.x + HAND_LENGTH > ConstLibrary::gameWidth();
-    hand_->show(cue_, gestureAge_);
+    showHand();
+    keepCardClear();
 
     card_->setVisible(!cue_.text.empty());
     card_->say({cue_.text});
-    const bool isCardInTheWay = getHomeOfCard().contains(cue_.at) || getHomeOfCard().contains(cue_.to);
-    cardTop_ = isCardInTheWay ? std::optional(ConstLibrary::topMenuDelta() + BELOW_SHOP) : std::nullopt;
+}
+
+/// Its arm comes from where it hides the least.
+void TutLesson::showHand() {
+    const Rect screen = Rect::at(0, 0, ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
+    const auto weigh = [&](double lean) {
+        double hidden = 0;
+        for (const double share : {.25, .5, .75, 1.}) {
+            const Point arm = cue_.at + TutHand::getReach(lean, share * TutHand::LENGTH);
+            hidden += !screen.contains(arm);
+            for (const Rect& thing : mustBeSeen_) hidden += thing.contains(arm);
+        }
+        return hidden;
+    };
+    hand_->lean = *std::ranges::min_element(TutHand::LEANS, {}, weigh);
+    hand_->show(cue_, gestureAge_);
+}
+
+void TutLesson::keepCardClear() {
+    if (const Machine* machine = as<Machine>(subject_); machine && cue_.isInWorld) keepInSight(*machine);
+    if (cue_.gesture == Cue::NONE) return;
+    const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
+    mustBeSeen_.push_back(finger + cue_.at);
+    mustBeSeen_.push_back(finger + (cue_.at + TutHand::getReach(hand_->lean, TutHand::LENGTH)));
+    if (cue_.gesture == Cue::DRAG) mustBeSeen_.push_back(finger + cue_.to);
 }
 
 void TutLesson::leadIntoSight() {

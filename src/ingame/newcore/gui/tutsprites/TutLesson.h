@@ -2,8 +2,9 @@
 
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
-class SmallButton;
+class BasicGameObject;
 class Image;
+class SmallButton;
 class VisibleWorld;
 
 /// Shows the hand at the very place, with a few words, until the player has done it. To a place that is out of sight it
@@ -18,7 +19,7 @@ public:
     /// As it keeps no count of steps, the player may go back or take any other road.
     using Script = std::function<std::optional<Cue>(const Progress&)>;
 
-    TutLesson(VisibleWorld& view, Script script);
+    TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject = nullptr);  ///< with which it ends
     ~TutLesson() override;
 
     void react2TouchAt(Point screen) override;
@@ -26,9 +27,12 @@ public:
 private:
     void teach(double seconds) override;
     void leadIntoSight();
+    void showHand();
+    void keepCardClear();
 
     VisibleWorld& view_;
     const Script script_;
+    const Ref<BasicGameObject> subject_;
     Progress progress_;
     Point place_;  // that the script means, in the world
     double gestureAge_ = 0;

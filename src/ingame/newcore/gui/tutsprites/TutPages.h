@@ -22,7 +22,7 @@ public:
 private:
     void teach(double seconds) override;
     void turnTo(size_t page);
-    void keepClear();
+    double getHeightAboveCard() const override;
 
     const std::vector<Page> pages_;
     const double patience_;
@@ -30,6 +30,5 @@ private:
     Ref<Machine> spokenOf_;
     size_t page_ = 0;
     double pageAge_ = 0;
-    bool hasMetNotice_ = false;  // it keeps below the place of that from then on
     const Ref<Sprite> stage_ = make<Sprite>();
 };

@@ -1,27 +1,80 @@
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
 #include "gui/buttons/SmallButton.h"
+#include "gui/elements/AchToastShower.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "localparams/ConstLibrary.h"
+#include "service/plane.h"
 
 TutSprite::TutSprite() {
     add(card_);
     card_->closeButton->upFunction = [this](BasicButton*) { isActive = false; };
 }
 
-// On a wide screen there is no room under the machines: it is smaller there, and keeps to the corner.
-Rect TutSprite::getHomeOfCard() const {
-    const Point screen = ConstLibrary::gameSize();
-    const double scale = screen.x > screen.y ? .7 : 1;
-    return {0, screen.y - scale * card_->getTallness(), scale * SpeechCard::WIDTH, screen.y};
-}
-
 void TutSprite::doStep(double seconds) {
-    age_ += seconds;
+    mustBeSeen_ = ButtonHintTab::findShownIn(parent());
+    if (const auto window = MenuController::menu->findOpenWindow()) mustBeSeen_.push_back(*window);
     teach(seconds);
     card_->doStep(seconds);
-    const Rect home = getHomeOfCard();
-    const double toCome = std::pow(std::max(0., 1 - age_ / .35), 3);
-    card_->setScale(home.width() / SpeechCard::WIDTH);
-    card_->moveTo(home.center().x, cardTop_.value_or(home.top) + home.height() + 200 * toCome);
+    placeCard(seconds);
+}
+
+bool TutSprite::needs(const Rect& screen) const {
+    const bool isPointing =
+        cue_.gesture != Cue::NONE && Routines::addFrameAroundRect(screen, InterfaceButton::RADIUS).contains(cue_.at);
+    return isPointing || (card_->visible() && card_->boundsIn(nullptr).meets(screen));
+}
+
+void TutSprite::keepInSight(const Machine& machine) {
+    const VisibleWorld& view = *machine.world().visualization;
+    mustBeSeen_.push_back(view.matrixTo(nullptr)(machine.getIntersectingRect()));
+    constexpr double HALF = InterfaceButton::RADIUS;
+    for (const InterfaceButton* button : view.getVisButtonsVec())
+        if (button->associatedMachine() == &machine)
+            mustBeSeen_.push_back(Rect{-HALF, -HALF, HALF, HALF} + button->getMCWorldCoords());
+    for (const PinVisualization* mark : view.getVisPins()) mustBeSeen_.push_back(mark->boundsIn(nullptr));
+}
+
+/// How much of what must be seen lies under a place, each thing counting as one.
+static double weighHidden(const Rect& place, const std::vector<Rect>& things) {
+    double hidden = 0;
+    for (const Rect& thing : things) {
+        const double width = std::min(place.right, thing.right) - std::max(place.left, thing.left);
+        const double height = std::min(place.bottom, thing.bottom) - std::max(place.top, thing.top);
+        if (width > 0 && height > 0) hidden += width * height / (thing.width() * thing.height());
+    }
+    return hidden;
+}
+
+// On a wide screen there is no room under the machines: it is smaller there. In the upper corners it leaves the place of
+// the small plates free, which don't come while the player is busy; and it does not go to and fro for trifles.
+void TutSprite::placeCard(double seconds) {
+    constexpr double TRIFLE = .05;
+    const Point screen = ConstLibrary::gameSize();
+    const double scale = screen.x > screen.y ? .7 : 1;
+    const double width = scale * SpeechCard::WIDTH, height = scale * (card_->getTallness() + getHeightAboveCard());
+    const double plates = game().stateCode() == GameState::Normal ? AchToastShower::SIZE.y : 0;
+    const double top = MenuController::menu->findRoomFor(height + plates) + plates;
+    const Point corners[] = {
+        {0, screen.y - height}, {screen.x - width, screen.y - height}, {screen.x - width, top}, {0, top}};
+
+    const auto weigh = [&](size_t corner) {
+        return weighHidden(Rect::at(corners[corner].x, corners[corner].y, width, height), mustBeSeen_);
+    };
+    size_t best = corner_;
+    for (size_t corner = 0; corner < std::size(corners); ++corner)
+        if (weigh(corner) < weigh(best) - TRIFLE) best = corner;
+    sinceMoved_ = std::exchange(corner_, best) == best ? sinceMoved_ + seconds : 0;
+
+    const double toCome = std::pow(std::max(0., 1 - sinceMoved_ / .35), 3);
+    card_->setScale(scale);
+    card_->moveTo(corners[best] + Point{width / 2, height + 200 * toCome});
     card_->setAlpha(1 - toCome);
 }

@@ -3,6 +3,8 @@
 #include "ingame/newcore/gui/tutsprites/SpeechCard.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 
+class Machine;
+
 /// One tutorial, over the whole screen. Only its card takes touches, so the game goes on around it; and as it lays itself
 /// out in every step, it follows the view and the window wherever they go.
 class TutSprite : public Sprite {
@@ -11,15 +13,25 @@ public:
 
     bool isActive = true;  ///< false: it is done, or the player has had enough
     const Cue& cue() const { return cue_; }
+    bool needs(const Rect& screen) const;
     void doStep(double seconds);
     virtual void react2TouchAt(Point) {}  ///< a finger has come down somewhere on the screen
 
 protected:
-    virtual void teach(double seconds) = 0;  ///< brings the cue and the card up to date
-    Rect getHomeOfCard() const;              ///< at the foot of the screen
+    virtual void teach(double seconds) = 0;                  ///< brings the cue and the card up to date
+    virtual double getHeightAboveCard() const { return 0; }  ///< of what stands on it, in its own measure
+
+    /// Whatever the player should read or look at now: hints, an open window, and what a lesson adds, on the screen. The
+    /// card goes to the corner where it hides the least of it.
+    std::vector<Rect> mustBeSeen_;
+    void keepInSight(const Machine& machine);  ///< with its buttons, and the marks of places for it
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;
-    std::optional<double> cardTop_;  ///< none: it is at home
-    double age_ = 0;                 ///< seconds on show
+
+private:
+    void placeCard(double seconds);
+
+    size_t corner_ = 0;
+    double sinceMoved_ = 0;
 };

@@ -7,6 +7,7 @@
 #include "service/plane.h"
 
 class HittingHammer;
+class OxygenVolcano;
 
 static constexpr Point HAMMER_FROM_COG{TutScene::LARGE + TutScene::TEETH + 24, -18};
 
@@ -42,10 +43,14 @@ void HammerCogsScene::show(double seconds) {
     hammer_.show(seconds, cogs_.back());
 }
 
-static constexpr Point AT_HAMMER{90, 10}, AWAY_FROM_HAMMER{-230, 10};
+static constexpr Point AT_HAMMER{-30, -20}, AWAY_FROM_HAMMER{-260, -20}, VOLCANO_FROM_HAMMER{100, 163};
 
 HammerPinsScene::HammerPinsScene(MainFactory& factory, const Wheel& cog, Stage stage)
     : TutScene(factory), stage_(stage), cog_(build(cog, AWAY_FROM_HAMMER)), hammer_(factory, props_, AT_HAMMER) {
+    const Point foot = AT_HAMMER + HAMMER_FROM_COG + VOLCANO_FROM_HAMMER;
+    const Ref<BasicGameObject> volcano =
+        factory.createDecorativeObject(classOf<OxygenVolcano>(), {foot.x, foot.y}, props_);
+    props_->addAt(volcano, 0);
     if (stage == WORKING) return;
     markRim(cog_, cog);
     mark(hammer_.pin());
@@ -55,5 +60,6 @@ void HammerPinsScene::show(double seconds) {
     const bool isWorking = stage_ == WORKING;
     carry(*cog_, AWAY_FROM_HAMMER, AT_HAMMER, stage_, seconds);
     cog_->setRotation(isWorking ? 4 * seconds : 0);
+    if (isWorking) holdRim(AT_HAMMER, 4 * seconds, seconds);
     hammer_.show(seconds, isWorking ? cog_ : nullptr);
 }

@@ -3,7 +3,7 @@
 #include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/MainFactory.h"
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 #include "service/plane.h"
@@ -28,7 +28,10 @@ TutScene::~TutScene() = default;
 Machine* TutScene::build(const Wheel& wheel, Point at) {
     Arguments radii =
         wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
-    const Ref<BasicGameObject> built = factory_.createDecorativeObject(wheel.type, std::move(radii), props_);
+    const Ref<BasicGameObject> built =
+        factory_.createDecorativeObject(wheel.type, std::move(radii), props_, [](BasicGameObject& object) {
+            if (Cogwheel* cog = as<Cogwheel>(&object)) cog->metal = Cogwheel::BRASS;
+        });
     props_->addAt(built, 0);
     if (const Point foot = at + wheel.wayToDriven; wheel.driven)
         props_->addAt(factory_.createDecorativeObject(wheel.driven, {foot.x, foot.y}, props_).get(), 0);
@@ -45,11 +48,16 @@ void TutScene::markRim(Machine* cog, const Wheel& wheel) {
     mark(rim);
 }
 
+void TutScene::holdRim(Point cog, double angle, double seconds) {
+    hand_->show({Cue::POINT, cog + Routines::rotatePointByAngle({-.8 * LARGE, 0}, angle)}, seconds);
+}
+
 void TutScene::carry(Machine& guest, Point from, Point to, Stage stage, double seconds) {
     const double step = seconds - std::exchange(carriedAt_, seconds);
     const double share = stage == CARRIED ? TutHand::getShareOfDrag(seconds) : stage == WORKING;
     guest.moveTo(Routines::pointBetween(from, to, share));
     hand_->show({stage == CARRIED ? Cue::DRAG : Cue::NONE, from, {}, to}, seconds);
+    guest.setAlpha(stage == CARRIED ? hand_->alpha() : 1);  // it begins anew, and never leaps back
     for (PinVisualization* one : marks_) {
         one->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);
         one->animWithTime(step);
@@ -70,7 +78,7 @@ CogsScene::CogsScene(MainFactory& factory, const Wheel& cog, bool isGeared)
 
 void CogsScene::show(double seconds) {
     double angle = 1.5 * seconds;
-    hand_->show({Cue::POINT, cogs_[0]->position() + Routines::rotatePointByAngle({-.8 * LARGE, 0}, angle)}, seconds);
+    holdRim(cogs_[0]->position(), angle, seconds);
     for (Machine* cog : cogs_) cog->setRotation(std::exchange(angle, meshWith(angle, teeth_, drivenTeeth_)));
 }
 
@@ -117,6 +125,7 @@ void FingersScene::show(double seconds) {
     const bool isPinch = gesture_ == Cue::PINCH;
     const Point from{isPinch ? 0. : -190, 20}, to{190, 20};
     hand_->show({gesture_, from, {}, to}, seconds);
+    props_->setAlpha(hand_->alpha());
     props_->setScale(isPinch ? .4 + .8 * share : .65);
     props_->moveTo(isPinch ? 0 : from.x + (to.x - from.x) * share, -25);
 }

@@ -34,6 +34,7 @@ protected:
     Machine* build(const Wheel& wheel, Point at);
     void mark(ConnectorPin* pin);
     void markRim(Machine* cog, const Wheel& wheel);
+    void holdRim(Point cog, double angle, double seconds);  ///< of a large wheel that has turned so far
     void carry(Machine& guest, Point from, Point to, Stage stage, double seconds);  ///< the marks turn green there
 
     const Ref<Sprite> props_ = make<Sprite>();

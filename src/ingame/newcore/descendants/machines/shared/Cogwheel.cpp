@@ -96,17 +96,17 @@ void Cogwheel::insideInitVisuals() {
     initLongTapController(intersectionRect);
 }
 
-/// Every cog is of a metal of its own; inner rings are darker.
-static uint32_t randomTint(int ring) {
-    constexpr uint32_t METALS[] = {0xF0B450, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
-    const uint32_t metal = METALS[size_t(Chance::next() * std::size(METALS))];
+/// Inner rings are darker.
+uint32_t Cogwheel::chooseTint(int ring) const {
+    constexpr uint32_t METALS[] = {BRASS, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
+    const uint32_t chosen = metal ? metal : METALS[size_t(Chance::next() * std::size(METALS))];
     const double shade = std::pow(.8, ring);
-    const auto channel = [&](int shift) { return uint32_t((metal >> shift & 255) * shade) << shift; };
+    const auto channel = [&](int shift) { return uint32_t((chosen >> shift & 255) * shade) << shift; };
     return channel(16) | channel(8) | channel(0);
 }
 
 int Cogwheel::buildCWOfRadius(double radius, int ring) {
-    const uint32_t tint = randomTint(ring);
+    const uint32_t tint = chooseTint(ring);
     const auto base = [&](const Textures& frames, Sprite* parent) {
         const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
         image->setScale(radius / 83);

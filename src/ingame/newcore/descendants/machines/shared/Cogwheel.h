@@ -10,6 +10,8 @@ public:
     Cogwheel();
 
     std::vector<double> radiuses;  ///< the largest first
+    static constexpr uint32_t BRASS = 0xF0B450;
+    uint32_t metal = 0;  ///< of all rings; 0: chance chooses one for each as it is painted
     double getRadOfId(int ring) const { return radiuses[size_t(ring)]; }
 
     /// For the engine that drives it, among its own buttons: the handle of its chain, or of a new one.
@@ -51,6 +53,7 @@ protected:
     Ref<DisplayObject> axisHex_;
 
 private:
+    uint32_t chooseTint(int ring) const;
     double fitToothWidth(double radius, double width) const;
     void addBlurredTeeth(double radius, uint32_t tint);
     int teethAt(const ConnectorPin* pin) const;
