@@ -19,7 +19,7 @@ EFFECT("cogTickVeryFast", 3) { return ticking(9, .028, dice.near(2000), dice); }
 EFFECT("newBycicleSound", 5, -11) {
     const double gap = .05 / (1 + variant);
     const Wave clicks = series(1 + 2 * variant, gap, [&](double part) {
-        return strike(TICK, dice.near(3300 + 200 * variant), dice) * (1 - .5 * part);
+        return strike(TICK, dice.near(3300 + 200 * variant), dice, .35) * (1 - .5 * part);
     });
     return clicks + noise(.09, dice).bandpass(2600 + 250 * variant).faded(.03, .06) * (.12 * variant);
 }
