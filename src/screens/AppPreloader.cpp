@@ -12,7 +12,7 @@ AppPreloader::AppPreloader(const AssetManager& pictures) {
         return Routines::buildImageFromTexture(pictures.texture(code), this, 0, 0, anchor);
     };
     background = add(make<StartHall>(pictures));
-    background->rail->setAlpha(0);  // the badge hangs there
+    for (Sprite* piece : {background->rail, background->landmark}) piece->setAlpha(0);  // the badge hangs there
     gameLogo = add(make<GameLogo>(pictures));
     corvaneLogo = show("wadd_makerLogo4new0000", CENTER);
     ukrImg = show("w000_preloaderBadge4new0000", CENTER);

@@ -75,9 +75,9 @@ void GDPRGate::enter() {
     slide(preloader_->gameLogo, logoFrom, ENTERING);
     slide(preloader_->corvaneLogo, makerFrom, ENTERING);
     slide(privacyButton_, ConstLibrary::gameHeight() + GAP, PRIVACY_ENTERING);
-    for (DisplayObject* piece :
-         std::initializer_list<DisplayObject*>{preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg,
-                                               preloader_->background->rail, caption_, explanation_})
+    for (DisplayObject* piece : std::initializer_list<DisplayObject*>{
+             preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg, preloader_->background->rail,
+             preloader_->background->landmark, caption_, explanation_})
         fade(piece);
     acceptHolder_->setScale(0);
     tween->tweenItem2State(acceptHolder_, ENTERING, {.scale = 1});
@@ -89,7 +89,7 @@ void GDPRGate::enter() {
 // The next world's art will be loaded behind the same picture.
 GDPRGate::~GDPRGate() {
     for (DisplayObject* piece : {preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg}) piece->setAlpha(1);
-    preloader_->background->rail->setAlpha(0);
+    for (Sprite* piece : {preloader_->background->rail, preloader_->background->landmark}) piece->setAlpha(0);
     preloader_->react2Resize();
 }
 
@@ -107,7 +107,7 @@ void GDPRGate::layOut() {
     picture.gameLogo->setY(PreStartScreen::logoY());  // where it stays when play begins
     picture.corvaneLogo->setY(height - picture.corvaneLogo->height() - 100);
     for (DisplayObject* piece : {picture.gauge, picture.corvaneLogo, picture.ukrImg}) piece->setAlpha(0);
-    picture.background->rail->setAlpha(1);
+    for (Sprite* piece : {picture.background->rail, picture.background->landmark}) piece->setAlpha(1);
 
     caption_->moveTo(middle, picture.gameLogo->y() + picture.gameLogo->height() / 2 + CAPTION_GAP);
     explanation_->moveTo(middle, caption_->y() + CAPTION_GAP);

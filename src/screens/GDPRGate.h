@@ -24,6 +24,6 @@ private:
     Ref<MultilangTextField> caption_, explanation_;
     Ref<BitBtn> acceptButton_, privacyButton_;
     const Ref<Sprite> acceptHolder_ = make<Sprite>();
-    std::array<UltimateTweener, 10> tweens_;
+    std::array<UltimateTweener, 11> tweens_;
     UltimateTweener pulse_;
 };

@@ -88,6 +88,7 @@ void PreStartScreen::react2Resize() {
     for (const Ref<MultilangTextField>& text : {title_, info_, state_, mod_})
         if (text) text->setMaxTextWidth(TEXT_WIDTH * fitter);
     backdrop_->rail->setVisible(!mod_ || mod_->y() + mod_->getTextHeight() < StartHall::railTop());
+    backdrop_->landmark->setAlpha(mod_ ? .2 : 1);
     if (modsSelector_) modsSelector_->coverPart(title_->y() - CHOOSER_FIELD, info_->y() + CHOOSER_FIELD);
     worlds_->showCurrentWorldButton(initiallyCalledWorldId_);
 }

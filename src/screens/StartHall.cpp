@@ -22,6 +22,7 @@ constexpr double WALL_WIDTH = 1440;
 constexpr double FLOOR_ABOVE = 62, RAIL_ABOVE = 146;  // the lower edge
 constexpr double RADIUS_PER_TOOTH = 7.3, TEETH_PER_SECOND = .6;
 constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
+constexpr double WRITING_ENDS = 265;   // from the middle of the screen, as it is spread on a tall one
 constexpr double FITTING_MIDDLE = 60;  // from a lower corner of its picture
 constexpr uint32_t IN_DUSK = 0xB09A94, IN_DARK = 0x8A7478;
 
@@ -45,14 +46,15 @@ void StartHall::react2Resize(double pageTop) {
     wheels_.clear();
     buildWalls();
     const Point size = ConstLibrary::gameSize();
-    if (LocalParams::newDefaultWorld == WorldId::ASSEMBLY_LINE)
-        put("Sunset", this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
+    const int world = LocalParams::newDefaultWorld;
+    if (world == WorldId::ASSEMBLY_LINE) buildView("Sunset", "Mill");
+    if (world == WorldId::DEEPWICK) buildView("Water", "Reef");
     buildRail();
     const double axle = std::max(size.y - 206, Dialogue::spread(400));
     buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
-    buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
+    if (!landmark->parent() || !hasSideFields()) buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
     lineUp("Floor", this, size.y - FLOOR_ABOVE);
-    if (LocalParams::newDefaultWorld == WorldId::DEEPWICK) flood();
+    if (world == WorldId::DEEPWICK) letBubblesRise();
     buildFittings(pageTop);
     move();
 }
@@ -79,6 +81,20 @@ void StartHall::buildWalls() {
         const double scale = std::max(std::max(WALL_WIDTH, size.x + 2) / 2 / half->width(), size.y / half->height());
         half->setScale(side * scale, scale);
     }
+}
+
+/// The sister games have the light of their own world here, and its landmark: below the writing or, on a wide screen,
+/// beside it.
+void StartHall::buildView(std::string_view light, std::string_view sight) {
+    const Point size = ConstLibrary::gameSize();
+    put(light, this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
+    const double floor = size.y - FLOOR_ABOVE + 4, field = ConstLibrary::sideField();
+    const double width = hasSideFields() ? 1.5 * field : size.x;  // its edges are nearly clear
+    const double top = hasSideFields() ? 0 : Dialogue::spread(WRITING_ENDS);
+    const double middle = hasSideFields() ? size.x - .56 * field : size.x / 2;
+    landmark->removeAll();
+    Image* const picture = put(sight, add(landmark), {middle, floor}, BOTTOM_CENTER);
+    picture->setScale(std::min(width / picture->width(), (floor - top) / picture->height()));
 }
 
 void StartHall::buildRail() {
@@ -128,9 +144,7 @@ void StartHall::buildFittings(double pageTop) {
     needle_ = put("Needle", this, dial);
 }
 
-/// The hall of the game under water.
-void StartHall::flood() {
-    put("Water", this, {}, TOP_LEFT)->setSize(ConstLibrary::gameWidth() + 1, ConstLibrary::gameHeight() + 1);
+void StartHall::letBubblesRise() {
     bubbles_.clear();
     for (int i = 0; i < 14; ++i) bubbles_.emplace_back(put("Bubble", this, {}))->setScale(.35 + .13 * (i * 5 % 6));
 }

@@ -16,6 +16,7 @@ public:
 
     static double railTop();  ///< with its coins; what is written further down must hide it
     const Ref<Sprite> rail = make<Sprite>();
+    const Ref<Sprite> landmark = make<Sprite>();  ///< of a sister game; to be faint behind writing
 
     void react2Resize(double pageTop = INFINITY);  ///< where the writing begins; lamp and dial keep above it
 
@@ -29,10 +30,11 @@ private:
     Image* put(std::string_view thing, Sprite* where, Point place, Anchor anchor = CENTER) const;
     void lineUp(std::string_view thing, Sprite* where, double y) const;
     void buildWalls();
+    void buildView(std::string_view light, std::string_view sight);
     void buildRail();
     void buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears);
     void buildFittings(double pageTop);
-    void flood();
+    void letBubblesRise();
     void move();
 
     const AssetManager& pictures_;

@@ -1,1 +1,1 @@
-set(SHARED paleCogs coins air parts pistons sideBulb drill strata)
+set(SHARED paleCogs coins air parts pistons sideBulb drill strata mill)

@@ -1,6 +1,6 @@
 // The mill, cut open. Its floors are seen a little from above: machines stand 30 above a storey's origin, and coins roll
 // along the front edge of the boards.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 constexpr Color LIMEWASH = rgb(0xD8BC98), CELLAR = rgb(0x48343E);
 
@@ -110,35 +110,11 @@ PICTURE("w001_buildingGirder4new0000", 868, 28) {
 
 // One tooth of six; it reaches down behind the girder.
 PICTURE("w001_roofMiddle4new0000", 150, 94) {
-    c.at(5, 84, [&] {
-        const Way tooth{{0, 0}, {30, -70, 2}, {140, 0}};
-        c.poly(tooth).fill(INK, LINE);
-        c.poly(tooth).inside([&] { bricks(c, 0, -74, 140, 76); });
-        litPane(c.poly({{0, -2}, {28, -66}, {44, -58}, {24, -2}}), 24, -28, 60);
-        c.from(44, -58).to(24, -2).from(10, -24).to(32, -24).from(19, -44).to(39, -44).stroke(2.4, INK);
-        c.from(24, -74).to(138, -2).tube(IRON, 8, 2, ROUND);
-    });
+    c.at(5, 84, [&] { roofTooth(c); });
 }
 
 PICTURE("w001_buildingTower4new0000", 366, 508) {
-    c.at(183, 506, [&] {
-        const Way shape{{-104, 0}, {-76, -420}, {76, -420}, {104, 0}};
-        c.poly(shape).fill(INK, LINE);
-        c.poly(shape).inside([&] {
-            bricks(c, -104, -420, 208, 420);
-            c.box(-104, -420, 208, 420)
-                .fade(-100, 0, 100, 0, {{0, FLAME, .8}, {.34, EMBER, .1}, {.55, BRICK.deep, .2}, {1, BRICK.deep, .8}});
-        });
-        for (double y : {-8., -110., -240.}) collar(c, IRON, 0, y, 214 + y * .133, 12);
-        porthole(c, IRON, 0, -322, 40);
-        c.from(-16, -308).to(0, -322).to(0, -346).stroke(4, INK, 1, ROUND);
-        bothSides(c, [&] { c.from(80, -350).to(160, -446).from(78, -420).to(120, -398).tube(IRON, 8, 2, ROUND); });
-        c.box(-86, -446, 172, 30).column(IRON);
-        for (double x = -168; x < 170; x += 42) c.from(x, -465).to(x, -500);
-        c.from(-172, -500).to(172, -500).tube(IRON, 4, SEAM, ROUND);
-        c.box(-178, -465, 356, 22, 2).solid(IRON);
-        rivets(c, IRON, -160, -454, 160, -454, 8, 3.4);
-    });
+    c.at(183, 506, [&] { chimney(c); });
 }
 
 // Its origin lies on the wall, 16 from the left and 30 from the bottom.

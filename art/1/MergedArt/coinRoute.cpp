@@ -1,5 +1,5 @@
 // The machines that strike, raise and store coins. Those on a floor reach a little below their origin, towards its front.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 // ---- the money machine: its wheel turns about (-115, -110), its coins roll from (62, -51) to (170, -12)
 

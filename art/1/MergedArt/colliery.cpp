@@ -1,5 +1,5 @@
 // What finds, digs and fetches coal.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 // ---- the mine
 PICTURE("w001_mineBody4new0000", 306, 164) {

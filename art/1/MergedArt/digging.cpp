@@ -1,5 +1,5 @@
 // The pit, the shaft and the vegetable market, which only old saves hold.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 constexpr Material BEET{rgb(0xFFD0E0), rgb(0xD8608C), rgb(0xA02C60), rgb(0x6C2048), rgb(0x401830)};
 constexpr Color HOLE = rgb(0x1C1218), HOLE_WALL = rgb(0x4A2E26);

@@ -1,5 +1,5 @@
 // What turns the mill: a spring, steam, and the charge of the evening air.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 // ---- the wind-up engine
 PICTURE("w001_windupEngineBase4new0000", 156, 156) {

@@ -1,5 +1,5 @@
 // The land around the mill. What is stretched over the world has nothing but bands.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 constexpr Color NIGHTFALL = rgb(0x281838);
 

@@ -1,5 +1,5 @@
 // The first amplifiers with their belts and escalators, which only old saves hold.
-#include "mill.h"
+#include "../../shared/mill/mill.h"
 
 // ---- belts and stairs: segments lie end to end
 

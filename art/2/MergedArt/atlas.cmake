@@ -1,1 +1,1 @@
-set(SHARED paleCogs coins air parts drill strata pistons)
+set(SHARED paleCogs coins air parts drill strata pistons sea)

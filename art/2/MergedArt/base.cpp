@@ -1,34 +1,13 @@
 // The captain's base, the clam that holds his money, and the fish that bring it.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // Bubbles go in 6 above the bottom.
 PICTURE("w002_airGatherer4deepwick0000", 368, 220) {
-    c.at(184, 214, [&] {
-        c.from(-50, -50).curve(-54, -22, -80, -22, -92, -3).to(92, -3).curve(80, -22, 54, -22, 50, -50);
-        c.close().column(COPPER);
-        c.box(-97, -8, 194, 11, 5).barrel(BRASS);
-        pipe(c, COPPER, {{-96, -130}, {-96, -196, 16}, {-124, -196}}, 13);
-        flange(c, BRASS, -126, -196, 9, 22);
-        hull(c, -170, -142, 340, 100);
-        for (double x : {-120., -40., 40., 120.}) hullHoop(c, x, -92, 105);
-        for (double x : {-80., 0., 80.}) {
-            porthole(c, COPPER, x, -92, 28);
-            c.glow(x, -92, 46, FLAME, .3);
-        }
-        porthole(c, COPPER, 155, -77, 24);
-        slit(c, 0, -23, 80, 9);
-    });
+    c.at(184, 214, [&] { captainsBase(c); });
 }
 
 PICTURE("w002_topPorthole4deepwick0000", 136, 84) {
-    c.at(68, 73, [&] {
-        c.arc(0, 0, 58, pi, 2 * pi).close().ball(PEARL);
-        for (double x : {-44., -20., 20., 44.})
-            c.from(x, 0).curve(x, -30, x * .6, -50, 0, -58).stroke(SEAM, PEARL.deep, .5);
-        porthole(c, BRASS, 0, -25, 21);
-        knob(c, BRASS, 0, -62, 7, 2);
-        c.box(-64, -4, 128, 12, 5).barrel(COPPER);
-    });
+    c.at(68, 73, [&] { dome(c); });
 }
 
 PICTURE("w002_gasContainer4deepwick0000", 30, 76) {

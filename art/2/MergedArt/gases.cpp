@@ -1,5 +1,5 @@
 // The mixer, the tanks at the side of the base, and the pump of old saves.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // A copper bottle with a round window for the sign of its gas, 62 over the origin, and a slot for its gauge.
 static void bottle(Canvas& c, double width, double top, double bottom, double gaugeFoot, double gaugeHeight) {

@@ -1,5 +1,5 @@
 // The machines that find gold: the drill in the bed, the filter in the water.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // A diving bell. Its cog covers the left shoulder; pistons rise from the right one.
 PICTURE("w002_drillBody4deepwick0000", 420, 170) {

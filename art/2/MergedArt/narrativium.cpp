@@ -1,5 +1,5 @@
 // The portal, and the shell that holds what it made in the last run.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // The whirl shows through its middle.
 PICTURE("w002_portalBody4deepwick0000", 360, 360) {

@@ -1,5 +1,5 @@
 // Air, water and bed. What is stretched over them has only bands; what has a shape lies on that in rows of tiles.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // ---- air
 

@@ -1,5 +1,5 @@
 // The octopus, and the gearbox that speeds its work.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 constexpr Material SKIN{CORAL.glint, CORAL.light, mix(CORAL.body, CORAL.light, .25), CORAL.shade, CORAL.deep};
 

@@ -1,5 +1,5 @@
 // The crab, the submarines and their yard, and what they find.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // ---- the crab
 

@@ -1,5 +1,5 @@
 // The squirrels and their wheel, and the accumulator of taps.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 PICTURE("w002_squirrelWheel4deepwick0000", 260, 260) {
     c.at(130, 130, [&] {

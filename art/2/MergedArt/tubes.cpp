@@ -1,5 +1,5 @@
 // What leads bubbles: tubes, duplicators and switches.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 // Glass, so that the bubbles are seen; half a hoop at either end.
 PICTURE("w002_airPipeSegment4deepwick0000", 52, 106) {

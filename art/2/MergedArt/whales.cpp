@@ -1,5 +1,5 @@
 // The whale, which swims to the left, and the machine that sings to it.
-#include "sea.h"
+#include "../../shared/sea/sea.h"
 
 constexpr Material HIDE{WHITE, WHITE, mix(PEARL.light, PEARL.body, .3), PEARL.shade, PEARL.deep};
 constexpr Material BELLY{WHITE, CORAL.glint, CORAL.light, CORAL.body, CORAL.shade};

@@ -1,1 +1,1 @@
-set(SHARED logos)
+set(SHARED logos mill sea)

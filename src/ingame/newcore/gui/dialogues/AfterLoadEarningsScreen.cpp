@@ -130,6 +130,8 @@ void AfterLoadEarningsScreen::react2Resize() {
 void AfterLoadEarningsScreen::describeSelectedWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
     world_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));
-    openInfo_->showText(tellHowToReach(worlds_->selectedButtonCode()));
+    const std::string way = tellHowToReach(worlds_->selectedButtonCode());
+    openInfo_->showText(way);
+    hall_->landmark->setAlpha(way.empty() ? 1 : .2);
     otherGameButton_->setVisible(worlds_->selectedButtonCode() == WorldOpenCode::AnotherApp);
 }

@@ -10,3 +10,7 @@ void bricks(Canvas&, double x, double y, double width, double height);
 Canvas& casting(Canvas&, double x, double y, double width, double height, double cut);  // its upper corners cut off
 void housing(Canvas&, double x, double y, double width, double height, double cut);     // a blue one, lined with brass
 void lump(Canvas&, double x, double y, double radius, Chance&, double line = LINE);     // of coal
+
+// Both stand on the origin.
+void roofTooth(Canvas&);  // 140 wide to the right, 70 high
+void chimney(Canvas&);    // 500 high

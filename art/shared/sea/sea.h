@@ -20,3 +20,9 @@ void scallop(Canvas&, const Material&, double halfWidth, double height, const Fi
 
 // A dark, framed slot about (x, y), for the figures or the bar that the game shows there.
 void slit(Canvas&, double x, double y, double width, double height);
+
+// All stand on the origin.
+void captainsBase(Canvas&);  // 340 x 200
+void dome(Canvas&);          // 130 x 70
+void volcano(Canvas&);       // 330 x 150
+void volcanoLight(Canvas&, Color);
