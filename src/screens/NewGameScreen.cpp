@@ -19,6 +19,7 @@
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
+#include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -260,7 +261,7 @@ void NewGameScreen::holdToasts() {
     const bool isWindowOpen = menu_->hasBigScreenOpen();
     const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
     const bool isPlaceTaken =
-        isWindowOpen || messages_->isAwaitingAnswer() ||
+        isWindowOpen || messages_->isAwaitingAnswer() || PortalPassage::isUnderway() ||
         (currentWorld &&
          (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(Rect::at(
                                                 corner.x, corner.y, AchToastShower::SIZE.x, AchToastShower::SIZE.y))));

@@ -64,7 +64,7 @@ protected:
     void arrive() {
         do play({"wait .1"});
         while (world().isLoadingNow() || world().isSpeedingTime());
-        play({"wait .5"});
+        play({"wait 1"});
         if (isShown("Welcome back!")) play({"tapon Continue"});
     }
 
@@ -83,7 +83,7 @@ protected:
     }
 
     void chooseInPortal(int idOfWorld) {
-        if (!isShown("Select the world to travel")) play({"press portal", "see Select the world to travel"});
+        if (!isShown("Select the world to travel")) play({"press portal", "wait .6", "see Select the world to travel"});
         play({"answer " + std::string(ConstLibrary::findWorldNameById(idOfWorld)), "wait .4"});
     }
 
@@ -97,6 +97,7 @@ protected:
     void restart() {
         pressInMenu("restart");
         tapAnswerWithReward("Restart!");
+        play({"wait 1.5"});
     }
 
     void makeBackup() {

@@ -31,7 +31,7 @@ TEST_F(FirstChapter, aFingerOnTheCogEarnsTheFirstCoin) {
 TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     play({"money 1e12", "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "slot PURC_CLAS_PORTAL", "wait 60"});
     world().ask2Restart();
-    play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 1", "see Reward received:"});
+    play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 2", "see Reward received:"});
     EXPECT_LE(8000, world().money);
     EXPECT_GT(8100, world().money);
     play({"wait 3", "see Chapter 1.1"});

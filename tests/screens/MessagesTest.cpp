@@ -10,6 +10,7 @@
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/backups.h"
@@ -130,6 +131,7 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
         EXPECT_TRUE(wasLogged(logged));
         hub().hideSmallText(true);
         EXPECT_FALSE(hub().isShowingSomething() || hub().isMessageShownNow());
+        if (PortalPassage::isUnderway()) play({"wait 1.5"});
     }
 }
 
@@ -219,7 +221,7 @@ TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
     EXPECT_FALSE(isShown("Go!"));
     EXPECT_TRUE(hub().handleBack());
     EXPECT_TRUE(wasLogged("ask2SwapWorld_ANS_CancelFromInterface"));
-    play({"see Select the world to travel"});
+    play({"wait .1", "see Select the world to travel"});
     EXPECT_TRUE(hub().handleBack());
     EXPECT_FALSE(hub().isShowingSomething());
     EXPECT_FALSE(hub().handleBack());
@@ -260,7 +262,7 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     const std::string whirl = "tap 756 548";
     world().narrativium4NextRun = 999;
     showWorldTravelDialogue();
-    play({"answer Good Old Whorlo", "wait .5", "see Closed...", whirl});
+    play({"wait .6", "answer Good Old Whorlo", "wait .5", "see Closed...", whirl});
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
@@ -280,6 +282,7 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     play({whirl});
     answer("Unlock!");
     EXPECT_EQ(31, world().worldTypeId);
+    play({"wait 1.5"});
     ask2SwapWorld(4);
     answer("Go!");
     play({"wait .3"});
@@ -293,14 +296,14 @@ TEST_F(Talk, aWorldUnlockedWhileTimeIsCaughtUpIsPaidForAndTheTimeIsNotLost) {
     play({"wait .3", "away 86400", "tapon Unlock!"});
     EXPECT_EQ(31, world().worldTypeId);
     StarApp::app->switchMergedArt4World(4);
-    // From the first frame of loading to the last of catching up, the progress never blinks.
+    // The loading is too quick to be told; from then on to the last frame of catching up, the progress never blinks.
     std::string seen;
     for (int frame = 0; frame < 600 && !isShown("Welcome back!"); ++frame) {
         play({"wait .017"});
         const char now = isShown("Loading...") ? 'L' : isShown("Calculating offline progress...") ? 'C' : '-';
         if (!seen.ends_with(now)) seen += now;
     }
-    EXPECT_TRUE(seen.ends_with("LC-")) << seen;
+    EXPECT_EQ("-C", seen);
     EXPECT_EQ(0, world().narrativium4NextRun);
 }
 
@@ -356,6 +359,20 @@ TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
     world().narrativium4NextRun = 1000;
     world().ask2Restart();
     play({"see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
+}
+
+TEST_F(Talk, aTapOnTheWayThroughThePortalHurriesAndTheNextOneReachesTheWorld) {
+    for (const bool isHasty : {false, true}) {
+        world().ask2Restart();
+        play({"wait .5", "answer Restart!", "wait .1"});
+        ASSERT_TRUE(PortalPassage::isUnderway());
+        if (isHasty) play({"tap 500 500"});
+        play({isHasty ? "wait .1" : "wait .6"});
+        const DisplayObject* touched = NewGameScreen::screen->parent()->parent()->hitTest({500, 500});
+        EXPECT_TRUE(touched && touched->isWithin(NewGameScreen::screen));
+        play({"wait .7"});
+        EXPECT_FALSE(PortalPassage::isUnderway());
+    }
 }
 
 TEST_F(Talk, theWayBackLeadsFromTheTopmostToTheMenuAndAnswersNothing) {

@@ -29,10 +29,13 @@ void Messages::showWorldTravelDialogue() {
     EnhanceWrapper::logEventObject("portalScreen");
 }
 
+static void passPortal() { NewGameScreen::screen->getMsgController().open<WorldTravelDialogue>().passThrough(); }
+
 // The reward comes afterwards, so that it is part of the new run. Both are saved at once: a kill must not undo them.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
         if (!Messages::backUpBeforeLosing(Messages::world().worldTypeId)) return;
+        passPortal();
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
         NewGameScreen::screen->saveGame();
@@ -81,7 +84,10 @@ void Messages::ask2Restart() {
 static constexpr double BELOW_PORTALS_WORDS = .63;  // of the screen's height
 
 void Messages::ask2SwapWorld(int worldId) {
-    const auto go = [worldId] { NewGameScreen::screen->openWorld(worldId); };
+    const auto go = [worldId] {
+        passPortal();
+        NewGameScreen::screen->openWorld(worldId);
+    };
     show(Call2Action{
         .caption = "Open the world!",
         .text = say("Travel to the _0_ world through the portal", {say(ConstLibrary::findWorldNameById(worldId))}),
@@ -104,6 +110,7 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
         world().timeController->cancelSpeeding();  // or it isn't saved; what it has missed waits for his return
         world().spendNarrativium2UnlockNewWorld();
         PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
+        passPortal();
         NewGameScreen::screen->openWorld(worldId);
     };
     show(Call2Action{.caption = "Open new world!",

@@ -2,6 +2,7 @@
 
 #include "gui/elements/ScreenMsgPayload.h"
 #include "platform/Timer.h"
+#include "service/UltimateTweener.h"
 
 class Image;
 
@@ -13,12 +14,14 @@ public:
     ~PortalSky() override;
 
     void react2Resize() override;
+    void open();  ///< the rings draw together, once
 
 private:
     void move();
 
-    const Ref<Sprite> middle_ = make<Sprite>(), heaven_ = make<Sprite>(), gate_ = make<Sprite>(),
-                      orbit_ = make<Sprite>();
+    const Ref<Sprite> middle_ = make<Sprite>(), heaven_ = make<Sprite>(), rings_ = make<Sprite>(),
+                      gate_ = make<Sprite>(), orbit_ = make<Sprite>();
+    UltimateTweener opening_;
     Ref<Image> whirl_;
     std::vector<Ref<Image>> stars_, globes_;
     Timer frameTimer_{0, Timer::FOREVER, [this] { move(); }};

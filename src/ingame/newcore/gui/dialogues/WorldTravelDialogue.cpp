@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
 
+#include "Main.h"
 #include "globals/Translator.h"
 #include "gui/buttons/icons.h"
 #include "gui/colors.h"
@@ -7,6 +8,7 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
@@ -28,7 +30,7 @@ constexpr double TITLE_Y = -362, PORTAL_Y = -216, FIRST_ROW_Y = -28, ROW_STEP = 
 constexpr double SPARE_ROW = 140;  // by which a single one hangs lower
 constexpr double FRAME_MARGIN = 60, WIDEST_FRAME = 1630, SIDE_X = 276;
 constexpr double CARD = 206, PICTURE_SCALE = .75, NAME_BELOW = 92, STATE_BELOW = 123;
-constexpr int MOVING = 20;  // frames
+constexpr int MOVING = 20, FRAMING = 8, APPEARING = 15, BETWEEN_WORLDS = 3;  // frames
 
 /// What the portal says about a world, in the order of `WorldOpenCode`.
 constexpr struct {
@@ -66,6 +68,7 @@ public:
         }
         picture_->setScale(PICTURE_SCALE);
         add(picture_);
+        moving_.setTwnMode(UltimateTweener::MODE_DECELERATE);
         const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
             const TextStyle style{.maxWidth = CARD - 54, .boxHeight = 34, .fontScale = scale, .color = color};
             const Ref<MultilangTextField> field = addText(*this, text, style, {0, y});
@@ -88,13 +91,19 @@ public:
     void leaveFor(Point place) { fly(place - position(), 1); }
     void comeBack() { fly({}, PICTURE_SCALE); }
 
+    void appear(int framesLater) {
+        setAlpha(0);
+        appearing_.setDelayBeforeStart(framesLater);
+        appearing_.tweenItem2State(this, APPEARING, {.alpha = 1});
+    }
+
 private:
     void fly(Point place, double scale) {
-        tween_.tweenItem2State(picture_, MOVING, {.x = place.x, .y = place.y, .scale = scale});
+        moving_.tweenItem2State(picture_, MOVING, {.x = place.x, .y = place.y, .scale = scale});
     }
 
     const Ref<Sprite> picture_ = make<Sprite>();
-    UltimateTweener tween_;
+    UltimateTweener moving_, appearing_;
 };
 
 WorldTravelDialogue::WorldTravelDialogue() {
@@ -124,6 +133,10 @@ WorldTravelDialogue::WorldTravelDialogue() {
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
     timer_.start();
+    setAlpha(0);
+    appearing_.tweenItem2State(this, APPEARING, {.alpha = 1});
+    sky_->open();
+    for (int i = 0; const Ref<WorldTravelButton>& button : buttons_) button->appear(BETWEEN_WORLDS * ++i);
     EnhanceWrapper::logEventObject("WorldSelectionDialogue");
 }
 
@@ -163,10 +176,19 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
     if (!button) return title_->showText("Select the world to travel");
     page_->addBelow(button, highlight_);  // it flies over the others
     button->leaveFor(highlight_->position());
+    highlight_->setAlpha(0);  // a picture comes before its frame
+    framing_.setDelayBeforeStart(MOVING);
+    framing_.tweenItem2State(highlight_, FRAMING, {.alpha = 1});
     title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
     whirl_->setAlpha(button->isClosed() ? .4 : 1);
     startText_->showText(OFFERS[size_t(button->code())].startText);
     explanation_->showText(explain(button->world, button->code()));
+}
+
+void WorldTravelDialogue::passThrough() {
+    whirl_->setVisible(true);
+    Main::self->stage->root()->add(make<PortalPassage>(page_, sky_, whirl_));
+    removeFromParent();
 }
 
 void WorldTravelDialogue::react2TouchEvent(const TouchEvent& event) {

@@ -2,6 +2,7 @@
 
 #include "gui/Dialogue.h"
 #include "platform/Timer.h"
+#include "service/UltimateTweener.h"
 
 class InterfaceButton;
 class MultilangTextField;
@@ -18,6 +19,7 @@ public:
 
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
+    void passThrough();  ///< the player is on his way; the portal closes behind him
 
 private:
     void select(WorldTravelButton* button);  // or none
@@ -33,5 +35,6 @@ private:
     Ref<Whirlpool> whirl_;
     Ref<MultilangTextField> title_, startText_, explanation_, note_;
     Ref<InterfaceButton> cancelButton_;
+    UltimateTweener appearing_, framing_;
     Timer timer_{33, Timer::FOREVER, [this] { turnWhirl(); }};
 };
