@@ -34,7 +34,7 @@ int main(int, char**) {
 
     Device::writeCrashesTo(Folder::own().path() + "/" + EnhanceWrapper::LOG);
     const Ref<Store> desktop = make<Store>("desktop");
-    Stage::Settings screen{.title = name};
+    Stage::Settings screen{.title = name, .icon = MultiplatformManager::currentGameIcon()};
     if (const Value::Numbers& place = desktop->get("window").numbers(); place.size() == 4)
         screen.place = Rect::at(toWhole(place[0]), toWhole(place[1]), toWhole(place[2]), toWhole(place[3]));
     const Ref<Main> game = make<Main>(screen);

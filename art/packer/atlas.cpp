@@ -78,14 +78,18 @@ static void saveJson(const Page& page, const std::string& path, const std::strin
 }
 
 void packAtlas(const Gallery& gallery, const std::string& folder, const std::string& atlas, double scale) {
+    std::filesystem::create_directories(folder);
     std::vector<Painted*> waiting;
-    for (const auto& painted : gallery) waiting.push_back(painted.get());
+    for (const auto& painted : gallery)
+        if (painted->name.starts_with("icon"))  // the system shows it, before there is a game to unpack an atlas
+            Image(*painted->canvas).save(folder + "/" + painted->name + ".png");
+        else
+            waiting.push_back(painted.get());
     std::stable_sort(waiting.begin(), waiting.end(),
                      [](Painted* a, Painted* b) { return a->image.height > b->image.height; });
     std::vector<Page> pages;
     while (!waiting.empty()) pages.push_back(nextPage(waiting));
 
-    std::filesystem::create_directories(folder);
     const auto pageName = [&](size_t page) { return atlas + (page ? "-" + std::to_string(page) : ""); };
     parallel(pages.size(), [&](size_t i) { savePng(pages[i], folder + "/" + pageName(i) + ".png"); });
     for (size_t i = 0; i < pages.size(); i++)

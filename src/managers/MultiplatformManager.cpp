@@ -12,6 +12,10 @@ std::string_view MultiplatformManager::getLink2Game(int gameCode) {
 std::string_view MultiplatformManager::currentGameLink() { return getLink2Game(LocalParams::newDefaultWorld); }
 std::string_view MultiplatformManager::moreGamesLink() { return getLink2Game(LocalParams::ALL_GAMES); }
 
+std::string MultiplatformManager::currentGameIcon() {
+    return "data/all/icon000" + std::to_string(LocalParams::newDefaultWorld) + ".png";
+}
+
 std::string_view MultiplatformManager::currentGameName() {
     const auto found = ConstLibrary::gamesNamesByCodes.find(LocalParams::newDefaultWorld);
     return found == ConstLibrary::gamesNamesByCodes.end() ? "Game" : found->second;

@@ -6,4 +6,5 @@ std::string_view getLink2Game(int gameCode);  ///< the studio's own list, for a 
 std::string_view currentGameLink();           ///< where it is reviewed, too
 std::string_view moreGamesLink();
 std::string_view currentGameName();
+std::string currentGameIcon();  ///< a file of the installation
 }  // namespace MultiplatformManager

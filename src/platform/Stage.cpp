@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "platform/Bitmap.h"
+#include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Timer.h"
 
@@ -38,6 +39,16 @@ SDL_Rect placeOnDesktop(const std::optional<Rect>& wanted) {
     place.y = std::clamp(place.y, desktop.y, desktop.y + desktop.h - place.h);
     return place;
 }
+
+void showIcon(SDL_Window* window, const std::string& file) {
+    const std::optional<Bytes> png = Folder::installation().read(file);
+    std::optional<Bitmap> icon = png ? Bitmap::fromPng(*png) : std::nullopt;
+    if (!icon) return;
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        icon->pixels().data(), icon->width(), icon->height(), 32, 4 * icon->width(), SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
 }  // namespace
 
 const Touch* TouchEvent::find(const DisplayObject* within) const {
@@ -66,6 +77,7 @@ Stage::Stage(const Settings& settings)
     setSize(pixelWidth_, pixelHeight_);
     const Uint32 look = settings.isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window_ = SDL_CreateWindow(settings.title.c_str(), place.x, place.y, place.w, place.h, look | SDL_WINDOW_OPENGL);
+    if (!settings.icon.empty()) showIcon(window_, settings.icon);
     Renderer::open(window_, [this](const std::string& error) {
         if (onGraphicsError) onGraphicsError(error);
     });

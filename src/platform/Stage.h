@@ -46,6 +46,7 @@ public:
         int width = 540, height = 960;   ///< in pixels, of a stage that is hidden
         bool isHidden = false;           ///< draws only when asked for a picture
         std::optional<Rect> place = {};  ///< of the window; without one it is as large as the desktop sensibly allows
+        std::string icon = {};           ///< of the window: a PNG of the installation
     };
     explicit Stage(const Settings& settings);
     ~Stage() override;

@@ -5,13 +5,15 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
+#include "managers/MultiplatformManager.h"
 #include "platform/Later.h"
 #include "platform/Stage.h"
 #include "screens/GameLogo.h"
 #include "screens/StartHall.h"
 
 void Refusal::show(const std::string& title, std::string_view reason) {
-    const Ref<Stage> stage = make<Stage>(Stage::Settings{.title = title, .place = Rect::at(100, 100, 480, 480)});
+    const Ref<Stage> stage = make<Stage>(Stage::Settings{
+        .title = title, .place = Rect::at(100, 100, 480, 480), .icon = MultiplatformManager::currentGameIcon()});
     Assets::loadCommon(false);
     Assets::manager->loadAtlasAtOnce("data/start");
     GameLanguage::setupLang(GameLanguage::gameLanguageId);  // its letters

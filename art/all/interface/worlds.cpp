@@ -198,14 +198,25 @@ static void (*sceneOf(int frame))(Canvas&) {
     }
 }
 
-SERIES("wadd_WorldsIcons4new", 16, SIZE, SIZE) {
+static void worldWindow(Canvas& c, int world) {
     c.box(2.5, 2.5, 195, 195, 20).solid(BRASS);
     c.box(10, 10, 180, 180, 13).inside([&] {
-        sceneOf(frame)(c);
+        sceneOf(world)(c);
         for (int width = 1; width <= 18; width++) c.box(10, 10, 180, 180, 13).stroke(width, SHADOW, .035);
     });
     c.box(10, 10, 180, 180, 13).stroke(SEAM * 2, INK);
 }
+
+SERIES("wadd_WorldsIcons4new", 16, SIZE, SIZE) { worldWindow(c, frame); }
+
+// Of the three games, by their codes: each shows its first world.
+constexpr double ICON = 256 / 3.;  // 128 pixels
+static void gameIcon(Canvas& c, int world) {
+    c.at(0, 0, 0, ICON / SIZE, [&] { worldWindow(c, world); });
+}
+PICTURE("icon0004", ICON, ICON) { gameIcon(c, 0); }
+PICTURE("icon0001", ICON, ICON) { gameIcon(c, 3); }
+PICTURE("icon0002", ICON, ICON) { gameIcon(c, 4); }
 
 // Hangs over a world that is still closed.
 PICTURE("wadd_LockOnWorld4new0000", 74, 90) {
