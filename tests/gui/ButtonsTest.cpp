@@ -225,6 +225,29 @@ TEST_F(Buttons, HintsGoByThemselvesAndWithTheirButton) {
     wait(2100);
 }
 
+TEST_F(Buttons, ExplainThemselvesToAMouseThatRests) {
+    const auto hasHint = [](const Sprite& button) {
+        return std::ranges::any_of(button.children(), [](const auto& child) { return is<ButtonHintTab>(child); });
+    };
+    InterfaceButton& button = put(make<InterfaceButton>(3, ""), 400, 400);
+    button.setHint("Sound");
+    for (int x = 396; x <= 404; ++x) {  // it trembles
+        feedback.handleTouch(touch(TouchPhase::Hover, {double(x), 400}));
+        wait(50);
+    }
+    EXPECT_TRUE(hasHint(button));
+    feedback.handleTouch(touch(TouchPhase::Hover, {700, 700}));
+    EXPECT_FALSE(hasHint(button));
+
+    InterfaceButton& asking = put(make<InterfaceButton>(3, ""), 600, 400);
+    asking.requiresDoubleClick = true;
+    asking.setHint("Sell");
+    asking.changeStateFromTouch();
+    feedback.handleTouch(touch(TouchPhase::Hover, {400, 400}));
+    wait(500);
+    EXPECT_TRUE(hasHint(asking));
+}
+
 TEST_F(Buttons, AnIconMovesAsideOfItsButton) {
     InterfaceButton& button = put(make<InterfaceButton>(3, ""), 400, 400);
     button.setScale(2);

@@ -42,7 +42,7 @@ protected:
 
     /// What the screen hears of the finger.
     TouchEvent touch(TouchPhase phase, Point at) {
-        if (phase == TouchPhase::Began) finger_.target = screen->hitTest(at);
+        if (phase == TouchPhase::Began || phase == TouchPhase::Hover) finger_.target = screen->hitTest(at);
         finger_.phase = phase;
         finger_.previous = std::exchange(finger_.position, at);
         return {{finger_}};

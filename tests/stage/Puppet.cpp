@@ -314,7 +314,10 @@ void Puppet::key(std::istringstream& words) {
 void Puppet::finger(std::istringstream& words) {
     const std::string what = next<std::string>(words);
     const Point at = nextPoint(words);
-    const TouchPhase phase = what == "down" ? TouchPhase::Began : what == "up" ? TouchPhase::Ended : TouchPhase::Moved;
+    const TouchPhase phase = what == "down"   ? TouchPhase::Began
+                             : what == "up"   ? TouchPhase::Ended
+                             : what == "over" ? TouchPhase::Hover
+                                              : TouchPhase::Moved;
     game().stage->touch(nextOr(words, 0), phase, at);
     play(FRAME);
 }

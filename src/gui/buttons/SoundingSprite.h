@@ -13,6 +13,7 @@ public:
     virtual void setDownState() {}
     virtual void setUpState() {}
     virtual void setHovered(bool) {}  ///< the mouse is over it
+    virtual void explain(bool) {}     ///< the mouse rests on it, until it leaves
 
     /// A finger clicks what it began on, as long as it does not stray from it.
     Rect getAreaOfClick() const;  ///< on the stage

@@ -4,7 +4,10 @@
 #include "managers/SoundPlayer.h"
 #include "platform/Stage.h"
 
-FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) {}
+FancyGuiController::FancyGuiController(const Sprite* screen)
+    : screen_(screen), resting_(400, 1, [this] {
+          if (hovered_ && isOnShow(*hovered_)) hovered_->explain(true);
+      }) {}
 FancyGuiController::~FancyGuiController() = default;
 
 void FancyGuiController::handleTouch(const TouchEvent& event) {
@@ -34,9 +37,17 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
 }
 
 void FancyGuiController::hover(SoundingSprite* button) {
-    if (hovered_) hovered_->setHovered(false);
-    hovered_ = button && button->isEnabled ? button : nullptr;
-    if (hovered_) hovered_->setHovered(true);
+    if (button && !button->isEnabled) button = nullptr;
+    if (button == hovered_) return;
+    resting_.reset();
+    if (hovered_) {
+        hovered_->setHovered(false);
+        hovered_->explain(false);
+    }
+    hovered_ = button;
+    if (!hovered_) return;
+    hovered_->setHovered(true);
+    resting_.start();
 }
 
 void FancyGuiController::letGo(Step how) {

@@ -49,7 +49,6 @@ public:
 
     /// In English. A button without a caption shows no hint.
     void setHint(std::string caption, std::string explanation = {});
-    void showHintTab();
     void hideHintTab();
 
     // Some buttons act only on the second tap; the first one marks them and shows the hint.
@@ -73,8 +72,10 @@ public:
     void setDownState() override;
     void setUpState() override;
     void setHovered(bool isHovered) override;
+    void explain(bool isRestedOn) override;
 
 private:
+    void showHintTab(bool isRestedOn);  // by a mouse, or tapped
     void placeIcon(Point place);
 
     Ref<Machine> machine_;
