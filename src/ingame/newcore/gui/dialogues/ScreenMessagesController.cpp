@@ -81,7 +81,7 @@ void ScreenMessagesController::showProgressOf(const World& world) {
 }
 
 void ScreenMessagesController::hideProgress() {
-    if (informer_) std::exchange(informer_, nullptr)->removeFromParent();
+    if (informer_) std::exchange(informer_, nullptr)->leave();
 }
 
 // ---- all of them -----------------------------------------------------------------------------------------------------

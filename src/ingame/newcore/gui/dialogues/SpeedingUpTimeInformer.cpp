@@ -10,9 +10,18 @@
 #include "service/formatting.h"
 
 constexpr int PLATE_WIDTH = 500;
+constexpr double LATE = 400, FULL = 200;  // milliseconds
+constexpr int PLATE_FADING = 10;          // frames
 
-SpeedingUpTimeInformer::SpeedingUpTimeInformer() {
+SpeedingUpTimeInformer::SpeedingUpTimeInformer()
+    : appearing_(LATE, 1, [this] { fade_.tweenItem2State(this, PLATE_FADING, {.alpha = 1}); }),
+      leaving_(FULL, 1, [this] {
+          fade_.onComplete = [this] { removeFromParent(); };
+          fade_.tweenItem2State(this, PLATE_FADING, {.alpha = 0});
+      }) {
     touchable = false;
+    setAlpha(0);
+    appearing_.start();
     const Ref<Image> ground = Routines::buildImageFromTexture(Assets::TEX_TOOLTIPBGD, this);
     ground->setScale(2);
     ground->setAlpha(.8);
@@ -34,7 +43,7 @@ void SpeedingUpTimeInformer::react2Resize() {
 
 void SpeedingUpTimeInformer::showLoading(double share) {
     value_->showText(say("_0_%", {Routines::showNumberInAAFormat(std::floor(100 * share))}));
-    bar_->showValue(share, 1);
+    bar_->showValueAtOnce(share, 1);
 }
 
 void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMoment) {
@@ -44,5 +53,14 @@ void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMo
         caption_->showText(say("Calculating offline progress..."));
     }
     value_->showText(Routines::convertSeconds2SmallTimeString(modelledMoment - timeAwayStart_));
-    bar_->showValue(modelledMoment - timeAwayStart_, timeAwayTotal_);
+    bar_->showValueAtOnce(modelledMoment - timeAwayStart_, timeAwayTotal_);
+}
+
+void SpeedingUpTimeInformer::leave() {
+    if (appearing_.isRunning()) return removeFromParent();
+    if (timeAwayTotal_ == 0)
+        showLoading(1);
+    else
+        showCatchingUp(timeAwayStart_ + timeAwayTotal_, 0);
+    leaving_.start();
 }

@@ -61,6 +61,8 @@ void WorldsBtnsSlider::showCurrentWorldButton(int worldId) {
     const auto found = std::ranges::find(buttons_, worldId, [](const auto& button) { return button->world.idOfWorld; });
     if (found == buttons_.end()) return;
     if (youAreHere_) (*found)->add(youAreHere_);
+    strip_->setX(-STEP_BETWEEN_BUTTONS * double(found - buttons_.begin()));
+    layOut();
     select(**found);
 }
 

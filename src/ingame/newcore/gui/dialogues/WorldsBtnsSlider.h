@@ -15,7 +15,7 @@ public:
 
     std::function<void()> onNewSelectedButton;  ///< also when it was selected already
 
-    void showCurrentWorldButton(int worldId);  ///< selects it, if it is in the row
+    void showCurrentWorldButton(int worldId);  ///< selects it, if it is in the row; it has not far to go
 
     // Of the selected world; there is none at first
     const WorldProps* selectedWorld() const { return selectedWorld_; }
