@@ -2,6 +2,7 @@
 #include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -10,6 +11,8 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
+#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
+#include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "service/formatting.h"
 
 namespace {
@@ -67,6 +70,8 @@ class ScreenBoostActor : public LongTapHandlingActor {
 /// Sells all that came with the machine, for most of what was paid for it and for its levels. One that was never
 /// set up brings it all back: that only cancels its purchase.
 class ScreenSellActor : public LongTapHandlingActor {
+    static constexpr double RISE_OF_PRICE = 100;
+
     static Group findSoldGroup(Machine& machine) {
         Group group{&machine};
         if (machine.purchaseCode != 0) machine.world().loadObjectsOfPurchaseID2Vec(machine.purchaseCode, group);
@@ -94,8 +99,12 @@ class ScreenSellActor : public LongTapHandlingActor {
         if (machine->purchaseCode != 0)
             world.shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(machine->purchaseCode),
                                                           int(machine->purchasedNumber));
+        const Rect place = machine->getBoundsOfBiggestPart();
         world.sellDraggedObjects(group);
         world.earn(price, Earning::SALES);
+        SteamPuffEffect::fill(place, world.visualization->getTopLayer(), 8);
+        InstantTimesMarker::announce(world, "+$" + Routines::showNumberInAAFormat(price), place.center(),
+                                     place.center() - Point{0, RISE_OF_PRICE});
         game().try2ChangeState(GameState::Normal);
     }
 };

@@ -9,9 +9,13 @@
 #include "service/display.h"
 #include "service/plane.h"
 
+void InstantTimesMarker::announce(const World& world, const std::string& text, Point from, Point to, int leastSteps) {
+    if (!world.isSpeedingTime())
+        MyPool::show<InstantTimesMarker>(text, from, to, world.visualization->getTopLayer(), leastSteps);
+}
+
 void InstantTimesMarker::showBonus(const World& world, double bonusCoef, Point from, Point to) {
-    const std::string times = 'x' + std::to_string(toWhole(std::round(bonusCoef + 1)));
-    MyPool::show<InstantTimesMarker>(times, from, to, world.visualization->getTopLayer());
+    announce(world, 'x' + std::to_string(toWhole(std::round(bonusCoef + 1))), from, to);
 }
 
 InstantTimesMarker::InstantTimesMarker() {

@@ -2,12 +2,22 @@
 
 #include "managers/Assets.h"
 #include "platform/Clock.h"
+#include "service/MyPool.h"
+#include "service/chance.h"
 #include "service/display.h"
 
 SteamPuffEffect::SteamPuffEffect() {
     touchable = false;
     Routines::buildImageFromTexture(Assets::ART_STEAMCLOUD, this);
     tween_.onComplete = [this] { back2Pool(); };
+}
+
+void SteamPuffEffect::fill(const Rect& zone, Sprite* container, int most) {
+    const double number = std::min<double>(most, std::ceil(zone.width() * zone.height() / 5000 + 1));
+    for (int i = 0; i < number; ++i)
+        MyPool::show<SteamPuffEffect>(Point{Routines::randomNumberFromToIncl(zone.left, zone.right),
+                                            Routines::randomNumberFromToIncl(zone.top, zone.bottom)},
+                                      container);
 }
 
 void SteamPuffEffect::setProperties(Point at, Sprite* container) {

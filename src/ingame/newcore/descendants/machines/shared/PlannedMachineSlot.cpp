@@ -142,12 +142,7 @@ bool PlannedMachineSlot::purchase() {
 void PlannedMachineSlot::giveWay2Kit(bool mustPay) {
     const Ref<PlannedMachineSlot> kept = this;
     getCloned();
-    const Rect zone = activeZoneRect_ + position();
-    for (double puffs = zone.width() * zone.height() / 5000 + 1; puffs > 0; --puffs) {
-        const Point at{Routines::randomNumberFromToIncl(zone.left, zone.right),
-                       Routines::randomNumberFromToIncl(zone.top, zone.bottom)};
-        MyPool::show<SteamPuffEffect>(at, world().visualization->getTopLayer());
-    }
+    SteamPuffEffect::fill(activeZoneRect_ + position(), world().visualization->getTopLayer());
     prepare4Removal();
     world().removeQueuedForRemovalObjects();
     Purchaser::purchaser->makePurchaseAndFinalize(

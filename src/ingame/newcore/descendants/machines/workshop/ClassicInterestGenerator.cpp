@@ -42,8 +42,8 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
     if (!std::isfinite(gain)) return;
     world().earn(gain, Earning::INTEREST);
     lifetimeEarnings += gain;
-    MyPool::show<InstantTimesMarker>('+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
-                                     position() + Point{-80, -80}, world().visualization->getTopLayer(), MARKER_STEPS);
+    InstantTimesMarker::announce(world(), '+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
+                                 position() + Point{-80, -80}, MARKER_STEPS);
 }
 
 std::string ClassicInterestGenerator::timeToTurn(double phi) const {
