@@ -18,7 +18,8 @@ constexpr double TEXT_WIDTH = 720;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
 constexpr double INSIDE = 14;  // of an answer's frame
 constexpr int SHAKING = 5, SMALLEST_FONT = 18;
-constexpr double FIELD = 10;  // beyond the screen's edges, which must not show when the picture shakes
+constexpr int APPEARING = 12;  // frames
+constexpr double FIELD = 10;   // beyond the screen's edges, which must not show when the picture shakes
 }  // namespace
 
 SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
@@ -52,12 +53,14 @@ void SilentFilmMessage::react2Resize() {
     const Heights heights = content_.heights.value_or(findHeights());
     mainMsg_->moveTo(width / 2, heights.text);
     answersGroupHolder_->moveTo(width / 2, heights.answers);
+    if (content_.payload) content_.payload->standBy(mainMsg_->boundsIn(innerLayer_));
 }
 
 // Without these the answers begin right below the text.
 SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
-    const int room = std::max(spareRoom(), 0), gap = std::min(room / 3, WIDEST_GAP);
-    return {MARGIN + (room - gap) / 2, (room + gap) / 2};
+    const int wholeRoom = std::max(spareRoom(), 0), headroom = std::min(content_.headroom, wholeRoom);
+    const int room = wholeRoom - headroom, gap = std::min(room / 3, WIDEST_GAP);
+    return {MARGIN + headroom + (room - gap) / 2, headroom + (room + gap) / 2};
 }
 
 int SilentFilmMessage::answersTop() const { return MARGIN + int(mainMsg_->getVisLinesHeight()); }
@@ -75,6 +78,10 @@ void SilentFilmMessage::showOnScreen(Content content) {
     showAnswers();
     react2Resize();
 
+    if (!parent()) {
+        setAlpha(0);
+        fade_.tweenItem2State(this, APPEARING, {.alpha = 1});
+    }
     film_.start(0, SHAKING);
     answersGroupHolder_->setVisible(false);
     answerButtonsShowTimer_.restart();

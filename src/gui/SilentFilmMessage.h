@@ -4,6 +4,7 @@
 #include "gui/buttons/SoundingSprite.h"
 #include "gui/elements/OldFilmEffect.h"
 #include "gui/elements/ScreenMsgPayload.h"
+#include "service/UltimateTweener.h"
 
 class DefaultAnswerHighlight;
 class MultilangTextField;
@@ -27,6 +28,7 @@ public:
         int fontSize = 36;              ///< at most
         Ref<ScreenMsgPayload> payload = {};
         std::optional<Heights> heights = {};                        ///< in the middle of the screen by default
+        int headroom = 0;                                           ///< for the payload, where the screen has it
         std::string callType = {}, screenName = {}, addition = {};  ///< its names in the analytics
     };
 
@@ -61,5 +63,6 @@ private:
     Ref<DefaultAnswerHighlight> defaultAnsHighlight_;
     std::vector<Row> rows_;  // kept for the next message
     OldFilmEffect film_{this};
+    UltimateTweener fade_;
     Timer answerButtonsShowTimer_{250, 1, [this] { answersGroupHolder_->setVisible(true); }};
 };

@@ -26,6 +26,17 @@ std::string RewardDesc::getTextDesc() const {
     }
 }
 
+int RewardDesc::icon() const {
+    switch (type) {
+        case REW_TIME_QUICKER:
+        case REW_TIME_FORWARD: return 0;
+        case REW_TAP_BOOST: return 1;
+        case REW_PURC_PRICE_DEC:
+        case REW_PURC_FREE: return 3;
+        default: return 2;  // coins
+    }
+}
+
 RewardDesc RewardDesc::makeBetterCopy() const {
     const double a = rewardVal1, b = rewardVal2, root = std::sqrt(2.);
     switch (type) {

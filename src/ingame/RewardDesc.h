@@ -25,5 +25,6 @@ struct RewardDesc {
     Ref<BasicGameObject> associatedObject = nullptr;
 
     std::string getTextDesc() const;    ///< one line; empty for what concerns a machine
+    int icon() const;                   ///< a frame of `NEX_ICONBONINFORMER`
     RewardDesc makeBetterCopy() const;  ///< for those who watch an advert
 };

@@ -12,4 +12,5 @@ public:
     virtual bool react2TouchEvent(const TouchEvent&) { return false; }  ///< true: the touch is taken
     virtual void performTouchEffect() {}                                ///< carries out the choice
     virtual void react2Resize() {}
+    virtual void standBy([[maybe_unused]] const Rect& text) {}  ///< after each resize: where the message's text is
 };

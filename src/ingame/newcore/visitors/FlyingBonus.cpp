@@ -11,8 +11,6 @@
 
 namespace {
 constexpr double SPEED = 144, SCREW_OMEGA = 2 * PI * 3.6, SCREW_Y = -54;
-constexpr std::pair<RewardType, int> ICONS[] = {{REW_TIME_QUICKER, 0}, {REW_TIME_FORWARD, 0},   {REW_TAP_BOOST, 1},
-                                                {REW_MORE_MONEY, 2},   {REW_PURC_PRICE_DEC, 3}, {REW_PURC_FREE, 3}};
 }  // namespace
 
 FlyingBonus::FlyingBonus(World& world) : BonSensitiveSprite(world, {180, Routines::randomNumberFromToIncl(300, 330)}) {
@@ -37,9 +35,9 @@ void FlyingBonus::showUp() {
         to_ = {screen.x + 50, across(screen.y)};
         if (Chance::next() < .5) std::swap(from_.x, to_.x);
     }
-    type_ = world_.buildRandomGremlinReward({}).type;
-    for (const auto& [type, frame] : ICONS)
-        if (type == type_) icon_->setFrame(frame);
+    const RewardDesc reward = world_.buildRandomGremlinReward({});
+    type_ = reward.type;
+    icon_->setFrame(reward.icon());
 }
 
 void FlyingBonus::makeAnimMove(double age) {

@@ -1,0 +1,39 @@
+#include "ingame/newcore/visuals/SwimmingPicture.h"
+
+namespace {
+constexpr int STRIPS = 16;
+constexpr double SWAY = .07, WAVES = .8;  // shares of the length: to either side at the tail, and in a body at a time
+}  // namespace
+
+SwimmingPicture::SwimmingPicture(const Texture& picture) : width_(picture.width()) {
+    const Rect &area = picture.filled(), &onPage = picture.onPage();
+    TexturePage* const page = picture.page();
+    const double pixelsPerUnit = onPage.width() * page->width() / area.width();
+    const double width = area.width() / STRIPS;
+    for (int i = 0; i < STRIPS; ++i) {
+        const Rect pixels = Rect::at(onPage.left * page->width() + i * width * pixelsPerUnit,
+                                     onPage.top * page->height(), width * pixelsPerUnit, area.height() * pixelsPerUnit);
+        const Ref<Image> strip =
+            make<Image>(make<Texture>(page, pixels, pixelsPerUnit, Point{width, picture.height()}, Point{0, area.top}));
+        strip->setPivot(LEFT);
+        strip->setX(area.left - width_ / 2 + i * width);
+        strips_.push_back(add(strip));
+    }
+    swim(0);
+}
+
+double SwimmingPicture::bend(double share) const {
+    return SWAY * width_ * share * share * std::sin(phi_ - 2 * PI * WAVES * share);
+}
+
+// Each strip is sheared so that it ends where the next one begins.
+void SwimmingPicture::swim(double phi) {
+    phi_ = phi;
+    for (const Ref<Image>& strip : strips_) {
+        const double start = strip->x() / width_ + .5, width = strip->texture()->width();
+        const double y = bend(start), slope = std::atan2(bend(start + width / width_) - y, width);
+        strip->setY(y);
+        strip->setSkew(0, slope);
+        strip->setScaleX(1 / std::cos(slope));
+    }
+}
