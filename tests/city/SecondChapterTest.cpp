@@ -24,7 +24,7 @@ protected:
 }  // namespace
 
 TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
-    play({"see Spin the cog", "follow 30 New world!", "follow 3", "press purchFromPlan 2",
+    play({"see Spin the cog", "follow 30 New world!", "follow 10 Room to grow", "follow 10 A house!",
           "follow 90 Tap the money box to transfer the money to the bank",
           "follow 90 Don't forget to tap the money box to transfer the money to the bank", "follow 12", "money 60",
           "follow 20"});

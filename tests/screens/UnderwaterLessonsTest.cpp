@@ -1,9 +1,11 @@
 // The game under water, as a newcomer meets it.
 #include "PlayedGame.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 
 class Cogwheel;
-class HittingHammer;
 class WaterNarrativiumMachine;
 
 class UnderwaterLessons : public PlayedGame {
@@ -44,5 +46,32 @@ TEST_F(UnderwaterLessons, thePortalLeadsToANewRunAndOnlyTheSecondIsTaughtAgain) 
     world().doRestart();
     followUntil("Sea adventure!");
     play({"follow 5", "wait 2"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}
+
+TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndItsHammerMovedToAFreshOne) {
+    play({"veteran", "money 100"});
+    OxygenVolcano& tired = *world().factory->find<OxygenVolcano>();
+    play({"buy PURC_HAMMER", "carry" + words(tired.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+    const HittingHammer& hammer = *world().factory->find<HittingHammer>();
+    const auto findVolcano = [&] { return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true); };
+    ASSERT_EQ(findVolcano(), &tired);
+
+    for (const int flag : {20, 22}) world().trigCont->setParamOfId(flag, 0);
+    world().trigCont->clearAll();
+    world().createTriggers4World();
+    play({"wait 2"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    tired.neededPhi2ChangeState = 6;
+    followUntil("A tired volcano");
+    play({"follow 3"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const OxygenVolcano* const fresh =
+        world().factory->create<OxygenVolcano>({tired.x() + 1500, tired.y(), double(tired.producedGasType)});
+    followUntil("Hold the hammer, and move it to a fresh volcano");
+    play({"follow 20"});
+    EXPECT_EQ(findVolcano(), fresh);
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }

@@ -37,6 +37,9 @@ public:
     struct Way {
         Point from, to;  ///< in the world
     };
+    void createWayHomeTutorial();
+    /// Until no place is found for it any more.
+    void createMoveTutorial(Machine& machine, std::string_view text, std::function<std::optional<Point>()> findPlace);
     /// Until there is no way any more.
     void createDragTutorial(Machine& machine, std::string_view text, std::function<std::optional<Way>()> findWay);
     void createCoinTapTutorialOnTrack(Mover& roller);

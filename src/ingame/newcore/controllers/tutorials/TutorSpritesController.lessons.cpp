@@ -187,6 +187,37 @@ void TutorSpritesController::createDragTutorial(Machine& machine, std::string_vi
     }));
 }
 
+void TutorSpritesController::createWayHomeTutorial() {
+    start(lesson(world_, [this](const Progress&) {
+        if (Triggers::hasMachineInSight(world_)) return DONE;
+        return Step{{Cue::TAP, menu().getHomeButtonCoords(), "Lost? The house in the menu leads back."}};
+    }));
+}
+
+/// The machine is already in the hand, which an arrow leads to a place that is out of sight.
+static Step carryTo(const Machine& machine, Point place) {
+    const VisibleWorld& view = *machine.world().visualization;
+    const Point goal = view.wrl2Screen(place);
+    if (!view.screenRectWoMenuInWorld.contains(place)) return Cue{Cue::TAP, goal, "Tap the arrow", {}, true};
+    return Cue{Cue::DRAG, onScreen(machine), "Drag it here", goal, true};
+}
+
+void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_view text,
+                                                std::function<std::optional<Point>()> findPlace) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine](const Progress&) -> Step {
+        const std::optional<Point> place = findPlace();
+        if (!place) return DONE;
+        if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
+        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
+        const InterfaceButton* handle =
+            machine.world().visualization->findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+        if (!handle) return WAIT;
+        const Point at = handle->getMCWorldCoords(), aside{place->x < machine.x() ? -150. : 150., 0};
+        return Cue{Cue::DRAG, at, "Drag it by this button", at + aside};
+    }));
+}
+
 // ---- buying ----------------------------------------------------------------------------------------------------------
 
 static Step chooseInShop(const PurchaseParam& entry) {
@@ -233,14 +264,22 @@ static Step leave(const MenuWindow& window) {
     return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;
 }
 
+/// By the badge over the machine; whoever has hidden the badges finds the same button in its panel.
+static Step openUpgrades(const Machine& machine, std::string_view text) {
+    static constexpr std::string_view CODE = "newUpgradePanel";
+    if (machine.world().upgradeButtonsMode != World::NO_UPGRADE_BUTTONS)
+        return inWorld({Cue::TAP, findButton(machine, CODE), text});
+    const InterfaceButton* button = game().selectedMachine() == &machine ? menu().mchPanel->findButton(CODE) : nullptr;
+    return button ? Cue{Cue::TAP, button->getMCWorldCoords(), text} : inWorld({Cue::HOLD, middleOf(machine), text});
+}
+
 void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text) {
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) -> Step {
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
         if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
         if (window.associatedMachine() == &machine) return buyLevel(window.getFirstUpgradeButtonOnMenuScreenCoords());
-        if (machine.world().upgradeButtonsMode == World::NO_UPGRADE_BUTTONS) return DONE;
-        return inWorld({Cue::TAP, findButton(machine, "newUpgradePanel"), text});
+        return openUpgrades(machine, text);
     }));
 }
 

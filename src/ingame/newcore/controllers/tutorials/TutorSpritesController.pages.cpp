@@ -27,15 +27,16 @@ static constexpr struct {
     { 2, SLY,     "A better roller!",         "Tapped coins pay even more now."},
     { 3, CALM,    "Waste not",                "It collects the engines' steam. We'll find a use for it."},
     { 4, AMAZED,  "An idea!",                 "Steam rises. So do balloons."},
-    { 5, GLAD,    "Balloons!",                "The pump sends them out to look for money."},
+    { 5, GLAD,    "Balloons!",                "Every balloon stays, and brings coins again and again."},
     { 6, SLY,     "The booster",              "The hotter it burns, the richer the coins."},
     { 7, AMAZED,  "A mine!",                  "Indoors, yes. Its ore feeds the booster."},
     { 8, WORRIED, "Your poor finger",         "The shop has a hammer. Let it do the mining."},
-    { 9, AMAZED,  "A portal?",                "There may be other worlds. Start saving."},
+    { 9, AMAZED,  "A portal?",                "Once it opens, hold it. Narrativium buys new worlds."},
     {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
     {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Buy every one you can."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
     // The city and the islands
+    {54, CALM,    "A house!",                 "The sun unfolds it first. Keep spinning: it runs down."},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
     {12, WORRIED, "Islands in the sky!",      "A fine view. Do mind the edge."},
     // Under water
@@ -43,11 +44,12 @@ static constexpr struct {
     {14, GLAD,    "First income!",            "Bubbles in, coins out."},
     {15, SLY,     "Automation!",              "The hammer taps, so you don't have to."},
     {16, GLAD,    "Upgraded!",                "The same bubbles, more money."},
-    {17, CALM,    "Exploration!",             "The crab looks around for us. Sideways."},
+    {17, CALM,    "Exploration!",             "Volcanoes tire. The crab finds fresh ones. Sideways."},
     {18, GLAD,    "First engine!",            "It turns the cogs. You may rest."},
     {19, AMAZED,  "Treasure!!!",              "Finders keepers, I believe."},
     {20, SLY,     "Useful hint:",             "Some of our swimmers carry coins. Keep an eye on them."},
     {21, GLAD,    "Surface!",                 "Daylight! I was beginning to rust."},
+    {53, WORRIED, "A tired volcano",          "It takes twice the taps by now. Crabs find fresh ones."},
     // The assembly line
     {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
     {23, GLAD,    "It works!",                "Real coins. I bit one."},
@@ -58,10 +60,10 @@ static constexpr struct {
     {28, GLAD,    "More space!",              "An empty room. How untidy. Let's fill it."},
     {29, AMAZED,  "Source of power",          "There is coal right under our feet."},
     {30, WORRIED, "We need more coal",        "The good seams lie deeper."},
-    {31, CALM,    "Maintenance here!",        "The drone winds the engines for you."},
+    {31, CALM,    "Maintenance here!",        "It winds the engines, and eats more coal than one mine digs."},
     {32, GLAD,    "At last!",                 "Steam! No more winding, just coal."},
-    {33, AMAZED,  "To the Sky!",              "One sees more from above."},
-    {34, SLY,     "Portal!",                  "Step through to begin again, and do it better."},
+    {33, AMAZED,  "To the Sky!",              "Every balloon stays, and brings coins again and again."},
+    {34, SLY,     "Portal!",                  "Hold it to begin again. Narrativium brings luck there."},
     // clang-format on
 };
 

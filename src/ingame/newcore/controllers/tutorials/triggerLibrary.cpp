@@ -111,6 +111,13 @@ Condition trigCond_IsPlacing(const ObjectClass* type) {
     };
 }
 
+bool hasMachineInSight(const World& world) {
+    const Rect& screen = world.visualization->screenRectWoMenuInWorld;
+    for (const Machine* machine : world.objects)
+        if (machine->purchaseCode != 0 && machine->getIntersectingRect().meets(screen)) return true;
+    return false;
+}
+
 bool hasMadeNothing(const World& world) {
     if (!world.items.isEmpty() || world.coinsStatsController->totalEarningsThisRound != 0) return false;
     for (Machine* machine : world.objects)  // a free slot that has come to light is a gain too

@@ -60,8 +60,9 @@ Condition trigCond_IsPlacing(const ObjectClass* type);  ///< a kit whose main ma
 Condition trigCond_HasSingleUnrotatedCog(const World& world);
 Condition trigCond_HasCoin(const World& world);
 Condition trigCond_MustShowTapTutor(const World& world);
-bool hasMadeNothing(const World& world);  ///< in this run: nothing earned, and nothing on its way
-bool isUnrotated(const Machine& cog);     ///< it has stood for a second, and has not made five turns or a coin yet
+bool hasMachineInSight(const World& world);  ///< one that the player owns
+bool hasMadeNothing(const World& world);     ///< in this run: nothing earned, and nothing on its way
+bool isUnrotated(const Machine& cog);        ///< it has stood for a second, and has not made five turns or a coin yet
 
 // ---- actions
 

@@ -44,6 +44,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     title_ = addText(*page_, "Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
     away_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
     earned_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
+    stoodStill_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 60, .fontScale = .75});
     advertCaption_ =
         addText(*page_, "Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
     page_->add(film_.debris);
@@ -88,6 +89,7 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned) {
     earningsAway_ += std::max(earned, 0.);
     away_->showText(say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_));
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
+    stoodStill_->showText(Messages::world().findWhatStoodStill());
     advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
     advertButton_->setVisible(Messages::canSeeVideo());
     advertCaption_->setVisible(advertButton_->visible());
@@ -113,6 +115,7 @@ void AfterLoadEarningsScreen::react2Resize() {
     place(title_, 0, -370);
     place(away_, 0, -305);
     place(earned_, 0, -250);
+    place(stoodStill_, 0, -96);
     place(advertHolder_, -BUTTON_X, -150);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
     place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);

@@ -232,6 +232,10 @@ void MenuController::openPanel(std::optional<Expandable> which) {
 bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
 Point MenuController::getShopTabCoords() const { return shopTab_->toStage({}); }
 
+Point MenuController::getHomeButtonCoords() const {
+    return expandables_[BUTTONS]->isOpen() ? findButton("home")->getMCWorldCoords() : menuTab_->toStage({});
+}
+
 // ---- windows ---------------------------------------------------------------------------------------------------------
 
 void MenuController::showNewUpgradePanel4Machine(Machine& machine) {

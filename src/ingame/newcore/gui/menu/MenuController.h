@@ -46,6 +46,7 @@ public:
     void closeAllTabs() { setSelectedTopTabButton(nullptr); }
     bool isPanelWithSliderShopVisible() const;
     Point getShopTabCoords() const;
+    Point getHomeButtonCoords() const;                            ///< or of the tab behind which it is
     InterfaceButton* findButton(std::string_view txtCode) const;  ///< by the command that it would run now
 
     // Windows; while one is open, nothing else asks for the player's attention

@@ -26,6 +26,7 @@ public:
 
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
+    std::string_view findWhatStoodStill() const override;
     void submitZozaStats() override;
 
 protected:

@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
+#include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
@@ -14,7 +15,6 @@
 
 class CoalMine;
 class ElectricEnergyGenerator;
-class FlyingWinder;
 class NarrativiumMachine;
 class Portal;
 class ScoutBalloon;
@@ -205,6 +205,16 @@ static void unlockKits(FactoryWorld& world) {
     };
     for (const auto& [condition, kit] : byShape) always(world, condition, trigAct_UnlockPurchaseByName(world, kit));
     registerUnlocks(world, UNLOCKS);
+}
+
+std::string_view FactoryWorld::findWhatStoodStill() const {
+    if (first<FlyingWinder>(*this, [](auto& drone) { return drone.isOutOfCoal(); })())
+        return "The drone ran out of coal, and the engines stood still.";
+    if (factory->findObjectOfType(classOf<SimpleSteamEngine>())) return "";
+    const auto hasRunDown = [](const WindupClockworkEngine* engine) { return engine->currentWindUpTime <= 0; };
+    const std::vector<WindupClockworkEngine*> engines = factory->findAll<WindupClockworkEngine>();
+    if (engines.empty()) return "Without an engine nothing turns while you are away.";
+    return std::ranges::all_of(engines, hasRunDown) ? "The engines ran down while you were away." : "";
 }
 
 // ---- all of them ---------------------------------------------------------------------------------------------------

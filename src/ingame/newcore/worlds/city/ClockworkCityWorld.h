@@ -24,6 +24,7 @@ public:
     void createTriggers4World() override;
     void afterLoadFunctions(std::string_view loadedVersion) override;
     double getOnScreenCoinsValues() const override;
+    std::string_view findWhatStoodStill() const override;
     void submitZozaStats() override;
 
 protected:

@@ -1,15 +1,17 @@
 // What happens in the city as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingCentralBank.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
+#include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 
 using namespace Triggers;
 
 /// What the player has been told in this run, and how often. Saved.
-enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME };
+enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET };
 
 static void teachMoneyBox(World& world) {
     static constexpr struct {
@@ -26,6 +28,31 @@ static void teachMoneyBox(World& world) {
                                              world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
                                          false, TOLD_MONEY_BOX});
     }
+}
+
+static void teachHouses(World& world) {
+    TutorSpritesController& tutor = *world.tutController;
+    tell(world, TOLD_HOUSE, exists(world, classOf<UnfoldingBasicHouse>()),
+         trigAct_TutShowCharacterComic(world, 54, classOf<UnfoldingBasicHouse>(), false));
+    registerOnce(world, TOLD_SLOT,
+                 until(exists(world, classOf<UnfoldingBasicHouse>()),
+                       undisturbed(world, first<PlannedSlotWithCloning>(world, &PlannedMachineSlot::canBPurchased))),
+                 withFirst<PlannedSlotWithCloning>(world, [&tutor](auto& slot) {
+                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+                     tutor.createComicsPage(51);
+                 }));
+}
+
+static void teachPlanet(World& world) {
+    registerOnce(world, TOLD_PLANET,
+                 until(first<MechanicalPlanet>(world, [](auto& planet) { return planet.upgradeLevel > 0; }),
+                       undisturbed(world, first<MechanicalPlanet>(world, &Machine::hasMoney4NextUpgrade))),
+                 trigAct_TutSayAboutNewUpgrade(world, classOf<MechanicalPlanet>(),
+                                               "Upgrade the planet: it pushes the sun twice as hard"));
+}
+
+std::string_view ClockworkCityWorld::findWhatStoodStill() const {
+    return factory->find<MechanicalPlanet>() ? "" : "The sun ran down while you were away. A planet keeps it turning.";
 }
 
 static void teachGrowth(World& world) {
@@ -45,10 +72,12 @@ static void teachGrowth(World& world) {
 }
 
 void ClockworkCityWorld::createTriggers4World() {
+    teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
     always(*this, whenTutorialFree(*this, first<MechanicalSun>(*this, isUnrotated)),
            withFirst<MechanicalSun>(*this, [this](auto& sun) { tutController->createWheelTutorial(sun); }));
+    teachPlanet(*this);
     teachGrowth(*this);
     always(*this, exists(*this, classOf<UnfoldingBasicHouse>(), 2), trigAct_SetWorkingZoneSize(*this));
     always(*this, exists(*this, classOf<UnfoldingExpansionMoneyHouse>()), trigAct_SetWorkingZoneSize(*this));
@@ -58,5 +87,6 @@ void ClockworkCityWorld::createTriggers4World() {
 void ClockworkCityWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY}) trigCont->setParamOfId(flag, 2);
+    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET})
+        trigCont->setParamOfId(flag, 2);
 }

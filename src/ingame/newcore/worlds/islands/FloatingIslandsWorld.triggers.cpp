@@ -19,7 +19,21 @@ static constexpr Unlock ISLANDS_UNLOCKS[] = {
     {classOf<OilWell>(), 1, "PURC_OILREFINERY"},          {classOf<IcePyramid>(), 1, "PURC_ICEHAMMER"},
 };
 
+/// Whoever has lost sight of all his machines is shown the way back, however often.
+static void showWayHome(World& world) {
+    constexpr double PATIENCE = 5;
+    const auto isLost = [&world, seenAt = world.getRealTime()]() mutable {
+        if (hasMachineInSight(world)) seenAt = world.getRealTime();
+        return world.getRealTime() - seenAt > PATIENCE;
+    };
+    always(world, undisturbed(world, isLost), [&world] {
+        world.tutController->createWayHomeTutorial();
+        showWayHome(world);
+    });
+}
+
 void FloatingIslandsWorld::createTriggers4World() {
+    showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
         trigAct_TutShowCharacterComic(*this, 12, classOf<FloatingIsland>(), false));

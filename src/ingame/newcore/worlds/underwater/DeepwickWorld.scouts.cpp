@@ -1,5 +1,6 @@
 // Where the scouts go, and what they find there.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
@@ -8,6 +9,7 @@
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutSub.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/gauges/ScoutProgressInformer.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -82,6 +84,7 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
         const bool isNeon = volcanoes >= 3 && Chance::next() < .5;
         factory->create<OxygenVolcano>({x, bedLvl, isNeon ? OxygenBubble::NEON : OxygenBubble::OXYGEN});
         countPlayersAct("discover_volcanoes");
+        Messages::announce({.name = "A fresh volcano!", .description = "Move a hammer there"});
     } else if (find == CRYSTAL) {
         factory->create<AtlantisCrystal>({x, bedLvl});
     }

@@ -4,12 +4,12 @@
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 
 class BubbleTube;
 class FoundLootbox;
-class HittingHammer;
 class MixingWhilrPool;
 class SmallClockworkEngine;
 class WaterNarrativiumMachine;
@@ -38,7 +38,9 @@ enum DeepwickFlag {
     TOLD_CARAVAN,
     TOLD_TREASURE,
     TOLD_SURFACE,
-    TOLD_NARRATIVIUM = 21,
+    TOLD_TIRED_VOLCANO = 20,
+    TOLD_NARRATIVIUM,
+    TOLD_FRESH_VOLCANO,
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -114,6 +116,54 @@ static void tellStory(DeepwickWorld& world) {
     tell(world, TOLD_SEA, exists(world, base), page(13, classOf<OxygenVolcano>()));
 }
 
+// ---- volcanoes tire ------------------------------------------------------------------------------------------------
+
+static OxygenVolcano* findVolcanoOf(const Machine& hammer) {
+    return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true);
+}
+
+static HittingHammer* findWearyHammer(const World& world) {
+    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (const OxygenVolcano* volcano = findVolcanoOf(*hammer); volcano && volcano->isTired()) return hammer;
+    return nullptr;
+}
+
+/// On the freshest volcano of the same gas.
+static std::optional<Point> findBetterSeat(const OxygenVolcano& tired) {
+    std::optional<Point> best;
+    double least = tired.neededPhi2ChangeState / 2;
+    for (const OxygenVolcano* volcano : tired.world().factory->findAll<OxygenVolcano>()) {
+        const ConnectorPin* const seat = volcano->findFreeSeat();
+        if (!seat || volcano->producedGasType != tired.producedGasType || volcano->neededPhi2ChangeState > least)
+            continue;
+        least = volcano->neededPhi2ChangeState;
+        best = seat->outer();
+    }
+    return best;
+}
+
+static void teachMovingHammers(World& world) {
+    const auto isWorthMoving = [&world] {
+        const HittingHammer* const hammer = findWearyHammer(world);
+        return hammer && findBetterSeat(*findVolcanoOf(*hammer));
+    };
+    tell(world, TOLD_FRESH_VOLCANO, isWorthMoving, [&world] {
+        HittingHammer& hammer = *findWearyHammer(world);
+        const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
+            const OxygenVolcano* const now = findVolcanoOf(hammer);
+            return now && now != tired ? std::nullopt : findBetterSeat(*tired);
+        };
+        world.tutController->createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano", findPlace);
+    });
+    tell(
+        world, TOLD_TIRED_VOLCANO, [&world] { return findWearyHammer(world); },
+        [&world] {
+            OxygenVolcano& volcano = *findVolcanoOf(*findWearyHammer(world));
+            world.tutController->createComicsPage(53, &volcano);
+            trigAct_HighlightMachineWithScreenCentering(volcano);
+        });
+}
+
 static void openShop(DeepwickWorld& world) {
     registerUnlocks(world, UNLOCKS);
     const auto hasNeon = [&world] {
@@ -138,6 +188,7 @@ void DeepwickWorld::createTriggers4World() {
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
+    teachMovingHammers(*this);
     registerOnce(
         *this, TOLD_SHOP,
         until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
@@ -150,7 +201,8 @@ void DeepwickWorld::createTriggers4World() {
 void DeepwickWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (int flag : {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP,
-                     TOLD_PINS, TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM})
+    for (int flag :
+         {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP, TOLD_PINS,
+          TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO, TOLD_FRESH_VOLCANO})
         trigCont->setParamOfId(flag, 1);
 }

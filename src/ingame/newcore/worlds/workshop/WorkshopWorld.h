@@ -18,6 +18,7 @@ public:
     void greetNewPlayer() override;
     std::string buildRestartMessage() const override;
     bool processGiftObject(const Gift& gift) override;
+    std::string_view findWhatStoodStill() const override;
     void submitZozaStats() override;
 
 protected:

@@ -254,6 +254,10 @@ static void teachLongTaps(World& world) {
         }));
 }
 
+std::string_view WorkshopWorld::findWhatStoodStill() const {
+    return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
+}
+
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {

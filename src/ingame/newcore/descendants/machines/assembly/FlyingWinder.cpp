@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/visuals/effects/MachineHintMessage.h"
 #include "ingame/newcore/visuals/effects/SmokeParticle.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
@@ -127,11 +128,16 @@ void FlyingWinder::settleAt(CoalHeap* heap) {
 void FlyingWinder::seekHeap() {
     const std::vector<double> someCoal{1e-9};
     CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
-    if (!heap) return;
+    if (!heap) return complain();
     if (Connection* old = findIncomingConnectionOfType<MachineFuelBase>()) old->prepare4Removal();
     myFactory->link<MachineFuelBase>(heap, this, 1, {1, 0});
     settleAt(heap);
     goBack2LastCoalPosition();
+}
+
+void FlyingWinder::complain() const {
+    if (isOutOfCoal() && parent() && !world().isSpeedingTime())
+        MyPool::show<MachineHintMessage>(position() + Point{0, -90}, say("Out of coal"), parent());
 }
 
 void FlyingWinder::refuel() {
@@ -211,9 +217,9 @@ void FlyingWinder::insideInitVisuals() {
     for (double side : {-1, 1}) buildSide(holder, side);
     Routines::buildImageFromTexture(Assets::NEW_DRONE_BODY, holder);
 
-    const Ref<Image> fire = Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, holder, 35, 44, BOTTOM_CENTER);
-    fire->setScale(.73);
-    ImageModifier* flicker = createModifier4Dob(fire, .75);
+    fire_ = Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, holder, 35, 44, BOTTOM_CENTER);
+    fire_->setScale(.73);
+    ImageModifier* flicker = createModifier4Dob(fire_, .75);
     flicker->addAnimNode(.33, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .65});
     flicker->addAnimNode(.66, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .79});
     flicker->startAnimation(ImageModifier::FOREVER);
@@ -231,5 +237,6 @@ void FlyingWinder::actualizeVisualsFromCurrentPhaseAndState() {
     }
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     energyGauge_->showValue(energyNow, maxEnergyCapacity);
+    fire_->setVisible(!isOutOfCoal());
     if (puffing_->hasCycleCompleted()) MyPool::show<SmokeParticle>(position() + Point{30, -100}, parent());
 }

@@ -40,9 +40,12 @@ void SideCW::createConnectionPointsAndPins() {
         makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_)->face(PI);
 }
 
-// It is thinner than a finger.
+// It is thinner than a finger, and looks as if the wheel in the island below were a part of it.
 DisplayObject* SideCW::hitTest(Point own) {
-    return touchable && Routines::addFrameAroundRect(intersectionRect, 25).contains(own) ? this : nullptr;
+    constexpr double DOWN_TO_WHEEL = 200;
+    Rect area = Routines::addFrameAroundRect(intersectionRect, 25);
+    area.bottom += DOWN_TO_WHEEL - area.bottom;
+    return touchable && area.contains(own) ? this : nullptr;
 }
 
 bool SideCW::followSwipe() {

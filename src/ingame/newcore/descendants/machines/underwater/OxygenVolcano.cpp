@@ -21,12 +21,14 @@ static constexpr struct {
     {.gas = "helium", .explanation = "Produces helium for mixers and boosters", .light = 0xD0FF70, .bar = 0xFF6600},
 };
 
+static constexpr double FRESH = 2.9;  // taps for a bubble
+
 static int toGas(double number) { return number == 0 || number == 1 ? int(number) : int(OxygenBubble::HELIUM); }
 
 OxygenVolcano::OxygenVolcano()
     : bubbles_(*this, {.hold = .1, .holdWhenCrowded = 10}, [this](const auto& load) { releaseBubble(load); }) {
     isBoostable = true;
-    neededPhi2ChangeState = 2.9;
+    neededPhi2ChangeState = FRESH;
     outPoint = {0, -150};
     unModifiedPoint4MomentaryButtons = {0, 50};
     setFootprint(Rect::at(-161, -147, 326, 147), 1024);
@@ -73,6 +75,14 @@ void OxygenVolcano::handleCurrentStateCompletion() {
     bubbles_.add(numCyclesBetweenChecks, value);
 }
 
+double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / neededPhi2ChangeState); }
+
+const ConnectorPin* OxygenVolcano::findFreeSeat() const {
+    for (const ConnectorPin* pin : connectionPins())
+        if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections) return pin;
+    return nullptr;
+}
+
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
     bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType)->startRising();
     puff_->startUnlessRunning();
@@ -89,6 +99,7 @@ std::string OxygenVolcano::buildInfoTextString() const {
     return joinLines({say("Produces _0_ of _1_ every _2_ taps",
                           {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
                            say(VENTS[producedGasType].gas), Routines::showNumberInSmallFormat(neededPhi2ChangeState)}),
+                      say("Tires with use: a fresh one takes _0_ taps", {Routines::showNumberInSmallFormat(FRESH)}),
                       sayAmount("Produced total: ", lifetimeEarnings), buildBoostInfo()});
 }
 
@@ -100,16 +111,26 @@ void OxygenVolcano::insideInitVisuals() {
     SeaLooks::addHalo(*this, {0, -170}, {360, 360}, vent.light, .55);
     Sprite* mountain = add(make<Sprite>());
     shudder_ = addGesture(mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
-    Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
-    const Ref<Image> crater = Routines::buildImageFromTexture(Assets::DPW_VOLCANOTOP, mountain, 0, -36, BOTTOM_CENTER);
-    crater->setTint(vent.light);
-    puff_ = addGesture(crater, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
-    Sways::of(*this).swing(crater, Property::Alpha, -.2, 0, 3);
+    rock_ = Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
+    crater_ = Routines::buildImageFromTexture(Assets::DPW_VOLCANOTOP, mountain, 0, -36, BOTTOM_CENTER);
+    puff_ = addGesture(crater_, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
+    Sways::of(*this).swing(crater_, Property::Alpha, -.2, 0, 3);
     Routines::buildMCFromTextures(Assets::NEX_VOLCANOTYPEMARKER, mountain, 0, -52)->setFrame(producedGasType);
     gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, vent.bar);
 }
 
+/// A color on its way to another one.
+static uint32_t blend(uint32_t from, uint32_t to, double share) {
+    const auto channel = [&](int shift) {
+        return uint32_t(std::lerp(from >> shift & 255, to >> shift & 255, share)) << shift;
+    };
+    return channel(16) | channel(8) | channel(0);
+}
+
 void OxygenVolcano::actualizeVisualsFromCurrentPhaseAndState() {
+    constexpr uint32_t WHITE = 0xFFFFFF, GREY_ROCK = 0x7C8C92, EMBERS = 0x56646A;
+    rock_->setTint(blend(WHITE, GREY_ROCK, getTiredness()));
+    crater_->setTint(blend(VENTS[producedGasType].light, EMBERS, getTiredness()));
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     gauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
 }

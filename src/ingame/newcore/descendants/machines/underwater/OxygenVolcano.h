@@ -11,7 +11,10 @@ public:
     OxygenVolcano();
     ~OxygenVolcano() override;
 
-    int producedGasType = 0;  ///< an OxygenBubble::Gas
+    int producedGasType = 0;                               ///< an OxygenBubble::Gas
+    double getTiredness() const;                           ///< from 0, of a fresh one, to 1
+    bool isTired() const { return getTiredness() >= .5; }  ///< it takes twice the taps
+    const ConnectorPin* findFreeSeat() const;              ///< for a hammer
 
     double getOutputCoefFromParams() const override;
     bool isSellable() const override { return false; }
@@ -36,4 +39,5 @@ private:
     OutputBatch bubbles_;
     Ref<RectSliderInformer> gauge_;
     Ref<ImageModifier> puff_;
+    Ref<Image> rock_, crater_;
 };
