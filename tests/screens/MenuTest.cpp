@@ -3,6 +3,7 @@
 
 #include "PlayedGame.h"
 #include "globals/GameLanguage.h"
+#include "globals/Translator.h"
 #include "gui/text/FontsController.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
@@ -100,6 +101,8 @@ TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
         world().fixMoneyEarnings(4020);
     }
     play({"wait 70 .7", "see (+100/s)", "wait 60 .6", "see (+0/s)"});
+    menu().runCommand("lang_ru");
+    EXPECT_TRUE(isShown(say("(+_0_/s)", {"0"})));
 }
 
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
@@ -224,6 +227,16 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
     play({"wait 15", "quit", "start", "world 4", "wait 1"});
     for (const char* shown : {"upgradexmaxoff", "twoFingersDrag", "soundOn"})
         EXPECT_TRUE(menu().findButton(shown)) << shown;
+}
+
+TEST_F(Menu, theUpgradeButtonsStayWhileALessonPointsAtOne) {
+    enter();
+    Machine& engine = *world().objects[0];
+    world().fixMoneyEarnings(engine.getNextUpgradePrice());
+    world().tutController->createNewUpgradeTutorial(engine, "You can upgrade the machine");
+    play({"wait 2", "press upgradex1"});
+    EXPECT_EQ(World::BY_ONE, world().upgradeButtonsMode);
+    EXPECT_TRUE(menu().findButton("upgradex1")) << "it still offers to hide them";
 }
 
 TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
