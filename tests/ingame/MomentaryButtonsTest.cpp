@@ -12,6 +12,7 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
+#include "ingame/newcore/visuals/gauges/DigitSegment.h"
 #include "platform/Image.h"
 
 namespace {
@@ -69,6 +70,24 @@ TEST_F(OverMachines, noButtonCoversAnother) {
             const Point apart = one->position() - other->position();
             EXPECT_TRUE(one == other || std::max(std::abs(apart.x), std::abs(apart.y)) > 1.8 * InterfaceButton::RADIUS);
         }
+}
+
+TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAFigure) {
+    for (int i = 0; i < 12; ++i) engine({150. + i % 4 * 200, 500. + i / 4 * 300});
+    have(1e9);
+    play(1.1);
+    EXPECT_EQ(1, shown<SomethingNewInformer>()[0]->scaleX());
+    Machine* last = engine({150, 1400});
+    const Point place = last->position() + last->point4MomentaryButtons;
+    play(2.1);
+    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
+    ASSERT_EQ(13u, all.size());
+    for (const SomethingNewInformer* one : all) EXPECT_NEAR(2. / 3, one->scaleX(), 1e-9);
+    EXPECT_EQ(place, all.back()->position());
+
+    put<Cogwheel>({place.x, place.y, 1, 1, 50})->add(make<DigitSegment>(20));
+    play(1.1);
+    EXPECT_GE(std::abs(all.back()->y() - place.y), all.back()->getReach() - 1);
 }
 
 TEST_F(OverMachines, aMachineThatWaitsForItsSetupAsksForNothingElse) {

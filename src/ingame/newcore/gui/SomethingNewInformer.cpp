@@ -80,19 +80,21 @@ void SomethingNewInformer::step(double seconds) {
         isBeingRead |= button->isWaiting4Confirmation();
         button->setAlpha(button->isWaiting4Confirmation() ? 1 : ALPHA);
     }
+    setScale(isBeingRead ? 1 : size);
     if (isBeingRead && parent()->children().back() != this) parent()->add(this);
     if (!isBeingRead && !btns_.empty() && associatedMachine->world().visualization->zoom() >= HOPS_FROM_ZOOM)
         hops_.doAnimStep(seconds);
     moveTo(findPlace());
 }
 
-double SomethingNewInformer::getReach() const { return radius_ + InterfaceButton::RADIUS; }
+double SomethingNewInformer::getReach() const { return (radius_ + InterfaceButton::RADIUS) * scaleX(); }
 
 /// At the edge of the screen it stays behind, as long as it can do so without leaving its machine. A level that is pushed
 /// in from the side climbs onto the machine's top.
 Point SomethingNewInformer::findPlace() const {
     Machine& machine = *associatedMachine;
-    const Point own = machine.position() + machine.point4MomentaryButtons + antiStackCorrection;
+    const Point inRow{machine.placeInButtonRow * 2 * InterfaceButton::RADIUS * scaleX(), 0};
+    const Point own = machine.position() + machine.point4MomentaryButtons + inRow + antiStackCorrection;
     const Rect& screen = machine.world().visualization->screenRectWoMenuInWorld;
     const double margin = getReach();
     Point seen = Routines::keepInsideRect(own, screen, margin);

@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 
+#include "gui/text/DrawnText.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -9,12 +10,16 @@
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/VisualInformers.h"
+#include "ingame/newcore/visuals/gauges/DigitSegment.h"
 #include "service/display.h"
 #include "service/plane.h"
 
 namespace {
 constexpr double NEAR = 200;  // to the screen
 constexpr int MARKER_ICON = 1;
+
+constexpr int MANY = 12, FEW = 9;  // buttons in view
+constexpr double SMALL = 2. / 3;
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
@@ -23,6 +28,16 @@ uint32_t findOffers(const Machine& machine) {
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->selectedMachine() == &machine) return 0;
     if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;
     return machine.getPossibleActionFlagsNow();
+}
+
+void addFigures(const Sprite& part, const Sprite* space, std::vector<Rect>& places) {
+    for (const Ref<DisplayObject>& child : part.children()) {
+        if (!child->visible()) continue;
+        if (is<const DrawnText>(child) || is<const DigitSegment>(child))
+            places.push_back(child->boundsIn(space));
+        else if (const Sprite* sprite = as<Sprite>(child))
+            addFigures(*sprite, space, places);
+    }
 }
 
 /// How far above or below the middle of a taken place a button has to stay. The corners are rounded off, so that one which
@@ -51,7 +66,7 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     if (untilSlotsAreForgotten_.isDue(realMoment)) seenSlots_.clear();
     if (betweenUpdates_.isDue(realMoment)) updateInformersOnObjects();
     Routines::takeOffDisplay(informers_, [](const auto& one) { return !isSettled(*one.associatedMachine); });
-    takenPlaces_.clear();
+    takenPlaces_ = figures_;
     if (MenuController::menu)
         MenuController::menu->gauges().addAreasTo(takenPlaces_, world_.visualization->getTopLayer());
     placeMarkers();
@@ -111,7 +126,26 @@ void MomentaryButtonsController::updateInformersOnObjects() {
         if (machine->crowdsWithItsLike) crowded.push_back(informer);
     }
     if (crowded.size() > 1) VisButtonsLocController(view.screenSize()).updateInformersCoords2AvoidOverlapping(crowded);
+    makeRoom();
     updateMarkers();
+}
+
+/// Many buttons are small ones, and none hides a figure that stays where it is.
+void MomentaryButtonsController::makeRoom() {
+    const VisibleWorld& view = *world_.visualization;
+    const auto isSeen = [&](const Ref<SomethingNewInformer>& one) {
+        return view.screenRectInWorld.contains(one->position());
+    };
+    isCrowded_ = std::ranges::count_if(informers_, isSeen) > (isCrowded_ ? FEW : MANY);
+    for (const Ref<SomethingNewInformer>& informer : informers_) informer->size = isCrowded_ ? SMALL : 1;
+
+    figures_.clear();
+    for (const Machine* machine : world_.objects) {
+        if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine)) continue;
+        if (!view.screenRectInWorld.contains(machine->position())) continue;
+        addFigures(*machine, view.getTopLayer(), figures_);
+        for (const Ref<Sprite>& part : machine->distributedSprites) addFigures(*part, view.getTopLayer(), figures_);
+    }
 }
 
 /// Not while its first level is far out of reach.

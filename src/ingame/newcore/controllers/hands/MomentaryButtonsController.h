@@ -26,6 +26,7 @@ public:
 
 private:
     bool deservesLevelButton(const Machine& machine) const;
+    void makeRoom();
     void updateMarkers();
     void placeMarkers();
     void takeFreePlace(DisplayObject& button, double reach);
@@ -34,6 +35,8 @@ private:
     std::vector<Ref<SomethingNewInformer>> informers_;
     std::vector<Ref<InterfaceButton>> markers_;
     std::vector<Ref<Machine>> seenSlots_;
+    std::vector<Rect> figures_;      // on machines that stay where they are
     std::vector<Rect> takenPlaces_;  // in this frame
+    bool isCrowded_ = false;
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };

@@ -29,7 +29,7 @@ Dwelling::Dwelling(double height, double doorY, double eavesY)
     isMoneyProducer = isNewUpgradeSystem = true;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
     outPoint.y = doorY;
-    unModifiedPoint4MomentaryButtons = {-70, doorY - 2};
+    unModifiedPoint4MomentaryButtons = {-110, doorY - 2};
     setFootprint({-110, -height, 110, 0}, 511);
 }
 
@@ -81,7 +81,7 @@ void Dwelling::buildFloor(Texture* wall, Texture* base, double baseHeight) {
     buildFitting(Assets::ART_BUILD_WINDOW, {-66, doorY_}, swells(.8));
     buildPiece(base, {});
     buildCoinDoor({-17, doorY_ + 33});
-    level_ = add(make<ShadowedTextFieldOld>(50, "", 24, Colors::CHALK, Colors::INK), {-66, doorY_ - 10});
+    level_ = add(make<ShadowedTextFieldOld>(50, "", 24, Colors::INK, Colors::CHALK), {-66, doorY_ - 10});
     showLevel();
 }
 
@@ -89,6 +89,7 @@ void Dwelling::showLevel() { level_->showText(upgradeLevel > 0 ? std::to_string(
 
 void Dwelling::applyObjScaleX2Visuals() {
     UnfoldingBuilding::applyObjScaleX2Visuals();
+    point4MomentaryButtons = unModifiedPoint4MomentaryButtons;  // in one column, however the storeys are turned
     level_->setScaleX(objScaleX);
 }
 

@@ -172,7 +172,7 @@ std::string ClassicWagon::buildInfoTextString() const {
 }
 
 void ClassicWagon::insideInitVisuals() {
-    load_ = add(make<OreHeap>(65), LOAD);
+    load_ = add(make<OreHeap>(52), LOAD);
     loading_ = add(make<OreFlight>(LOAD));
     embedVisual(loading_);
     Routines::buildImageFromTexture(Assets::ART_WAGON_BODY, this, 0, 0, BOTTOM_CENTER);
@@ -188,5 +188,6 @@ void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     makePinsCacheDirty();
     for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
     load_->show(loading_->isFlying() ? 0 : oreTransported);
-    if (mine_) point4MomentaryButtons = mine_->position() + Point{10, 50. + 70 * numOnRoute} - position();
+    if (mine_) point4MomentaryButtons = mine_->position() + Point{-140, 50} - position();
+    placeInButtonRow = numOnRoute;
 }
