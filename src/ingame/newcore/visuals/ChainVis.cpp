@@ -4,8 +4,9 @@
 #include "service/plane.h"
 
 static constexpr size_t PLACES_PER_LINK = 30;
+static constexpr double FADES_FROM = 90, FADES_TO = 150;  // from a wheel's rim
 
-ChainVis::ChainVis(Texture* link) : link_(link) { touchable = false; }
+ChainVis::ChainVis(Texture* link, double farAlpha) : link_(link), farAlpha_(farAlpha) { touchable = false; }
 
 /// Along a tangent to the larger wheel, round it, back, round the smaller one and to the first corner again.
 static std::vector<Point> cornersAround(ChainVis::Wheel small, ChainVis::Wheel large) {
@@ -46,7 +47,10 @@ void ChainVis::buildChainVisuals(Wheel a, Wheel b) {
     for (size_t i = 0; i < size_t(links) * PLACES_PER_LINK; ++i) {
         const double distance = linkLength_ * double(i) / PLACES_PER_LINK;
         const Point at = along(distance);
-        places_.push_back({at, Routines::getAngleFromTo(at, along(distance + linkLength_))});
+        const auto awayFrom = [at](const Wheel& w) { return Routines::getDistBetweenPoints(w.center, at) - w.radius; };
+        const double away = (std::min(awayFrom(a), awayFrom(b)) - FADES_FROM) / (FADES_TO - FADES_FROM);
+        places_.push_back({at, Routines::getAngleFromTo(at, along(distance + linkLength_)),
+                           std::lerp(1, farAlpha_, std::clamp(away, 0., 1.))});
     }
     shown_ = places_.size();
     visualizeLinkShift(0);
@@ -65,5 +69,6 @@ void ChainVis::visualizeLinkShift(double shift) {
         const Place& place = places_[(first + size_t(i) * PLACES_PER_LINK) % places_.size()];
         child(i)->moveTo(place.at);
         child(i)->setRotation(place.turn);
+        child(i)->setAlpha(place.alpha);
     }
 }

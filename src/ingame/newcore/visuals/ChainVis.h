@@ -12,7 +12,7 @@ public:
         double radius;
     };
 
-    explicit ChainVis(Texture* link);
+    explicit ChainVis(Texture* link, double farAlpha = 1);  ///< far from both wheels, where it crosses other machines
     void buildChainVisuals(Wheel a, Wheel b);
 
     double wrap(double distance) const;     ///< to less than once round
@@ -21,10 +21,11 @@ public:
 private:
     struct Place {
         Point at;
-        double turn;
+        double turn, alpha;
     };
 
     Ref<Texture> link_;
+    const double farAlpha_;
     double linkLength_ = 1;
     std::vector<Place> places_;  // all round the loop, many to a link
     size_t shown_ = 0;           // the place of the first link

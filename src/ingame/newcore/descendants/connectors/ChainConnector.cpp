@@ -60,7 +60,7 @@ Texture* ChainConnector::getLinkPicture(const World& world) {
 }
 
 void ChainConnector::initVisuals() {
-    chain_ = add(make<ChainVis>(getLinkPicture(world())));
+    chain_ = add(make<ChainVis>(getLinkPicture(world()), world().worldTypeId == WorldId::ASSEMBLY_LINE ? .4 : 1));
     rebuildVisuals();
 }
 

@@ -88,6 +88,7 @@ void Cogwheel::insideInitVisuals() {
     axisHex_ = Routines::buildImageFromTexture(Assets::NEW_HEXCWAXIS, this);
     axisHex_->setScale(radiuses[0] / 87);
     teeth_.clear();
+    tintedAt_ = position();
     for (double radius : radiuses) teeth_.push_back(buildCWOfRadius(radius, int(teeth_.size())));
 
     const double half = .8 * radiuses[0];
@@ -96,17 +97,29 @@ void Cogwheel::insideInitVisuals() {
     initLongTapController(intersectionRect);
 }
 
-/// Inner rings are darker.
-uint32_t Cogwheel::chooseTint(int ring) const {
+/// Every cog is of a metal of its own, which follows from its place, so that it is the same tomorrow; inner rings are
+/// darker.
+uint32_t Cogwheel::chooseTint(Point place, int ring) const {
     constexpr uint32_t METALS[] = {BRASS, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
-    const uint32_t chosen = metal ? metal : METALS[size_t(Chance::next() * std::size(METALS))];
+    const uint32_t mixed = uint32_t(toWhole(place.x)) * 73856093 ^ uint32_t(toWhole(place.y) + ring) * 19349663;
+    const uint32_t chosen = metal ? metal : METALS[(mixed >> 16) % std::size(METALS)];
     const double shade = std::pow(.8, ring);
     const auto channel = [&](int shift) { return uint32_t((chosen >> shift & 255) * shade) << shift; };
     return channel(16) | channel(8) | channel(0);
 }
 
+void Cogwheel::onSnapped2NewPosition() {
+    newOmegaDamper.clearAll();
+    const Point old = std::exchange(tintedAt_, position());
+    for (int ring = 0; ring < std::ssize(radiuses); ++ring)
+        for (const Sprite* rotor : {rotor_.get(), blurredRotor_.get()})
+            for (const Ref<DisplayObject>& part : rotor->children())
+                if (Image* image = as<Image>(part); image && image->tint() == chooseTint(old, ring))
+                    image->setTint(chooseTint(position(), ring));
+}
+
 int Cogwheel::buildCWOfRadius(double radius, int ring) {
-    const uint32_t tint = chooseTint(ring);
+    const uint32_t tint = chooseTint(tintedAt_, ring);
     const auto base = [&](const Textures& frames, Sprite* parent) {
         const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
         image->setScale(radius / 83);
@@ -139,7 +152,7 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
         double width = 0;
         uint32_t blurred = 0xCA8925;
     } looks[] = {{},
-                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0x75391A},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0xBC6542},
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
                  {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23, 0xEECC90},
                  {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12, 0xEECC90}};  // by Teeth
@@ -166,6 +179,7 @@ void Cogwheel::addBlurredTeeth(double radius, uint32_t tint) {
         teeth->setPivot(CENTER);
         teeth->setRotation(i * PI / 4);
         teeth->setTint(tint);
+        teeth->setAlpha(.55);
     }
 }
 

@@ -29,7 +29,7 @@ public:
     void createConnectionPointsAndPins() override;
     void createOnscreenButtons4PossibleActions() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    void onSnapped2NewPosition() override { newOmegaDamper.clearAll(); }
+    void onSnapped2NewPosition() override;
 
 protected:
     void insideInitVisuals() override;
@@ -53,7 +53,7 @@ protected:
     Ref<DisplayObject> axisHex_;
 
 private:
-    uint32_t chooseTint(int ring) const;
+    uint32_t chooseTint(Point place, int ring) const;
     double fitToothWidth(double radius, double width) const;
     void addBlurredTeeth(double radius, uint32_t tint);
     int teethAt(const ConnectorPin* pin) const;
@@ -62,7 +62,8 @@ private:
     bool followFinger();
     void endSpin();
 
-    std::vector<int> teeth_;                         // on each ring
+    std::vector<int> teeth_;  // on each ring
+    Point tintedAt_;
     double angleAtStart_ = 0, turnsWithSystem_ = 1;  // of the picture, since its system was built
     bool wasFast_ = false;                           // at the last refresh: it takes two alike to switch
     FingerSpin spin_{*this};
