@@ -173,6 +173,10 @@ PICTURE("w000_dashedCorner4new0000", 22, 22) {
     };
     dash(7, INK), dash(4, PALE.light);
 }
+// What rises in a gauge: a column of light, brighter on the left.
+PICTURE("w000_gaugeFill4new0000", 10, 10) {
+    c.box(0, 0, 10, 10).fade(0, 0, 10, 0, {{.2, PALE.glint}, {.3, PALE.body}});
+}
 // Behind a figure that must be read on anything.
 PICTURE("w000_numberPlate4new0000", 40, 34) {
     c.ticket(2.5, 2.5, 35, 29, 5).fill(NIGHT.deep, 1.5, .85);

@@ -6,15 +6,15 @@
 
 RectSliderInformer::RectSliderInformer(double width, int maxHeight, uint32_t backgroundColor, uint32_t fillColor)
     : maxHeight_(maxHeight) {
-    const auto bar = [&](double height, uint32_t color) {
-        const Ref<Image> image = Routines::buildImageFromTexture(Assets::NEW_TMP_SQUARE, this, 0, 0, BOTTOM_CENTER);
+    const auto bar = [&](Texture* picture, double height, uint32_t color) {
+        const Ref<Image> image = Routines::buildImageFromTexture(picture, this, 0, 0, BOTTOM_CENTER);
         image->setSize(width, height);
         image->setTint(color);
         return image;
     };
-    bar(maxHeight, backgroundColor);
-    fill_ = bar(0, fillColor);
-    wave_ = bar(0, fillColor);
+    bar(Assets::NEW_TMP_SQUARE, maxHeight, backgroundColor);
+    fill_ = bar(Assets::ART_GAUGEFILL, 0, fillColor);
+    wave_ = bar(Assets::ART_GAUGEFILL, 0, fillColor);
     waving_.onComplete = [this] { endWavePhase(); };
 }
 

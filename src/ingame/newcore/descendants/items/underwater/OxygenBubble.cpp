@@ -28,8 +28,8 @@ void OxygenBubble::calcStateInMoment(double ingameMoment) {
 }
 
 void OxygenBubble::actualizeVisualsFromCurrentPhaseAndState() {
-    static constexpr uint32_t BY_THOUSANDS[] = {0xFFFFFF, 0x00FFFF, 0x0088FF, 0x00FF88, 0x008888, 0x00FF00,
-                                                0x0000FF, 0x008800, 0x000088, 0xFF0000, 0x880000};
+    static constexpr uint32_t BY_THOUSANDS[] = {0xFFFFFF, 0xB0F4F4, 0xB0D0FF, 0xB4F8D0, 0xD4C4FF, 0xE4F8A8,
+                                                0xFFE8A8, 0xFFC8A0, 0xFFB8C0, 0xF0A8E0, 0xC0C0D8};
     const int thousands = toWhole(std::log10(std::max(1., transportedValue()))) / 3;
     skin_->setFrame(objType);
     skin_->setTint(BY_THOUSANDS[size_t(thousands) % std::size(BY_THOUSANDS)]);

@@ -1,11 +1,10 @@
 #include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 
 #include "globals/Translator.h"
-#include "gui/colors.h"
-#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
+#include "ingame/newcore/visuals/gauges/NumberPlate.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "managers/Assets.h"
@@ -123,8 +122,7 @@ void OldMine::insideInitVisuals() {
     throw_->addAnimNode(.9, {.x = HEAP.x, .y = HEAP.y, .scaleX = .8, .scaleY = .8});
     throw_->addAnimNode(1, {.x = HEAP.x, .y = HEAP.y, .alpha = 0});
 
-    amount_ = add(make<ShadowedTextFieldOld>(120, "", 24, Colors::INK, 0xE8E2DC));  // cut into the pale rock
-    amount_->moveTo(HEAP.x, HEAP.y - 72);                                           // above the wagons
+    amount_ = add(make<NumberPlate>(), {HEAP.x, HEAP.y - 72});  // above the wagons
     seldomActualizeInterface();
 }
 
@@ -136,5 +134,5 @@ void OldMine::actualizeVisualsFromCurrentPhaseAndState() {
 void OldMine::seldomActualizeInterface() {
     heap_->setVisible(oreOutside > 0);
     amount_->setVisible(oreOutside > 0);
-    if (oreOutside > 0) amount_->showText(Routines::showNumberInAAFormat(oreOutside), true, true);
+    if (oreOutside > 0) amount_->show(Routines::showNumberInAAFormat(oreOutside));
 }

@@ -3,6 +3,7 @@
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 
 class InductivityVis;
+class NumberPlate;
 class ShadowedTextFieldOld;
 class Whirlpool;
 
@@ -33,6 +34,7 @@ private:
     const double distanceThatDoubles_;
     Ref<Whirlpool> whirl_;
     std::array<Ref<InductivityVis>, 2> coils_;
-    Ref<ShadowedTextFieldOld> gainLabel_, totalLabel_;
+    Ref<NumberPlate> gainLabel_;
+    Ref<ShadowedTextFieldOld> totalLabel_;
     Ref<ImageModifier> gainSign_;
 };

@@ -160,7 +160,7 @@ void AirCollector::insideInitVisuals() {
     }
     buildImageFromTexture(Assets::DPW_TOPILLUMINATOR, body, -10, -135, BOTTOM_CENTER);
     buildImageFromTexture(Assets::DPW_AIRGATHERER, body, 0, 6, BOTTOM_CENTER);
-    gauge_ = SeaLooks::addBar(body, {0, -23}, 78, 7, 0x40E0E0);
+    gauge_ = SeaLooks::addBar(body, {0, -23}, 78, 7, SeaLooks::GASES[OxygenBubble::OXYGEN]);
 
     Sprite* hatch = body->add(make<Sprite>(), {155, -96});
     buildImageFromTexture(Assets::DPW_OPENEDSHELF, hatch, 0, -4, TOP_CENTER);

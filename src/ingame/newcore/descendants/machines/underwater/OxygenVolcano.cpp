@@ -14,11 +14,11 @@ static const Registered<OxygenVolcano> oxygenVolcano("OxygenVolcano");
 
 static constexpr struct {
     std::string_view gas, explanation;
-    uint32_t light, bar;
+    uint32_t light;
 } VENTS[] = {
-    {.gas = "oxygen", .explanation = "Produces oxygen for your underwater base", .light = 0x90FFF0, .bar = 0x0066FF},
-    {.gas = "neon", .explanation = "Produces neon for mixers and boosters", .light = 0xFFB060, .bar = 0xFF6600},
-    {.gas = "helium", .explanation = "Produces helium for mixers and boosters", .light = 0xD0FF70, .bar = 0xFF6600},
+    {.gas = "oxygen", .explanation = "Produces oxygen for your underwater base", .light = 0x90FFF0},
+    {.gas = "neon", .explanation = "Produces neon for mixers and boosters", .light = 0xFFB060},
+    {.gas = "helium", .explanation = "Produces helium for mixers and boosters", .light = 0xD0FF70},
 };
 
 static constexpr double FRESH = 2.9;  // taps for a bubble
@@ -106,9 +106,8 @@ std::string OxygenVolcano::buildInfoTextString() const {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void OxygenVolcano::insideInitVisuals() {
-    const auto& vent = VENTS[producedGasType];
     initMouseController();
-    SeaLooks::addHalo(*this, {0, -170}, {360, 360}, vent.light, .55);
+    SeaLooks::addHalo(*this, {0, -170}, {360, 360}, VENTS[producedGasType].light, .55);
     Sprite* mountain = add(make<Sprite>());
     shudder_ = addGesture(mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
     rock_ = Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);
@@ -116,7 +115,7 @@ void OxygenVolcano::insideInitVisuals() {
     puff_ = addGesture(crater_, .2, {{.4, {.scaleX = 1.08, .scaleY = 1.08}}});
     Sways::of(*this).swing(crater_, Property::Alpha, -.2, 0, 3);
     Routines::buildMCFromTextures(Assets::NEX_VOLCANOTYPEMARKER, mountain, 0, -52)->setFrame(producedGasType);
-    gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, vent.bar);
+    gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, SeaLooks::GASES[producedGasType]);
 }
 
 /// A color on its way to another one.

@@ -83,13 +83,14 @@ void TapAccumulator::insideInitVisuals() {
     funnel->setScaleX(1.3);
     shudder_ = addGesture(funnel, .2, {{.4, {.y = 6}}});
     splash_ = add(make<ElectricCoinAnim>());
-    label_ = add(make<ShadowedTextFieldOld>(120, "0", 24, SeaLooks::FIGURES, SeaLooks::SLIT), {0, 46});
+    label_ = add(make<NumberPlate>(24, SeaLooks::FIGURES), {0, 46});
+    label_->show("0");
 }
 
 void TapAccumulator::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     if (std::exchange(shownTaps_, accumulatedTaps) != accumulatedTaps) {
-        label_->showText(Routines::showNumberInAAFormat(accumulatedTaps));
+        label_->show(Routines::showNumberInAAFormat(accumulatedTaps));
         for (ChargeLightning* lightning : lightnings_) lightning->setNewCharge(accumulatedTaps);
     }
     for (ChargeLightning* lightning : lightnings_) lightning->showCharge();

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
 
 #include "globals/Translator.h"
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
@@ -208,7 +209,7 @@ void ClassicBalloon::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CHAINS, body_, 0, -50, TOP_CENTER);
     Routines::buildImageFromTexture(Assets::ART_BALLOON_CABIN, body_, 0, -14);
     buildSilk(Assets::ART_BALLOON_BODY, body_, -44);
-    countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, 0xD0EC44, 0x10510E), {0, -110});
+    countLabel_ = body_->add(make<ShadowedTextFieldOld>(84, "x1", 24, Colors::CHALK, Colors::INK), {0, -110});
 
     shrinking_ = createModifier4Dob(body_, 1);
     shrinking_->addAnimNode(.8, {});

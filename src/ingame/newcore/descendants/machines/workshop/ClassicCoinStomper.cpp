@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicCoinStomper.h"
 
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
@@ -109,7 +110,7 @@ void ClassicCoinStomper::insideInitVisuals() {
     embedVisual(screw, true);
     showPicture("TEX_STOMPERBASE", body, {}, BOTTOM_CENTER);
     gauge_ = body->add(make<ArrowInformer>(), {0, -66}, .65);
-    label_ = body->add(make<ShadowedTextFieldOld>(72, "x1", 20, 0xFFFF00, 0x331100), {0, -114});
+    label_ = body->add(make<ShadowedTextFieldOld>(72, "x1", 20, Colors::BRASS, Colors::INK), {0, -114});
 }
 
 void ClassicCoinStomper::actualizeVisualsFromCurrentPhaseAndState() {

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
 
 #include "globals/Translator.h"
+#include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
@@ -87,7 +88,7 @@ void Generator::insideInitVisuals() {
         sides_[i].bulbs = add(make<LineOfBulbsVis>(4, way * 26, 2 * PI, SquareBulb::GREEN, false), {way * 25., -95});
     }
     sparks_ = add(make<ElectricCoinAnim>(), {0, -95});
-    label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, 0xD0EC44, 0x10510E), {0, -138});
+    label_ = add(make<ShadowedTextFieldOld>(100, "x1", 24, Colors::CHALK, Colors::INK), {0, -138});
 }
 
 void Generator::actualizeVisualsFromCurrentPhaseAndState() {
