@@ -120,9 +120,11 @@ void Cogwheel::onSnapped2NewPosition() {
 
 int Cogwheel::buildCWOfRadius(double radius, int ring) {
     const uint32_t tint = chooseTint(tintedAt_, ring);
+    const double turn = metal ? 0 : 2 * PI * Chance::next();  // or the spokes of a row would be alike
     const auto base = [&](const Textures& frames, Sprite* parent) {
         const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
         image->setScale(radius / 83);
+        image->setRotation(turn);
         image->setTint(tint);
     };
     base(Assets::NEX_CW_BASES, rotor_);

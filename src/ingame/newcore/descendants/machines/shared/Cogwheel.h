@@ -11,7 +11,7 @@ public:
 
     std::vector<double> radiuses;  ///< the largest first
     static constexpr uint32_t BRASS = 0xF0B450;
-    uint32_t metal = 0;  ///< of all rings; 0: chance chooses one for each as it is painted
+    uint32_t metal = 0;  ///< of all rings; 0: its place chooses one for each
     double getRadOfId(int ring) const { return radiuses[size_t(ring)]; }
 
     /// For the engine that drives it, among its own buttons: the handle of its chain, or of a new one.
