@@ -2,18 +2,14 @@
 
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
 static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
+static constexpr float SPECKS_DETAIL = 3;
 
-inline void Painter::put(const Quad& quad) {
-    const auto [x, y, rightX, rightY, downX, downY, left, top, right, bottom, color, size, texture] = quad;
-    if (texture != texture_ || used_ + 4 > vertices_.size()) [[unlikely]] {
-        flush();
-        texture_ = texture;
-    }
-    Vertex* vertex = &vertices_[std::exchange(used_, used_ + 4)];
-    vertex[0] = {x, y, color, left, top};
-    vertex[1] = {x + rightX, y + rightY, color, right, top};
-    vertex[2] = {x + rightX + downX, y + rightY + downY, color, right, bottom};
-    vertex[3] = {x + downX, y + downY, color, left, bottom};
+static void write(Vertex* vertex, const Quad& quad) {
+    const float rightX = quad.x + quad.rightX, rightY = quad.y + quad.rightY;
+    vertex[0] = {quad.x, quad.y, quad.color, quad.left, quad.top};
+    vertex[1] = {rightX, rightY, quad.color, quad.right, quad.top};
+    vertex[2] = {rightX + quad.downX, rightY + quad.downY, quad.color, quad.right, quad.bottom};
+    vertex[3] = {quad.x + quad.downX, quad.y + quad.downY, quad.color, quad.left, quad.bottom};
 }
 
 void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
@@ -32,7 +28,7 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               color,
               0,
               texture};
-    if (!row_) return put(made);
+    if (!row_) return write(pile_.add(texture), made);
     if (row_->size() == LONGEST_ROW) return spoilRow();
     made.size = std::max(std::hypot(made.rightX, made.rightY), std::hypot(made.downX, made.downY));
     row_->push_back(made);
@@ -55,7 +51,7 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
     const float a = float(view.a), b = float(view.b), c = float(view.c), d = float(view.d);
     const float tx = float(view.tx), ty = float(view.ty);
     const bool isSpeck = pixels.width() < SPECK && pixels.height() < SPECK;
-    const float smallest = isSpeck ? 2 / std::sqrt(std::max(a * a + b * b, c * c + d * d)) : 0;
+    const float smallest = isSpeck ? SPECKS_DETAIL / std::sqrt(std::max(a * a + b * b, c * c + d * d)) : 0;
     const uint32_t opacity = uint32_t(std::min(alpha, 1.) * 256 + .5);
     const auto turn = [=](float& x, float& y) { y = b * std::exchange(x, a * x + c * y) + d * y; };
     for (Quad quad : row) {
@@ -66,53 +62,7 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
         quad.x += tx;
         quad.y += ty;
         if (opacity < 256) quad.color = faded(quad.color, opacity);
-        put(quad);
-    }
-}
-
-void Painter::setMaxVertices(size_t count) {
-    flush();
-    vertices_.resize(count);
-    corners_.clear();
-    for (int first = 0; first + 4 <= int(count); first += 4)
-        corners_.insert(corners_.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
-}
-
-void Painter::flush() {
-    if (cost_ && used_ > 0) count();
-    Renderer::draw(texture_, vertices_.data(), std::exchange(used_, 0), corners_.data());
-}
-
-/// The area that a polygon has on the screen, after its corners beyond each edge in turn were cut off.
-static double areaOn(const Rect& screen, std::vector<Point> corners) {
-    const auto keep = [&](const auto& inside) {
-        std::vector<Point> kept;
-        for (size_t i = 0; i < corners.size(); ++i) {
-            const Point from = corners[i], to = corners[(i + 1) % corners.size()];
-            const double a = inside(from), b = inside(to);
-            if (a >= 0) kept.push_back(from);
-            if ((a < 0) != (b < 0)) kept.push_back(from + (to - from) * (a / (a - b)));
-        }
-        corners = std::move(kept);
-    };
-    keep([&](Point p) { return p.x - screen.left; });
-    keep([&](Point p) { return screen.right - p.x; });
-    keep([&](Point p) { return p.y - screen.top; });
-    keep([&](Point p) { return screen.bottom - p.y; });
-    double doubled = 0;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        const Point from = corners[i], to = corners[(i + 1) % corners.size()];
-        doubled += from.x * to.y - to.x * from.y;
-    }
-    return std::abs(doubled) / 2;
-}
-
-void Painter::count() {
-    ++cost_->calls;
-    for (size_t i = 0; i < used_; i += 4) {
-        const Vertex* v = &vertices_[i];
-        cost_->fillings +=
-            areaOn(screen_, {{v[0].x, v[0].y}, {v[1].x, v[1].y}, {v[2].x, v[2].y}, {v[3].x, v[3].y}}) / screenArea_;
+        write(pile_.add(quad.texture), quad);
     }
 }
 
@@ -128,10 +78,10 @@ void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, doub
 
     flush();
     const Rect screen = std::exchange(screen_, {0, 0, frame.width(), frame.height()});
-    Renderer::beginCanvas(int(frame.width()), int(frame.height()));
+    Renderer::beginCanvas(canvas_, int(frame.width()), int(frame.height()));
     draw(Matrix{1, 0, 0, 1, -frame.left, -frame.top} * view);
     flush();
-    const Canvas shape = Renderer::endCanvas(rgb);
+    Renderer::endCanvas(rgb);
     screen_ = screen;
 
     // Two rings of copies: the outer one is fainter, so that the halo fades.
@@ -139,7 +89,7 @@ void Painter::glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, doub
         for (int i = 0; i < 12; ++i) {
             const double angle = i * PI / 6;
             const Matrix moved{1, 0, 0, 1, reach * share * std::sin(angle), reach * share * std::cos(angle)};
-            quad(shape.texture, moved, frame, shape.filled, tinted(0xFFFFFF, alpha * strength));
+            quad(canvas_.texture, moved, frame, canvas_.filled, tinted(0xFFFFFF, alpha * strength));
         }
     flush();  // the canvas may be drawn into again before the frame ends
     draw(view);

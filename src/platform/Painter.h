@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Renderer.h"
+#include "platform/Pile.h"
 
 /// A picture, ready to be drawn through any transform.
 struct Quad {
@@ -11,18 +11,10 @@ struct Quad {
     SDL_Texture* texture;
 };
 
-/// What a frame asks of the GPU, which is what warms a phone.
-struct FrameCost {
-    int calls = 0;
-    double fillings = 0;  ///< how many times as many pixels are painted as the screen has
-};
-
-/// Gathers the pictures of a frame, in order, and hands them to the GPU whenever the texture changes.
+/// Works out where on the screen the pictures of a frame go.
 class Painter {
 public:
-    Painter() { setMaxVertices(1 << 15); }
-
-    void begin(const Rect& screen) { screen_ = screen, screenArea_ = screen.width() * screen.height(); }
+    void begin(const Rect& screen) { pile_.begin({screen.right, screen.bottom}), screen_ = screen; }
     bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
     /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
@@ -39,25 +31,20 @@ public:
     bool isRowSpoilt() const { return isRowSpoilt_; }
     void play(const std::vector<Quad>& row, const Matrix& view, double alpha, const Rect& pixels);
 
-    void flush();
+    void flush() { pile_.paint(screen_, cost_); }
     void addCostTo(FrameCost* cost) { cost_ = cost; }  ///< from now on; nothing ends it
 
-    void setMaxVertices(size_t count);  ///< in one piece; some drivers choke on large ones
+    void setMaxVertices(size_t count) { pile_.setMaxVertices(count); }
+    void forgetCanvas() { pile_.forgetCanvas(); }
 
     /// A vertex colour that multiplies pictures by a tint and fades them.
     static uint32_t tinted(uint32_t rgb, double alpha);
 
 private:
-    void put(const Quad& quad);
-    void count();
-
-    Rect screen_;  // or the canvas
-    double screenArea_ = 0;
+    Pile pile_;
+    Canvas canvas_;  // of what glows
+    Rect screen_;    // or that canvas
     std::vector<Quad>* row_ = nullptr;
     bool isRowSpoilt_ = false;
-    SDL_Texture* texture_ = nullptr;
-    std::vector<Vertex> vertices_;  // as many as go out in one piece
-    size_t used_ = 0;
-    std::vector<int> corners_;  // of two triangles for every four vertices
     FrameCost* cost_ = nullptr;
 };

@@ -3,16 +3,12 @@
 #include <SDL.h>
 #include <SDL_opengl.h>
 
-#include <bit>
-
 #include "platform/Bitmap.h"
 
 namespace {
 SDL_Renderer* renderer = nullptr;
 bool isWindowHidden = false;
 std::function<void(const std::string&)> report;
-Canvas canvas;
-int canvasWidth = 0, canvasHeight = 0;
 
 // Colours are multiplied by their opacity from the start: pictures then blend at their edges without a seam.
 const SDL_BlendMode over =
@@ -70,8 +66,6 @@ void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> 
 void Renderer::close() {
     if (renderer) SDL_DestroyRenderer(renderer);  // and every texture with it
     renderer = nullptr;
-    canvas = {};
-    canvasWidth = canvasHeight = 0;
 }
 
 bool Renderer::isHidden() { return isWindowHidden; }
@@ -133,25 +127,27 @@ Bitmap Renderer::picture() {
     return bitmap;
 }
 
-void Renderer::beginCanvas(int width, int height) {
+void Renderer::beginCanvas(Canvas& canvas, int width, int height) {
+    constexpr int STEP = 128;  // or one that grows slowly would become a new texture in every frame
     if (!renderer) return;
-    if (width > canvasWidth || height > canvasHeight) {
-        if (canvas.texture) SDL_DestroyTexture(canvas.texture);
-        canvasWidth = std::max(canvasWidth, int(std::bit_ceil(unsigned(width))));
-        canvasHeight = std::max(canvasHeight, int(std::bit_ceil(unsigned(height))));
-        canvas.texture =
-            SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, canvasWidth, canvasHeight);
+    if (canvas.session != session) canvas = {.session = session};
+    if (width > canvas.width || height > canvas.height) {
+        drop(canvas.texture);
+        canvas.width = std::max(canvas.width, (width + STEP - 1) / STEP * STEP);
+        canvas.height = std::max(canvas.height, (height + STEP - 1) / STEP * STEP);
+        canvas.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, canvas.width,
+                                           canvas.height);
         check(canvas.texture);
         if (canvas.texture) SDL_SetTextureBlendMode(canvas.texture, over);
     }
-    canvas.filled = {0, 0, double(width) / canvasWidth, double(height) / canvasHeight};
+    canvas.filled = {0, 0, double(width) / canvas.width, double(height) / canvas.height};
     check(SDL_SetRenderTarget(renderer, canvas.texture) == 0);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
 }
 
-Canvas Renderer::endCanvas(std::optional<uint32_t> fill) {
-    if (!renderer) return {};
+void Renderer::endCanvas(std::optional<uint32_t> fill) {
+    if (!renderer) return;
     if (fill) {
         SDL_SetRenderDrawColor(renderer, Uint8(*fill >> 16), Uint8(*fill >> 8), Uint8(*fill), 255);
         for (const SDL_BlendMode mode : {squareOpacity, squareOpacity, squareOpacity, recolor}) {
@@ -161,5 +157,4 @@ Canvas Renderer::endCanvas(std::optional<uint32_t> fill) {
         SDL_SetRenderDrawBlendMode(renderer, over);
     }
     SDL_SetRenderTarget(renderer, nullptr);
-    return canvas;
 }

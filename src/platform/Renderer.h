@@ -11,12 +11,16 @@ struct Vertex {
     float x, y;
     uint32_t color;  ///< red, green, blue, alpha, a byte each; the first three multiplied by the last
     float u, v;
+
+    friend bool operator==(const Vertex&, const Vertex&) = default;
 };
 
-/// A texture that was drawn into; its picture fills the upper left part.
+/// A texture that can be drawn into; its picture fills the upper left part.
 struct Canvas {
     SDL_Texture* texture = nullptr;
-    Rect filled;  ///< in shares of the texture's size
+    Rect filled;                ///< in shares of the texture's size
+    int width = 0, height = 0;  ///< of the texture
+    int session = 0;
 };
 
 namespace Renderer {
@@ -35,8 +39,8 @@ void draw(SDL_Texture* texture, const Vertex* vertices, size_t count,
 void show();
 Bitmap picture();
 
-/// Whatever is drawn until `endCanvas` lands in a texture, which stays valid until the next one is begun. With a fill,
-/// what is solid takes that colour, and shadows and veils fade away.
-void beginCanvas(int width, int height);
-Canvas endCanvas(std::optional<uint32_t> fill = {});
+/// Whatever is drawn until `endCanvas` lands on the canvas, in place of what was there. With a fill, what is solid takes
+/// that colour, and shadows and veils fade away.
+void beginCanvas(Canvas& canvas, int width, int height);
+void endCanvas(std::optional<uint32_t> fill = {});
 }  // namespace Renderer

@@ -50,7 +50,7 @@ NewGameScreen::NewGameScreen()
       }) {
     Purchaser::purchaser = make<Purchaser>();
     Purchaser::purchaser->registerFactory(factory);
-    bgd_->setTint(0);
+    bgd_->setAlpha(0);  // it is there for fingers; behind all worlds the screen is black anyway
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(ground_);
     ground_->add(bgd_);

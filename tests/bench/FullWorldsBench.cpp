@@ -70,9 +70,11 @@ void measureFullWorld(benchmark::State& state, const FullWorld& world, const std
     Stage& stage = *Main::self->stage;
     const double scale = stage.pixelWidth() / stage.size().x;
     if (measure == measureFrames) {
-        const FrameCost cost = stage.cost();
-        state.counters["draw calls"] = cost.calls;
-        state.counters["screen fillings"] = cost.fillings;
+        for (const auto& [when, frames] : {std::pair{", moving", 1}, {"", 60}}) {
+            const FrameCost cost = puppet.costOfFrame(frames);
+            state.counters[std::string("draw calls") + when] = cost.calls;
+            state.counters[std::string("screen fillings") + when] = cost.fillings;
+        }
     }
     stage.picture();  // or its textures would all be the same: none
     Renderer::close();

@@ -172,6 +172,40 @@ TEST_F(Display, aFramesCostIsWhatItPaintsOnTheScreen) {
     EXPECT_NEAR((4 * 10 + 20 * 20 / 4) / (100. * 100), cost.fillings, 1e-6);
 }
 
+TEST_F(Display, whatHasLongBeenStillBelowIsPaintedOnce) {
+    std::vector<Image*> layers;
+    for (uint32_t color : {RED, RED, GREEN}) {
+        layers.push_back(show(color, 0, 0));
+        layers.back()->setSize(100, 100);
+    }
+    Image* walker = show(RED, 0, 50);
+    const auto fillingsAfter = [&](int frames) {
+        double fillings = 0;
+        for (; frames > 0; --frames) {
+            walker->setX(walker->x() + .5);
+            fillings = stage->cost().fillings;
+        }
+        return fillings;
+    };
+    EXPECT_NEAR(3.01, fillingsAfter(1), 1e-6);
+    EXPECT_NEAR(1.01, fillingsAfter(60), 1e-6);
+    EXPECT_EQ(GREEN, at(5, 5));
+    EXPECT_EQ(RED, at(int(walker->x()) + 5, 55));
+
+    const std::pair<uint32_t, std::function<void()>> changes[] = {
+        {RED, [&] { layers[2]->setX(50); }},
+        {BLACK, [&] { layers[1]->setTexture(plain(BLACK)); }},
+        {GREEN, [&] { layers[1]->setTexture(layers[2]->texture()); }},
+        {RED, [&] { layers[1]->setVisible(false); }},
+    };
+    for (const auto& [color, change] : changes) {
+        change();
+        EXPECT_EQ(color, at(5, 5));
+        fillingsAfter(60);
+        EXPECT_EQ(color, at(5, 5));
+    }
+}
+
 TEST_F(Display, clipPlaysOnlyWhenAsked) {
     Clip* clip = stage->root()->add(make<Clip>(Textures{plain(RED), plain(GREEN, 20, 20)}));
     Clock::advance(1000);

@@ -139,6 +139,14 @@ bool Puppet::playFrame(double seconds) {
     return goesOn;
 }
 
+FrameCost Puppet::costOfFrame(int frames) {
+    for (; frames > 1; --frames) {
+        playFrame(FRAME);
+        game().stage->cost();
+    }
+    return game().stage->cost();
+}
+
 // ---- the game ------------------------------------------------------------------------------------------------------
 
 void Puppet::screen(std::istringstream& words) {
@@ -592,8 +600,12 @@ void Puppet::print(std::istringstream& words) {
         return;
     }
     if (what == "frame") {
-        const FrameCost cost = game().stage->cost();
-        std::cout << cost.calls << " draw calls, the screen filled " << cost.fillings << " times\n";
+        const auto print = [this](const char* when, int frames) {
+            const FrameCost cost = costOfFrame(frames);
+            std::cout << when << cost.calls << " draw calls, the screen filled " << cost.fillings << " times\n";
+        };
+        print("moving: ", 1);
+        print("still: ", 60);
         return;
     }
     const World* world = &currentWorld();

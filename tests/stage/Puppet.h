@@ -8,6 +8,7 @@
 
 class Main;
 class Player;
+struct FrameCost;
 
 /// Hands, eyes and a clock for the game: it touches the screen, looks at it and lets time pass.
 class Puppet {
@@ -24,6 +25,8 @@ public:
         Point middle;  ///< in pixels
     };
     std::vector<ShownText> shownTexts() const;
+
+    FrameCost costOfFrame(int frames);  ///< of the last of so many, all of them drawn
 
     Fumbler fumbler{*this};
     std::unique_ptr<Ear> ear;  ///< once he listens
