@@ -70,7 +70,9 @@ static void saveJson(const Page& page, const std::string& path, const std::strin
              << "\": {\"rotated\": false, \"trimmed\": " << (trimmed ? "true" : "false");
         field("frame", width, height) << ", \"x\": " << painted->x << ", \"y\": " << painted->y << "}";
         field("spriteSourceSize", width, height) << ", \"x\": " << painted->left << ", \"y\": " << painted->top << "}";
-        field("sourceSize", fullWidth, fullHeight) << "}}";
+        field("sourceSize", fullWidth, fullHeight) << "}";
+        if (painted->scale != scale) json << ", \"scale\": " << painted->scale;
+        json << "}";
     }
     json << "\n}, \"meta\": {\"image\": \"" << image << "\", \"format\": \"RGBA8888\"";
     field("size", page.width, page.height) << "}, \"scale\": \"" << scale << "\"}}\n";

@@ -29,7 +29,13 @@ static void cutMargins(Image& image, int& left, int& top) {
     image = std::move(cut);
 }
 
-Painted::Painted(const Picture& picture, double scale) : name(picture.name), image(0, 0) {
+static double scaleOf(const Picture& picture, double atlasScale) {
+    const auto own = pixelsPerUnit().find(picture.file);
+    return own == pixelsPerUnit().end() ? atlasScale : own->second;
+}
+
+Painted::Painted(const Picture& picture, double atlasScale)
+    : name(picture.name), scale(scaleOf(picture, atlasScale)), image(0, 0) {
     // The picture fills whole pixels exactly, so that what reaches its edge meets its neighbour there.
     const int width = std::max(1, int(std::lround(picture.width * scale)));
     const int height = std::max(1, int(std::lround(picture.height * scale)));

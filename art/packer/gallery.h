@@ -11,10 +11,11 @@ class Canvas;
 
 // A painted picture on its way into the atlas.
 struct Painted {
-    Painted(const Picture&, double scale);
+    Painted(const Picture&, double atlasScale);
     ~Painted();
 
     std::string name;
+    double scale;  // pixels per unit
     std::unique_ptr<Canvas> canvas;
     Image image;            // what is left when the clear margins are cut off
     int left = 0, top = 0;  // where that begins in the whole picture

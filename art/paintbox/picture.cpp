@@ -7,6 +7,11 @@ std::vector<Picture>& pictures() {
     return all;
 }
 
+std::map<std::string, double>& pixelsPerUnit() {
+    static std::map<std::string, double> byFile;
+    return byFile;
+}
+
 bool declare(const Picture& picture) {
     pictures().push_back(picture);
     return true;

@@ -9,9 +9,14 @@
 // The frames of a series are painted by one body that reads `frame`; their names end in 0000, 0001, ...:
 //
 //     SERIES("w999_digitsCoins4new", 10, 20, 30) { numeral(c, '0' + frame, 10, 15, 24); }
+//
+// All pictures of a file can be finer than the others of their atlas:
+//
+//     PIXELS_PER_UNIT(3);
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -26,11 +31,14 @@ struct Picture {
 
 // Everything that is declared in this program.
 std::vector<Picture>& pictures();
+std::map<std::string, double>& pixelsPerUnit();  // by file, where it is not the atlas's
 
 bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
 bool declareSeries(const std::string& name, int count, double width, double height, void (*paint)(Canvas&, int frame),
                    const char* file);
 
+#define PIXELS_PER_UNIT(number) \
+    [[maybe_unused]] static const bool isFine = pixelsPerUnit().emplace(__FILE__, number).second
 #define PASTE_(a, b) a##b
 #define PASTE(a, b) PASTE_(a, b)
 #define PICTURE(name, width, height)                                      \

@@ -15,10 +15,10 @@ struct PageData {
         std::string name;
         Rect area;           // in pixels
         Point size, offset;  // in units
+        double pixelsPerUnit;
     };
     Bitmap bitmap;
     std::vector<Picture> pictures;
-    double pixelsPerUnit;
 };
 
 namespace {
@@ -26,9 +26,9 @@ Rect box(const Value& value) {
     return Rect::at(value["x"].number(), value["y"].number(), value["w"].number(), value["h"].number());
 }
 
-double readScale(const Value& scale) {
+double readScale(const Value& scale, double otherwise) {
     const double pixelsPerUnit = scale.isText() ? Json::parse(scale.text()).value_or(1).number() : scale.number();
-    return pixelsPerUnit > 0 ? pixelsPerUnit : 1;
+    return pixelsPerUnit > 0 ? pixelsPerUnit : otherwise;
 }
 
 std::optional<PageData> readPage(const std::string& file) {
@@ -39,14 +39,15 @@ std::optional<PageData> readPage(const std::string& file) {
     if (!description || !bitmap) return {};
     bitmap->multiplyByOpacity();
 
-    PageData page{*std::move(bitmap), {}, readScale((*description)["meta"]["scale"])};
+    PageData page{*std::move(bitmap), {}};
     const Rect whole = Rect::at(0, 0, page.bitmap.width(), page.bitmap.height());
-    const double units = 1 / page.pixelsPerUnit;
+    const double usualScale = readScale((*description)["meta"]["scale"], 1);
     for (const auto& [name, frame] : (*description)["frames"].record()) {
         const Rect area = box(frame["frame"]), full = box(frame["sourceSize"]), filled = box(frame["spriteSourceSize"]);
         if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
         const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
-        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units});
+        const double scale = readScale(frame["scale"], usualScale), units = 1 / scale;
+        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units, scale});
     }
     return page;
 }
@@ -98,8 +99,8 @@ void AssetManager::loadPage(const std::string& file) {
 
 void AssetManager::addPictures(Page& page, PageData data) {
     const Ref<TexturePage> sheet = make<TexturePage>(std::move(data.bitmap));
-    for (const auto& [name, area, size, offset] : data.pictures)
-        page.textures[name] = make<Texture>(sheet, area, data.pixelsPerUnit, size, offset);
+    for (const auto& [name, area, size, offset, pixelsPerUnit] : data.pictures)
+        page.textures[name] = make<Texture>(sheet, area, pixelsPerUnit, size, offset);
 }
 
 void AssetManager::loadSound(const std::string& file) {

@@ -1,1 +1,2 @@
-set(SHARED town woodwork logos)
+set(SHARED town woodwork logos letters)
+set(LIBRARIES alphabet)

@@ -35,7 +35,7 @@ static std::vector<std::string> split(std::string_view symbols) {
     return letters;
 }
 
-static void declareLetter(const std::string& name, const std::string& letter, const Typeface& face) {
+static void declareLetter(const std::string& name, const std::string& letter, const Typeface& face, const char* file) {
     const std::shared_ptr<Font> font = face.font;
     const double size = face.size;
     if (!font->has(letter)) throw std::runtime_error("The font lacks " + letter);
@@ -49,13 +49,14 @@ static void declareLetter(const std::string& name, const std::string& letter, co
     const double pen = std::max(-BEARING, -left);
     const double width = pen + std::max(font->advance(letter, size) - BEARING, right);
     const auto paint = [=](Canvas& c) { font->write(c, letter, pen, BASELINE, size).fill(PALE.glint); };
-    declare({name, width, LETTER_HEIGHT, paint, __FILE__});
+    declare({name, width, LETTER_HEIGHT, paint, file});
 }
 
-bool declareSeries(const std::string& series, int first, std::string_view symbols, const std::string& language) {
+bool declareSeries(const std::string& series, int first, std::string_view symbols, const std::string& language,
+                   const char* file) {
     const Typeface face = typefaceOf(language);
     for (const std::string& letter : split(symbols))
-        declareLetter(series + std::to_string(10000 + first++).substr(1), letter, face);
+        declareLetter(series + std::to_string(10000 + first++).substr(1), letter, face, file);
     return true;
 }
 
@@ -65,6 +66,6 @@ bool declareLettersOf(const std::string& language) {
     const std::vector<std::string> all = split(texts);
     const Typeface face = typefaceOf(language);
     for (const std::string& letter : std::set(all.begin(), all.end()))
-        if (letter >= "\u2E80") declareLetter(letter + "0000", letter, face);
+        if (letter >= "\u2E80") declareLetter(letter + "0000", letter, face, __FILE__);
     return true;
 }

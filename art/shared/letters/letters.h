@@ -7,7 +7,8 @@
 constexpr double LETTER_HEIGHT = 50;  // of every picture
 
 /// Pictures of these characters, numbered in their order from `first` on.
-bool declareSeries(const std::string& series, int first, std::string_view symbols, const std::string& language);
+bool declareSeries(const std::string& series, int first, std::string_view symbols, const std::string& language,
+                   const char* file = __builtin_FILE());
 
 /// Pictures of the Chinese, Japanese or Korean characters in that language's texts, each named by its character.
 bool declareLettersOf(const std::string& language);

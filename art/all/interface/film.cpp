@@ -3,6 +3,8 @@
 // corners.
 #include "paintbox.h"
 
+PIXELS_PER_UNIT(3);
+
 constexpr Color CHALK = mix(PARCHMENT.light, PARCHMENT.body, .35);
 constexpr double OUTER = 6, INNER = 2, GAP = 20;  // the thick line, the thin one, the space between
 

@@ -3,6 +3,8 @@
 #include "alphabet.h"
 #include "paintbox.h"
 
+PIXELS_PER_UNIT(2);
+
 // Stands for a character that the font lacks, and is as wide as the space between two words.
 PICTURE("w000_FontEur4deepwick0000", 9, LETTER_HEIGHT) { c.box(2, 13, 5, 23.5).stroke(2, PALE.glint); }
 

@@ -1,4 +1,6 @@
-#include "../interface/interface.h"
+#include "interface.h"
+
+PIXELS_PER_UNIT(3);  // the game shows these pictures at twice their size or more
 
 // Round the chosen world, and over a closed one.
 PICTURE("wadd_higlightFrame4new0000", 108, 108) {

@@ -1,3 +1,0 @@
-set(SCALE 2)
-set(SHARED letters)
-set(LIBRARIES alphabet)
