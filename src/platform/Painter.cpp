@@ -2,7 +2,7 @@
 
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
 static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
-static constexpr float SPECKS_DETAIL = 3;
+static constexpr float SMALLEST_DETAIL = 2, SMALLEST_LINE = 6;
 
 static void write(Vertex* vertex, const Quad& quad) {
     const float rightX = quad.x + quad.rightX, rightY = quad.y + quad.rightY;
@@ -12,7 +12,8 @@ static void write(Vertex* vertex, const Quad& quad) {
     vertex[3] = {quad.x + quad.downX, quad.y + quad.downY, quad.color, quad.left, quad.bottom};
 }
 
-void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color) {
+void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
+                   double lineHeight) {
     if (!sees(view(area))) return;
     const Point corner = view(Point{area.left, area.top});
     Quad made{float(corner.x),
@@ -27,8 +28,12 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               float(from.bottom),  //
               color,
               0,
+              float(lineHeight * std::hypot(view.c, view.d)),
               texture};
-    if (!row_) return write(pile_.add(texture), made);
+    if (!row_) {
+        if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) write(pile_.add(texture), made);
+        return;
+    }
     if (row_->size() == LONGEST_ROW) return spoilRow();
     made.size = std::max(std::hypot(made.rightX, made.rightY), std::hypot(made.downX, made.downY));
     row_->push_back(made);
@@ -51,11 +56,12 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
     const float a = float(view.a), b = float(view.b), c = float(view.c), d = float(view.d);
     const float tx = float(view.tx), ty = float(view.ty);
     const bool isSpeck = pixels.width() < SPECK && pixels.height() < SPECK;
-    const float smallest = isSpeck ? SPECKS_DETAIL / std::sqrt(std::max(a * a + b * b, c * c + d * d)) : 0;
+    const float pixel = 1 / std::sqrt(std::max(a * a + b * b, c * c + d * d));
+    const float smallest = isSpeck ? SMALLEST_DETAIL * pixel : 0, smallestLine = SMALLEST_LINE * pixel;
     const uint32_t opacity = uint32_t(std::min(alpha, 1.) * 256 + .5);
     const auto turn = [=](float& x, float& y) { y = b * std::exchange(x, a * x + c * y) + d * y; };
     for (Quad quad : row) {
-        if (quad.size < smallest) continue;
+        if (quad.size < smallest || (quad.lineHeight > 0 && quad.lineHeight < smallestLine)) continue;
         turn(quad.x, quad.y);
         turn(quad.rightX, quad.rightY);
         turn(quad.downX, quad.downY);

@@ -7,7 +7,8 @@ struct Quad {
     float x, y, rightX, rightY, downX, downY;  ///< its upper left corner, and the two sides from there
     float left, top, right, bottom;            ///< on the texture
     uint32_t color;
-    float size;  ///< of its longer side
+    float size;        ///< of its longer side
+    float lineHeight;  ///< of the text that it belongs to, or 0
     SDL_Texture* texture;
 };
 
@@ -18,7 +19,9 @@ public:
     bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
     /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
-    void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color);
+    /// A letter of a line that is too low to be read is left out.
+    void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
+              double lineHeight = 0);
 
     /// Draws with a halo round it. `draw` is called twice, with the transform to use.
     void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
@@ -35,7 +38,7 @@ public:
     void addCostTo(FrameCost* cost) { cost_ = cost; }  ///< from now on; nothing ends it
 
     void setMaxVertices(size_t count) { pile_.setMaxVertices(count); }
-    void forgetCanvas() { pile_.forgetCanvas(); }
+    void forgetStill() { pile_.forgetStill(); }
 
     /// A vertex colour that multiplies pictures by a tint and fades them.
     static uint32_t tinted(uint32_t rgb, double alpha);

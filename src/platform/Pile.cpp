@@ -10,8 +10,9 @@ void Pile::setMaxVertices(size_t count) {
 }
 
 void Pile::begin(Point screen) {
-    if (screen != screen_) forgetCanvas();
+    if (screen != screen_ || numDropped_ != Renderer::numDropped) forgetStill();
     screen_ = screen;
+    numDropped_ = Renderer::numDropped;
     isBottom_ = true;
 }
 

@@ -23,8 +23,8 @@ public:
     }
     void paint(const Rect& area, FrameCost* cost);  ///< `area`: of the screen, or of what is drawn into
 
-    void setMaxVertices(size_t count);  ///< in one piece; some drivers choke on large ones
-    void forgetCanvas() { onCanvas_ = 0; }
+    void setMaxVertices(size_t count);                           ///< in one piece; some drivers choke on large ones
+    void forgetStill() { before_.runs.clear(), onCanvas_ = 0; }  ///< its canvas is lost, or its textures are others
 
 private:
     struct Run {
@@ -54,6 +54,7 @@ private:
     bool isBottom_ = true;
 
     Point screen_;
+    int numDropped_ = 0;
     Rect area_;
     FrameCost* cost_ = nullptr;
 };

@@ -52,6 +52,7 @@ extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr
 #endif
 
 int Renderer::session = 0;
+int Renderer::numDropped = 0;
 
 void Renderer::open(SDL_Window* window, std::function<void(const std::string&)> onError) {
     ++session;
@@ -95,7 +96,9 @@ SDL_Texture* Renderer::upload(const Bitmap& bitmap) {
 }
 
 void Renderer::drop(SDL_Texture* texture) {
-    if (renderer && texture) SDL_DestroyTexture(texture);
+    if (!renderer || !texture) return;
+    SDL_DestroyTexture(texture);
+    ++numDropped;
 }
 
 void Renderer::clear() {

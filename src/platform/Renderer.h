@@ -18,7 +18,7 @@ struct Vertex {
 /// A texture that can be drawn into; its picture fills the upper left part.
 struct Canvas {
     SDL_Texture* texture = nullptr;
-    Rect filled;                ///< in shares of the texture's size
+    Rect filled{};              ///< in shares of the texture's size
     int width = 0, height = 0;  ///< of the texture
     int session = 0;
 };
@@ -29,6 +29,7 @@ void close();
 bool isHidden();            ///< nobody sees what is drawn, which is little
 std::string description();  ///< the GPU, its driver and its version
 extern int session;         ///< which opening this is; a texture ends with its own
+extern int numDropped;      ///< textures so far, whose handles may come back as those of others
 
 SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, so that far zooms do not shimmer
 void drop(SDL_Texture* texture);

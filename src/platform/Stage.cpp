@@ -156,7 +156,7 @@ void Stage::readInput() {
                 else
                     press(codeOf(event.key.keysym));
                 break;
-            case SDL_RENDER_TARGETS_RESET: painter_.forgetCanvas(); break;
+            case SDL_RENDER_TARGETS_RESET: painter_.forgetStill(); break;
             case SDL_APP_DIDENTERBACKGROUND: setActive(false); break;
             case SDL_APP_WILLENTERFOREGROUND: setActive(true); break;
             case SDL_WINDOWEVENT:

@@ -70,7 +70,7 @@ void measureFullWorld(benchmark::State& state, const FullWorld& world, const std
     Stage& stage = *Main::self->stage;
     const double scale = stage.pixelWidth() / stage.size().x;
     if (measure == measureFrames) {
-        for (const auto& [when, frames] : {std::pair{", moving", 1}, {"", 60}}) {
+        for (const auto& [when, frames] : {std::pair{", moving", 1}, {"", 70}}) {
             const FrameCost cost = puppet.costOfFrame(frames);
             state.counters[std::string("draw calls") + when] = cost.calls;
             state.counters[std::string("screen fillings") + when] = cost.fillings;

@@ -188,7 +188,7 @@ TEST_F(Display, whatHasLongBeenStillBelowIsPaintedOnce) {
         return fillings;
     };
     EXPECT_NEAR(3.01, fillingsAfter(1), 1e-6);
-    EXPECT_NEAR(1.01, fillingsAfter(60), 1e-6);
+    EXPECT_NEAR(1.01, fillingsAfter(70), 1e-6);
     EXPECT_EQ(GREEN, at(5, 5));
     EXPECT_EQ(RED, at(int(walker->x()) + 5, 55));
 
@@ -201,8 +201,25 @@ TEST_F(Display, whatHasLongBeenStillBelowIsPaintedOnce) {
     for (const auto& [color, change] : changes) {
         change();
         EXPECT_EQ(color, at(5, 5));
-        fillingsAfter(60);
+        fillingsAfter(70);
         EXPECT_EQ(color, at(5, 5));
+    }
+}
+
+TEST_F(Display, lettersAreLeftOutWhenTheirLineIsTooLowToBeRead) {
+    struct FullStop : DisplayObject {
+        void drawSelf(Painter& painter, const Matrix& view, double alpha) override {
+            painter.quad(nullptr, view, {0, 0, 2, 2}, {}, Painter::tinted(0xFF0000, alpha), 20);
+        }
+        Rect cover(const Matrix& view) const override { return view(Rect{0, 0, 2, 2}); }
+    };
+    Sprite* text = stage->root()->add(make<Sprite>());
+    text->add(make<FullStop>());
+    for (int frame = 0; frame < 4; ++frame) {  // also once it is kept in a row
+        text->setScale(1);
+        EXPECT_EQ(RED, at(0, 0));
+        text->setScale(.29);
+        EXPECT_EQ(0, stage->cost().calls);
     }
 }
 

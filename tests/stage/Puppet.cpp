@@ -605,7 +605,7 @@ void Puppet::print(std::istringstream& words) {
             std::cout << when << cost.calls << " draw calls, the screen filled " << cost.fillings << " times\n";
         };
         print("moving: ", 1);
-        print("still: ", 60);
+        print("still: ", 70);
         return;
     }
     const World* world = &currentWorld();

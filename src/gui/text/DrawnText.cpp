@@ -35,7 +35,8 @@ void DrawnText::drawSelf(Painter& painter, const Matrix& view, double alpha) {
         const Rect area = Rect::at(letter.position.x + offset + filled.left * letterScale_,
                                    letter.position.y + offset + filled.top * letterScale_,
                                    filled.width() * letterScale_, filled.height() * letterScale_);
-        painter.quad(letter.picture->page()->handle(), view, area, letter.picture->onPage(), color);
+        painter.quad(letter.picture->page()->handle(), view, area, letter.picture->onPage(), color,
+                     letter.picture->height() * letterScale_);
     };
     if (shadow_.alpha > 0)
         for (const Letter& letter : letters_)
