@@ -141,8 +141,8 @@ static void curl(Canvas& c, const Circle& puff, double side, Color color) {
     }
 }
 
-void vapour(Canvas& c, const std::vector<Circle>& puffs, const Material& m) {
-    faint(c, .85, [&] {
+void vapour(Canvas& c, const std::vector<Circle>& puffs, const Material& m, double alpha) {
+    faint(c, alpha, [&] {
         for (const Circle& p : puffs) c.disc(p.x, p.y, p.radius + 2).fill(m.deep);
         billows(c, puffs, {m.glint, m.glint, m.light, m.body, m.shade});
         for (const double side : {-1., 1.})

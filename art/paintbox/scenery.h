@@ -48,8 +48,8 @@ void haze(Canvas&, double x, double y, double radiusX, double radiusY, Color, do
 void shaft(Canvas&, double x, double y, double lean, double width, double length, Color, double strength);
 // Cloud, smoke or a far tree: puffs that melt into one body, each with its own lit cheek.
 void billows(Canvas&, const std::vector<Circle>& puffs, const Material&, double line = 0);
-// Steam and smoke near by: one body in one outline, half clear, the last two puffs curled up.
-void vapour(Canvas&, const std::vector<Circle>& puffs, const Material&);
+// Steam and smoke near by: one body in one outline, a little clear, the last two puffs curled up.
+void vapour(Canvas&, const std::vector<Circle>& puffs, const Material&, double alpha = .85);
 void sparkle(Canvas&, double x, double y, double radius, Color, double alpha = 1);
 
 // Parts

@@ -82,7 +82,7 @@ SERIES("w001_transformDoorsBulb4new", 5, 96, 96) {
 }
 
 PICTURE("w001_stomperCloud4new0000", 96, 50) {
-    billows(c, {{34, 38, 9}, {52, 32, 14}, {74, 26, 19}, {62, 38, 10}}, PLASTER);
+    vapour(c, {{14, 42, 4}, {25, 39, 6}, {38, 35, 9}, {88, 32, 5}, {62, 38, 8}, {54, 27, 11}, {74, 27, 15}}, PLASTER);
 }
 
 // ---- the magnifying glass

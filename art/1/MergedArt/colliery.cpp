@@ -100,13 +100,31 @@ PICTURE("w001_sonarWave4new0000", 150, 110) {
 // ---- the drone, a beetle with a stove in its belly
 PICTURE("w001_droneBody4new0000", 176, 140) {
     c.at(88, 70, [&] {
-        c.poly({{-82, -24, 20}, {-50, -60, 14}, {50, -60, 14}, {82, -24, 20}, {76, 62, 18}, {-76, 62, 18}})
-            .solid(COBALT);
-        c.from(-79, -2).to(79, -2).tube(BRASS, 5, SEAM);
-        for (double x : {-26., 26.}) porthole(c, BRASS, x, -30, 14);
-        const Way door{{12, 10, 18}, {58, 10, 18}, {58, 46}, {12, 46}};
-        c.poly(door).fill(NIGHT.deep);
-        c.poly(door).tube(IRON, 5, 2);
+        const auto shell = [&]() -> Canvas& {
+            c.from(-80, 20).curve(-86, -36, -56, -60, 0, -60).curve(56, -60, 86, -36, 80, 20);
+            return c.curve(78, 54, 50, 64, 0, 64).curve(-50, 64, -78, 54, -80, 20).close();
+        };
+        shell().solid(COBALT, {.edge = 3, .contrast = 1.4});
+        shell().inside([&] {
+            haze(c, -28, -46, 44, 16, COBALT.glint, .7);
+            haze(c, 10, 66, 96, 34, COBALT.deep, .7);
+            c.from(0, -64).curve(-6, -40, -6, -20, 0, -4).stroke(2, COBALT.deep, .8);  // where its wing cases meet
+            c.from(-90, -4).curve(-40, 6, 40, 6, 90, -4).tube(BRASS, 7, SEAM);
+            for (double x : {-66., -44., 44., 66.}) rivet(c, BRASS, x, -14 - x * x * .0012, 2.6);
+            for (double x : {-58., -44., -30.}) c.box(x, 16, 7, 28, 3.5).fill(COBALT.deep);
+        });
+        for (double x : {-27., 27.}) {
+            porthole(c, BRASS, x, -26, 18);
+            c.disc(x - 2, -24, 5).fill(INK);
+        }
+        const Way door{{6, 12, 20}, {58, 12, 20}, {58, 48, 3}, {6, 48, 3}};
+        c.poly(door).inside([&] {
+            wash(c, 60, 50, {{0, NIGHT.deep}, {.5, NIGHT.deep}, {1, EMBER}});
+            haze(c, 32, 50, 26, 24, FLAME, 1);
+            for (auto [x, height] : {Two{20, 16}, {32, 24}, {44, 15}})
+                leaf(c, x, 52, -pi / 2, height, 9).fill(CANDLE, 0, .9);
+        });
+        c.poly(door).tube(IRON, 6, 2);
     });
 }
 

@@ -101,18 +101,49 @@ SERIES("w008_islandLandscape4new", 3, 336, 244) {
     c.at(168, 145, [&] { cover(c, frame); });
 }
 
+static void fir(Canvas& c, double x, double size) {  // laden with snow
+    constexpr Material needles{TURF.body, TURF.shade, mix(TURF.shade, TURF.deep, .5), TURF.deep, TURF.deep};
+    c.at(x, -130, 0, size, [&] {
+        c.box(-4, -10, 8, 14).column(OAK, 2);
+        for (int i = 0; i < 3; i++) {
+            const double foot = -6. - 16 * i, half = 23. - 5 * i;
+            c.poly({{-half, foot, 3}, {0, foot - 28, 2}, {half, foot, 3}}).solid(needles, SMALL);
+            c.poly({{0, foot - 28, 2}, {half * .6, foot - 10, 3}, {2, foot - 14, 4}, {-half * .7, foot - 8, 3}})
+                .fill(SNOW.light);
+        }
+    });
+}
+
+static void bush(Canvas& c, double x, bool isInBloom) {
+    c.at(x, 0, [&] {
+        billows(c,
+                {{2, -162, 16},
+                 {-14, -152, 13},
+                 {17, -149, 12},
+                 {-25, -138, 9},
+                 {27, -138, 8},
+                 {7, -142, 14},
+                 {-9, -139, 11}},
+                TURF, LINE);
+        for (const Circle& spot :
+             {Circle{-3, -166, 3}, {11, -153, 3.4}, {-15, -149, 3}, {-2, -140, 3.2}, {20, -141, 2.8}})
+            isInBloom ? c.disc(spot.x, spot.y, spot.radius).fill(WHITE, 1)
+                      : leaf(c, spot.x, spot.y, -.6, 9, 3).fill(TURF.shade, 0, .7);
+    });
+}
+
 // Behind all that is built there.
 SERIES("w008_islandGrowth4new", 3, 336, 80) {
     c.at(168, 200, [&] {
-        if (frame == SNOWY)
-            c.from(-150, -130)
-                .curve(-140, -160, -110, -158, -84, -134)
-                .from(70, -134)
-                .curve(100, -152, 130, -156, 150, -130)
-                .solid(SNOW);
-        if (frame == GRASSY)
-            for (double x : {-118., 122.})
-                billows(c, {{x, -156, 18}, {x - 17, -142, 14}, {x + 16, -143, 15}}, TURF, LINE);
+        if (frame == SNOWY) {
+            fir(c, -118, 1);
+            fir(c, 96, .75);
+            fir(c, 124, 1);
+        }
+        if (frame == GRASSY) {
+            bush(c, -118, true);
+            bush(c, 122, false);
+        }
         if (frame == DESERT) {
             c.from(-138, -134).to(-138, -186).from(-138, -150).to(-155, -152).to(-155, -170);
             c.from(-138, -160).to(-122, -162).to(-122, -177).tube(TURF, 10, 2, ROUND);

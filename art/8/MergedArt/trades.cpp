@@ -59,7 +59,10 @@ PICTURE("w008_refineryTank14new0000", 42, 114) {
     for (double y : {34., 70., 106.}) collar(c, BRASS, 21, y, 36, 7);
 }
 PICTURE("w008_refineryTank24new0000", 30, 76) {
-    c.poly({{3, 3, 11}, {27, 3, 11}, {27, 74}, {3, 74}}).column(VERDIGRIS);
+    c.poly({{4, 3, 11}, {26, 3, 11}, {26, 74}, {4, 74}}).column(VERDIGRIS);
+    for (double y : {20., 66.}) collar(c, BRASS, 15, y, 25, 6);
+    c.box(11, 30, 8, 28, 4).fill(GLASS.deep, SEAM);  // how full it is
+    c.box(11, 42, 8, 16, 4).fill(FLAME);
 }
 PICTURE("w008_refineryTank34new0000", 54, 58) {
     c.box(10, 42, 34, 13, 2).solid(IRON, SMALL);

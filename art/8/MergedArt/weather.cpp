@@ -50,11 +50,17 @@ PICTURE("w008_thunderReceiver4new0000", 64, 124) {
 }
 
 PICTURE("w008_hidingCloudPart4new0000", 220, 170) {
-    constexpr Material fog{WHITE, rgb(0xFCF8FC), rgb(0xE4E0F4), rgb(0xB4B4E4), rgb(0x9494D4)};
-    const std::vector<Circle> puffs{{104, 56, 44}, {152, 70, 34},  {62, 76, 34}, {180, 100, 28},
-                                    {36, 104, 26}, {142, 114, 38}, {84, 116, 40}};
-    for (const Circle& puff : puffs) c.disc(puff.x, puff.y, puff.radius + 2.5).fill(rgb(0x8484C8));
-    billows(c, puffs, fog);
+    vapour(c,
+           {{30, 108, 16},
+            {192, 108, 18},
+            {106, 50, 40},
+            {156, 70, 30},
+            {106, 96, 46},
+            {84, 126, 32},
+            {176, 118, 26},
+            {58, 84, 32},
+            {134, 112, 42}},
+           {WHITE, rgb(0xFCF8FC), rgb(0xE4E0F4), rgb(0xB4B4E4), rgb(0x8484C8)}, 1);
 }
 
 // A compass rose over the plate on which the game writes the points.
