@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/VisualInformers.h"
@@ -140,6 +141,8 @@ void MomentaryButtonsController::makeRoom() {
     for (const Ref<SomethingNewInformer>& informer : informers_) informer->size = isCrowded_ ? SMALL : 1;
 
     figures_.clear();
+    for (const Ref<DisplayObject>& label : view.getTopLayer()->children())
+        if (is<const RpmInformer>(label) && label->visible()) figures_.push_back(label->boundsIn(view.getTopLayer()));
     for (const Machine* machine : world_.objects) {
         if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine)) continue;
         if (!view.screenRectInWorld.contains(machine->position())) continue;
