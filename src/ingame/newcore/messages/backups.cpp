@@ -96,13 +96,14 @@ void loadGameFromFile(const std::string& file) {
     screen.saveGame();
 }
 
-OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date) {
+OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date, const std::string& version) {
     const std::string details = say("Date:") + " " + date;
     const auto restore = [file] { loadGameFromFile(file); };
     const std::optional<Backup> backup = inspect(read(file));
     if (!backup) return {-1, UNREADABLE, details, restore};
     return {backup->world.buttonFrame, say("World: ") + say(backup->world.worldName),
-            say("_0_ coins", {Routines::showNumberInAAFormat(backup->money)}) + "\n" + details, restore};
+            say("_0_ coins", {Routines::showNumberInAAFormat(backup->money)}) + "; V: " + version + "\n" + details,
+            restore};
 }
 }  // namespace
 
@@ -133,7 +134,7 @@ void Messages::initLoadingSelectionDialogue() {
         meta.initMetaFromFilename(file);
         if (!meta.isSaveFile) continue;
         const std::string date = Routines::showFileNameAsDate(meta.creationDateStr);
-        newestFirst.emplace(date, describe(file, date));
+        newestFirst.emplace(date, describe(file, date, meta.saveVersion));
     }
     if (newestFirst.empty()) return notify("No backups yet", .5);
     std::vector<OpenBkpDialogue::Entry> entries;

@@ -101,7 +101,7 @@ void SliderShop::updateView() {
     sliderMostLeftPos_ = std::min(0., width - rightEdge);
     scrollTo(slider_->x());
 
-    plusRowButton_->setVisible(rows < maxRows() && sliderMostLeftPos_ < 0);  // what is in sight needs no more rows
+    plusRowButton_->setVisible(rows < maxRows() && shown > rows);
     minusRowButton_->setVisible(rows > 1);
     rowButtons_->setVisible(plusRowButton_->visible() || minusRowButton_->visible());
     rowButtons_->setX(width);
