@@ -58,7 +58,7 @@ static double weighHidden(const Rect& place, const std::vector<Rect>& things) {
 void TutSprite::placeCard(double seconds) {
     constexpr double TRIFLE = .05;
     const Point screen = ConstLibrary::gameSize();
-    const double scale = screen.x > screen.y ? .7 : 1;
+    const double scale = screen.x > screen.y ? std::min(.7, screen.x / 2 / SpeechCard::WIDTH) : 1;
     const double width = scale * SpeechCard::WIDTH, height = scale * (card_->getTallness() + getHeightAboveCard());
     const double plates = game().stateCode() == GameState::Normal ? AchToastShower::SIZE.y : 0;
     const double top = MenuController::menu->findRoomFor(height + plates) + plates;
