@@ -71,6 +71,7 @@ class ScreenBoostActor : public LongTapHandlingActor {
 /// set up brings it all back: that only cancels its purchase.
 class ScreenSellActor : public LongTapHandlingActor {
     static constexpr double RISE_OF_PRICE = 100;
+    static constexpr int RISING = 70;  // frames
 
     static Group findSoldGroup(Machine& machine) {
         Group group{&machine};
@@ -104,7 +105,7 @@ class ScreenSellActor : public LongTapHandlingActor {
         world.earn(price, Earning::SALES);
         SteamPuffEffect::fill(place, world.visualization->getTopLayer(), 8);
         InstantTimesMarker::announce(world, "+$" + Routines::showNumberInAAFormat(price), place.center(),
-                                     place.center() - Point{0, RISE_OF_PRICE});
+                                     place.center() - Point{0, RISE_OF_PRICE}, RISING);
         game().try2ChangeState(GameState::Normal);
     }
 };
