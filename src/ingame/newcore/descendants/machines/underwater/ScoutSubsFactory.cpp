@@ -61,12 +61,10 @@ void ScoutSubsFactory::launch(const OutputBatch::Load& load) {
     initiateSound("subCreated", 0, 0, .25);
 }
 
-bool ScoutSubsFactory::reaction2MouseDown() {
-    if (mouseController()->currentMousePoint().y < -100) {
-        heading = -heading;
-        showHeading();
-    }
-    return false;
+void ScoutSubsFactory::react2ShortTap() {
+    if (mouseController()->currentMousePoint().y >= -100) return;
+    heading = -heading;
+    showHeading();
 }
 
 std::string ScoutSubsFactory::buildInfoTextString() const {
