@@ -36,7 +36,7 @@ static constexpr struct {
     {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Buy every one you can."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
     // The city and the islands
-    {54, CALM,    "A house!",                 "The sun unfolds it first. Keep spinning: it runs down."},
+    {54, CALM,    "A house!",                 "First the sun unfolds it. Keep the sun turning!"},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
     {12, WORRIED, "Islands in the sky!",      "A fine view. Do mind the edge."},
     // Under water
@@ -49,7 +49,7 @@ static constexpr struct {
     {19, AMAZED,  "Treasure!!!",              "Finders keepers, I believe."},
     {20, SLY,     "Useful hint:",             "Some of our swimmers carry coins. Keep an eye on them."},
     {21, GLAD,    "Surface!",                 "Daylight! I was beginning to rust."},
-    {53, WORRIED, "A tired volcano",          "It takes twice the taps by now. Crabs find fresh ones."},
+    {53, WORRIED, "A tired volcano",          "It takes twice as many taps now. Crabs find fresh ones."},
     // The assembly line
     {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
     {23, GLAD,    "It works!",                "Real coins. I bit one."},
