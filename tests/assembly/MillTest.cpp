@@ -46,9 +46,10 @@ TEST_F(Mill, aTrapdoorNeedsAStoreyBelow) {
     const Player::Places inCellar{foot + Point{200, 343}};
     EXPECT_FALSE(player.place("PURC_HOLE", inCellar));
     build("PURC_CELLAR", {0, 746});
+    world->shop->giveFreePurchases(kit("PURC_HOLE"), 1);
     const Machine* second = player.place("PURC_HOLE", inCellar);
     ASSERT_TRUE(second);
-    EXPECT_TRUE(second->isSellable());
+    EXPECT_TRUE(second->isSellable()) << "though it was a gift";
     EXPECT_FALSE(the<HoleInFloor>()->isSellable()) << "the way of the first coins";
 }
 

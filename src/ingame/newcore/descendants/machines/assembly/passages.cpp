@@ -44,7 +44,7 @@ void HoleInFloor::createConnectionPointsAndPins() {
 }
 
 /// The one that a run begins with stays: without it no coin comes to the safe, and none would pay for another.
-bool HoleInFloor::isSellable() const { return purchasedPrice > 0 && world().calcObjectsOfType<HoleInFloor>() > 1; }
+bool HoleInFloor::isSellable() const { return myFactory->find<HoleInFloor>() != this; }
 
 void HoleInFloor::react2ShortTap() {
     isClosed = !isClosed;
