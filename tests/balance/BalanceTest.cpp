@@ -144,6 +144,13 @@ TEST_P(Balance, allThatIsForSaleFindsItsPlaceAndEveryStageIsReadBackAsItWas) {
     for (const Ref<PurchaseParam>& entry : world->shop->purchaseParams)
         EXPECT_TRUE(player.bought.contains(entry->textCodeInPurchaser) || entry->nextIdOfPurchase() > 0)
             << entry->textCodeInPurchaser;
+    for (Machine* machine : world->objects) {
+        if (!machine->getMainMachineInPurchase()->isSellable()) continue;
+        const Ref<PurchaseParam> entry =
+            world->shop->getPurchaseParamOfCode(Purchaser::getKitOfPurchase(machine->purchaseCode));
+        EXPECT_TRUE(entry && !entry->isUnlockedByTriggerOnly)
+            << machine->myClass->name << " can be sold, but not be bought again";
+    }
     EXPECT_EQ(player.failures, std::set<std::string>());
 }
 
