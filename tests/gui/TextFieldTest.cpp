@@ -194,6 +194,7 @@ TEST_F(TextFields, oldFieldWraps) {
         {"aaaa 1234.567", "aaaa|1234.567", false, false},
         {"aaaa bcd.efg", "aaaa_bcd.|efg", false, false},
         {"ab\ncd", "ab|cd", false, false},
+        {"abcdefghi\njk", "abcdefghi|jk", false, false},  // a full line leaves no empty one behind
         {"one two three", "one_two_t", true, false},
         {"12.5K?", "12.5K", false, true},
         {"日本 語のゲームです", "日本_語のゲーム|です", false, false},

@@ -72,7 +72,8 @@ void MultilangTextFieldOld::layOut() {
         const std::string_view symbol = Routines::takeSymbol(rest);
         const size_t position = letters_.size(), next = position + 1;
         if (symbol == "\n" && !rest.empty()) {
-            lines_.push_back(position);
+            const bool isLineJustLeft = position > 0 && lines_.back() == position;  // for it was full
+            if (!isLineJustLeft) lines_.push_back(position);
             lineWidth = 0;
             word.reset();
         }
