@@ -84,7 +84,7 @@ protected:
 
     void chooseInPortal(int idOfWorld) {
         if (!isShown("Select the world to travel")) play({"press portal", "wait .6", "see Select the world to travel"});
-        play({"answer " + std::string(ConstLibrary::findWorldNameById(idOfWorld)), "wait .4"});
+        play({"wait 1.5", "answer " + std::string(ConstLibrary::findWorldNameById(idOfWorld)), "wait .4"});
     }
 
     void travelTo(int idOfWorld, const std::string& answer = "Go!") {

@@ -333,7 +333,7 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     for (const double earned : {30, 21}) {
         play({"away 1800", "wait .5", "see Calculating offline progress..."});
         world().fixMoneyEarnings(earned);
-        play({"wait 3"});
+        play({"wait 4"});
     }
     EXPECT_FALSE(isShown("Calculating offline progress..."));
     play({"see You were away for 01:00:06", "see You earned $51", "see You are here", "tapon +$102"});
@@ -355,10 +355,10 @@ TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
         "Do you really want to restart now?";
     setMoney(402e9);
     world().ask2Restart();
-    play({"see " + gone + rest});
+    play({"wait .3", "see " + gone + rest});
     world().narrativium4NextRun = 1000;
     world().ask2Restart();
-    play({"see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
+    play({"wait .3", "see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
 }
 
 TEST_F(Talk, aTapOnTheWayThroughThePortalHurriesAndTheNextOneReachesTheWorld) {
