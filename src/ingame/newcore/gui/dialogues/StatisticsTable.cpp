@@ -10,7 +10,7 @@
 
 using namespace MenuLook;
 
-constexpr double TABLE = 620, NAME = 380, NUMBER = 112, CELL_MARGIN = 10, ROW = 34, LINE = 28;
+constexpr double TABLE = 620, NAME = 366, NUMBER = 112, GAP = 14, CELL_MARGIN = 10, ROW = 34, LINE = 28;
 constexpr Point FIRST_LETTER{6, 22};
 
 StatisticsTable::StatisticsTable(const CoinsStatsController& statistics) {
@@ -36,7 +36,7 @@ void StatisticsTable::addRow(std::string_view source, const std::string& run, co
     };
     const double right = TABLE / 2 - CELL_MARGIN;
     const int lines = std::max({write(source, NAME, TextAlign::Left, CELL_MARGIN - TABLE / 2),
-                                write(run, NUMBER, TextAlign::Right, right - NUMBER),
+                                write(run, NUMBER, TextAlign::Right, right - NUMBER - GAP),
                                 write(session, NUMBER, TextAlign::Right, right)});
     const double height = ROW + LINE * (lines - 1);
     stripe->setSize(TABLE, height);

@@ -70,7 +70,7 @@ public:
         add(picture_);
         moving_.setTwnMode(UltimateTweener::MODE_DECELERATE);
         const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
-            const TextStyle style{.maxWidth = CARD - 14, .boxHeight = 34, .fontScale = scale, .color = color};
+            const TextStyle style{.maxWidth = CARD - 24, .boxHeight = 34, .fontScale = scale, .color = color};
             const Ref<MultilangTextField> field = addText(*this, text, style, {0, y});
             field->touchable = true;                    // a finger takes it for a part of the button
             field->setGlow(Glow{Colors::NIGHT, 1, 5});  // on a wide screen it may lie on the ring
