@@ -15,7 +15,10 @@
 
 Single<StarApp> StarApp::app;
 
-StarApp::StarApp() : startPictures_(make<AssetManager>()) {}
+StarApp::StarApp()
+    : startPictures_(make<AssetManager>()), tidyTimer_(60'000, Timer::FOREVER, [this] {
+          if (gameScreen_ && gameScreen_->currentWorld) startPictures_ = nullptr, preloader_ = nullptr;
+      }) {}
 StarApp::~StarApp() = default;
 
 void StarApp::loadAhead(std::function<void()> whenReady2Start) {
@@ -35,7 +38,7 @@ void StarApp::loadAhead(std::function<void()> whenReady2Start) {
 }
 
 void StarApp::start() {
-    preloader_ = make<AppPreloader>(*startPictures_);
+    tidyTimer_.start();
     showPreloader();
     Assets::whenLoaded({.onComplete = [this] { beginSession(); },
                         .onProgress = [this](double share) { preloader_->showPercentage(share); }});
@@ -82,7 +85,16 @@ void StarApp::switchMergedArt4World(int worldId) {
                                             .onProgress = [this](double share) { preloader_->showPercentage(share); }});
 }
 
+const AssetManager& StarApp::startPictures() {
+    if (!startPictures_) {
+        startPictures_ = make<AssetManager>();
+        startPictures_->loadAtlasAtOnce("data/start");
+    }
+    return *startPictures_;
+}
+
 void StarApp::showPreloader() {
+    if (!preloader_) preloader_ = make<AppPreloader>(startPictures());
     add(preloader_);
     preloader_->listenToTaps(true);
 }
@@ -97,7 +109,7 @@ void StarApp::onFrame() {
 }
 
 void StarApp::react2Resize() {
-    preloader_->react2Resize();
+    if (preloader_) preloader_->react2Resize();
     if (gameScreen_) gameScreen_->react2Resize();
 }
 

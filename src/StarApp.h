@@ -2,6 +2,7 @@
 
 #include "platform/Single.h"
 #include "platform/Stage.h"
+#include "platform/Timer.h"
 
 class AppPreloader;
 class AssetManager;
@@ -24,8 +25,8 @@ public:
     /// Leaves the current game screen, whose world has been saved, for a world with other art.
     void switchMergedArt4World(int worldId);
 
-    const AssetManager& startPictures() const { return *startPictures_; }  ///< there whichever world is loaded
-    AppPreloader& preloader() const { return *preloader_; }
+    const AssetManager& startPictures();  ///< there whichever world is loaded; those who show them keep them
+    AppPreloader& preloader() const { return *preloader_; }  ///< until a world is played
 
     void react2Resize();
     bool handleBack();                             ///< true: it closed something
@@ -38,7 +39,8 @@ private:
     void hidePreloader();
     void showGameScreen();
 
-    const Ref<AssetManager> startPictures_;
+    Ref<AssetManager> startPictures_;
     Ref<AppPreloader> preloader_;
     Ref<NewGameScreen> gameScreen_;
+    Timer tidyTimer_;  // while a world is played, the start's pictures only take room
 };

@@ -30,7 +30,7 @@ bool hasSideFields() { return ConstLibrary::sideField() > 250; }
 }  // namespace
 
 StartHall::StartHall(const AssetManager& pictures)
-    : pictures_(pictures), frameTimer_(0, Timer::FOREVER, [this] {
+    : pictures_(&pictures), frameTimer_(0, Timer::FOREVER, [this] {
           if (isWithin(StarApp::app.get())) move();
       }) {
     isOneTarget = true;
@@ -60,7 +60,7 @@ void StartHall::react2Resize(double pageTop) {
 }
 
 Image* StartHall::put(std::string_view thing, Sprite* where, Point place, Anchor anchor) const {
-    Texture* const texture = pictures_.texture("w000_start" + std::string(thing) + "4new0000");
+    Texture* const texture = pictures_->texture("w000_start" + std::string(thing) + "4new0000");
     return Routines::buildImageFromTexture(texture, where, place.x, place.y, anchor).get();
 }
 
@@ -76,7 +76,7 @@ void StartHall::lineUp(std::string_view thing, Sprite* where, double y) const {
 void StartHall::buildWalls() {
     const Point size = ConstLibrary::gameSize();
     for (const double side : {1, -1}) {
-        const Ref<Image> half = Routines::buildImageFromTexture(pictures_.texture("w000_preloaderBackground4new0000"),
+        const Ref<Image> half = Routines::buildImageFromTexture(pictures_->texture("w000_preloaderBackground4new0000"),
                                                                 this, (size.x - side) / 2, 0, TOP_LEFT);
         const double scale = std::max(std::max(WALL_WIDTH, size.x + 2) / 2 / half->width(), size.y / half->height());
         half->setScale(side * scale, scale);
@@ -103,7 +103,7 @@ void StartHall::buildRail() {
     add(rail);
     const double top = ConstLibrary::gameHeight() - RAIL_ABOVE;
     lineUp("Rail", rail, top);
-    const Textures faces = pictures_.textures("w000_startCoin4new");
+    const Textures faces = pictures_->textures("w000_startCoin4new");
     for (int i = 0; COIN_STEP * (i - 1) < ConstLibrary::gameWidth(); ++i) {
         const Ref<Clip> coin = Routines::buildMCFromTextures(faces, rail, 0, top + 2 - COIN_RADIUS);
         coin->setFrame(i % 3);

@@ -37,7 +37,7 @@ private:
     void letBubblesRise();
     void move();
 
-    const AssetManager& pictures_;
+    const Ref<const AssetManager> pictures_;  // they may be let go of while the hall stands
     std::vector<Wheel> wheels_;
     std::vector<Ref<Image>> coins_, bubbles_;
     Ref<Image> lampLight_, needle_;

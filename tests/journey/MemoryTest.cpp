@@ -68,6 +68,7 @@ protected:
         std::vector<int> textures;
         for (int i = 0; i < rounds; ++i) {
             round();
+            play({"wait 61 .5"});          // until the pictures of the start have gone
             Main::self->stage->picture();  // textures reach a hidden stage's GPU when they are drawn
             Later::finish();               // another thread's memory comes and goes
             if (i < WARMING_UP) continue;
@@ -100,6 +101,19 @@ TEST_F(Memory, isFlatOverFiftyJourneys) {
             travelTo(id);
         }
     });
+}
+
+TEST_F(Memory, thePicturesOfTheStartGoWhenTheyAreNoLongerShownAndComeAgain) {
+    begin(4);
+    const auto count = [] { return Main::self->stage->picture(), numTextures; };
+    const int ofWorld = count();
+    for (int visit = 0; visit < 2; ++visit) {
+        play({"away 3600", "wait 5", "see Welcome back!"});
+        EXPECT_EQ(ofWorld + 1, count());
+        play({"tapon Continue", "wait 61 .1"});
+        EXPECT_EQ(ofWorld, count());
+    }
+    play({"world 31"});  // behind the preloader
 }
 
 TEST_F(Memory, theLastTouchDoesNotKeepItsScreenAlive) {
