@@ -88,8 +88,7 @@ protected:
     }
 
     void settleDown() {
-        play({"follow 60"});
-        if (world().worldTypeId == CITY) play({"press purchFromPlan 2", "follow 120"});  // the first house is free
+        play({world().worldTypeId == CITY ? "follow 180" : "follow 60"});  // its first house has to earn the rest
         EXPECT_TRUE(world().money > 0 || world().worldTypeId == WHORLO) << "all others have lessons that lead to coins";
         visit(600);
         for (int nights = 0; nights < 2; ++nights) {
