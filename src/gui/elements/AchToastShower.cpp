@@ -10,14 +10,14 @@
 
 namespace {
 constexpr double MARGIN = 8, WIDTH = AchToastShower::SIZE.x - 2 * MARGIN;
-constexpr double ICON = 70, PADDING = 14;
+constexpr double ICON = 70, PADDING = 18;
 constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
 constexpr double GLIDE = .35, LONGEST_STEP = .1, LONG_ENOUGH = 3;  // seconds; the last is to be read while others wait
 
 Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
     return make<ShadowedTextField>("", Point{},
-                                   TextStyle{.maxWidth = WIDTH - ICON - 2 * PADDING,
+                                   TextStyle{.maxWidth = WIDTH - ICON - 3 * PADDING,
                                              .maxLines = lines,
                                              .fontScale = size,
                                              .color = color,
@@ -34,7 +34,7 @@ AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), descriptio
     shrunk->setScale(GROUND_SCALE);
     ground_ = shrunk->add(make<NinePartsBgd>());
     icon_ = Routines::buildMCFromTextures(Assets::NEX_SMALLSCREENNBUTTONS, plate_);
-    for (const auto& text : {name_, description_}) plate_->add(text)->setX(ICON / 2);
+    for (const auto& text : {name_, description_}) plate_->add(text)->setX((ICON + PADDING) / 2);
     plate_->setVisible(false);
 }
 
