@@ -166,6 +166,14 @@ TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
+TEST_F(Tutorials, leadToALevelAlsoWhereThePlayerHasHiddenTheBadges) {
+    play({"veteran", "money 5", "press upgradex1"});
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    tutor().createNewUpgradeTutorial(machine, "You can upgrade the machine");
+    play({"follow 10"});
+    EXPECT_GT(machine.upgradeLevel, 0);
+}
+
 TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
     play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
     tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);

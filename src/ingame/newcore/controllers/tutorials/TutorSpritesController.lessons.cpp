@@ -264,13 +264,11 @@ static Step leave(const MenuWindow& window) {
     return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;
 }
 
-/// By the badge over the machine; whoever has hidden the badges finds the same button in its panel.
+/// By the badge over the machine; whoever has hidden the badges is shown the button that brings them back.
 static Step openUpgrades(const Machine& machine, std::string_view text) {
-    static constexpr std::string_view CODE = "newUpgradePanel";
     if (machine.world().upgradeButtonsMode != World::NO_UPGRADE_BUTTONS)
-        return inWorld({Cue::TAP, findButton(machine, CODE), text});
-    const InterfaceButton* button = game().selectedMachine() == &machine ? menu().mchPanel->findButton(CODE) : nullptr;
-    return button ? Cue{Cue::TAP, button->getMCWorldCoords(), text} : inWorld({Cue::HOLD, middleOf(machine), text});
+        return inWorld({Cue::TAP, findButton(machine, "newUpgradePanel"), text});
+    return isPlayerBusy() ? WAIT : Cue{Cue::TAP, menu().findButton("upgradexmaxoff")->getMCWorldCoords(), text};
 }
 
 void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text) {

@@ -44,7 +44,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     title_ = addText(*page_, "Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
     away_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
     earned_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
-    stoodStill_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 60, .fontScale = .75});
+    stoodStill_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 44, .fontScale = .75});
     advertCaption_ =
         addText(*page_, "Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
     page_->add(film_.debris);
@@ -104,7 +104,7 @@ void AfterLoadEarningsScreen::react2Resize() {
     coverScreen();
     page_->setX(ConstLibrary::gameWidth() / 2.);
     const double half = ConstLibrary::fitterWidth() / 2.;
-    const Rect block{-half, spread(-480), half, spread(-40)};
+    const Rect block{-half, spread(-480), half, spread(-16)};
     hall_->react2Resize(block.top);
     frame_->setNewRect(block);
     card_->moveTo(block.left + INSIDE_FRAME.x, block.top + INSIDE_FRAME.y);
@@ -115,7 +115,7 @@ void AfterLoadEarningsScreen::react2Resize() {
     place(title_, 0, -370);
     place(away_, 0, -305);
     place(earned_, 0, -250);
-    place(stoodStill_, 0, -96);
+    place(stoodStill_, 0, -79);
     place(advertHolder_, -BUTTON_X, -150);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
     place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);

@@ -44,7 +44,7 @@ void SideCW::createConnectionPointsAndPins() {
 DisplayObject* SideCW::hitTest(Point own) {
     constexpr double DOWN_TO_WHEEL = 200;
     Rect area = Routines::addFrameAroundRect(intersectionRect, 25);
-    area.bottom += DOWN_TO_WHEEL - area.bottom;
+    area.bottom = DOWN_TO_WHEEL;
     return touchable && area.contains(own) ? this : nullptr;
 }
 
