@@ -221,6 +221,18 @@ TEST_F(Tutorials, theCogIsSpunUntilACoinHasCome) {
     play({"wait 2", "see Spin the cog", "quit", "start", "world 4", "wait 5", "see Spin the cog", "follow 20 A coin!"});
 }
 
+TEST_F(Tutorials, underWayWhenTheGameIsLeftComeAgainUntilThePlayerClosesThem) {
+    forget({0, 23});
+    const auto comeBack = [this] { play({"quit", "start", "world 4", "wait 5"}); };
+    play({"money 20", "wait 2", "see You can upgrade the machine"});
+    comeBack();
+    play({"see You can upgrade the machine", "key back", "wait 2", "see Room to grow", "key back", "wait .2"});
+    comeBack();
+    play({"see Room to grow", "key back", "wait .2", "see Tap twice to buy it", "key back", "wait .2"});
+    comeBack();
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
 TEST_F(Tutorials, theWelcomeToTheIslandsLeavesTheCogUnderTheFinger) {
     play({"world 8", "wait 4", "see Swipe to spin it"});
     const Point view = world().visualization->position();

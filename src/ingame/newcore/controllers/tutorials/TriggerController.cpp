@@ -14,7 +14,9 @@ void TriggerController::doChecking() {
         const bool fires = trigger.condition();
         if (fires || trigger.deactivateOnFalse) std::erase(triggers_, all[i]);
         if (!fires) continue;
+        flagOfActing_ = trigger.flag2IncreaseOnActivation;
         trigger.action();
+        flagOfActing_ = -1;
         if (trigger.flag2IncreaseOnActivation >= 0) increaseParamOfId(trigger.flag2IncreaseOnActivation);
     }
 }
@@ -30,5 +32,10 @@ void TriggerController::setParamOfId(int flag, double value) {
 }
 
 void TriggerController::resetProps() { std::ranges::fill(flags_, 0); }
-void TriggerController::save2Ar(SaveWriter& to) const { to.writeNumbers(flags_); }
 void TriggerController::loadFromAr(SaveReader& from) { flags_ = from.numbers(); }
+
+void TriggerController::save2Ar(SaveWriter& to, const std::set<int>& unfinished) const {
+    std::vector<double> flags = flags_;
+    for (const int flag : unfinished) flags[size_t(flag)] = std::max(0., flags[size_t(flag)] - 1);
+    to.writeNumbers(flags);
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 class SaveReader;
 class SaveWriter;
 
@@ -21,12 +23,15 @@ public:
     double getParamOfId(int flag) const;  ///< 0 until it is set
     void setParamOfId(int flag, double value);
     void increaseParamOfId(int flag) { setParamOfId(flag, getParamOfId(flag) + 1); }
+    int getFlagOfActing() const { return flagOfActing_; }  ///< of the trigger that acts right now, or -1
     void resetProps();
 
-    void save2Ar(SaveWriter& to) const;
+    /// `unfinished`: flags whose last raise does not count, so that their triggers come back with the save.
+    void save2Ar(SaveWriter& to, const std::set<int>& unfinished) const;
     void loadFromAr(SaveReader& from);
 
 private:
     std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
     std::vector<double> flags_;
+    int flagOfActing_ = -1;
 };

@@ -1,6 +1,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
@@ -14,6 +15,7 @@ void TutorSpritesController::start(Ref<TutSprite> sprite) {
     NewGameScreen* const screen = NewGameScreen::screen;
     if (!screen) return;
     sprite->setVisible(false);  // until its first step
+    sprite->flag = world_.trigCont->getFlagOfActing();
     screen->addAt(sprite, screen->indexOf(MenuController::menu) + 1);
     sprites_.push_back(std::move(sprite));
 }
@@ -32,6 +34,13 @@ void TutorSpritesController::doStep(double seconds) {
 TutSprite* TutorSpritesController::findShown() const {
     TutSprite* const newest = sprites_.empty() ? nullptr : sprites_.back().get();
     return newest && newest->visible() && newest->isActive ? newest : nullptr;
+}
+
+std::set<int> TutorSpritesController::findUnfinished() const {
+    std::set<int> flags;
+    for (const TutSprite* sprite : sprites_)
+        if (sprite->isActive && sprite->flag >= 0) flags.insert(sprite->flag);
+    return flags;
 }
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }

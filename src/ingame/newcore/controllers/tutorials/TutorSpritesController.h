@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "platform/Ref.h"
 #include "platform/geometry.h"
 
@@ -19,6 +21,7 @@ public:
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
+    std::set<int> findUnfinished() const;  ///< the flags of the triggers that started those under way
     const Cue* getCue() const;             ///< of the one on show
     bool needs(const Rect& screen) const;  ///< for its hand or its card
 
