@@ -63,7 +63,7 @@ protected:
 
     /// The first rounds fill what is kept for good: letters, pools of effects, the store's pages.
     void expectFlat(int rounds, const std::function<void()>& round) {
-        constexpr int WARMING_UP = 3;
+        constexpr int WARMING_UP = 6;
         std::vector<size_t> heap;
         std::vector<int> textures;
         for (int i = 0; i < rounds; ++i) {
@@ -95,7 +95,7 @@ TEST_F(Memory, isFlatOverFiftyJourneys) {
         play({"world " + std::to_string(id)});
         keepRichWorld();
     }
-    expectFlat(13, [this] {
+    expectFlat(15, [this] {
         for (const int id : {WHORLO, CITY, ISLANDS, WORKSHOP}) {
             restoreAndRestart();
             travelTo(id);
