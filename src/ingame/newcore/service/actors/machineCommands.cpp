@@ -3,6 +3,7 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -84,9 +85,33 @@ class ScreenSellActor : public LongTapHandlingActor {
         return machine.hasSomething2DefineBeforeItCanWork ? paid : .9 * paid;
     }
 
+    /// What turns is turned by an engine, by a link that leads to it, or else by one of the cogs that it meshes with;
+    /// whatever else it is linked with has its rotation from it.
+    static bool doesTurnOthers(const Machine& machine, const Group& sold) {
+        if (machine.newOmegaDamper.omega2Self4Informer == 0) return false;
+        bool hasSource = machine.ownOmega != 0;
+        int others = 0;
+        for (const auto* links : {&machine.incomingConnections(), &machine.outgoingConnections()})
+            for (const Connection* link : *links) {
+                if (link->isOnlyDecorative && !link->isMechanical) continue;
+                const ProcessorOfItems* other = link->findOtherObject(&machine);
+                if (link->isMechanical ? other->ownOmega != 0 : link->obTo == &machine)
+                    hasSource = true;
+                else
+                    others += std::ranges::count(sold, other) == 0;
+            }
+        return others > (hasSource ? 0 : 1);
+    }
+
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
-        const double price = getSalePrice(*button.associatedMachine());
-        button.setHint("Sell this machine", say("For _0_", {Routines::showNumberInAAFormat(price)}));
+        Machine& machine = *button.associatedMachine();
+        const Group sold = findSoldGroup(machine);
+        const bool isNeeded = std::ranges::any_of(sold, [&sold](const BasicGameObject* object) {
+            const Machine* member = as<const Machine>(object);
+            return member && doesTurnOthers(*member, sold);
+        });
+        button.setHint("Sell this machine", say("For _0_", {Routines::showNumberInAAFormat(getSalePrice(machine))}) +
+                                                (isNeeded ? '\n' + say("Other machines need it") : ""));
     }
 
     void react2ButtonTouch(InterfaceButton& button) override {
