@@ -75,9 +75,12 @@ protected:
             heap.push_back(measureHeap());
             textures.push_back(numTextures);
         }
-        const auto lowestOfThree = [](auto from) { return *std::min_element(from, from + 3); };
-        EXPECT_LT(lowestOfThree(heap.rbegin()), lowestOfThree(heap.begin()) + TOLERANCE)
-            << testing::PrintToString(heap);
+        const auto usual = [](auto from) {  // now and then a visitor is there, or a machine's smoke isn't
+            std::vector<size_t> five(from, from + 5);
+            std::ranges::nth_element(five, five.begin() + 2);
+            return five[2];
+        };
+        EXPECT_LT(usual(heap.rbegin()), usual(heap.begin()) + TOLERANCE) << testing::PrintToString(heap);
         EXPECT_GT(textures.front(), 0);
         EXPECT_EQ(textures.back(), textures.front());
     }
