@@ -70,18 +70,23 @@ static Point interpolate(std::span<const Point> points, double place) {
 double TentacleVis::opacityAt(Point own) const {
     constexpr double FAINT = .4, EDGE = 50;
     const Point at = own + position();
-    double nearest = EDGE;
-    for (const Rect& area : areasBelow)
-        nearest = std::min(nearest, std::hypot(std::max({area.left - at.x, 0., at.x - area.right}),
-                                               std::max({area.top - at.y, 0., at.y - area.bottom})));
-    return std::lerp(FAINT, 1, nearest / EDGE);
+    double nearest = EDGE * EDGE;  // squared, as an arm asks for each slice
+    for (const Rect& area : areasBelow) {
+        const double dx = std::max(std::max(area.left - at.x, at.x - area.right), 0.);
+        const double dy = std::max(std::max(area.top - at.y, at.y - area.bottom), 0.);
+        nearest = std::min(nearest, dx * dx + dy * dy);
+    }
+    return std::lerp(FAINT, 1, std::sqrt(nearest) / EDGE);
 }
 
 void TentacleVis::draw() {
-    constexpr double SLICE = 13, FEWEST = 48, MOST = 80;  // a short one bends more sharply
+    constexpr double SLICE = 18, FEWEST = 36, MOST = 56;  // a short one bends more sharply
+    constexpr int NUM_TURNS = 8;                          // in which the slices look at what lies below them
     const Point tip = nodes_.back().coords;
     const double reach = Routines::getDistBetweenPoints({}, tip), wanted = std::clamp(reach / SLICE, FEWEST, MOST);
-    if (std::abs(wanted - slices_->count()) > .3 * wanted) cutInto(int(wanted), reach / wanted);
+    const bool isNew = std::abs(wanted - slices_->count()) > .3 * wanted;
+    if (isNew) cutInto(int(wanted), reach / wanted);
+    slicesTurn_ = (slicesTurn_ + 1) % NUM_TURNS;
 
     const Point across = Point{-tip.y, tip.x} * (26 / (260 + reach));
     std::array<Point, NUM_NODES> spine;
@@ -98,7 +103,7 @@ void TentacleVis::draw() {
         const double angle = Routines::getAngleFromTo(from, to), width = widthAt(double(i) / numSlices);
         DisplayObject& slice = *slices_->child(i);
         slice.moveTo(from);
-        slice.setAlpha(opacityAt(from));
+        if (isNew || i % NUM_TURNS == slicesTurn_) slice.setAlpha(opacityAt(from));
         const double bend = i > 0 ? std::abs(std::remainder(angle - slices_->child(i - 1)->rotation(), 2 * PI)) : 0;
         const double overlap = slice.alpha() < 1 ? 0 : 1 + bend * width / 2;  // where they are clear, it would show
         slice.setHeight(Routines::getDistBetweenPoints(from, to) + overlap);

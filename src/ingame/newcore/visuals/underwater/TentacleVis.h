@@ -25,7 +25,7 @@ private:
     std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
     double wave_;
     Sprite *const slices_ = add(make<Sprite>()), *const suckers_ = add(make<Sprite>());
-    int slicesPerSucker_ = 1;
+    int slicesPerSucker_ = 1, slicesTurn_ = 0;
     Ref<Image> cuff_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;
