@@ -502,16 +502,22 @@ TEST_F(Backups, bringBackWhatARestartHasTakenAndNoKillUndoesIt) {
 TEST_F(Backups, thatTheGameMakesByItselfDoNotPileUp) {
     Messages::makeBkp();
     const std::string ofThePlayer = Folder::own().list("bkps").front();
-    std::string newest;
+    const auto expectNewestKept = [&] {
+        const std::string newest =
+            WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), ConstLibrary::NGsaveNum, 3, true);
+        ASSERT_TRUE(Messages::backUpBeforeLosing(4));
+        const std::vector<std::string> kept = Folder::own().list("bkps");
+        EXPECT_LE(kept.size(), 11);
+        EXPECT_EQ(1, std::ranges::count(kept, ofThePlayer));
+        EXPECT_EQ(1, std::ranges::count(kept, newest));
+    };
     for (int i = 0; i < 12; ++i) {
         play({"away 3600"});
-        newest = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), ConstLibrary::NGsaveNum, 3, true);
-        ASSERT_TRUE(Messages::backUpBeforeLosing(4));
+        expectNewestKept();
     }
-    const std::vector<std::string> kept = Folder::own().list("bkps");
-    EXPECT_EQ(11, kept.size());
-    EXPECT_EQ(1, std::ranges::count(kept, ofThePlayer));
-    EXPECT_EQ(1, std::ranges::count(kept, newest));
+    EXPECT_EQ(11, Folder::own().list("bkps").size());
+    Clock::takeOver(90'000);  // an empty battery has taken the device back to 1970
+    expectNewestKept();
 }
 
 TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {

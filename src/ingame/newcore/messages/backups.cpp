@@ -57,23 +57,25 @@ std::optional<Backup> inspect(const Bytes& bytes) {
 
 Bytes read(const std::string& file) { return Folder::own().read(FOLDER + file, LONGEST_BACKUP).value_or(Bytes()); }
 
-bool write(int worldIndex, bool isAutomatic) {
+/// Its name, or nothing if it could not be written.
+std::string write(int worldIndex, bool isAutomatic) {
     const NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
     const std::string file = WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()),
                                                              slots.getSaveVersion(worldIndex), worldIndex, isAutomatic);
-    return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex));
+    return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex)) ? file : "";
 }
 
-// Who restarts every day would fill his phone with them. Those that he has made himself stay.
-void dropOldAutomatic(int worldIndex) {
+// Who restarts every day would fill his phone with them. Those that he has made himself stay, and so does the newest,
+// whatever date a device with a wrong calendar has given it.
+void dropOldAutomatic(int worldIndex, const std::string& newest) {
     std::multimap<std::string, std::string> oldestFirst;  // by date
     for (const std::string& file : Folder::own().list(FOLDER)) {
         WorldBkpMetaInfo meta;
         meta.initMetaFromFilename(file);
-        if (!meta.isAutomatic || meta.worldId != worldIndex) continue;
+        if (!meta.isAutomatic || meta.worldId != worldIndex || file == newest) continue;
         oldestFirst.emplace(Routines::showFileNameAsDate(meta.creationDateStr), file);
     }
-    for (; oldestFirst.size() > NUM_AUTOMATIC; oldestFirst.erase(oldestFirst.begin()))
+    for (; oldestFirst.size() >= NUM_AUTOMATIC; oldestFirst.erase(oldestFirst.begin()))
         Folder::own().remove(FOLDER + oldestFirst.begin()->second);
 }
 
@@ -111,7 +113,7 @@ void Messages::makeBkp() {
     NewGameScreen::screen->leaveAndSave();
     const int index = world().worldTypeId - 1;
     if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("Nothing to save");
-    notify(write(index, false) ? "Backup created!" : UNWRITABLE);
+    notify(write(index, false).empty() ? UNWRITABLE : "Backup created!");
 }
 
 bool Messages::backUpBeforeLosing(int idOfWorld) {
@@ -119,11 +121,12 @@ bool Messages::backUpBeforeLosing(int idOfWorld) {
     const int index = idOfWorld - 1;
     const bool isOffered = !LocalParams::isWebVersion;  // its menu has no backups
     if (!isOffered || !PlayersAccount::account->newSavedGame->doesSaveExist(index)) return true;
-    if (!write(index, true)) {
+    const std::string file = write(index, true);
+    if (file.empty()) {
         notify(UNWRITABLE, .5);
         return false;
     }
-    dropOldAutomatic(index);
+    dropOldAutomatic(index, file);
     return true;
 }
 
