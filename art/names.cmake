@@ -1,3 +1,14 @@
+# What an earlier build has painted for an atlas that is gone would still be loaded.
+file(GLOB pages RELATIVE ${DATA} ${DATA}/*/*.json)
+foreach(page IN LISTS pages)
+    string(REGEX REPLACE "(-[0-9]+)?\\.json$" "" atlas ${page})
+    list(FIND ATLASES ${atlas} owner)
+    if(owner EQUAL -1)
+        string(REPLACE .json .png picture ${page})
+        file(REMOVE ${DATA}/${page} ${DATA}/${picture})
+    endif()
+endforeach()
+
 # The game finds a picture by its name alone, so those that it loads together, of data/all and of one world, must not
 # share one. -DDATA=<data> -DATLASES="<folder>/<atlas>;..."
 foreach(atlas IN LISTS ATLASES)
