@@ -16,7 +16,7 @@ static int refuse(std::string_view reason) {
     Translator::translator = make<Translator>();
     const std::string words = say(reason, {Folder::own().path()});
     Device::trace(words);
-    if (Device::hasScreen()) Refusal::show(std::string(MultiplatformManager::currentGameName()), words);
+    if (Device::hasScreen()) Refusal::show(words);
     return 1;
 }
 

@@ -28,7 +28,7 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               float(from.bottom),  //
               color,
               0,
-              float(lineHeight * std::hypot(view.c, view.d)),
+              lineHeight > 0 ? float(lineHeight * std::hypot(view.c, view.d)) : 0,  // few pictures are letters
               texture};
     if (!row_) {
         if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) write(pile_.add(texture), made);

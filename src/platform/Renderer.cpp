@@ -133,7 +133,6 @@ Bitmap Renderer::picture() {
 void Renderer::beginCanvas(Canvas& canvas, int width, int height) {
     constexpr int STEP = 128;  // or one that grows slowly would become a new texture in every frame
     if (!renderer) return;
-    if (canvas.session != session) canvas = {.session = session};
     if (width > canvas.width || height > canvas.height) {
         drop(canvas.texture);
         canvas.width = std::max(canvas.width, (width + STEP - 1) / STEP * STEP);

@@ -18,9 +18,8 @@ struct Vertex {
 /// A texture that can be drawn into; its picture fills the upper left part.
 struct Canvas {
     SDL_Texture* texture = nullptr;
-    Rect filled{};              ///< in shares of the texture's size
+    Rect filled;                ///< in shares of the texture's size
     int width = 0, height = 0;  ///< of the texture
-    int session = 0;
 };
 
 namespace Renderer {

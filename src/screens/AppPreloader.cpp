@@ -12,11 +12,11 @@ AppPreloader::AppPreloader(const AssetManager& pictures) {
         return Routines::buildImageFromTexture(pictures.texture(code), this, 0, 0, anchor);
     };
     background = add(make<StartHall>(pictures));
-    for (Sprite* piece : {background->rail, background->landmark}) piece->setAlpha(0);  // the badge hangs there
     gameLogo = add(make<GameLogo>(pictures));
     corvaneLogo = show("wadd_makerLogo4new0000", CENTER);
     ukrImg = show("w000_preloaderBadge4new0000", CENTER);
     gauge = show("w000_preloaderGauge4new0000", TOP_LEFT);
+    showLoading(true);
     react2Resize();
     showPercentage(0);
 }
@@ -46,6 +46,11 @@ void AppPreloader::react2Tap(Point place) {
     if (fromMiddle.x * expected.x <= 0 || fromMiddle.y * expected.y <= 0) return;
     tapsMade_ = (tapsMade_ + 1) % QUARTERS.size();
     if (tapsMade_ == 0) Main::self->showConsole();
+}
+
+void AppPreloader::showLoading(bool isLoading) {
+    for (DisplayObject* piece : {gauge, corvaneLogo, ukrImg}) piece->setAlpha(isLoading ? 1 : 0);
+    for (Sprite* piece : {background->rail, background->landmark}) piece->setAlpha(isLoading ? 0 : 1);
 }
 
 void AppPreloader::showPercentage(double share) { gauge->setWidth(share * share * .9 * ConstLibrary::gameWidth()); }

@@ -12,6 +12,7 @@ public:
     ~AppPreloader() override;
 
     void showPercentage(double share);  ///< from 0 to 1
+    void showLoading(bool isLoading);   ///< gauge and badges, or else the hall's own things
     void react2Resize();
 
     /// Four taps in the right places open the console. Off while the picture serves other screens.

@@ -88,8 +88,7 @@ void GDPRGate::enter() {
 
 // The next world's art will be loaded behind the same picture.
 GDPRGate::~GDPRGate() {
-    for (DisplayObject* piece : {preloader_->gauge, preloader_->corvaneLogo, preloader_->ukrImg}) piece->setAlpha(1);
-    for (Sprite* piece : {preloader_->background->rail, preloader_->background->landmark}) piece->setAlpha(0);
+    preloader_->showLoading(true);
     preloader_->react2Resize();
 }
 
@@ -103,11 +102,10 @@ void GDPRGate::react2Resize() {
 
 void GDPRGate::layOut() {
     const double height = ConstLibrary::gameHeight(), middle = ConstLibrary::gameWidth() / 2.;
-    const AppPreloader& picture = *preloader_;
+    AppPreloader& picture = *preloader_;
     picture.gameLogo->setY(PreStartScreen::logoY());  // where it stays when play begins
     picture.corvaneLogo->setY(height - picture.corvaneLogo->height() - 100);
-    for (DisplayObject* piece : {picture.gauge, picture.corvaneLogo, picture.ukrImg}) piece->setAlpha(0);
-    for (Sprite* piece : {picture.background->rail, picture.background->landmark}) piece->setAlpha(1);
+    picture.showLoading(false);
 
     caption_->moveTo(middle, picture.gameLogo->y() + picture.gameLogo->height() / 2 + CAPTION_GAP);
     explanation_->moveTo(middle, caption_->y() + CAPTION_GAP);

@@ -256,16 +256,14 @@ void NewGameScreen::onFrame() {
 }
 
 void NewGameScreen::holdToasts() {
-    const double top = menu_->findRoomFor(AchToastShower::SIZE.y);
-    const Point corner{ConstLibrary::gameWidth() - AchToastShower::SIZE.x, top};
+    const Point size = AchToastShower::SIZE;
+    const Rect place = Rect::at(ConstLibrary::gameWidth() - size.x, menu_->findRoomFor(size.y), size.x, size.y);
     const bool isWindowOpen = menu_->hasBigScreenOpen();
     const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
     const bool isPlaceTaken =
         isWindowOpen || messages_->isAwaitingAnswer() || PortalPassage::isUnderway() ||
-        (currentWorld &&
-         (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(Rect::at(
-                                                corner.x, corner.y, AchToastShower::SIZE.x, AchToastShower::SIZE.y))));
-    hud->keepToastsBelow(top);
+        (currentWorld && (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(place)));
+    hud->keepToastsBelow(place.top);
     hud->holdToasts(isPlayerBusy, isPlaceTaken);
 }
 

@@ -11,9 +11,10 @@
 #include "screens/GameLogo.h"
 #include "screens/StartHall.h"
 
-void Refusal::show(const std::string& title, std::string_view reason) {
-    const Ref<Stage> stage = make<Stage>(Stage::Settings{
-        .title = title, .place = Rect::at(100, 100, 480, 480), .icon = MultiplatformManager::currentGameIcon()});
+void Refusal::show(std::string_view reason) {
+    const Ref<Stage> stage = make<Stage>(Stage::Settings{.title = std::string(MultiplatformManager::currentGameName()),
+                                                         .place = Rect::at(100, 100, 480, 480),
+                                                         .icon = MultiplatformManager::currentGameIcon()});
     Assets::loadCommon(false);
     Assets::manager->loadAtlasAtOnce("data/start");
     GameLanguage::setupLang(GameLanguage::gameLanguageId);  // its letters

@@ -10,7 +10,7 @@ class StartHall;
 /// desktop.
 class Refusal : public Sprite {
 public:
-    static void show(const std::string& title, std::string_view reason);  ///< in a window, until it is closed
+    static void show(std::string_view reason);  ///< in a window, until it is closed
 
     explicit Refusal(std::string_view reason);
     ~Refusal() override;

@@ -72,8 +72,8 @@ PICTURE("w008_sentryCentralMark4new0000", 210, 190) {
             bezel(c, BRASS, 0, 0, 58, 9);
             c.disc(0, 0, 48).solid(PARCHMENT, FINE);
             c.disc(0, 0, 34).stroke(SEAM, PARCHMENT.deep, .7);
-            for (double length : {32, 46}) {
-                const bool isMain = length > 40;
+            for (const bool isMain : {false, true}) {
+                const double length = isMain ? 46 : 32;
                 around(c, 4, isMain ? 0 : pi / 4, [&](int i) {
                     const Material& m = !isMain ? BRASS : i == 0 ? COPPER : VERDIGRIS;
                     c.poly({{0, 0}, {-8, -8}, {0, -length}, {8, -8}}).fill(m.light, 1.2);

@@ -2,14 +2,14 @@
 #include "../../shared/mill/mill.h"
 #include "../../shared/sea/sea.h"
 
-static Way archAt(double x, double width, double height) {
-    const double left = x - width / 2, right = x + width / 2;
-    return {{left, 0}, {left, -height, width / 2}, {right, -height, width / 2}, {right, 0}};
+static Way archway(double width, double height) {
+    const double half = width / 2;
+    return {{-half, 0}, {-half, -height, half}, {half, -height, half}, {half, 0}};
 }
 
 static void litWindow(Canvas& c, double x) {
     c.at(x, -60, [&] {
-        const Way arch = archAt(0, 66, 120);
+        const Way arch = archway(66, 120);
         c.poly(arch).stroke(16, BRICK.deep);
         c.poly(arch).stroke(11, BRICK.light);
         litPane(c.poly(arch), 0, -50, 80);
@@ -21,7 +21,7 @@ static void litWindow(Canvas& c, double x) {
 }
 
 static void gate(Canvas& c) {
-    const Way arch = archAt(0, 170, 196);
+    const Way arch = archway(170, 196);
     c.poly(arch).stroke(22, BRICK.deep);
     c.poly(arch).stroke(16, BRICK.light);
     c.poly(arch).inside([&] {

@@ -15,7 +15,6 @@ void MainHUD::registerBaseDob(Sprite* container) {
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
 void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
-bool MainHUD::isToastShowing() const { return toasts_->isShowing(); }
 
 void MainHUD::holdToasts(bool isPlayerBusy, bool isPlaceTaken) {
     toasts_->isPlayerBusy = isPlayerBusy;

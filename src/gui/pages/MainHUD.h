@@ -22,7 +22,6 @@ public:
     void showAchToast(AchToast toast);
     void keepToastsBelow(double y);                         ///< where the menu ends
     void holdToasts(bool isPlayerBusy, bool isPlaceTaken);  ///< no new one; none is seen, but time goes on
-    bool isToastShowing() const;
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

@@ -1,8 +1,8 @@
 #include "ingame/newcore/basics/World.h"
-#include "gui/elements/AchToastShower.h"
 
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"

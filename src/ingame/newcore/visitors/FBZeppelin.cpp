@@ -15,11 +15,11 @@ static constexpr Point STERN{112, -13};
 
 FBZeppelin::FBZeppelin(World& world) : BonSensitiveSprite(world, {1800, 86'400}) {
     add(banner_)->moveTo(STERN);
-    const Ref<Clip> ship = Routines::buildMCFromTextures(Assets::NEX_FBPLANE, this);
-    if (world.worldTypeId != WorldId::DEEPWICK) return;
-    ship->setFrame(1);
-    ship->removeFromParent();
-    if (ship->texture()) fish_ = add(make<SwimmingPicture>(*ship->texture()));
+    const Textures& ships = Assets::NEX_FBPLANE;
+    if (world.worldTypeId != WorldId::DEEPWICK)
+        Routines::buildMCFromTextures(ships, this);
+    else if (!ships.empty())
+        fish_ = add(make<SwimmingPicture>(*ships.back()));
 }
 
 FBZeppelin::~FBZeppelin() = default;

@@ -59,8 +59,12 @@ Texture* ChainConnector::getLinkPicture(const World& world) {
     }
 }
 
+Ref<ChainVis> ChainConnector::makeChain(const World& world) {
+    return make<ChainVis>(getLinkPicture(world), world.worldTypeId == WorldId::ASSEMBLY_LINE ? .4 : 1);
+}
+
 void ChainConnector::initVisuals() {
-    chain_ = add(make<ChainVis>(getLinkPicture(world()), world().worldTypeId == WorldId::ASSEMBLY_LINE ? .4 : 1));
+    chain_ = add(makeChain(world()));
     rebuildVisuals();
 }
 

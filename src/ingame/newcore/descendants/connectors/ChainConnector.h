@@ -8,6 +8,7 @@ class ChainConnector : public Connection {
 public:
     ChainConnector();
     static Texture* getLinkPicture(const World& world);
+    static Ref<ChainVis> makeChain(const World& world);  ///< as that world's chains look
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;

@@ -49,7 +49,7 @@ void PortalPassage::move() {
     light_->setAlpha(std::min(shining_ / BRIGHTENING, (1 - clear) * (1 - clear)));
     if (shining_ < BRIGHTENING) return;
     touchable = false;
-    for (int i = 0; i < count(); ++i) child(i)->setVisible(child(i) == light_.get());
+    for (const Ref<DisplayObject>& part : children()) part->setVisible(part == light_);
     if (clear == 1) removeFromParent();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Image.h"
 #include "platform/Sprite.h"
 #include "platform/Timer.h"
 

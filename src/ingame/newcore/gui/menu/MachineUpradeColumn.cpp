@@ -19,23 +19,21 @@ constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, REMAINDER_Y = 133, OFFER_HEI
 
 MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
-    const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button,
-                                  Ref<MultilangTextField>& remainder) {
-        explanation = addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y});
-        button = to.add(make<PriceButton>(width));
-        button->setY(BUTTON_Y);
-        remainder = addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y});
+    const auto addOffer = [width](Sprite& to) {
+        return Offer{addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y}),
+                     to.add(make<PriceButton>(width), {0, BUTTON_Y}),
+                     addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y})};
     };
     paramLines_ = add(make<ParamLines>(width - 4));
     paramLines_->setY(OFFER_HEIGHT);
-    addOffer(*this, btnExpl_, btn_, remainder_);
-    addOffer(*add(forAll_), allBtnExpl_, allBtn_, allRemainder_);
+    own_ = addOffer(*this);
+    all_ = addOffer(*add(forAll_));
     addShadowedText(*forAll_, share > 0 ? "The cheapest first" : "One level for each", phrase(19, width - 8, CREAM),
                     {0, OFFER_HEIGHT + 7});
     spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
 
-    btn_->upFunction = [this](BasicButton*) { buy(); };
-    allBtn_->upFunction = [this](BasicButton*) {
+    own_.button->upFunction = [this](BasicButton*) { buy(); };
+    all_.button->upFunction = [this](BasicButton*) {
         machine_->world().upgradeAllMachinesLikeThis(*machine_, treasuryPercentage4Upgrades_);
     };
 }
@@ -50,7 +48,7 @@ void MachineUpradeColumn::init4Machine(Machine& machine) {
     priceOfUpgrade_ = machine.getNextUpgradePrice(levels);
 
     const std::string number = std::to_string(levels);
-    btnExpl_->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
+    own_.explanation->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
     spendModeCap_->showText(share > 0 ? say("Spend _0_%", {std::to_string(std::lround(100 * share))})
                                       : say(levels > 1 ? "_0_ levels" : "_0_ level", {number}));
     updateBtnsEnabledState();
@@ -80,22 +78,22 @@ void MachineUpradeColumn::showGains() {
 void MachineUpradeColumn::updateBtnsEnabledState() {
     showGains();
     const World& world = machine_->world();
-    const double share = treasuryPercentage4Upgrades_;
-    const auto offer = [&](PriceButton& button, MultilangTextField& remainder, double price, bool isAffordable) {
+    const double share = treasuryPercentage4Upgrades_, spendable = share > 0 ? share : 1;
+    const auto show = [&](const Offer& offer, double price, bool isAffordable) {
         const auto tell = [&](const char* text, double money) {
-            remainder.showText(price < 0 ? "" : say(text, {'$' + Routines::showNumberInAAFormat(money)}));
+            offer.remainder->showText(price < 0 ? "" : say(text, {'$' + Routines::showNumberInAAFormat(money)}));
         };
         // A share that buys nothing has no price: the number of levels is only an example.
-        isAffordable || share == 0 ? button.showPrice(price, isAffordable) : button.refuse(say("Not yet"));
-        isAffordable ? tell("_0_ will be left", world.money - price)
-                     : tell("You need _0_", price / (share > 0 ? share : 1));
+        isAffordable || share == 0 ? offer.button->showPrice(price, isAffordable)
+                                   : offer.button->refuse(say("Not yet"));
+        isAffordable ? tell("_0_ will be left", world.money - price) : tell("You need _0_", price / spendable);
     };
-    offer(*btn_, *remainder_, priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
+    show(own_, priceOfUpgrade_, priceOfUpgrade_ <= spendable * world.money);
 
     const World::UpgradeOfAll all = world.calcPrice2UpgradeAllMachinesLikeThis(*machine_, share);
     const bool isAffordable = all.lvls > 0;
-    offer(*allBtn_, *allRemainder_, isAffordable ? all.price : all.extraprice, isAffordable);
-    allBtnExpl_->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
+    show(all_, isAffordable ? all.price : all.extraprice, isAffordable);
+    all_.explanation->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
 }
 
 void MachineUpradeColumn::buy() {
@@ -116,4 +114,6 @@ double MachineUpradeColumn::maxH() const {
     return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + CAPTION_HEIGHT;
 }
 
-Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->placeToPointAt(space); }
+Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const {
+    return own_.button->placeToPointAt(space);
+}

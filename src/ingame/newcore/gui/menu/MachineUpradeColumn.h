@@ -30,9 +30,12 @@ private:
     int numUpgradesAtSingleClick_ = 1;
     double priceOfUpgrade_ = 0;
 
-    Ref<PriceButton> btn_, allBtn_;
-    Ref<MultilangTextField> btnExpl_, allBtnExpl_;      // what they buy
-    Ref<MultilangTextField> remainder_, allRemainder_;  // and what it leaves the player
+    struct Offer {
+        Ref<MultilangTextField> explanation;  // what it buys
+        Ref<PriceButton> button;
+        Ref<MultilangTextField> remainder;  // and what that leaves the player
+    };
+    Offer own_, all_;  // for this machine, and for all like it
     Ref<MultilangTextField> spendModeCap_;
     Ref<ParamLines> paramLines_;
     const Ref<Sprite> forAll_ = make<Sprite>();

@@ -3,7 +3,7 @@
 #include "gui/buttons/icons.h"
 #include "service/formatting.h"
 
-PriceButton::PriceButton(double width) : BitBtn("", Seal::UPGRADE), width_(width) { setBaseWidth(width); }
+PriceButton::PriceButton(double width) : BitBtn("", Seal::UPGRADE) { setBaseWidth(width); }
 
 void PriceButton::showPrice(double price, bool isAffordable) {
     if (price < 0) return refuse("-");
@@ -19,5 +19,5 @@ void PriceButton::refuse(std::string_view reason) {
 }
 
 Point PriceButton::placeToPointAt(const DisplayObject* space) const {
-    return matrixTo(space)(Point{width_ / 2 - 22, 16});
+    return matrixTo(space)(Point{getBaseWidth() / 2 - 22, 16});
 }

@@ -10,7 +10,4 @@ public:
     void showPrice(double price, bool isAffordable);
     void refuse(std::string_view reason);
     Point placeToPointAt(const DisplayObject* space) const;  ///< where a hand leaves the price to be read
-
-private:
-    const double width_;
 };

@@ -34,7 +34,7 @@ void AnotherChain::loadProperties(SaveReader& from) {
 
 void AnotherChain::initVisuals() {
     moveTo(obFrom->position() + from_.center);
-    chain_ = add(make<ChainVis>(ChainConnector::getLinkPicture(world()), .4));
+    chain_ = add(ChainConnector::makeChain(world()));
     chain_->buildChainVisuals({{}, from_.radius}, {obTo->position() + to_.center - position(), to_.radius});
 }
 

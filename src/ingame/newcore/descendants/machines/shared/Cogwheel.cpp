@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 #include "globals/Translator.h"
+#include "gui/colors.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
@@ -103,9 +104,7 @@ uint32_t Cogwheel::chooseTint(Point place, int ring) const {
     constexpr uint32_t METALS[] = {BRASS, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
     const uint32_t mixed = uint32_t(toWhole(place.x)) * 73856093 ^ uint32_t(toWhole(place.y) + ring) * 19349663;
     const uint32_t chosen = metal ? metal : METALS[(mixed >> 16) % std::size(METALS)];
-    const double shade = std::pow(.8, ring);
-    const auto channel = [&](int shift) { return uint32_t((chosen >> shift & 255) * shade) << shift; };
-    return channel(16) | channel(8) | channel(0);
+    return Colors::blend(0, chosen, std::pow(.8, ring));
 }
 
 void Cogwheel::onSnapped2NewPosition() {

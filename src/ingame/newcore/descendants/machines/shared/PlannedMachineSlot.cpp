@@ -15,8 +15,6 @@
 #include "ingame/newcore/visuals/gauges/NumberPlate.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
-#include "service/MyPool.h"
-#include "service/chance.h"
 #include "service/display.h"
 #include "service/formatting.h"
 #include "service/plane.h"

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 
 #include "globals/Translator.h"
+#include "gui/colors.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
@@ -118,18 +119,10 @@ void OxygenVolcano::insideInitVisuals() {
     gauge_ = SeaLooks::addBar(mountain, {0, -12}, 46, 6, SeaLooks::GASES[producedGasType]);
 }
 
-/// A color on its way to another one.
-static uint32_t blend(uint32_t from, uint32_t to, double share) {
-    const auto channel = [&](int shift) {
-        return uint32_t(std::lerp(from >> shift & 255, to >> shift & 255, share)) << shift;
-    };
-    return channel(16) | channel(8) | channel(0);
-}
-
 void OxygenVolcano::actualizeVisualsFromCurrentPhaseAndState() {
     constexpr uint32_t WHITE = 0xFFFFFF, GREY_ROCK = 0x7C8C92, EMBERS = 0x56646A;
-    rock_->setTint(blend(WHITE, GREY_ROCK, getTiredness()));
-    crater_->setTint(blend(VENTS[producedGasType].light, EMBERS, getTiredness()));
+    rock_->setTint(Colors::blend(WHITE, GREY_ROCK, getTiredness()));
+    crater_->setTint(Colors::blend(VENTS[producedGasType].light, EMBERS, getTiredness()));
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     gauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
 }

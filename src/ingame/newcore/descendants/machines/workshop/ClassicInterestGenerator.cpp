@@ -2,7 +2,6 @@
 
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -10,7 +9,6 @@
 #include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
 #include "ingame/newcore/visuals/workshop/PistonRow.h"
 #include "managers/Assets.h"
-#include "service/MyPool.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
