@@ -87,7 +87,7 @@ TEST_F(Menu, theBalanceRestsForHalfASecondAndIncomeIgnoresSpending) {
     for (int coin = 0; coin < 10; ++coin) world().fixMoneyEarnings(101);
     play({"see 101", "wait .4", "see 101", "wait .2", "see 1.01K"});
 
-    for (int coin = 0; coin < 21; ++coin) {
+    for (int coin = 0; coin < 250; ++coin) {
         play({"wait .1"});
         world().fixMoneyEarnings(10.05);
         world().fixMoneyEarnings(-3);
@@ -117,7 +117,9 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     earnFor(25, 1);
     play({"away 28800"});
     while (world().isSpeedingTime()) earnFor(1, 1e6);
-    earnFor(4, 70);
+    earnFor(15, 1e6);  // these were on their way
+    play({"see (+1/s)"});
+    earnFor(15, 70);
     play({"see (+70/s)"});
 }
 

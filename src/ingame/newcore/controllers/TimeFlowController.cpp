@@ -4,6 +4,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/travel.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
@@ -38,7 +39,10 @@ double TimeFlowController::wealth() const { return world_.money + world_.getOnSc
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {
-        if (isAbsenceLong()) Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore);
+        if (isAbsenceLong()) {
+            Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore);
+            if (MenuController::menu) MenuController::menu->react2Return();
+        }
         absence_.reset();
     }
 

@@ -101,20 +101,30 @@ void MenuController::closeEverything() {
     shopTab_->hideNewContentMarker();
     shop->attach2Shop(*world_);
     topMoneyInformer_->forgetEarnings();
+    lastLumps_.stop();
 }
 
 void MenuController::react2MoneyChange(double delta) {
     topMoneyInformer_->showVal(world_->money);
-    if (world_->timeController->isAbsenceLong())
-        topMoneyInformer_->forgetEarnings();  // its coins come in lumps, and tell no income
-    else if (delta >= 0)
-        topMoneyInformer_->fixMoneyEarningAtTime(delta, world_->getCurrentModelledMomentInWorldTime());
+    if (delta <= 0 || world_->timeController->isAbsenceLong()) return;
+    const double moment = world_->getCurrentModelledMomentInWorldTime();
+    if (lastLumps_.isRunning())
+        topMoneyInformer_->countFrom(moment);
+    else
+        topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
+}
+
+/// An absence is played in large steps: its coins come in lumps, which tell no income.
+void MenuController::react2Return() {
+    topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
+    lastLumps_.restart();
 }
 
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
-    topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
+    if (!world_->timeController->isAbsenceLong())
+        topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
     topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }
 

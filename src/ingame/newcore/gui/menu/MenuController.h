@@ -40,6 +40,7 @@ public:
     void closeEverything();    ///< its machines are about to go
     void showWorldSettings();  ///< they were loaded
     void react2MoneyChange(double delta);
+    void react2Return();  ///< a long absence has been caught up
     void updateMachinesUpgradePanelIfNeeded(Machine* machine);
 
     // Tabs
@@ -94,5 +95,6 @@ private:
     Ref<TopMoneyInformer> topMoneyInformer_;
     std::map<std::string_view, Ref<InterfaceButton>> buttons_;  // by their first command
     std::vector<InterfaceButton*> btns2DistributeInbetween_;
+    Timer lastLumps_{20000, 1, [] {}};  // are still on their way
     Timer everySecond_{1000, Timer::FOREVER, [this] { updateEverySecond(); }};
 };

@@ -11,11 +11,15 @@
 using namespace MenuLook;
 
 constexpr size_t EARNINGS_COUNTED = 20;
+constexpr double LEAST_SPAN = 8;     // seconds; what comes in a moment is chance
 constexpr double LONGEST_LULL = 30;  // seconds without earnings that a busy world may have
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
-      income_([this](double rate) { capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)})); }) {
+      income_([this](double rate) {
+          capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)}));
+          capSpd_->setVisible(true);
+      }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
@@ -45,11 +49,16 @@ void TopMoneyInformer::CalmFigure::writeQueued() {
 }
 
 void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
-    earnings_.push_back({amount, moment});
+    // What comes within a second is one earning: in a rich world, twenty single coins would be those of a moment.
+    const size_t known = earnings_.size();
+    if (known > 1 && moment - earnings_[known - 2].moment < 1)
+        earnings_.back() = {earnings_.back().amount + amount, moment};
+    else
+        earnings_.push_back({amount, moment});
     // The oldest one only tells when the others began.
     double sum = 0;
     for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
-    if (const double span = moment - earnings_.front().moment; span > 0) income_.show(sum / span);
+    if (const double span = moment - earnings_.front().moment; span >= LEAST_SPAN) income_.show(sum / span);
     if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
 }
 
@@ -57,6 +66,11 @@ void TopMoneyInformer::react2NewMoment(double moment) {
     if (earnings_.empty()) return;
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
     if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);
+}
+
+void TopMoneyInformer::countFrom(double moment) {
+    earnings_.assign(1, {0, moment});
+    capSpd_->setVisible(income_.written() > 0);
 }
 
 void TopMoneyInformer::forgetEarnings() {

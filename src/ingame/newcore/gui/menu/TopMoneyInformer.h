@@ -18,6 +18,7 @@ public:
     void showVal(double balance) { balance_.show(balance); }
     void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
     void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
+    void countFrom(double moment);                             ///< until then the figure stays, if there is one
     void forgetEarnings();
     void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
@@ -30,6 +31,7 @@ private:
         explicit CalmFigure(std::function<void(double)> write) : write_(std::move(write)) {}
         void show(double value);
         void writeAgain() { write_(written_); }
+        double written() const { return written_; }
 
     private:
         const std::function<void(double)> write_;
