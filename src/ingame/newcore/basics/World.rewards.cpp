@@ -151,7 +151,8 @@ Machine* World::getUpgradableMachine() const {
 }
 
 Machine* World::getRandomMachine4Gremlin() const {
-    return Routines::chooseAny(objects, [](const Machine& machine) { return machine.canHostGremlin; });
+    return Routines::chooseAny(objects,
+                               [](const Machine& machine) { return machine.canHostGremlin && machine.visible(); });
 }
 
 // ---- upgrades of all machines of a kind ----------------------------------------------------------------------------
