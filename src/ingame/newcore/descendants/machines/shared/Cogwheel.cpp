@@ -153,7 +153,7 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
         double width = 0;
         uint32_t blurred = 0xCA8925;
     } looks[] = {{},
-                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0xBC6542},
+                 {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0xB58246},
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
                  {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23, 0xEECC90},
                  {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12, 0xEECC90}};  // by Teeth

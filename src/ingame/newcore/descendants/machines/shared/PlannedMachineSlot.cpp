@@ -21,7 +21,7 @@
 
 static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSlot");
 
-static constexpr double NAME_AND_PRICE = 72;  // which the drawing leaves free
+static constexpr double NAME_AND_PRICE = 68, EDGE = 8;  // below the drawing and above it
 
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
@@ -169,16 +169,17 @@ void PlannedMachineSlot::insideInitVisuals() {
     const Ref<DashedFrame> line = plan_->add(make<DashedFrame>());
     line->surround(zone);
     line->setTint(Colors::BRASS);
+    const double top = zone.top + EDGE, bottom = zone.bottom - NAME_AND_PRICE;
     const Ref<Clip> drawing =
-        Routines::buildMCFromTextures(Assets::ART_BLUEPRINTS, plan_, zone.center().x, zone.center().y);
+        Routines::buildMCFromTextures(Assets::ART_BLUEPRINTS, plan_, zone.center().x, (top + bottom) / 2);
     drawing->setFrame(plannedPurchaseId);
-    drawing->setScale(std::clamp((zone.height() - NAME_AND_PRICE) / drawing->height(), 0., 1.));
+    drawing->setScale(std::clamp((bottom - top) / drawing->height(), 0., 1.));
 
     const std::string english{Purchaser::getKit(plannedPurchaseId).name};
     const double width = .9 * zone.width();
     writing_
         ->add(make<ShadowedTextFieldOld>(width, say(english), 24, Colors::CHALK, Colors::INK, english),
-              {zone.center().x, zone.top + 20})
+              {zone.center().x, bottom + 14})  // a neighbour may reach in from above
         ->touchable = false;
     price_ = writing_->add(make<NumberPlate>(36, Colors::BRASS));
 
