@@ -75,10 +75,11 @@ SERIES("w002_octopusTentacle4deepwick", 11, 50, 14) {
 }
 PICTURE("w002_octopusSucker4deepwick0000", 14, 14) { c.disc(7, 7, 5.5).fill(PEARL.light, .8); }
 
-// Holds the root of an arm, which leaves it upwards.
-PICTURE("w002_octopusCuff4deepwick0000", 64, 36) {
-    c.box(3, 3, 58, 30, 9).barrel(BRASS);
-    for (double x : {13., 51.}) rivet(c, BRASS, x, 18);
+// The joint over an arm's root: round, so that arms which share a root share it too.
+PICTURE("w002_octopusCuff4deepwick0000", 58, 58) {
+    c.disc(29, 29, 25).even(BRASS, {29, 29, 25});
+    hoop(c, BRASS, 29, 29, 14, 24);
+    knob(c, COPPER, 29, 29, 12, SEAM);
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

@@ -20,7 +20,7 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
-    cuff_ = Routines::buildImageFromTexture(Assets::DPW_OCTOPUSCUFF, this);
+    Routines::buildImageFromTexture(Assets::DPW_OCTOPUSCUFF, this);
     draw();
 }
 
@@ -68,7 +68,7 @@ static Point interpolate(std::span<const Point> points, double place) {
 }
 
 double TentacleVis::opacityAt(Point own) const {
-    constexpr double FAINT = .4, EDGE = 50;
+    constexpr double FAINT = .4, EDGE = 50, SHOULDER = 70;  // near its root an arm belongs to the body
     const Point at = own + position();
     double nearest = EDGE * EDGE;  // squared, as an arm asks for each slice
     for (const Rect& area : areasBelow) {
@@ -76,7 +76,8 @@ double TentacleVis::opacityAt(Point own) const {
         const double dy = std::max(std::max(area.top - at.y, at.y - area.bottom), 0.);
         nearest = std::min(nearest, dx * dx + dy * dy);
     }
-    return std::lerp(FAINT, 1, std::sqrt(nearest) / EDGE);
+    const double fromShoulder = std::max(0., Routines::getDistBetweenPoints({}, own) - SHOULDER);
+    return std::lerp(FAINT, 1, std::max(std::sqrt(nearest), EDGE - fromShoulder) / EDGE);
 }
 
 void TentacleVis::draw() {
@@ -117,5 +118,4 @@ void TentacleVis::draw() {
         from = to;
     }
     slices_->child(numSlices - 1)->setScaleY(1);
-    cuff_->setRotation(slices_->child(1)->rotation());
 }

@@ -26,7 +26,6 @@ private:
     double wave_;
     Sprite *const slices_ = add(make<Sprite>()), *const suckers_ = add(make<Sprite>());
     int slicesPerSucker_ = 1, slicesTurn_ = 0;
-    Ref<Image> cuff_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;
 };
