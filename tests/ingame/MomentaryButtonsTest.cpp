@@ -213,11 +213,11 @@ TEST_F(OverMachines, labelsTellTheTurnsOfWheelsAndTheirDirection) {
     EXPECT_EQ(-1, label.child(0)->scaleX());
     EXPECT_NEAR(30, std::stod(as<DrawnText>(label.child(1))->getCurrentText()), .11);
 
-    wheel->changePos(30'000, 300);
+    wheel->changePos({30'000, 300});
     wheel->ownOmega = -2 * PI;
     play(1.1);
     EXPECT_FALSE(label.visible());
-    wheel->changePos(300, 300);
+    wheel->changePos({300, 300});
     play(1. / 60);
     EXPECT_TRUE(label.visible());
     EXPECT_GT(std::stod(as<DrawnText>(label.child(1))->getCurrentText()), 31) << "it came back with its old figure";

@@ -129,7 +129,7 @@ TEST_F(PinDrags, aFeederIsLinkedWhereItFitsAndAnApprovalEndsASetup) {
 }
 
 TEST_F(PinDrags, whateverElseEndsADragPutsThePinBackWithItsLink) {
-    crane->changePos(200.1, 800.7);
+    crane->changePos({200.1, 800.7});
     addLoad(crane->position() + Point{312, -299});
     addLoad({500, 1000});
     leadHook({510, 500});

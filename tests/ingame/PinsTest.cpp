@@ -35,7 +35,7 @@ TEST_F(Pins, standWhereTheirHostHasBeenMirroredAndTurned) {
     EXPECT_EQ(-1, pin->outerDirection());
     host->reflectInsideRect(nullptr);
     host->rotAngle = PI / 2;
-    host->changePos(0, 0);
+    host->changePos({0, 0});
     EXPECT_NEAR(0, pin->outer().x, 1e-9);
     EXPECT_NEAR(10, pin->outer().y, 1e-9);
 }
@@ -210,9 +210,9 @@ TEST_F(Pins, areNotJoinedWhereAMachineStandsInTheWay) {
         return group.calcMaxUnconflictingPosGroupSize() > 0;
     };
     EXPECT_FALSE(isPossible());
-    wall->changePos(40, 0);  // it only touches now
+    wall->changePos({40, 0});  // it only touches now
     EXPECT_TRUE(isPossible());
-    wall->changePos(30, 0);
+    wall->changePos({30, 0});
     wall->intersectionFlags = 1 << 10;
     EXPECT_TRUE(isPossible());
     foot->isBasementWhenConnected = false;  // nothing else holds it

@@ -33,7 +33,7 @@ TEST_F(Placing, movesWhatIsBoundTogetherOnce) {
     Cogwheel *one = put(0), *other = put(50);
     place.link<Handcuffs>(one, other, 1);
     place.link<Handcuffs>(other, one, 1);
-    one->changePos(10, 5);
+    one->changePos({10, 5});
     EXPECT_EQ((Point{60, 5}), other->position());
 }
 

@@ -210,7 +210,7 @@ TEST_F(Effects, oneMarkerCoversTheMirroredFootprintAndRestsOffScreen) {
     const Sprite& marker = static_cast<Sprite&>(*top->child(0));
     EXPECT_EQ((Rect{100, 320, 300, 400}), marker.child(0)->boundsIn(top));
     EXPECT_TRUE(marker.visible());
-    box->changePos(9000, 400);
+    box->changePos({9000, 400});
     play(.1);
     EXPECT_FALSE(marker.visible());
     effects.hideAllEffectsOfCode(BlocksPosition);

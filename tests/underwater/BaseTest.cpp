@@ -102,7 +102,7 @@ TEST_F(Ocean, aPortalYieldsByItsHeightAndItsGas) {
     play(9);
     EXPECT_NEAR(world->narrativium4NextRun, 400, 4);
 
-    portal->changePos(0, sea.bedLvl - 1000);
+    portal->changePos({0, sea.bedLvl - 1000.});
     world->onMachineSnapped2NewPosition(portal);
     load(save());
     EXPECT_EQ(factory->find<WaterPortal>()->getOutputCoefFromParams(), 6);

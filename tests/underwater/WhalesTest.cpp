@@ -71,7 +71,7 @@ TEST_F(Whales, aCaravanFollowsItsAttractorAndTheClimbingBase) {
     put<OxygenBubble>({0, -400, 25'000, 1, OxygenBubble::NEON})->startRising();
     play(2);
     EXPECT_EQ(attractor->oxygenCollected, 5'000);
-    attractor->changePos(-200, -600);
+    attractor->changePos({-200, -600});
     base().upgrade(2);
     play(.1);
     EXPECT_EQ(factory->find<SubCaravan>()->ptStart, (Point{-200, -800}));

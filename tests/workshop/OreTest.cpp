@@ -124,10 +124,10 @@ TEST(Wagon, hidesASumThatItCutsOff) {
     const auto isCovered = [&road](const ClassicWagon* bearer) {
         return ClassicWagon::isTextCovered(*road.world, bearer->position(), 52, bearer);
     };
-    before->moveTo(behind->position() + Point{40, 0});
+    before->changePos(behind->position() + Point{40, 0});
     EXPECT_TRUE(isCovered(behind));
     EXPECT_FALSE(isCovered(before));
-    before->moveTo(behind->position() + Point{80, 0});
+    before->changePos(behind->position() + Point{80, 0});
     EXPECT_FALSE(isCovered(behind));
 }
 

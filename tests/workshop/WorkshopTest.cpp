@@ -190,7 +190,7 @@ TEST_F(Workshop, bracesEachCogAgainstTheNearestEarlierOnesThatStillStand) {
     EXPECT_EQ((std::vector{0L, 180L}), beamsOfLast());
     remove(above);
     EXPECT_EQ((std::vector{180L, 90L}), beamsOfLast());
-    far->changePos(3700, 4000);
+    far->changePos({3700, 4000});
     world->onMachineSnapped2NewPosition(far);
     EXPECT_EQ((std::vector{-90L, 180L}), beamsOfLast());
 }

@@ -59,7 +59,7 @@ void BGDObject::react2ScreenViewExpansion(const Rect& shownWorld) {
 
 void BGDObject::layPins(Point host, const std::vector<Seat>& seats) {
     tmpPinMachine_->clearConnectorPins();
-    tmpPinMachine_->moveTo(host);
+    tmpPinMachine_->changePos(host);
     for (const auto& [type, at, half] : seats)
         tmpPinMachine_->makeConnectorPin(at.x, at.y, type, SHAPE_RECT, half.x, half.y);
 }
@@ -71,9 +71,9 @@ void BGDObject::stretchOverCurrentRect(DisplayObject& picture) const {
     picture.setSize(currentExpansionRect.width(), currentExpansionRect.height());
 }
 
-void BGDObject::changePos(double newX, double newY) {
-    const Point shift = Point{newX, newY} - position();
-    BasicGameObject::changePos(newX, newY);
+void BGDObject::changePos(Point to) {
+    const Point shift = to - position();
+    BasicGameObject::changePos(to);
     maxExpansionRect = maxExpansionRect + shift;
     currentExpansionRect = currentExpansionRect + shift;
     tmpPinMachine_->makePinsCacheDirty();

@@ -26,7 +26,7 @@ public:
     void distribute2Layers(const std::vector<Sprite*>& layers) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
-    void changePos(double newX, double newY) override;
+    void changePos(Point to) override;
 
 protected:
     virtual void updateArtWithNewWorldRect(const Rect&) {}  ///< receives what it covered before

@@ -23,7 +23,7 @@ void BasicGameObject::setFactory(MainFactory* factory) { myFactory = factory; }
 
 void BasicGameObject::initProperties(Arguments& from) {
     const double x = from.number();
-    moveTo(x, from.number());
+    Sprite::moveTo(x, from.number());
 }
 
 void BasicGameObject::saveProperties(SaveWriter& to) const {
@@ -43,7 +43,7 @@ void BasicGameObject::saveProperties(SaveWriter& to) const {
 
 // The factory has read the first two numbers: they tell which object to make.
 void BasicGameObject::loadProperties(SaveReader& from) {
-    moveTo(from.point());
+    Sprite::moveTo(from.point());
     stabilizedOmega = from.number();
     lastCalculatedMomentInSeconds = from.number();
     upgradeLevel = std::clamp(from.whole(), 0, MAX_UPGRADE_LEVEL);
@@ -95,14 +95,14 @@ void BasicGameObject::refreshParamsWhenDue() {
     if (betweenParams_.isDue(lastCalculatedRealTimeMoment)) seldomActualizeParams();
 }
 
-void BasicGameObject::changePos(double newX, double newY) {
-    const Point shift = Point{newX, newY} - position();
+void BasicGameObject::changePos(Point to) {
+    const Point shift = to - position();
     for (const Ref<Sprite>& sprite : distributedSprites) sprite->moveTo(sprite->position() + shift);
-    moveTo(newX, newY);
+    Sprite::moveTo(to);
 }
 
 void BasicGameObject::reflectInsideRect(const Rect* area) {
-    if (area) changePos(area->right - (x() - area->left), y());
+    if (area) changePos({area->right - (x() - area->left), y()});
     reflectVertically();
 }
 

@@ -73,7 +73,11 @@ public:
     virtual void actualizeVisualsFromCurrentPhaseAndState();
 
     // Place
-    virtual void changePos(double newX, double newY);
+    virtual void changePos(Point to);      ///< with its parts in other layers, its pins and all that is bound to it
+    void moveTo(double, double) = delete;  // these would leave them behind
+    void moveTo(Point) = delete;
+    void setX(double) = delete;
+    void setY(double) = delete;
     /// Mirrors it, and moves it to the mirrored place in the area, if there is one.
     virtual void reflectInsideRect(const Rect* area);
     virtual void getRotatedBy(double) {}

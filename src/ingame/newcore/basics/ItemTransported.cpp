@@ -131,7 +131,7 @@ void ItemTransported::calcStateInMoment(double ingameMoment) {
     if (moverObject_)
         moverObject_->defineItemPosition(this);
     else
-        moveTo(ffCont_.position());
+        changePos(ffCont_.position());
     if (canBRotated) rollController_.turn(*this, timePassedSinceLastCheck);
     redrawIfOrdered();
 }

@@ -63,11 +63,11 @@ void Mover::reflectVertically() {
     updatePinsDataAfterGeomChanges();
 }
 
-void Mover::changePos(double newX, double newY) {
-    const Point shift = Point{newX, newY} - position();
+void Mover::changePos(Point to) {
+    const Point shift = to - position();
     ptStart = ptStart + shift;
     ptEnd = ptEnd + shift;
-    ProcessorOfItems::changePos(newX, newY);
+    ProcessorOfItems::changePos(to);
 }
 
 Point Mover::getMovedItemCoords(double progress) const { return Routines::pointBetween(ptStart, ptEnd, progress); }

@@ -20,7 +20,7 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void initVisuals() final;
-    void changePos(double newX, double newY) override;
+    void changePos(Point to) override;
     Point getMovedItemCoords(double progress) const override;
     double calcEnterPercentageOfVerticalDrop(double x) const override;
 

@@ -313,7 +313,7 @@ void ProcessorOfItems::defineItemPosition(ItemTransported* item) {
     const double progress = item->proceedingPercentage;
     const Point onPath = getMovedItemCoords(progress);
     const double pull = smoothesPrevItemPosition ? std::clamp(progress, 0., 1.) : 1;
-    item->moveTo(item->position() * (1 - pull) + onPath * pull);
+    item->changePos(item->position() * (1 - pull) + onPath * pull);
 }
 
 bool ProcessorOfItems::canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const {
@@ -397,9 +397,9 @@ void ProcessorOfItems::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Po
 
 // ---- place and removal ---------------------------------------------------------------------------------------------
 
-void ProcessorOfItems::changePos(double newX, double newY) {
-    const Point shift = Point{newX, newY} - position();
-    BasicGameObject::changePos(newX, newY);
+void ProcessorOfItems::changePos(Point to) {
+    const Point shift = to - position();
+    BasicGameObject::changePos(to);
     makePinsCacheDirty();
     if (shift == Point{} || isCarried_) return;
 
@@ -419,7 +419,7 @@ void ProcessorOfItems::changePos(double newX, double newY) {
         takeThoseLinked(group[i]->outgoingConnections_, group[i]->incomingConnections_);
         takeThoseLinked(group[i]->outgoingJoints_, group[i]->incomingJoints_);
     }
-    for (size_t i = 1; i < group.size(); ++i) group[i]->changePos(group[i]->x() + shift.x, group[i]->y() + shift.y);
+    for (size_t i = 1; i < group.size(); ++i) group[i]->changePos(group[i]->position() + shift);
     for (ProcessorOfItems* member : group) member->isCarried_ = false;
 }
 

@@ -167,11 +167,7 @@ public:
     virtual void afterLoadProcessing();  ///< items return to their slots
     void setCreatedAndCurrentMoment(double ingameMoment) override;
     void calcStateInMoment(double ingameMoment) override;
-    void changePos(double newX, double newY) override;  ///< pins, other sprites and what is bound to it come along
-    void moveTo(double newX, double newY) { changePos(newX, newY); }
-    void moveTo(Point to) { changePos(to.x, to.y); }
-    void setX(double newX) { changePos(newX, y()); }
-    void setY(double newY) { changePos(x(), newY); }
+    void changePos(Point to) override;  ///< pins, other sprites and what is bound to it come along
     void getRotatedRelativelyByAngle(double angle) override { getRotatedBy(rotAngle + angle); }
     void prepare4Removal() override;
 

@@ -56,7 +56,7 @@ Group Purchaser::makePurchase(int id, Point at) {
         object->setPurchaseCode(uint32_t(id) + CODES * uint32_t(ordinal));
         // At once, as a link may later take its ends along; links find their place by their ends.
         if (part.kind == KitPart::OBJECT)
-            object->changePos(object->x() + std::trunc(at.x), object->y() + std::trunc(at.y));
+            object->changePos(object->position() + Point{std::trunc(at.x), std::trunc(at.y)});
         made.push_back(object);
     }
     Machine* const main = World::findMainMachineInGroup(made);

@@ -69,7 +69,7 @@ void ChainConnector::initVisuals() {
 }
 
 void ChainConnector::rebuildVisuals() {
-    moveTo(obFrom->position());
+    changePos(obFrom->position());
     chain_->buildChainVisuals({{}, radFrom_}, {obTo->position() - position(), radTo_});
 }
 

@@ -9,7 +9,7 @@ Point ConnWithDeltas::end() const { return obTo->position() + toDelta_; }
 
 void ConnWithDeltas::updateDeltaFrom(Point delta) {
     fromDelta_ = Routines::toWholeUnits(delta);
-    moveTo(start());
+    changePos(start());
     updateVisuals();
 }
 

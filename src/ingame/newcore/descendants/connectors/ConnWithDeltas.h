@@ -15,7 +15,7 @@ public:
     void loadProperties(SaveReader& from) override;
 
 protected:
-    void onConnected(bool) override { moveTo(start()); }
+    void onConnected(bool) override { changePos(start()); }
     virtual void updateVisuals() {}  ///< its start has moved
 
 private:

@@ -93,7 +93,7 @@ void PusherConnector::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void PusherConnector::placeRod() {
-    moveTo(obFrom->position() + in_.middle);
+    changePos(obFrom->position() + in_.middle);
     inAxis_->moveTo(startOfRod() - position());
     outAxis_->moveTo(endOfRod() - position());
     rod_->moveTo(inAxis_->position());

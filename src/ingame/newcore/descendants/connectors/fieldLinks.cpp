@@ -7,7 +7,7 @@
 
 static const Registered<DistantFieldConnection2Cog> distantFieldConnection2Cog("DistantFieldConnection2Cog");
 
-void FieldLink::onConnected(bool) { moveTo(obFrom->position()); }
+void FieldLink::onConnected(bool) { changePos(obFrom->position()); }
 Point FieldLink::way() const { return obTo->position() - obFrom->position(); }
 
 Ref<Image> FieldLink::buildTraveller(Texture* texture) {

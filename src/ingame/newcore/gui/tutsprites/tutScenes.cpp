@@ -55,7 +55,7 @@ void TutScene::holdRim(Point cog, double angle, double seconds) {
 void TutScene::carry(Machine& guest, Point from, Point to, Stage stage, double seconds) {
     const double step = seconds - std::exchange(carriedAt_, seconds);
     const double share = stage == CARRIED ? TutHand::getShareOfDrag(seconds) : stage == WORKING;
-    guest.moveTo(Routines::pointBetween(from, to, share));
+    guest.changePos(Routines::pointBetween(from, to, share));
     hand_->show({stage == CARRIED ? Cue::DRAG : Cue::NONE, from, {}, to}, seconds);
     guest.setAlpha(stage == CARRIED ? hand_->alpha() : 1);  // it begins anew, and never leaps back
     for (PinVisualization* one : marks_) {

@@ -66,9 +66,7 @@ void DraggedGroup::setMainMachine2Coords(Point place) {
         frame_->moveTo(frame_->position() + place - mainMachine->position());
         frame_->showBackSprite(false);
     }
-    World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) {
-        member.changePos(place.x + offsets_[i].x, place.y + offsets_[i].y);
-    });
+    World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) { member.changePos(place + offsets_[i]); });
     react2Move();
 }
 
@@ -81,8 +79,7 @@ void DraggedGroup::getRotatedBy(double angle) {
     turn_ += angle;
     const Point axis = mainMachine->position();
     World::moveGroup(draggedGroup, [&](BasicGameObject& member, size_t i) {
-        const Point place = axis + Routines::rotatePointByAngle(offsets_[i], angle);
-        member.changePos(place.x, place.y);
+        member.changePos(axis + Routines::rotatePointByAngle(offsets_[i], angle));
         member.getRotatedRelativelyByAngle(angle);
     });
     react2NewShape();

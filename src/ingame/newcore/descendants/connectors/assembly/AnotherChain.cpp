@@ -33,7 +33,7 @@ void AnotherChain::loadProperties(SaveReader& from) {
 }
 
 void AnotherChain::initVisuals() {
-    moveTo(obFrom->position() + from_.center);
+    changePos(obFrom->position() + from_.center);
     chain_ = add(ChainConnector::makeChain(world()));
     chain_->buildChainVisuals({{}, from_.radius}, {obTo->position() + to_.center - position(), to_.radius});
 }

@@ -103,7 +103,7 @@ void CablewayCoalFeeder::initVisuals() {
 }
 
 void CablewayCoalFeeder::rebuildVisuals() {
-    moveTo(globalFromPt());
+    changePos(globalFromPt());
     farStand_->moveTo(globalToPt() - position());
     Routines::placeVerticalImageBetween2Points(rope_, ROPE_ON_STAND, farStand_->position() + ROPE_ON_STAND);
     maxPhase2Travel_ = std::max(.01, Routines::getDistBetweenPoints(position(), globalToPt()) / HOOK_SPEED);

@@ -10,7 +10,7 @@ static const Registered<AdjGlassConnection> adjGlassConnection("AdjGlassConnecti
 
 void AdjacencyLink::onConnected(bool) {
     const ConnectorPin* pin = obFromPin();
-    moveTo((obFrom->x() + obTo->x()) / 2, obFrom->y() + (pin ? pin->rel().y : 0));
+    changePos({(obFrom->x() + obTo->x()) / 2, obFrom->y() + (pin ? pin->rel().y : 0)});
 }
 
 void StomperAdjacency::initVisuals() { Routines::buildImageFromTexture(Assets::NEW_ADJCONN, this); }

@@ -20,7 +20,7 @@ void SunLightConnection::initVisuals() {
 }
 
 void SunLightConnection::aim() {
-    moveTo(obFrom->position());
+    changePos(obFrom->position());
     const Point end = way();
     ray_->setRotation(std::atan2(-end.x, end.y));
     for (const auto& [node, share] : {std::pair{2, .8}, std::pair{3, 1.}}) {

@@ -37,7 +37,7 @@ bool RotatingTentacle::suits(const ProcessorOfItems& source, const ProcessorOfIt
 
 void RotatingTentacle::onConnected(bool isFirstTime) {
     if (isFirstTime)
-        moveTo(obFrom->position() + obFrom->mirrored(root_));
+        changePos(obFrom->position() + obFrom->mirrored(root_));
     else
         root_ = obFrom->mirrored(position() - obFrom->position());  // a save knows it only as the link's own place
 }
@@ -57,7 +57,7 @@ Point RotatingTentacle::getGrip() const {
 void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, getGrip() - position())); }
 
 void RotatingTentacle::rebuildVisuals() {
-    moveTo(obFrom->position() + obFrom->mirrored(root_));
+    changePos(obFrom->position() + obFrom->mirrored(root_));
     vis_->setEndCoords(getGrip() - position());
     if (numRefreshes_++ % 10 == 0) lookBelow();
     vis_->updateState();

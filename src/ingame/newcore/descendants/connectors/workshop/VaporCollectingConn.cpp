@@ -44,7 +44,7 @@ void VaporCollectingConn::updateVisuals() {
 
 /// Anew for each cloud, since an end may have been moved.
 void VaporCollectingConn::layCloudsWay() {
-    moveTo(start());
+    changePos(start());
     int node = 0;
     for (const auto& look : CLOUD) {
         const Point at = way() * look.shareOfWay;

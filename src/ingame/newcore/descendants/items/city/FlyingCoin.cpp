@@ -67,7 +67,7 @@ void FlyingCoin::calcStateInMoment(double ingameMoment) {
         const double length = Routines::getDistBetweenPoints(from, to);
         if (flownDistOnCurrentSegment_ < length) {
             const Point aim = Routines::pointBetween(from, to, flownDistOnCurrentSegment_ / length);
-            moveTo(position() * .9 + aim * .1);
+            changePos(position() * .9 + aim * .1);
             screw_->doAnimStep(timePassedSinceLastCheck);
             return redrawIfOrdered();
         }

@@ -66,9 +66,9 @@ void CoinTeleporter::setOutCoords(Point inWorld) {
     forgetEndDrop();
 }
 
-void CoinTeleporter::changePos(double newX, double newY) {
+void CoinTeleporter::changePos(Point to) {
     const Point exit = getMovedItemCoords(1);
-    Machine::changePos(newX, newY);
+    Machine::changePos(to);
     if (!canBRolledBack) setOutCoords(exit);
 }
 

@@ -27,7 +27,7 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
-    void changePos(double newX, double newY) override;  ///< once it is bought, its exit stays where it is
+    void changePos(Point to) override;  ///< once it is bought, its exit stays where it is
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

@@ -81,7 +81,7 @@ void FlyingWinder::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (!isFlying()) return;
     const double share = getShareOfLeg(), loop = share * (1 - share) * neededPhi2ChangeState;
-    moveTo(Routines::pointBetween(segmentStart_, segmentEnd_, Routines::easeInAndOut(share)) +
+    changePos(Routines::pointBetween(segmentStart_, segmentEnd_, Routines::easeInAndOut(share)) +
            Routines::rotatePointByAngle({0, -loop}, 4 * PI * share));
 }
 
@@ -89,7 +89,7 @@ void FlyingWinder::completeLeg() {
     // No engine runs down within one step, however long: after a whole round in vain, the rest of it holds no work.
     if (++numIdleLegs_ > 2 * world().objects.size()) gatheredPhiInCurrentState = 0;
     if (isFlying()) {
-        moveTo(segmentEnd_);
+        changePos(segmentEnd_);
         if (neededPhi2ChangeState > SHORTEST_LEG) initiateSound("buzzLand");
     }
     switch (currentPhaseId) {

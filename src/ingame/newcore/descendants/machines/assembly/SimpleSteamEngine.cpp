@@ -88,10 +88,10 @@ void SimpleSteamEngine::keepCoalPinAt(Point place) {
     if (!hasSomething2DefineBeforeItCanWork) try2PlacePin2WorldPositions(getPin(COAL_PIN), place);
 }
 
-void SimpleSteamEngine::changePos(double newX, double newY) {
+void SimpleSteamEngine::changePos(Point to) {
     const ConnectorPin* pin = getPin(COAL_PIN);
     const Point place = pin ? pin->outer() : Point{};
-    Machine::changePos(newX, newY);
+    Machine::changePos(to);
     if (pin) keepCoalPinAt(place);
 }
 

@@ -26,7 +26,7 @@ public:
     void createConnectionPointsAndPins() override;
     void registerIncomingConnection(Connection* link, bool isFirstTime) override;
     bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const override { return true; }
-    void changePos(double newX, double newY) override;
+    void changePos(Point to) override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

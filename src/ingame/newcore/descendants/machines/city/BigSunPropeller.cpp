@@ -69,7 +69,7 @@ void BigSunPropeller::afterLoadProcessing() {
 void BigSunPropeller::hangSun() {
     const Connection* link = findOutgoingConnectionOfType<ConnFromPropeller2Sun>();
     if (!link) return;
-    link->obTo->moveTo(position() + SUN_HOOK);
+    link->obTo->changePos(position() + SUN_HOOK);
     if (parent() == link->obTo->parent()) parent()->addBelow(this, link->obTo);
 }
 
@@ -80,7 +80,7 @@ void BigSunPropeller::calcStateInMoment(double ingameMoment) {
     const double share = Routines::shareOf(gatheredPhiInCurrentState, neededPhi2ChangeState);
     const Point straight = Routines::pointBetween(from_, to_, share);
     const auto exact = [](double value) { return std::round(64 * value) / 64; };  // or what it carries would drift off
-    moveTo(exact(straight.x), exact(std::lerp(straight.y, sky_.top, 4 * share * (1 - share))));
+    changePos({exact(straight.x), exact(std::lerp(straight.y, sky_.top, 4 * share * (1 - share)))});
 }
 
 void BigSunPropeller::handleCurrentStateCompletion() {

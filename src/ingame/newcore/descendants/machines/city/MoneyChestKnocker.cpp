@@ -85,7 +85,7 @@ void MoneyChestKnocker::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (phase_ == SEARCHING) return;
     const double share = phase_ == DRIVING ? Routines::shareOf(gatheredPhiInCurrentState, neededPhi2ChangeState) : 1;
-    moveTo(Routines::pointBetween(from_, to_, share));
+    changePos(Routines::pointBetween(from_, to_, share));
 }
 
 void MoneyChestKnocker::handleCurrentStateCompletion() {

@@ -101,7 +101,7 @@ void TaxCollector::handleCurrentStateCompletion() {
 void TaxCollector::arrive(const Dwelling& house) {
     currentStateId = COLLECTING;
     neededPhi2ChangeState = 1;
-    moveTo(to_);
+    changePos(to_);
     face(house.x());
     for (const Ref<ImageModifier>& animation : collecting_) animation->startAnimation(1);
     initiateSound("zapSmall", .5, 0, .4);
@@ -128,7 +128,7 @@ void TaxCollector::calcStateInMoment(double ingameMoment) {
     const Point place =
         from_ + way * share + aside * (Routines::getDistBetweenPoints({}, way) * 2 * share * (1 - share));
     face(place.x);
-    moveTo(place);
+    changePos(place);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -62,7 +62,7 @@ void DiscoveryTarget::place2NewHexCoords(HexCell next, Point center) {
     liftingFog_->lift(position() - center);
     fog_->gather();
     cell = next;
-    moveTo(center);
+    changePos(center);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

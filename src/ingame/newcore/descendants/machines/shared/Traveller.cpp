@@ -9,7 +9,7 @@ double Traveller::getShareOfLeg() const {
 }
 
 void Traveller::putAt(Point place) {
-    BasicGameObject::changePos(place.x, place.y);
+    BasicGameObject::changePos(place);
     makePinsCacheDirty();
 }
 

@@ -15,6 +15,6 @@ bool BubbleCatcher::canTakeMovedObjectFromDrop(const ItemTransported* item) cons
 
 void BubbleCatcher::letRise(ItemTransported* bubble, Point from, double speed) {
     bubble->completeActionsAtCurrentMoverObject();  // or it would head for what lies over the machine's one exit
-    bubble->moveTo(position() + mirrored(from));
+    bubble->changePos(position() + mirrored(from));
     bubble->startFreeFall(speed);
 }

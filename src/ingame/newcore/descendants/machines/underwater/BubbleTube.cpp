@@ -74,7 +74,7 @@ bool BubbleTube::canPlacePin2WorldPositions(const ConnectorPin* pin, Point place
 
 void BubbleTube::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
     const Point top = pin->arId == INPUT ? getMovedItemCoords(1) : place;
-    if (pin->arId == INPUT) moveTo(place);
+    if (pin->arId == INPUT) changePos(place);
     leadTo(top - position());
 }
 
@@ -123,7 +123,7 @@ void BubbleTube::insideInitVisuals() {
 void BubbleTube::defineItemPosition(ItemTransported* item) {
     const double share = item->proceedingPercentage;
     const double fromEnd = std::min(share, 1 - share) * Routines::getDistBetweenPoints({}, outPoint);
-    item->moveTo(getMovedItemCoords(share) + Point{0, (2 * share - 1) * std::min(MOUTH, fromEnd)});
+    item->changePos(getMovedItemCoords(share) + Point{0, (2 * share - 1) * std::min(MOUTH, fromEnd)});
 }
 
 void BubbleTube::layOut() {

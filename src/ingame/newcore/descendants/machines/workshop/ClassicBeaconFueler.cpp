@@ -100,7 +100,7 @@ void ClassicBeaconFueler::completeLeg() {
 }
 
 void ClassicBeaconFueler::completePhase(const Route& route) {
-    moveTo(ptTo_);
+    changePos(ptTo_);
     switch (currentMovePhaseId) {
         case FLYING_BACK:
         case WAITING:

@@ -50,7 +50,7 @@ void CoinsBatoot::receiveEnteringItem(ItemTransported* item, bool) {
     countOutput(gain, Earning::TRAMPOLINE);
 
     item->completeActionsAtCurrentMoverObject();
-    item->moveTo(getMovedItemCoords(1));
+    item->changePos(getMovedItemCoords(1));
     item->startParabolicFall(point4Jumping, 400, .5);
     bounce_->startAnimation(1);
     initiateSound("jump", .1, 0, .5);

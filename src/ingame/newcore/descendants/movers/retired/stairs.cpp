@@ -36,7 +36,7 @@ void TrackWithStairs::receiveEnteringItem(ItemTransported* item, bool) {
     if (registerMovedObjectAtNextFreeSlot(item)) return initializeItemProcessing(item);
     const Point beyond{0, item->isHeavierThanAir ? 1. : -1.};
     item->completeActionsAtCurrentMoverObject();
-    item->moveTo(getMovedItemCoords(item->proceedingPercentage) + beyond);
+    item->changePos(getMovedItemCoords(item->proceedingPercentage) + beyond);
     item->startFreeFall();
 }
 
