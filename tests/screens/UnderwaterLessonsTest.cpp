@@ -2,6 +2,7 @@
 #include "PlayedGame.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 
@@ -49,29 +50,43 @@ TEST_F(UnderwaterLessons, thePortalLeadsToANewRunAndOnlyTheSecondIsTaughtAgain) 
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 
-TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndItsHammerMovedToAFreshOne) {
+TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubblesReachTheBase) {
     play({"veteran", "money 100"});
     OxygenVolcano& tired = *world().factory->find<OxygenVolcano>();
-    play({"buy PURC_HAMMER", "carry" + words(tired.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
-    const HittingHammer& hammer = *world().factory->find<HittingHammer>();
-    const auto findVolcano = [&] { return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true); };
-    ASSERT_EQ(findVolcano(), &tired);
+    const auto buyHammer = [&] {
+        play({"buy PURC_HAMMER", "carry" + words(tired.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+    };
+    const auto findVolcanoOfHammer = [&](int number) {
+        return world().factory->findAll<HittingHammer>()[number]->findConnectedObjectOfType<OxygenVolcano>(false, true);
+    };
+    buyHammer();
+    ASSERT_EQ(findVolcanoOfHammer(0), &tired);
 
     for (const int flag : {20, 22}) world().trigCont->setParamOfId(flag, 0);
     world().trigCont->clearAll();
     world().createTriggers4World();
-    play({"wait 2"});
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    const auto expectSilence = [&] {
+        play({"wait 3"});
+        EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    };
+    expectSilence();
     tired.neededPhi2ChangeState = 6;
     followUntil("A tired volcano");
     play({"follow 3"});
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 
     Triggers::trigAct_SetWorkingZoneSize(world())();
     const OxygenVolcano* const fresh =
         world().factory->create<OxygenVolcano>({tired.x() + 1500, tired.y(), double(tired.producedGasType)});
+    expectSilence();  // its bubbles would be lost
+    play({"buy PURC_COG21", "carry 290 1360", "press groupApprove 2"});
+    world().react2NewLayout(
+        {world().factory->create<BubbleTube>({fresh->x(), fresh->y() - 250, tired.x() - fresh->x(), -80})});
+    expectSilence();  // the cog would turn for nothing
+
+    buyHammer();
     followUntil("Hold the hammer, and move it to a fresh volcano");
     play({"follow 20"});
-    EXPECT_EQ(findVolcano(), fresh);
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    EXPECT_EQ(findVolcanoOfHammer(0), &tired);
+    EXPECT_EQ(findVolcanoOfHammer(1), fresh);
+    expectSilence();
 }

@@ -43,12 +43,12 @@ private:
         return best;
     }
 
-    /// Of more blows on it. A volcano's bubbles are lost unless it stands under the base or has a tube.
-    double findUseOfBlows(const ProcessorOfItems* target) const {
-        const auto* volcano = as<const OxygenVolcano>(target);
+    /// Of more blows on it.
+    double findUseOfBlows(ProcessorOfItems* target) const {
+        auto* const volcano = as<OxygenVolcano>(target);
         if (!volcano || (volcano->producedGasType != OxygenBubble::OXYGEN && !player.bought.contains("PURC_GAS1TANK")))
             return NONE;
-        return target->x() == base().x() || !target->outgoingConnections().empty() ? GOOD : NONE;
+        return volcano->findReceiver() ? GOOD : NONE;
     }
 
     double findUseOfLevel(const Machine& machine) const override {
@@ -84,14 +84,14 @@ private:
     }
 
     /// Of one blow: a volcano tires with every bubble.
-    double findYield(const Machine* target) const {
+    double findYield(Machine* target) const {
         return is<const OxygenVolcano>(target) ? findUseOfBlows(target) / target->neededPhi2ChangeState : 0;
     }
 
     /// The best free seat gets a new hammer, or one that does much less where it is.
     void wishForHammers() {
         const ConnectorPin* seat = nullptr;
-        for (const Machine* volcano : factory.findAll<OxygenVolcano>())
+        for (Machine* volcano : factory.findAll<OxygenVolcano>())
             for (const Ref<ConnectorPin>& pin : volcano->connectionPins())
                 if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections &&
                     findYield(volcano) > (seat ? findYield(seat->hostMachine()) : 0))

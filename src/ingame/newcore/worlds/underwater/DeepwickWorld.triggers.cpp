@@ -122,19 +122,21 @@ static OxygenVolcano* findVolcanoOf(const Machine& hammer) {
     return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true);
 }
 
-static HittingHammer* findWearyHammer(const World& world) {
-    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (const OxygenVolcano* volcano = findVolcanoOf(*hammer); volcano && volcano->isTired()) return hammer;
+static OxygenVolcano* findTiredVolcano(const World& world) {
+    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer); volcano && volcano->isTired()) return volcano;
     return nullptr;
 }
 
-/// On the freshest volcano of the same gas.
-static std::optional<Point> findBetterSeat(const OxygenVolcano& tired) {
+/// On the freshest volcano that breathes the same gas into the same machine.
+static std::optional<Point> findBetterSeat(OxygenVolcano& tired) {
+    const ProcessorOfItems* const receiver = tired.findReceiver();
     std::optional<Point> best;
     double least = tired.neededPhi2ChangeState / 2;
-    for (const OxygenVolcano* volcano : tired.world().factory->findAll<OxygenVolcano>()) {
+    for (OxygenVolcano* volcano : tired.world().factory->findAll<OxygenVolcano>()) {
         const ConnectorPin* const seat = volcano->findFreeSeat();
-        if (!seat || volcano->producedGasType != tired.producedGasType || volcano->neededPhi2ChangeState > least)
+        if (!seat || volcano->producedGasType != tired.producedGasType || volcano->neededPhi2ChangeState > least ||
+            !receiver || volcano->findReceiver() != receiver)
             continue;
         least = volcano->neededPhi2ChangeState;
         best = seat->outer();
@@ -142,23 +144,31 @@ static std::optional<Point> findBetterSeat(const OxygenVolcano& tired) {
     return best;
 }
 
+/// Not one that a cog drives: elsewhere it would do but a part of its work.
+static HittingHammer* findHammer2Move(const World& world) {
+    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer);
+            volcano && volcano->isTired() && hammer->incomingConnections().empty() && findBetterSeat(*volcano))
+            return hammer;
+    return nullptr;
+}
+
 static void teachMovingHammers(World& world) {
-    const auto isWorthMoving = [&world] {
-        const HittingHammer* const hammer = findWearyHammer(world);
-        return hammer && findBetterSeat(*findVolcanoOf(*hammer));
-    };
-    tell(world, TOLD_FRESH_VOLCANO, isWorthMoving, [&world] {
-        HittingHammer& hammer = *findWearyHammer(world);
-        const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
-            const OxygenVolcano* const now = findVolcanoOf(hammer);
-            return now && now != tired ? std::nullopt : findBetterSeat(*tired);
-        };
-        world.tutController->createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano", findPlace);
-    });
     tell(
-        world, TOLD_TIRED_VOLCANO, [&world] { return findWearyHammer(world); },
+        world, TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); },
         [&world] {
-            OxygenVolcano& volcano = *findVolcanoOf(*findWearyHammer(world));
+            HittingHammer& hammer = *findHammer2Move(world);
+            const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
+                const OxygenVolcano* const now = findVolcanoOf(hammer);
+                return now && now != tired ? std::nullopt : findBetterSeat(*tired);
+            };
+            world.tutController->createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano",
+                                                    findPlace);
+        });
+    tell(
+        world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
+        [&world] {
+            OxygenVolcano& volcano = *findTiredVolcano(world);
             world.tutController->createComicsPage(53, &volcano);
             trigAct_HighlightMachineWithScreenCentering(volcano);
         });

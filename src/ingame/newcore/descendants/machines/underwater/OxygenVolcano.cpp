@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
@@ -82,6 +83,16 @@ const ConnectorPin* OxygenVolcano::findFreeSeat() const {
     for (const ConnectorPin* pin : connectionPins())
         if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections) return pin;
     return nullptr;
+}
+
+ProcessorOfItems* OxygenVolcano::findReceiver() {
+    const auto findNext = [](ProcessorOfItems& from) {
+        const Joint* const joint = from.getOutgoingJointAt(1);
+        return joint ? joint->obTo.get() : from.endDropProp()->upReceiverObj;
+    };
+    ProcessorOfItems* next = findNext(*this);
+    for (double height = y(); is<BubbleTube>(next) && next->y() < height; next = findNext(*next)) height = next->y();
+    return next;
 }
 
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
