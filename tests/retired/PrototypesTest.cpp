@@ -6,7 +6,7 @@
 #include "ingame/newcore/descendants/items/retired/oldGoods.h"
 #include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
 #include "ingame/newcore/descendants/machines/retired/MagnifyingGlass.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/gui/menu/kitwide/ClassWideUpgrades.h"
 #include "ingame/newcore/visuals/retired/MechanicalHand.h"
 #include "localparams/ConstLibrary.h"
 

@@ -20,7 +20,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/gui/menu/kitwide/ClassWideUpgrades.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/AdvertService.h"

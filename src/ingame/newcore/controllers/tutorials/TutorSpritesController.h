@@ -7,6 +7,7 @@
 
 class Cogwheel;
 class Machine;
+class MenuWindow;
 class Mover;
 class TutSprite;
 class World;
@@ -62,6 +63,8 @@ public:
     void createFullFingerDragTutorial();
 
 private:
+    static std::optional<Cue> buyLevel(Point button);  ///< at its arrow, so that the price can be read
+    static std::optional<Cue> leave(const MenuWindow& window);
     void start(Ref<TutSprite> sprite);
     TutSprite* findShown() const;
 

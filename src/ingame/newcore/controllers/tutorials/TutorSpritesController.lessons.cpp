@@ -11,13 +11,11 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/plane.h"
 
@@ -257,10 +255,9 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
 
 // ---- upgrading -------------------------------------------------------------------------------------------------------
 
-/// At the arrow on its button, so that the price can be read.
-static Step buyLevel(Point button) { return Cue{Cue::TAP, button - Point{85, 0}, "Buy a level"}; }
+Step TutorSpritesController::buyLevel(Point button) { return Cue{Cue::TAP, button - Point{85, 0}, "Buy a level"}; }
 
-static Step leave(const MenuWindow& window) {
+Step TutorSpritesController::leave(const MenuWindow& window) {
     return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;
 }
 
@@ -278,22 +275,5 @@ void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::str
         if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
         if (window.associatedMachine() == &machine) return buyLevel(window.getFirstUpgradeButtonOnMenuScreenCoords());
         return openUpgrades(machine, text);
-    }));
-}
-
-void TutorSpritesController::createNewAllClassUpgradeTutorial(int kit, std::string_view text) {
-    ClassWideUpgrades* const upgrades = as<ClassWideUpgrades>(&world_);
-    if (!upgrades) return;
-    const auto findLevel = [=] {
-        for (const ClassWideUpgrade& one : upgrades->getListOfUpgrades2Show())
-            if (one.intCodeInPurchaser == kit) return one.upgradeLevel;
-        return -1;
-    };
-    start(lesson(world_, [=, level = findLevel()](const Progress&) -> Step {
-        const AllUpgradesPanel& window = *menu().allUpgradesPanel;
-        if (findLevel() != level) return leave(window);
-        if (!window.visible()) return Cue{Cue::TAP, menu().findButton("upgradePanel")->getMCWorldCoords(), text};
-        const std::optional<Point> button = window.getFirstAllUpgradeButtonOnMenuScreenCoords(kit);
-        return button ? buyLevel(*button) : leave(window);
     }));
 }

@@ -12,12 +12,12 @@
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"
+#include "ingame/newcore/gui/menu/kitwide/AllUpgradesPanel.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "ingame/newcore/messages/travel.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
@@ -89,10 +89,6 @@ void sendReport() {
     Messages::sendSaveBMD2Dev();
     Messages::showSaveAsString();
 }
-
-void setDragMode(World* world, bool isOn) {
-    if (ClassWideUpgrades* factory = as<ClassWideUpgrades>(world)) factory->isDragMode = isOn;
-}
 }  // namespace
 
 void MenuController::createButtons() {
@@ -116,7 +112,7 @@ void MenuController::createButtons() {
 void MenuController::showWorldSettings() {
     showToggleState("upgradexmaxoff", world_->upgradeButtonsMode != World::NO_UPGRADE_BUTTONS);
     showToggleState("oneFingerDrag", !world_->viewSettings.is1FingerDrag);
-    const bool isByKits = is<ClassWideUpgrades>(world_);
+    const bool isByKits = allUpgradesPanel->isNeeded();
     for (const char* command : {"dragOn", "upgradePanel"}) buttons_[command]->setVisible(isByKits);
     for (const char* command : {"upgradexmaxoff", "informersOnOff"}) buttons_[command]->setVisible(!isByKits);
     react2Resize();
@@ -149,8 +145,8 @@ void MenuController::runCommand(std::string_view txtCode) {
              world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS);
          }},
         {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(World::BY_ONE); }},
-        {"dragOn", [this] { setDragMode(world_, true); }},
-        {"dragOff", [this] { setDragMode(world_, false); }},
+        {"dragOn", [this] { allUpgradesPanel->setDragMode(true); }},
+        {"dragOff", [this] { allUpgradesPanel->setDragMode(false); }},
         // The menu itself
         {"upgradePanel", [this] { toggleAllUpgradesPanel(); }},
         {"codeboost", [this] { showCodePanel(); }},

@@ -4,7 +4,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/gui/menu/kitwide/ClassWideUpgrades.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 

@@ -1,15 +1,24 @@
-#include "ingame/newcore/gui/menu/AllUpgradesPanel.h"
+#include "ingame/newcore/gui/menu/kitwide/AllUpgradesPanel.h"
 
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
 #include "ingame/newcore/gui/menu/PriceButton.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
+#include "ingame/newcore/gui/menu/kitwide/AllMachinesUpgradeInformer.h"
+#include "ingame/newcore/gui/menu/kitwide/ClassWideUpgrades.h"
 
 constexpr Point CELL{(MenuWindow::WIDTH - 52) / 2, 140};
 
 AllUpgradesPanel::AllUpgradesPanel() = default;
 AllUpgradesPanel::~AllUpgradesPanel() = default;
+
+void AllUpgradesPanel::registerWorld(World* world) {
+    world_ = world;
+    kits_ = as<ClassWideUpgrades>(world);
+}
+
+void AllUpgradesPanel::setDragMode(bool isOn) {
+    if (kits_) kits_->isDragMode = isOn;
+}
 
 void AllUpgradesPanel::setShown(bool isShown) {
     updateTimer_.reset();
@@ -22,7 +31,7 @@ void AllUpgradesPanel::setShown(bool isShown) {
 
 void AllUpgradesPanel::updateAllInformers() {
     std::vector<ClassWideUpgrade> upgrades;
-    if (ClassWideUpgrades* kits = as<ClassWideUpgrades>(world_)) upgrades = kits->getListOfUpgrades2Show();
+    if (kits_) upgrades = kits_->getListOfUpgrades2Show();
     while (upgraders_.size() < upgrades.size()) addRow();
     for (size_t i = 0; i < upgraders_.size(); ++i) {
         upgraders_[i]->setVisible(i < upgrades.size());
@@ -40,7 +49,7 @@ void AllUpgradesPanel::addRow() {
     row->moveTo(CELL.x * (index % 2 - .5), TITLE_HEIGHT + CELL.y * (index / 2 + .5));
     row->upgradeButton->upFunction = [this, row](BasicButton*) {
         updateAllInformers();  // the funds may have been spent since the last look
-        if (row->upgradeButton->isEnabled) as<ClassWideUpgrades>(world_)->upgradeKit(row->upgradedMachineIntCode);
+        if (row->upgradeButton->isEnabled) kits_->upgradeKit(row->upgradedMachineIntCode);
         updateAllInformers();
     };
     upgraders_.push_back(row);

@@ -1,11 +1,11 @@
-#include "ingame/newcore/gui/menu/AllMachinesUpgradeInformer.h"
+#include "ingame/newcore/gui/menu/kitwide/AllMachinesUpgradeInformer.h"
 
 #include "globals/Translator.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/PriceButton.h"
+#include "ingame/newcore/gui/menu/kitwide/ClassWideUpgrades.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
-#include "ingame/newcore/service/ClassWideUpgrades.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "service/formatting.h"
 

@@ -4,16 +4,19 @@
 #include "platform/Timer.h"
 
 class AllMachinesUpgradeInformer;
+class ClassWideUpgrades;
 class World;
 
-/// The window of a world with `ClassWideUpgrades`: a row for each kit, in two columns. In any other world it is empty.
+/// The window of a world with `ClassWideUpgrades`: a row for each kit, in two columns. Any other world has none.
 class AllUpgradesPanel : public MenuWindow {
 public:
     AllUpgradesPanel();
     ~AllUpgradesPanel() override;
 
-    void registerWorld(World* world) { world_ = world; }
+    void registerWorld(World* world);
+    bool isNeeded() const { return kits_; }
     void updateAllInformers();
+    void setDragMode(bool isOn);
 
     std::optional<Point> getFirstAllUpgradeButtonOnMenuScreenCoords(int kit) const;
 
@@ -23,6 +26,7 @@ private:
     void addRow();
 
     World* world_ = nullptr;
+    ClassWideUpgrades* kits_ = nullptr;  // the world, if it has them
     std::vector<Ref<AllMachinesUpgradeInformer>> upgraders_;
     Timer updateTimer_{500, Timer::FOREVER, [this] { updateAllInformers(); }};
 };
