@@ -266,10 +266,7 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
-    play(
-        {whirl, "wait .3",
-         "see Unlock the world Good Old Whorlo and spend 1.5K narrativium\\nOpening the world for the first time costs "
-         "all the narrativium"});
+    play({whirl, "wait .3", "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
     const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
     answer("Unlock!");

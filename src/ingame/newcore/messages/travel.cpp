@@ -116,8 +116,7 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     show(Call2Action{.caption = "Open new world!",
                      .text = say("Unlock the world _0_ and spend _1_ narrativium",
                                  {say(ConstLibrary::findWorldNameById(worldId)),
-                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}) +
-                             "\n" + say("Opening the world for the first time costs all the narrativium"),
+                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}),
                      .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "ask2UnlockNewWorkFromNarr",

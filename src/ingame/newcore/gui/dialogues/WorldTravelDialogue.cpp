@@ -26,10 +26,11 @@
 
 namespace {
 // From the middle of the screen, when the worlds stand in two rows
-constexpr double TITLE_Y = -362, PORTAL_Y = -216, FIRST_ROW_Y = -28, ROW_STEP = 226, NOTE_BELOW = 190;
+constexpr double TITLE_Y = -362, PORTAL_Y = -216, FIRST_ROW_Y = -28, ROW_STEP = 240, NOTE_BELOW = 190;
 constexpr double SPARE_ROW = 140;  // by which a single one hangs lower
 constexpr double FRAME_MARGIN = 60, WIDEST_FRAME = 1630, SIDE_X = 276;
-constexpr double CARD = 206, PICTURE_SCALE = .75, NAME_BELOW = 92, STATE_BELOW = 123;
+constexpr double CARD = 196, PICTURE_SCALE = .75, NAME_BELOW = 79;
+constexpr double LINE_HEIGHT = 30;
 constexpr int MOVING = 20, FRAMING = 8, APPEARING = 15, BETWEEN_WORLDS = 3;  // frames
 
 /// What the portal says about a world, in the order of `WorldOpenCode`.
@@ -69,15 +70,18 @@ public:
         picture_->setScale(PICTURE_SCALE);
         add(picture_);
         moving_.setTwnMode(UltimateTweener::MODE_DECELERATE);
-        const auto write = [this](std::string_view text, double y, double scale, uint32_t color) {
-            const TextStyle style{.maxWidth = CARD - 24, .boxHeight = 34, .fontScale = scale, .color = color};
-            const Ref<MultilangTextField> field = addText(*this, text, style, {0, y});
+        const auto write = [this](std::string_view text, double top, int lines, uint32_t color) {
+            const TextStyle style{
+                .maxWidth = CARD - 16, .boxHeight = lines * LINE_HEIGHT, .fontScale = .63, .color = color};
+            const Ref<MultilangTextField> field = addText(*this, text, style, {0, top});
             field->touchable = true;                    // a finger takes it for a part of the button
             field->setGlow(Glow{Colors::NIGHT, 1, 5});  // on a wide screen it may lie on the ring
+            field->setY(top + field->getTextHeight() / 2);
+            return top + field->getTextHeight();
         };
-        write(world.worldName, NAME_BELOW, .66, 0xFFFFFF);
-        write(say(OFFERS[size_t(code())].state, {Routines::showNumberInAAFormat(world.narrUnlockCost)}), STATE_BELOW,
-              .62, isClosed() ? Colors::CHALK : Colors::BRASS);
+        const double belowName = write(world.worldName, NAME_BELOW, 2, 0xFFFFFF);
+        write(say(OFFERS[size_t(code())].state, {Routines::showNumberInAAFormat(world.narrUnlockCost)}), belowName, 1,
+              isClosed() ? Colors::CHALK : Colors::BRASS);
     }
 
     const WorldProps& world;
@@ -111,7 +115,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
     sky_ = page_->add(make<PortalSky>());
     frame_ = page_->add(make<SilentFilmFrame>());
     emptyPlace_ = Routines::buildImageFromTexture(Assets::NEW_PORTAL, page_);
-    emptyPlace_->setAlpha(.25);
+    emptyPlace_->setAlpha(.7);
     for (const WorldProps& world : ConstLibrary::worldsData)
         buttons_.push_back(page_->add(make<WorldTravelButton>(world)));
     std::stable_partition(buttons_.begin(), buttons_.end(), [](const auto& one) {
@@ -123,12 +127,12 @@ WorldTravelDialogue::WorldTravelDialogue() {
     title_ = addShadowedText(*page_, "", {.boxHeight = 70, .fontScale = 1.1, .color = Colors::BRASS});
     startText_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addShadowedText(*page_, "", {.maxWidth = 250, .boxHeight = 200, .fontScale = .85});
+    explanation_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 200, .fontScale = .8});
     const bool isAnyForSale = std::ranges::any_of(buttons_, [](const auto& one) {
         return one->code() == WorldOpenCode::HasEnoughNarr2Unlock || one->code() == WorldOpenCode::NotEnoughNarr2Unlock;
     });
     note_ = addShadowedText(*page_, isAnyForSale ? Messages::sayWhatFirstVisitCosts() : "",
-                            {.maxWidth = 780, .boxHeight = 36, .fontScale = .7});
+                            {.maxWidth = 690, .boxHeight = 36, .fontScale = .7});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
@@ -172,7 +176,7 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
     selected_ = button;
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, whirl_, startText_, explanation_})
         part->setVisible(button);
-    emptyPlace_->setVisible(!button);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{emptyPlace_, note_}) part->setVisible(!button);
     if (!button) return title_->showText("Select the world to travel");
     page_->addBelow(button, highlight_);  // it flies over the others
     button->leaveFor(highlight_->position());

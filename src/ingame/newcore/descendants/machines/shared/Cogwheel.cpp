@@ -180,7 +180,7 @@ void Cogwheel::addBlurredTeeth(double radius, uint32_t tint) {
         teeth->setPivot(CENTER);
         teeth->setRotation(i * PI / 4);
         teeth->setTint(tint);
-        teeth->setAlpha(.55);
+        teeth->setAlpha(.38);
     }
 }
 
