@@ -32,21 +32,6 @@ const std::vector<std::string_view> ConstLibrary::credsNames{
     "the SDL community",       "the SQLite team",   "the curl team",       "the authors of zlib and libpng",
     "the Xiph.Org Foundation", "the cairo authors", "the FreeType project"};
 
-const std::array<std::vector<ConstLibrary::Steps>, 12> ConstLibrary::islCoords4Slots{{
-    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
-    {{-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
-    {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {2, 1}, {1, 1}},
-    {{1, 0}, {2, 1}, {1, 1}},
-    {{1, 0}, {2, 1}, {1, 1}},
-    {{1, 0}, {2, 1}, {1, 1}, {1, 2}},
-    {{-1, 1}, {0, 1}, {1, 2}, {1, 1}, {2, 1}},
-    {{-1, 0}, {-1, 1}, {0, 1}, {1, 2}},
-    {{-1, 0}, {-1, 1}, {0, 1}},
-    {{-1, 0}, {-1, 1}, {0, 1}},
-    {{0, 1}, {-1, 1}, {-1, 0}, {-2, -1}, {-1, -1}, {0, -1}, {-1, -2}},
-    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}},
-}};
-
 const WorldProps* ConstLibrary::findWorldsPropsObjectByWorldId(int idOfWorld) {
     const auto found = std::ranges::find(worldsData, idOfWorld, &WorldProps::idOfWorld);
     return found == worldsData.end() ? nullptr : &*found;

@@ -54,13 +54,6 @@ public:
     static const std::map<int, std::string_view> gamesNamesByCodes;  ///< a game's code is its default world
     static const std::vector<std::string_view> credsNames;
 
-    /// For each of the 12 slots around a floating island: the islands that a bridge from there can reach, as steps on
-    /// the map of hexagons.
-    struct Steps {
-        int dx, dy;
-    };
-    static const std::array<std::vector<Steps>, 12> islCoords4Slots;
-
     // The screen as last measured, in whole game units unless it says otherwise
     static int gameWidth() { return StageSizeManager::self.gameWidth; }
     static int gameHeight() { return StageSizeManager::self.gameHeight; }

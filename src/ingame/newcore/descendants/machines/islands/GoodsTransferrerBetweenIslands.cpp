@@ -9,7 +9,6 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/visuals/islands/transport.h"
-#include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
 static const UpgradeRule TRANSPORTED_GOODS{
@@ -68,12 +67,26 @@ void GoodsTransferrerBetweenIslands::makeFarPin(ConnectionType type) {
     makeOneConnectionPin(bridgeEnd_.x, bridgeEnd_.y, type, TYPE_DONOR, 1)->isDistantConnection = true;
 }
 
+/// The cells that can be reached from each point of an island's rim, as steps from its own.
+static const std::array<std::vector<HexCell>, FloatingIsland::NUM_RIM_POINTS> islCoords4Slots{{
+    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
+    {{-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
+    {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}},
+    {{1, 0}, {2, 1}, {1, 1}, {1, 2}},
+    {{-1, 1}, {0, 1}, {1, 2}, {1, 1}, {2, 1}},
+    {{-1, 0}, {-1, 1}, {0, 1}, {1, 2}},
+    {{-1, 0}, {-1, 1}, {0, 1}},
+    {{-1, 0}, {-1, 1}, {0, 1}},
+    {{0, 1}, {-1, 1}, {-1, 0}, {-2, -1}, {-1, -1}, {0, -1}, {-1, -2}},
+    {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}},
+}};
+
 static bool facesCellOf(const ConnectorPin& pin, const FloatingIsland& own, const FloatingIsland& other) {
     const size_t point = size_t(FloatingIsland::getRimPointOf(pin));
-    return point < ConstLibrary::islCoords4Slots.size() &&
-           std::ranges::any_of(ConstLibrary::islCoords4Slots[point], [&](ConstLibrary::Steps steps) {
-               return HexCell{own.cell.x + steps.dx, own.cell.y + steps.dy} == other.cell;
-           });
+    const HexCell steps{other.cell.x - own.cell.x, other.cell.y - own.cell.y};
+    return point < islCoords4Slots.size() && std::ranges::count(islCoords4Slots[point], steps);
 }
 
 bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const ConnectorPin& end) const {

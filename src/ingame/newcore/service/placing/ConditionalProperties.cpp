@@ -1,4 +1,4 @@
-#include "ingame/newcore/service/ConditionalProperties.h"
+#include "ingame/newcore/service/placing/ConditionalProperties.h"
 
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
