@@ -1,8 +1,7 @@
 #include "globals/GameLanguage.h"
 
-#include "globals/Translator.h"
+#include "gui/text/DrawnText.h"
 #include "gui/text/FontsController.h"
-#include "gui/text/MultilangTextFieldOld.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Device.h"
 
@@ -13,7 +12,7 @@ const std::array<GameLanguage::Language, 20> GameLanguage::gameLangsList{{
     {"ko", "한국어"},  {"ja", "日本語"},     {"no", "Norsk"},      {"fi", "Suomi"},   {"tr", "Türkçe"},
 }};
 int GameLanguage::gameLanguageId = 0;
-std::vector<MultilangTextFieldOld*> GameLanguage::allTextFields;
+std::vector<DrawnText*> GameLanguage::allTextFields;
 
 static int findLanguage(std::string_view code) {
     if (code == "nb" || code == "nn") code = "no";  // systems tell the two ways of writing Norwegian apart
@@ -29,8 +28,7 @@ int GameLanguage::setupLang(int index) {
     }
     gameLanguageId = index;
     FontsController::loadLettersOf(gameLangsList[size_t(index)].code);
-    for (MultilangTextFieldOld* field : allTextFields) field->updateLang();
-    if (Translator::translator) Translator::translator->changeLanguage();
+    for (DrawnText* field : allTextFields) field->updateLang();
     if (PlayersAccount::account) PlayersAccount::account->setLangId(index);
     return index;
 }

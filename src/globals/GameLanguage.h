@@ -1,6 +1,6 @@
 #pragma once
 
-class MultilangTextFieldOld;
+class DrawnText;
 
 /// The languages of the game, and the one that it speaks.
 class GameLanguage {
@@ -15,5 +15,5 @@ public:
     /// once. Returns the index of the language, which the account remembers.
     static int setupLang(int index);
 
-    static std::vector<MultilangTextFieldOld*> allTextFields;  ///< those that follow the language
+    static std::vector<DrawnText*> allTextFields;  ///< those that follow the language
 };

@@ -1,7 +1,6 @@
 #include "globals/Translator.h"
 
 #include "globals/GameLanguage.h"
-#include "gui/text/MultilangTextField.h"
 #include "platform/Folder.h"
 #include "platform/Value.h"
 #include "service/formatting.h"
@@ -94,10 +93,6 @@ std::string Translator::getLocalizedVersionOfPhraseWithParams(std::string_view p
 std::string Translator::selectTextOfLanguageFromObOrAutoTranslateFromEn(const Value& texts) {
     const Value& own = texts[GameLanguage::gameLangsList[size_t(GameLanguage::gameLanguageId)].code];
     return own.isText() ? own.text() : getLocalizedVersionOfText(texts["en"].text());
-}
-
-void Translator::changeLanguage() {
-    for (MultilangTextField* field : fields_) field->updateTextTranslation();
 }
 
 std::string say(std::string_view text) { return Translator::translator->getLocalizedVersionOfText(text); }

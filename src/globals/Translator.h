@@ -2,7 +2,6 @@
 
 #include "platform/Single.h"
 
-class MultilangTextField;
 class Value;
 
 /// Says things in the player's language. The code speaks English, and an English phrase is the key to its own
@@ -24,11 +23,6 @@ public:
     /// For texts that bring their translations along, by language code.
     std::string selectTextOfLanguageFromObOrAutoTranslateFromEn(const Value& texts);
 
-    /// Fields that show the new language as soon as the player picks it.
-    void registerText(MultilangTextField* field) { fields_.push_back(field); }
-    void unregisterText(MultilangTextField* field) { std::erase(fields_, field); }
-    void changeLanguage();  ///< GameLanguage has changed
-
 private:
     struct Hash {
         using is_transparent = void;
@@ -41,7 +35,6 @@ private:
 
     Phrases phrases_;
     int languageOfPhrases_ = -1;
-    std::vector<MultilangTextField*> fields_;
 };
 
 /// In the player's language, for texts that are put together; whole phrases are translated when they are shown.

@@ -56,19 +56,19 @@ public:
     using Field::Field;
 
     std::string read() const {
-        std::map<double, std::string> lines;
-        std::string_view rest = this->text_;
-        for (const auto& letter : this->letters_) {
-            const std::string_view symbol = Routines::takeSymbol(rest);
-            if (letter.picture)
-                lines[letter.position.y] += symbol;
-            else if (!lines[letter.position.y].empty())
-                lines[letter.position.y] += '_';
-        }
         std::string text;
-        for (const auto& [y, line] : lines)
-            text += (text.empty() ? "" : "|") + line.substr(0, line.find_last_not_of('_') + 1);
-        return text;
+        std::string_view rest = this->text_;
+        size_t line = 1;
+        for (size_t i = 0; i < this->letters_.size(); ++i) {
+            for (; line < this->lines_.size() && this->lines_[line].first == i; ++line)
+                text = text.substr(0, text.find_last_not_of('_') + 1) + '|';
+            const std::string_view symbol = Routines::takeSymbol(rest);
+            if (this->letters_[i].picture)
+                text += symbol;
+            else if (!text.empty() && text.back() != '|')
+                text += '_';
+        }
+        return text.substr(0, text.find_last_not_of('_') + 1);
     }
     std::vector<uint32_t> colors() const {
         std::vector<uint32_t> all;

@@ -1,6 +1,15 @@
 #include "gui/text/DrawnText.h"
 
+#include "globals/GameLanguage.h"
+#include "gui/text/FontsController.h"
 #include "platform/Painter.h"
+#include "service/texts.h"
+
+static constexpr double LETTER_GAP = 2, EDGE = -12;
+
+DrawnText::~DrawnText() { std::erase(GameLanguage::allTextFields, this); }
+
+int DrawnText::getTextLines() const { return int(lines_.size()) - (lines_.back().first == letters_.size()); }
 
 void DrawnText::setTextColor(uint32_t color) {
     color_ = color;
@@ -8,19 +17,79 @@ void DrawnText::setTextColor(uint32_t color) {
     changed();
 }
 
-std::span<DrawnText::Letter> DrawnText::visiblePart(size_t first, size_t end) {
-    while (first < end && !letters_[first].picture) ++first;
-    while (first < end && !letters_[end - 1].picture) --end;
-    return {letters_.data() + first, end - first};
+static bool mayEndLine(std::string_view symbol, std::string_view rest, std::string_view hyphens) {
+    const bool isBeforeDigit = !rest.empty() && rest[0] >= '0' && rest[0] <= '9';
+    return symbol == " " || (hyphens.find(symbol) != hyphens.npos && !isBeforeDigit) ||
+           Routines::mayBreakWithoutSpace(symbol, rest);
 }
 
-void DrawnText::lettersMoved() {
+void DrawnText::breakLines(const Wrapping& wrapping) {
+    letters_.clear();
+    lines_.assign(1, {});
+    size_t word = 0;  // the first letter of the latest
+    double wordWidth = 0;
+    for (std::string_view rest = text_; !rest.empty();) {
+        const std::string_view symbol = Routines::takeSymbol(rest);
+        const FontsController::Glyph glyph = FontsController::getGlyph(symbol);
+        const bool isBreak = symbol == "\n";
+        const bool isGap = isBreak || symbol == " " || (glyph.isMissing && !wrapping.showsUnknown);
+        const double step = (glyph.width() + LETTER_GAP + wrapping.spacing) * wrapping.scale;
+        letters_.push_back({isGap ? nullptr : glyph.picture, step, color_, {}});
+        const size_t next = letters_.size();
+        if (isBreak) {
+            lines_.push_back({next, 0});
+            continue;
+        }
+
+        Line& line = lines_.back();
+        line.width += step;
+        wordWidth += step;
+        const bool mayEnd = mayEndLine(symbol, rest, wrapping.hyphens);
+        if (line.width > wrapping.width) {
+            if (lines_.size() >= wrapping.maxLines) break;
+            // The word that does not fit moves down whole, unless it is over or has the line for itself.
+            const bool isLast = rest.empty() || rest[0] == '\n';
+            const bool isOver = wrapping.mayStickOut ? isLast || rest[0] == ' ' : mayEnd;
+            if (!isOver && word > line.first + 1) {
+                line.width -= wordWidth;
+                lines_.push_back({word, wordWidth});
+            } else if (!isLast) {
+                lines_.push_back({next, 0});
+            }
+        }
+        if (mayEnd) word = next, wordWidth = 0;
+    }
+}
+
+void DrawnText::placeLines(double top, double lineHeight, TextAlign align, bool isOnWholeUnits) {
+    const auto settled = [&](double value) { return isOnWholeUnits ? std::floor(value + .5) : value; };
     std::optional<Rect> box;
-    for (const Letter& letter : letters_) {
-        if (!letter.picture) continue;
-        const Rect area = Rect::at(letter.position.x, letter.position.y, letter.picture->width() * letterScale_,
-                                   letter.picture->height() * letterScale_);
-        box = box ? box->joined(area) : area;
+    for (size_t i = 0; i < lines_.size(); ++i) {
+        const size_t end = i + 1 < lines_.size() ? lines_[i + 1].first : letters_.size();
+        std::span<Letter> line(letters_.data() + lines_[i].first, letters_.data() + end);
+        // Gaps at its ends would push it aside.
+        while (!line.empty() && !line.front().picture) line = line.subspan(1);
+        while (!line.empty() && !line.back().picture) line = line.first(line.size() - 1);
+        if (line.empty()) continue;
+
+        Point pen{0, settled(top + double(i) * lineHeight)};
+        for (Letter& letter : line) {
+            letter.position = pen;
+            pen.x = settled(pen.x + letter.step);
+        }
+        const Letter& last = line.back();
+        const double width = last.position.x + (last.picture->width() + isOnWholeUnits) * letterScale_;
+        const double edge = std::trunc(EDGE * letterScale_);
+        const double left = align == TextAlign::Left    ? edge
+                            : align == TextAlign::Right ? edge - width
+                                                        : -settled(width / 2);
+        for (Letter& letter : line) {
+            letter.position.x += left;
+            if (!letter.picture) continue;
+            const Rect area = Rect::at(letter.position.x, letter.position.y, letter.picture->width() * letterScale_,
+                                       letter.picture->height() * letterScale_);
+            box = box ? box->joined(area) : area;
+        }
     }
     box_ = box.value_or(Rect{});
     if (shadow_.alpha > 0) box_.right += shadow_.offset, box_.bottom += shadow_.offset;

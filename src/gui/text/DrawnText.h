@@ -4,8 +4,10 @@
 
 #include "platform/DisplayObject.h"
 
-/// A text as it stands on the screen: a picture for each character, and a shadow of them all if wanted. The
-/// fields built on it decide where the letters go.
+enum class TextAlign { Left, Center, Right };
+
+/// A text as it stands on the screen: a picture for each character, in lines, and a shadow of them all if wanted. The
+/// fields built on it choose the size, and say what becomes of a text that is too long.
 class DrawnText : public DisplayObject {
 public:
     struct Shadow {
@@ -14,32 +16,48 @@ public:
         double alpha = 0;
     };
 
+    ~DrawnText() override;
+
     const std::string& getCurrentText() const { return text_; }
+    int getTextLines() const;
     void setTextColor(uint32_t color);
+    virtual void updateLang() = 0;  ///< called for those in `GameLanguage::allTextFields`
 
 protected:
     struct Letter {
         Ref<Texture> picture;  // nothing for a gap
-        double width;
-        Point position;
+        double step;           // to the next one
         uint32_t color;
+        Point position;
+    };
+    struct Line {
+        size_t first;  // letter
+        double width;
+    };
+    struct Wrapping {
+        double width;                   // that a line may take
+        double scale, spacing = 0;      // of the steps from letter to letter, and what is added to each
+        size_t maxLines = SIZE_MAX;     // what goes beyond the last one is left out
+        std::string_view hyphens = {};  // a line may end after them, as it may after a space
+        bool mayStickOut = true;        // a word's last letter, before the word has to move down
+        bool showsUnknown = true;       // as a box, what the fonts lack
     };
 
     DrawnText(uint32_t color, const Shadow& shadow) : color_(color), shadow_(shadow) { touchable = false; }
 
-    /// What is to be seen of a line: without the gaps at its ends, which would push it aside.
-    std::span<Letter> visiblePart(size_t first, size_t end);
-
-    void lettersMoved();  // to be called when all are in place
-    void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
-    Rect cover(const Matrix& view) const override { return view(box_); }
+    void breakLines(const Wrapping& wrapping);
+    void placeLines(double top, double lineHeight, TextAlign align = TextAlign::Center, bool isOnWholeUnits = false);
 
     std::string text_;
     std::vector<Letter> letters_;
+    std::vector<Line> lines_{{}};
     double letterScale_ = 1;
     uint32_t color_;
 
 private:
+    void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
+    Rect cover(const Matrix& view) const override { return view(box_); }
+
     const Shadow shadow_;
     Rect box_;
 };

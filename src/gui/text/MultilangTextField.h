@@ -2,8 +2,6 @@
 
 #include "gui/text/DrawnText.h"
 
-enum class TextAlign { Left, Center, Right };
-
 enum class WrapMode {
     Normal,
     Crop,  ///< what goes beyond the last line is left out
@@ -27,10 +25,9 @@ struct TextStyle {
 class MultilangTextField : public DrawnText {
 public:
     MultilangTextField(std::string_view text, Point position, const TextStyle& style, const Shadow& shadow = {});
-    ~MultilangTextField() override;
 
     void showText(std::string_view text);
-    void updateTextTranslation() { showText(untranslatedText_); }
+    void updateLang() override { showText(untranslatedText_); }
     void getRemovedFromTranslatableList();  ///< from now on shows texts as they are
 
     /// A piece of a text in a colour of its own, or in the field's.
@@ -53,32 +50,21 @@ public:
 
     double getMaxTextWidth() const { return style_.maxWidth; }
     double getTextHeight() const { return textHeight_; }
-    int getTextLines() const { return int(lines_.size()); }
     double getSingleLineHeight() const;
 
 private:
-    struct Run {
-        size_t end;  // in bytes
-        std::optional<uint32_t> color;
-    };
-    struct Line {
-        size_t first, end;
-    };
     template <class T>
     void set(T& property, T value, bool mustRebuild) {
         property = value;
         if (mustRebuild) build();
     }
-    void build(const std::vector<Run>& runs = {});
-    double layOut(const std::vector<Run>& runs);  // returns the width of the last line
-    void alignLines(double startX);
+    void build();
 
     TextStyle style_;
     std::string untranslatedText_;
     double fontScaleMod_ = 1;  // below 1 for a text that had to shrink
     double additionalSymbolScale_ = 1, additionalLettersSpacing_ = 0;
     double textHeight_ = 30;
-    std::vector<Line> lines_;
 };
 
 class ShadowedTextField : public MultilangTextField {

@@ -9,11 +9,10 @@ public:
     /// A field with an English key follows the language: after each change it shows the key's translation.
     MultilangTextFieldOld(double width, std::string_view text, int fontSize, uint32_t color = 0,
                           std::string englishString = {}, const Shadow& shadow = {});
-    ~MultilangTextFieldOld() override;
 
     /// Numbers never break at their point, and show only what belongs to a number.
     void showText(std::string_view text, bool mustUseBuiltSize = true, bool isNumber = false);
-    void updateLang();
+    void updateLang() override;
 
     // These count from the next text on. What does not shrink to the width wraps there, or is cropped.
     void setTextDims(double width) { set(width_, width); }
@@ -34,16 +33,14 @@ private:
         property = value;
     }
     void layOut();
-    void centerLines();
 
     const int builtSize_;
     int fontSize_, sizeBeforeShrinking_ = 0;
     double width_;
-    bool mustShrink_ = true, mustCrop_ = false, isNumber_ = false;
+    bool mustShrink_ = true, mustCrop_ = false;
     bool isStale_ = true;  // the text would now look different
     std::string englishString_;
-    std::vector<size_t> lines_;  // the first letter of each
-    double textWidth_ = 0;       // of the widest line
+    double textWidth_ = 0;  // of the widest line
 };
 
 class ShadowedTextFieldOld : public MultilangTextFieldOld {
