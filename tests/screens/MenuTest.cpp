@@ -75,6 +75,12 @@ protected:
         return *world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(code));
     }
     static Point placeOf(std::string_view code) { return menu().shop->getGlobalButtonCoords(code); }
+    void earnFor(int seconds, double coins) {
+        for (int second = 0; second < seconds; ++second) {
+            world().fixMoneyEarnings(coins);
+            play({"wait 1"});
+        }
+    }
     static void unlockAll() {
         for (PurchaseParam* one : world().shop->purchaseParams) world().shop->trigUnlockPurchase(one->codeInPurchaser);
     }
@@ -106,14 +112,23 @@ TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
     EXPECT_TRUE(isShown(say("(+_0_/s)", {"0"})));
 }
 
+TEST_F(Menu, theIncomeAfterAPurchaseIsThatOfNow) {
+    enter();
+    earnFor(30, 1);
+    play({"wait 15"});
+    world().fixMoneyEarnings(-20);
+    play({"wait 5"});
+    earnFor(5, 3);
+    play({"see (+1/s)"});
+    earnFor(5, 3);
+    play({"see (+3/s)"});
+    world().earn(1e6, Earning::SALES);
+    earnFor(2, 3);
+    play({"see (+3/s)"});
+}
+
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     enter();
-    const auto earnFor = [this](int seconds, double coins) {
-        for (int second = 0; second < seconds; ++second) {
-            world().fixMoneyEarnings(coins);
-            play({"wait 1"});
-        }
-    };
     earnFor(25, 1);
     play({"away 28800"});
     while (world().isSpeedingTime()) earnFor(1, 1e6);

@@ -288,17 +288,18 @@ void World::resolveAfterCycle() {
 
 void World::earn(double amount, Earning source) {
     countEarning(amount, source);
-    fixMoneyEarnings(amount);
+    const bool comesOnce = source == Earning::SALES || source == Earning::REWARDS || source == Earning::CHEATS;
+    fixMoneyEarnings(amount, !comesOnce);
 }
 
 void World::countEarning(double amount, Earning source) { coinsStatsController->registerEarning(amount, source); }
 
-void World::fixMoneyEarnings(double delta) {
+void World::fixMoneyEarnings(double delta, bool isIncome) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);
     if (moneyInformer_) moneyInformer_->plan2ShowMoney(money);
-    if (MenuController::menu) MenuController::menu->react2MoneyChange(delta);
+    if (MenuController::menu) MenuController::menu->react2MoneyChange(delta, isIncome);
 }
 
 void World::receiveResource(std::string_view name, double amount) {

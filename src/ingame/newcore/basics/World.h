@@ -145,7 +145,7 @@ public:
     // Money and other riches
     void earn(double amount, Earning source);          ///< credits it and counts it
     void countEarning(double amount, Earning source);  ///< goods, and money that is paid when its coin arrives
-    void fixMoneyEarnings(double delta);
+    void fixMoneyEarnings(double delta, bool isIncome = true);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;  ///< money that will arrive by itself

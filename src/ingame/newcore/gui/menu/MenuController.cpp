@@ -104,13 +104,15 @@ void MenuController::closeEverything() {
     lastLumps_.stop();
 }
 
-void MenuController::react2MoneyChange(double delta) {
+void MenuController::react2MoneyChange(double delta, bool isIncome) {
     topMoneyInformer_->showVal(world_->money);
-    if (delta <= 0 || world_->timeController->isAbsenceLong()) return;
+    if (world_->timeController->isAbsenceLong()) return;
     const double moment = world_->getCurrentModelledMomentInWorldTime();
-    if (lastLumps_.isRunning())
+    if (delta < 0)
+        topMoneyInformer_->react2Purchase(moment);
+    else if (delta > 0 && lastLumps_.isRunning())
         topMoneyInformer_->countFrom(moment);
-    else
+    else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
 }
 

@@ -39,7 +39,7 @@ public:
     void registerWorld(World& world);
     void closeEverything();    ///< its machines are about to go
     void showWorldSettings();  ///< they were loaded
-    void react2MoneyChange(double delta);
+    void react2MoneyChange(double delta, bool isIncome);
     void react2Return();  ///< a long absence has been caught up
     void updateMachinesUpgradePanelIfNeeded(Machine* machine);
 

@@ -11,19 +11,19 @@
 using namespace MenuLook;
 
 constexpr size_t EARNINGS_COUNTED = 20;
-constexpr double LEAST_SPAN = 8;     // seconds; what comes in a moment is chance
-constexpr double LONGEST_LULL = 30;  // seconds without earnings that a busy world may have
+constexpr double LEAST_SPAN = 8;  // seconds; what comes in a moment is chance
+constexpr double UNKNOWN = -1;
+constexpr double LONGEST_LULL = 60;  // seconds without earnings that a busy world may have
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
       income_([this](double rate) {
-          capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)}));
-          capSpd_->setVisible(true);
+          capSpd_->showText(rate == UNKNOWN ? "" : say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)}));
       }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
-    capSpd_ = addShadowedText(*this, say("(+_0_/s)", {"0"}), line(19, 134, GOLD, TextAlign::Left), {-33, 15});
+    capSpd_ = addShadowedText(*this, "", line(19, 134, GOLD, TextAlign::Left), {-33, 15});
     explGround_ =
         Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CAPTIONSHADE"), this, 0, 0, TOP_LEFT);
     explGround_->setBorder(10);
@@ -49,6 +49,7 @@ void TopMoneyInformer::CalmFigure::writeQueued() {
 }
 
 void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
+    if (earnings_.size() == 1 && earnings_.front().amount == 0) earnings_.clear();
     // What comes within a second is one earning: in a rich world, twenty single coins would be those of a moment.
     const size_t known = earnings_.size();
     if (known > 1 && moment - earnings_[known - 2].moment < 1)
@@ -68,14 +69,14 @@ void TopMoneyInformer::react2NewMoment(double moment) {
     if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);
 }
 
-void TopMoneyInformer::countFrom(double moment) {
-    earnings_.assign(1, {0, moment});
-    capSpd_->setVisible(income_.written() > 0);
+/// What was bought soon shows its worth. While it was being chosen, no hand turned a wheel: that would look like its price.
+void TopMoneyInformer::react2Purchase(double moment) {
+    if (!earnings_.empty() && moment - earnings_.front().moment >= LEAST_SPAN) countFrom(moment);
 }
 
 void TopMoneyInformer::forgetEarnings() {
     earnings_.clear();
-    income_.show(0);
+    income_.show(UNKNOWN);
 }
 
 void TopMoneyInformer::showPercentageOnGauge(double fraction) {

@@ -18,7 +18,8 @@ public:
     void showVal(double balance) { balance_.show(balance); }
     void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
     void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
-    void countFrom(double moment);                             ///< until then the figure stays, if there is one
+    void countFrom(double moment) { earnings_.assign(1, {0, moment}); }  ///< the figure stays until it is known anew
+    void react2Purchase(double moment);
     void forgetEarnings();
     void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
@@ -31,7 +32,6 @@ private:
         explicit CalmFigure(std::function<void(double)> write) : write_(std::move(write)) {}
         void show(double value);
         void writeAgain() { write_(written_); }
-        double written() const { return written_; }
 
     private:
         const std::function<void(double)> write_;
