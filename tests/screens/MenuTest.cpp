@@ -236,6 +236,11 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
     EXPECT_TRUE(PlayersAccount::account->isMute());
     play({"press stats", "see Statistics", "press stats"});
     EXPECT_FALSE(isShown("Statistics"));
+    play({"press stats", "press codeboost"});
+    EXPECT_FALSE(isShown("Statistics")) << "it would hide what was opened";
+    play({"press stats", "see Statistics"});
+    EXPECT_FALSE(menu().hasBigScreenOpen());
+    play({MENU_TAB});
 
     play({"press credits", "press zoomPlus"});
     EXPECT_FALSE(menu().findButton("credits")->isWaiting4Confirmation());

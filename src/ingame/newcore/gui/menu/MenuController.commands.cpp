@@ -171,8 +171,11 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"restart", [this] { world_->ask2Restart(); }},
         {"portal", Messages::showWorldTravelDialogue},
         {"stats",
-         [] {
-             if (!NewGameScreen::screen->getMsgController().closeBox("stats")) Messages::showCompleteStats();
+         [this] {
+             if (NewGameScreen::screen->getMsgController().closeBox("stats")) return;
+             closeBigPanels();
+             closeAllTabs();
+             Messages::showCompleteStats();
          }},
         {"credits", Messages::showCredits},
         {"GDPR", Messages::updateConsentDialogue},

@@ -203,8 +203,10 @@ void MenuController::restack() {
     ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height() + 1);
 
     topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
-    shopTab_->allowArrow(!mchPanel->visible() && !hpTabContent_->visible() &&
-                         std::ranges::none_of(bigPanels_, &MenuWindow::visible));
+    const bool isOpen =
+        mchPanel->visible() || hpTabContent_->visible() || std::ranges::any_of(bigPanels_, &MenuWindow::visible);
+    shopTab_->allowArrow(!isOpen);
+    if (isOpen) NewGameScreen::screen->getMsgController().closeBox("stats");  // it would lie on top
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
     if (world_) world_->visualization->setMenuHeight(bottom);
