@@ -309,9 +309,10 @@ TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
     EXPECT_EQ((Point{510, 740}), cog->position());
     EXPECT_EQ(Point{}, view->position());
     touch(TouchPhase::Ended, {590, 640});
-    const Point beside = button("groupApprove")->getMCWorldCoords() + Point{40, 60};
-    tapAt(beside);
-    EXPECT_EQ(beside, cog->position());
+    const Point dropped = cog->position(), tick = button("groupApprove")->getMCWorldCoords();
+    tapAt(tick + Point{40, 60});
+    EXPECT_EQ(dropped, cog->position()) << "a far miss";
+    EXPECT_FALSE(button("groupApprove")->isWaiting4Confirmation());
     tapAt({400, 1300});
     EXPECT_EQ((Point{400, 1300}), cog->position());
 

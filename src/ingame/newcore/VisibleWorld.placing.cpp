@@ -14,8 +14,6 @@
 
 using Pins = VisibleWorld::Pins;
 
-static constexpr double NEAR_MISS = 20;  // beyond the edge of a button, which is small for a finger
-
 // ---- marks ---------------------------------------------------------------------------------------------------------
 
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
@@ -81,9 +79,9 @@ InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
     return button;
 }
 
-InterfaceButton* VisibleWorld::findButtonNear(Point screen) const {
+InterfaceButton* VisibleWorld::findButtonNear(Point screen, double reach) const {
     InterfaceButton* nearest = nullptr;
-    double distance = InterfaceButton::RADIUS + NEAR_MISS;
+    double distance = InterfaceButton::RADIUS + reach;
     for (const Ref<InterfaceButton>& button : buttons_) {
         const double toButton = Routines::getDistBetweenPoints(button->getMCWorldCoords(), screen);
         if (!button->visible() || toButton >= distance) continue;

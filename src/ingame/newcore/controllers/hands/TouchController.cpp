@@ -6,11 +6,15 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "localparams/LocalParams.h"
 #include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
 static constexpr double STRAYED = 25;  // a finger that goes further from a button moves the view instead
+
+// Beyond the edge of a round button, which is small for a finger. On all phones, 15 units are about a millimetre.
+static constexpr double NEAR_MISS = 20, FAR_MISS = 80;
 
 TouchController::TouchController(const Sprite& ground, VisibleWorld& view, MenuCommandsPerformer& commands)
     : ground_(ground), view_(view), commands_(commands) {
@@ -74,7 +78,7 @@ bool TouchController::offer2Button(const Touch& touch) {
     const bool hasBegun = touch.phase == TouchPhase::Began;
     if (hasBegun) {
         pressedButton_ = as<InterfaceButton>(touch.target);
-        if (!pressedButton_) pressedButton_ = view_.findButtonNear(touch.position);  // a tap beside it is meant for it
+        if (!pressedButton_) pressedButton_ = view_.findButtonNear(touch.position, NEAR_MISS);
     }
     const Ref<InterfaceButton> button = pressedButton_;
     if (!button) {
@@ -184,6 +188,9 @@ void TouchController::handPurchaseTo(Touch finger) {
 void TouchController::react2Tap() {
     const Point at = view_.scr2World(infoA_.nowPoint());
     if (commands_.stateCode() == GameState::DragPurchase) {
+        // A finger that misses the tick by more than a little shall neither buy the kit nor move it.
+        const InterfaceButton* const missed = view_.findButtonNear(infoA_.nowPoint(), FAR_MISS);
+        if (missed && !missed->canBDragged && !LocalParams::hasMouse()) return;
         commands_.theOnlyDraggedGroup->setMainMachine2Coords(at);
         return commands_.dropDraggedGroup();
     }
