@@ -12,7 +12,6 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
-#include "ingame/newcore/visuals/gauges/DigitSegment.h"
 #include "platform/Image.h"
 
 namespace {
@@ -72,7 +71,7 @@ TEST_F(OverMachines, noButtonCoversAnother) {
         }
 }
 
-TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAFigure) {
+TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAnothersFace) {
     for (int i = 0; i < 12; ++i) engine({150. + i % 4 * 200, 500. + i / 4 * 300});
     have(1e9);
     play(1.1);
@@ -85,9 +84,9 @@ TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAFigure) {
     for (const SomethingNewInformer* one : all) EXPECT_NEAR(2. / 3, one->scaleX(), 1e-9);
     EXPECT_EQ(place, all.back()->position());
 
-    put<Cogwheel>({place.x, place.y, 1, 1, 50})->add(make<DigitSegment>(20));
+    const Machine* box = put<ClassicMoneyBox>({place.x, place.y + 120});
     play(1.1);
-    EXPECT_GE(std::abs(all.back()->y() - place.y), all.back()->getReach() - 1);
+    EXPECT_NEAR(box->y() + box->eftRect.top, all.back()->y() + all.back()->getReach(), .1);
 }
 
 TEST_F(OverMachines, aMachineThatWaitsForItsSetupAsksForNothingElse) {

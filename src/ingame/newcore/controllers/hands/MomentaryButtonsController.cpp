@@ -1,17 +1,16 @@
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 
-#include "gui/text/DrawnText.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/VisualInformers.h"
-#include "ingame/newcore/visuals/gauges/DigitSegment.h"
 #include "service/display.h"
 #include "service/plane.h"
 
@@ -21,6 +20,7 @@ constexpr int MARKER_ICON = 1;
 
 constexpr int MANY = 12, FEW = 9;  // buttons in view
 constexpr double SMALL = 2. / 3;
+constexpr double FAR = 80;  // from its place beside the machine
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
@@ -29,16 +29,6 @@ uint32_t findOffers(const Machine& machine) {
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->selectedMachine() == &machine) return 0;
     if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;
     return machine.getPossibleActionFlagsNow();
-}
-
-void addFigures(const Sprite& part, const Sprite* space, std::vector<Rect>& places) {
-    for (const Ref<DisplayObject>& child : part.children()) {
-        if (!child->visible()) continue;
-        if (is<const DrawnText>(child) || is<const DigitSegment>(child))
-            places.push_back(child->boundsIn(space));
-        else if (const Sprite* sprite = as<Sprite>(child))
-            addFigures(*sprite, space, places);
-    }
 }
 
 /// How far above or below the middle of a taken place a button has to stay. The corners are rounded off, so that one which
@@ -61,42 +51,51 @@ void MomentaryButtonsController::clear() {
     Routines::takeOffDisplay(informers_);
     Routines::takeOffDisplay(markers_);
     seenSlots_.clear();
+    keptFree_.clear();
 }
 
 void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     if (untilSlotsAreForgotten_.isDue(realMoment)) seenSlots_.clear();
     if (betweenUpdates_.isDue(realMoment)) updateInformersOnObjects();
     Routines::takeOffDisplay(informers_, [](const auto& one) { return !isSettled(*one.associatedMachine); });
-    takenPlaces_ = figures_;
+    takenPlaces_ = keptFree_;
     if (MenuController::menu)
-        MenuController::menu->gauges().addAreasTo(takenPlaces_, world_.visualization->getTopLayer());
+        for (const Rect& gauge : MenuController::menu->gauges().findAreas(world_.visualization->getTopLayer()))
+            takenPlaces_.push_back({gauge});
     placeMarkers();
     const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
     for (const Ref<SomethingNewInformer>& informer : informers_) {
         if (!near.contains(informer->associatedMachine->position()) && !near.contains(informer->position())) continue;
         informer->step(seconds);
-        takeFreePlace(*informer, informer->getReach());
+        takeFreePlace(*informer, informer->getReach(), informer->associatedMachine);
     }
 }
 
-/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen.
-void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach) {
-    const auto giveWay = [&](double direction) {
+/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. But rather
+/// than go far from its machine, it hides the face of another.
+void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner) {
+    const auto giveWay = [&](double direction, bool isPolite) {
         for (Point at = button.position();;) {
-            const auto other =
-                std::ranges::find_if(takenPlaces_, [&](const Rect& one) { return isInTheWay(one, at, reach); });
+            const auto other = std::ranges::find_if(takenPlaces_, [&](const Place& one) {
+                const bool counts = !one.face || (isPolite && one.face != owner);
+                return counts && isInTheWay(one.area, at, reach);
+            });
             if (other == takenPlaces_.end()) return at.y;
-            at.y = other->center().y + direction * findClearance(*other, at.x, reach);
+            at.y = other->area.center().y + direction * findClearance(other->area, at.x, reach);
         }
     };
-    if (const double above = giveWay(-1); above != button.y()) {
+    const auto findPlace = [&](bool isPolite) {
+        const double above = giveWay(-1, isPolite);
+        if (above == button.y()) return above;
         const Rect& screen = world_.visualization->screenRectWoMenuInWorld;
-        const double below = giveWay(1);
+        const double below = giveWay(1, isPolite);
         const bool isAboveBetter = above - reach >= screen.top &&
                                    (button.y() - above <= below - button.y() + 1 || below + reach > screen.bottom);
-        button.setY(isAboveBetter ? above : below);
-    }
-    takenPlaces_.push_back(Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach));
+        return isAboveBetter ? above : below;
+    };
+    const double polite = findPlace(true);
+    button.setY(std::abs(polite - button.y()) < FAR ? polite : findPlace(false));
+    takenPlaces_.push_back({Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach)});
 }
 
 void MomentaryButtonsController::updateInformersOnObjects() {
@@ -131,7 +130,7 @@ void MomentaryButtonsController::updateInformersOnObjects() {
     updateMarkers();
 }
 
-/// Many buttons are small ones, and none hides a figure that stays where it is.
+/// Many buttons are small ones, and none hides the speed of a wheel or the face of another machine.
 void MomentaryButtonsController::makeRoom() {
     const VisibleWorld& view = *world_.visualization;
     const auto isSeen = [&](const Ref<SomethingNewInformer>& one) {
@@ -140,14 +139,15 @@ void MomentaryButtonsController::makeRoom() {
     isCrowded_ = std::ranges::count_if(informers_, isSeen) > (isCrowded_ ? FEW : MANY);
     for (const Ref<SomethingNewInformer>& informer : informers_) informer->size = isCrowded_ ? SMALL : 1;
 
-    figures_.clear();
+    keptFree_.clear();
     for (const Ref<DisplayObject>& label : view.getTopLayer()->children())
-        if (is<const RpmInformer>(label) && label->visible()) figures_.push_back(label->boundsIn(view.getTopLayer()));
+        if (is<const RpmInformer>(label) && label->visible())
+            keptFree_.push_back({label->boundsIn(view.getTopLayer())});
     for (const Machine* machine : world_.objects) {
-        if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine)) continue;
-        if (!view.screenRectInWorld.contains(machine->position())) continue;
-        addFigures(*machine, view.getTopLayer(), figures_);
-        for (const Ref<Sprite>& part : machine->distributedSprites) addFigures(*part, view.getTopLayer(), figures_);
+        if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine) || is<const Cogwheel>(machine))
+            continue;
+        const Rect face = Routines::scaleRect(machine->eftRect, machine->objScaleX, 1) + machine->position();
+        if (view.screenRectInWorld.meets(face)) keptFree_.push_back({face, machine});
     }
 }
 

@@ -29,14 +29,19 @@ private:
     void makeRoom();
     void updateMarkers();
     void placeMarkers();
-    void takeFreePlace(DisplayObject& button, double reach);
+    void takeFreePlace(DisplayObject& button, double reach, const Machine* owner = nullptr);
+
+    struct Place {
+        Rect area;
+        const Machine* face = nullptr;  ///< of this one, whose own buttons may lie there
+    };
 
     World& world_;
     std::vector<Ref<SomethingNewInformer>> informers_;
     std::vector<Ref<InterfaceButton>> markers_;
     std::vector<Ref<Machine>> seenSlots_;
-    std::vector<Rect> figures_;      // on machines that stay where they are
-    std::vector<Rect> takenPlaces_;  // in this frame
+    std::vector<Place> keptFree_;     // by the faces of machines and the speeds of wheels
+    std::vector<Place> takenPlaces_;  // in this frame
     bool isCrowded_ = false;
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };

@@ -37,7 +37,9 @@ void VisualInformers::keepBelow(double bottom) {
     }
 }
 
-void VisualInformers::addAreasTo(std::vector<Rect>& areas, const DisplayObject* space) const {
+std::vector<Rect> VisualInformers::findAreas(const DisplayObject* space) const {
+    std::vector<Rect> areas;
     for (const TimedBonusGauge* gauge : gauges_)
         if (gauge->visible()) areas.push_back(gauge->child(0)->boundsIn(space));
+    return areas;
 }

@@ -13,8 +13,8 @@ public:
 
     void registerWorld(World* world) { world_ = world; }
     void updateView();
-    void keepBelow(double y);                                                     ///< in the menu, where its bands end
-    void addAreasTo(std::vector<Rect>& areas, const DisplayObject* space) const;  ///< of those on show
+    void keepBelow(double y);                                       ///< in the menu, where its bands end
+    std::vector<Rect> findAreas(const DisplayObject* space) const;  ///< of those on show
 
 private:
     World* world_ = nullptr;
