@@ -11,10 +11,11 @@ std::string_view takePart(std::string_view& text, char separator);
 /// It begins with a Chinese, Japanese or Korean character.
 inline bool isEastern(std::string_view text) { return text >= "\u2E80"; }
 
-/// Chinese and Japanese have no spaces, and a line may end almost anywhere: but not inside a number or a western word, not
-/// between a letter and a mark that belongs to it, and not where the Japanese letters show that a word goes on. Korean has
-/// its spaces.
-bool mayBreakWithoutSpace(std::string_view symbol, std::string_view rest);
+/// Whether a line may end between a character and what follows. Chinese and Japanese have no spaces, and it may almost
+/// anywhere: best after a mark or, as the Japanese letters show, between phrases; but never inside a number or a western
+/// word, or between a letter and a mark that belongs to it. Others end after spaces, and after the hyphens given.
+enum class LineEnd { Never, Possible, Good };
+LineEnd lineEndAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens = {});
 
 bool isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar);
 }  // namespace Routines

@@ -17,17 +17,10 @@ void DrawnText::setTextColor(uint32_t color) {
     changed();
 }
 
-static bool mayEndLine(std::string_view symbol, std::string_view rest, std::string_view hyphens) {
-    const bool isBeforeDigit = !rest.empty() && rest[0] >= '0' && rest[0] <= '9';
-    return symbol == " " || (hyphens.find(symbol) != hyphens.npos && !isBeforeDigit) ||
-           Routines::mayBreakWithoutSpace(symbol, rest);
-}
-
 void DrawnText::breakLines(const Wrapping& wrapping) {
     letters_.clear();
     lines_.assign(1, {});
-    size_t word = 0;  // the first letter of the latest
-    double wordWidth = 0;
+    size_t phrase = 0, word = 0;  // the first letters of the latest; they differ only where there are no spaces
     for (std::string_view rest = text_; !rest.empty();) {
         const std::string_view symbol = Routines::takeSymbol(rest);
         const FontsController::Glyph glyph = FontsController::getGlyph(symbol);
@@ -43,21 +36,24 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
 
         Line& line = lines_.back();
         line.width += step;
-        wordWidth += step;
-        const bool mayEnd = mayEndLine(symbol, rest, wrapping.hyphens);
+        const Routines::LineEnd end = Routines::lineEndAfter(symbol, rest, wrapping.hyphens);
         if (line.width > wrapping.width) {
             if (lines_.size() >= wrapping.maxLines) break;
-            // The word that does not fit moves down whole, unless it is over or has the line for itself.
+            // What does not fit moves down whole, unless it is over or has the line for itself.
             const bool isLast = rest.empty() || rest[0] == '\n';
-            const bool isOver = wrapping.mayStickOut ? isLast || rest[0] == ' ' : mayEnd;
-            if (!isOver && word > line.first + 1) {
-                line.width -= wordWidth;
-                lines_.push_back({word, wordWidth});
-            } else if (!isLast) {
-                lines_.push_back({next, 0});
+            const bool isOver = wrapping.mayStickOut ? isLast || rest[0] == ' ' : end == Routines::LineEnd::Good;
+            const bool isPhraseLong = phrase < line.first + (next - line.first) / 2;
+            size_t first = isPhraseLong ? word : phrase;
+            if (isOver || first <= line.first + 1) first = next;
+            if (first < next || !isLast) {
+                double width = 0;
+                for (size_t i = first; i < next; ++i) width += letters_[i].step;
+                line.width -= width;
+                lines_.push_back({first, width});
             }
         }
-        if (mayEnd) word = next, wordWidth = 0;
+        if (end != Routines::LineEnd::Never) word = next;
+        if (end == Routines::LineEnd::Good) phrase = next;
     }
 }
 
