@@ -78,7 +78,7 @@ PICTURE("w008_centralCogEngine4new0000", 64, 84) {
     c.at(32, 42, [&] {
         c.box(7, -36, 9, 20).column(BRASS, 2);
         collar(c, BRASS, 11.5, -35, 15, 5);
-        knob(c, COPPER, 0, 0, 25);
-        porthole(c, BRASS, 0, 0, 14);
+        knob(c, COPPER, 0, 0, 23);
+        porthole(c, BRASS, 0, 0, 11);
     });
 }

@@ -41,6 +41,8 @@ void TentacleVis::cutInto(int numSlices, double spacing) {
     Routines::fillRowWithImages(*suckers_, numSlices / slicesPerSucker_, Assets::DPW_OCTOPUSSUCKER, CENTER);
 }
 
+double TentacleVis::archHeight() const { return std::min(.3 * std::abs(nodes_.back().coords.x), 320.); }
+
 void TentacleVis::setEndCoords(Point tip) {
     const Point move = tip - getEndCoords();
     nodes_.back().coords = tip - position();
@@ -90,12 +92,14 @@ void TentacleVis::draw() {
     slicesTurn_ = (slicesTurn_ + 1) % NUM_TURNS;
 
     const Point across = Point{-tip.y, tip.x} * (26 / (260 + reach));
+    const double height = archHeight();
     std::array<Point, NUM_NODES> spine;
     for (size_t i = 1; i < NUM_NODES; ++i) {
         const double share = double(i) / (NUM_NODES - 1);
         bends_[i] = bends_[i] * .92 + (nodes_[i].coords - tip * share) * .08;
         const Point bend = i + 1 < NUM_NODES ? (bends_[i - 1] + bends_[i] * 2 + bends_[i + 1]) * .25 : bends_[i];
-        spine[i] = tip * share + bend + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
+        const double arch = std::sin(PI * share);
+        spine[i] = tip * share + bend + across * (arch * std::sin(7 * share - wave_)) - Point{0, height * arch};
     }
     Point from;
     const int numSlices = slices_->count();

@@ -11,6 +11,7 @@ public:
 
     Point getEndCoords() const { return position() + nodes_.back().coords; }
     void setEndCoords(Point tip);  ///< the faster that moves, the stiffer it gets
+    double archHeight() const;     ///< by which it rises over what stands on the sea bed
     void updateState();            ///< at each refresh of its owner's picture
 
     std::vector<Rect> areasBelow;  ///< what stands there is seen through the arm

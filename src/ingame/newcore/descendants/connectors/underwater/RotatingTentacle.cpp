@@ -68,7 +68,8 @@ void RotatingTentacle::lookBelow() {
     Machine *octopus = as<Machine>(obFrom), *wheel = as<Machine>(obTo);
     const Machine* inHand = MenuCommandsPerformer::self ? game().selectedMachine() : nullptr;
     if (inHand == octopus || inHand == wheel) return;
-    const Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
+    Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
+    span.top -= vis_->archHeight();
     for (const Machine* machine : world().findIntersectingMachines(span, {octopus, wheel}))
         vis_->areasBelow.push_back(machine->getIntersectingRect() + (Point{} - position()));
 }
