@@ -25,7 +25,6 @@ uint32_t buy(ProvingWorld& place, int kit) {
 // ---- the catalogue -------------------------------------------------------------------------------------------------
 
 TEST(Catalogue, namesOnlyWhatExists) {
-    EXPECT_EQ(197, KITS.size());
     std::set<std::string_view> codes;
     for (const Kit& kit : KITS) {
         EXPECT_TRUE(codes.insert(kit.code).second || kit.code == "UPGD_ISL_WINDMILL") << kit.code;

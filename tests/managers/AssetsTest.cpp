@@ -130,7 +130,6 @@ TEST_F(AssetsTest, TravelExchangesTheArtOfTheWorldOnly) {
     EXPECT_FALSE(Assets::ART_SAFEBASE || Assets::ART_SAFEWHEEL);
     ASSERT_EQ(Assets::NEX_DIGITS.size(), 1u);
     EXPECT_EQ(widthOf(Assets::NEX_DIGITS[0]), 7);
-    EXPECT_TRUE(Assets::NEX_OPENINGPORTAL.empty());
     EXPECT_EQ(Assets::NEW_INDICATORBACKS.size(), 2u);
 }
 

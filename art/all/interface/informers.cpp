@@ -1,19 +1,11 @@
 // Small signs that lie over machines and at the edge of the screen.
 #include "symbols.h"
 
-static void seal(Canvas& c, Symbol symbol) {
-    c.disc(32, 32, 28).solid(BRASS);
-    c.disc(32, 32, 23.5).solid(NIGHT, SUNK);
-    paint(c, symbol, 32, 32, .92);
-}
-
 SERIES("w000_iconInformer4new", 4, 64, 64) {  // faster time, stronger taps, money, purchases
     constexpr Symbol bonuses[] = {clock, finger, coinSign, priceTag};
-    seal(c, bonuses[frame]);
-}
-SERIES("w000_cloudBoostIcon4new", 3, 64, 64) {  // a boost, one after a video, one for sharing
-    constexpr Symbol ways[] = {boost, videoLarge, share};
-    seal(c, ways[frame]);
+    c.disc(32, 32, 28).solid(BRASS);
+    c.disc(32, 32, 23.5).solid(NIGHT, SUNK);
+    paint(c, bonuses[frame], 32, 32, .92);
 }
 
 PICTURE("w000_pauseSymbol4new0000", 44, 44) { c.box(8, 6, 10, 32, 2).box(26, 6, 10, 32, 2).fill(CREAM, LINE); }

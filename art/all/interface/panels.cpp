@@ -133,20 +133,9 @@ PICTURE("w000_btnOutline4new0000", 8, 40) {  // the line from a button to its ma
     c.box(2, 0, 4, 40).fill(BRASS.light);
 }
 
-static void mark(Canvas& c, const Paint& sign) {
-    c.disc(20, 20, 17).solid(SIGNAL, {.line = LINE});
-    sign();
-}
 PICTURE("w000_infUpdate4new0000", 40, 40) {
-    mark(c, [&] {
-        c.poly({{16.5, 8, 2}, {23.5, 8, 2}, {22, 22, 1}, {18, 22, 1}}).disc(20, 28, 3.4).fill(ENAMEL.light);
-    });
-}
-PICTURE("w000_infQuestion4new0000", 40, 40) {
-    mark(c, [&] {
-        c.arc(20, 15.5, 5.5, -1.05 * pi, .22 * pi).curve(22, 21, 20, 21, 20, 24).stroke(4.4, ENAMEL.light);
-        c.disc(20, 29.5, 3).fill(ENAMEL.light);
-    });
+    c.disc(20, 20, 17).solid(SIGNAL, {.line = LINE});
+    c.poly({{16.5, 8, 2}, {23.5, 8, 2}, {22, 22, 1}, {18, 22, 1}}).disc(20, 28, 3.4).fill(ENAMEL.light);
 }
 PICTURE("w000_infArrUpdate4new0000", 80, 100) {
     c.poly({{40, 3, 3}, {76, 46, 3}, {54, 46}, {54, 96, 4}, {26, 96, 4}, {26, 46}, {4, 46, 3}}).solid(LIT);

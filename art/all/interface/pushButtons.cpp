@@ -27,10 +27,6 @@ SERIES("w000_newBitBtnTop4new", 4, 270, 67) {
     if (frame == 1) c.box(4, 4, 262, 59, 10.5).stroke(2.5, BRIGHT);
 }
 SERIES("w000_newBitBtnFront4new", 4, 270, 40) { front(c, LOOKS[frame]); }
-PICTURE("w000_bitBtnBase4new0000", 270, 75) {  // both in one
-    c.at(0, 35, [&] { front(c, LOOKS[0]); });
-    top(c, LOOKS[0]);
-}
 
 // A seal at the left end of the plate. The usual one is a mere ornament, as it stands beside a yes and a no alike.
 static const Symbol SEALS[] = {nullptr,  upgrade, videoLarge, gift, achievements, restart,

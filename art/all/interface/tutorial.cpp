@@ -34,9 +34,6 @@ PICTURE("w000_tutSideArrow4new0000", 52, 44) {
     c.poly({{49, 22, 2}, {26, 41, 2}, {26, 29}, {3, 29, 2}, {3, 15, 2}, {26, 15}, {26, 3, 2}})
         .solid(PALE, {.edge = 1.5});
 }
-PICTURE("w000_tutBoostArrow4deepwick0000", 64, 84) {
-    c.poly({{32, 3, 2}, {61, 36, 2}, {43, 36}, {43, 81, 3}, {21, 81, 3}, {21, 36}, {3, 36, 2}}).solid(LIT);
-}
 PICTURE("w000_tutRotationArrow4new0000", 220, 220) {  // goes round a wheel
     Way bow;
     const auto arc = [&](double radius, double from, double to) {
@@ -56,34 +53,10 @@ PICTURE("w000_tutRotationArrow4new0000", 220, 220) {  // goes round a wheel
     c.poly(bow).solid(LIT);
 }
 
-// ---- ideas and talk
+// ---- talk
 
-PICTURE("wadd_ideaBulb4new0000", 110, 140) {
-    c.glow(55, 52, 54, FLAME, .7);
-    c.from(38, 98)
-        .curve(38, 82, 17, 74, 17, 48)
-        .curve(17, 24, 34, 10, 55, 10)
-        .curve(76, 10, 93, 24, 93, 48)
-        .curve(93, 74, 72, 82, 72, 98)
-        .close();
-    c.ball({WHITE, BRIGHT, rgb(0xFFE08A), FLAME, EMBER});
-    c.from(48, 97).to(44, 56).to(51, 64).to(55, 54).to(59, 64).to(66, 56).to(62, 97).stroke(3.2, BRASS.shade, 1, ROUND);
-    for (int i = 0; i < 3; i++) c.box(37, 97 + i * 11, 36, 11, 4).barrel(BRASS, 2);
-    c.box(46, 129, 18, 7, 3).barrel(IRON, 2);
-}
 PICTURE("wadd_speechBubble4new0000", 160, 132) {  // stretched within a border of 64, which holds the tail
     c.poly({{30, 4, 24}, {156, 4, 24}, {156, 128, 24}, {30, 128, 16}, {30, 108}, {3, 104, 2}, {30, 76}})
         .fill(PARCHMENT.light, LINE);
     c.box(39, 13, 108, 106, 16).stroke(SEAM, PARCHMENT.shade);
-}
-PICTURE("w000_presentboxImage4new0000", 130, 130) {
-    for (double side : {-1.0, 1.0})
-        c.from(65, 40)
-            .curve(65 + side * 14, 4, 65 + side * 52, 8, 65 + side * 40, 32)
-            .curve(65 + side * 34, 42, 65 + side * 12, 42, 65, 40)
-            .tube(BRASS, 9);
-    c.box(16, 58, 98, 66, 4).solid(VERDIGRIS);
-    c.box(56, 58, 18, 66).solid(BRASS, {.line = SEAM});
-    c.box(8, 38, 114, 26, 5).cast(3).solid(VERDIGRIS);
-    c.box(55, 38, 20, 26).solid(BRASS, {.line = SEAM});
 }
