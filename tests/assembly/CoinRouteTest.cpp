@@ -34,6 +34,7 @@ TEST_F(CoinRoute, aClosedTrapdoorKeepsCoinsOnTheirFloorAlsoAfterALoad) {
 TEST_F(CoinRoute, aDoorLetsCoinsThroughInOneDirectionOnly) {
     build("PURC_ROOM", {830, 0});
     auto* door = build<DoorBetweenRooms>("PURC_DOOR", {415, -30});
+    EXPECT_EQ(door->getMovedItemCoords(1), (door->position() + Point{30, -15}));
     dropCoin({900, -100}, 5);
     for (const auto& [direction, paid] : {std::pair(1, 0), {-1, 5}, {0, 5}}) {
         ASSERT_EQ(door->transferDirection, direction);

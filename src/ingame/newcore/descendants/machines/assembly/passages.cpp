@@ -60,7 +60,11 @@ void HoleInFloor::insideInitVisuals() {
 
 // ---- the door ------------------------------------------------------------------------------------------------------
 
-DoorBetweenRooms::DoorBetweenRooms() : Passage(Rect::at(-22, -102, 44, 102)) { outPoint = {30, -5}; }
+// Until it is set for the first time, coins cross it a little higher.
+DoorBetweenRooms::DoorBetweenRooms() : Passage(Rect::at(-22, -102, 44, 102)) {
+    inPoint = {-30, -15};
+    outPoint = {30, -15};
+}
 
 void DoorBetweenRooms::saveProperties(SaveWriter& to) const {
     Passage::saveProperties(to);
@@ -70,6 +74,7 @@ void DoorBetweenRooms::saveProperties(SaveWriter& to) const {
 void DoorBetweenRooms::loadProperties(SaveReader& from) {
     Passage::loadProperties(from);
     transferDirection = std::clamp(from.whole(), -1, 1);
+    layPath();
 }
 
 void DoorBetweenRooms::createConnectionPointsAndPins() {
@@ -84,23 +89,27 @@ bool DoorBetweenRooms::canTakeMovedObjectThroughJoint(const ItemTransported*, co
 
 void DoorBetweenRooms::react2ShortTap() {
     transferDirection = transferDirection == 1 ? -1 : transferDirection + 1;
-    takeDirection();
+    layPath();
+    showDirection();
     world().recalcEndDropProperties(this);
     soundLatch(transferDirection == 0);
 }
 
-void DoorBetweenRooms::takeDirection() {
-    cover_->setVisible(transferDirection == 0);
-    arrow_->setVisible(transferDirection != 0);
+void DoorBetweenRooms::layPath() {
     if (transferDirection == 0) return;
-    arrow_->setScaleX(transferDirection);
     outPoint = {transferDirection > 0 ? 30. : -25., -5};
     inPoint = {-outPoint.x, -5};
+}
+
+void DoorBetweenRooms::showDirection() {
+    cover_->setVisible(transferDirection == 0);
+    arrow_->setVisible(transferDirection != 0);
+    if (transferDirection != 0) arrow_->setScaleX(transferDirection);
 }
 
 void DoorBetweenRooms::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::NEW_BLDG_HOLESIDE, this, 0, 22, BOTTOM_CENTER);
     cover_ = Routines::buildImageFromTexture(Assets::NEW_BLDG_SIDEDOORCLOSED, this, 0, 22, BOTTOM_CENTER);
     arrow_ = Routines::buildImageFromTexture(Assets::NEW_BLDG_SINGMOVE, this, 0, -52);
-    takeDirection();
+    showDirection();
 }

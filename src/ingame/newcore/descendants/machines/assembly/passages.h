@@ -52,7 +52,8 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    void takeDirection();
+    void layPath();
+    void showDirection();
 
     Ref<DisplayObject> arrow_;
 };
