@@ -5,7 +5,6 @@
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
-#include "platform/Clock.h"
 #include "service/display.h"
 
 namespace {
@@ -13,7 +12,7 @@ constexpr double MARGIN = 8, WIDTH = AchToastShower::SIZE.x - 2 * MARGIN;
 constexpr double ICON = 70, PADDING = 18;
 constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
-constexpr double GLIDE = .35, LONGEST_STEP = .1, LONG_ENOUGH = 3;  // seconds; the last is to be read while others wait
+constexpr double GLIDE = .35, LONG_ENOUGH = 3;  // seconds; the last is to be read while others wait
 
 Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
     return make<ShadowedTextField>("", Point{},
@@ -50,8 +49,7 @@ void AchToastShower::enqueueAch2Show(AchToast toast) {
 }
 
 void AchToastShower::doFrameStep() {
-    const int64_t now = Clock::milliseconds();
-    age_ += std::min(LONGEST_STEP, double(now - std::exchange(lastStep_, now)) / 1000);
+    age_ += clock_.takeStep();
     if (isPlayerBusy) std::erase_if(waiting_, [](const AchToast& toast) { return toast.rank == AchToast::GREETING; });
     if (visible() && !isPlayerBusy && !waiting_.empty()) {
         end_ = std::min(end_, std::max(age_ + GLIDE, LONG_ENOUGH));

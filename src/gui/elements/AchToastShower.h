@@ -2,6 +2,7 @@
 
 #include "platform/Sprite.h"
 #include "platform/Texture.h"
+#include "service/StepClock.h"
 
 class Clip;
 class NinePartsBgd;
@@ -38,7 +39,7 @@ private:
     std::vector<AchToast> waiting_;
     std::string shownName_;
     double age_ = 0, end_ = 0;  // of the plate that shows, in seconds
-    int64_t lastStep_ = 0;
+    StepClock clock_{.1};
     Ref<Sprite> plate_ = make<Sprite>();
     Ref<NinePartsBgd> ground_;
     Ref<Clip> icon_;

@@ -65,18 +65,29 @@ std::string write(int worldIndex, bool isAutomatic) {
     return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex)) ? file : "";
 }
 
-// Who restarts every day would fill his phone with them. Those that he has made himself stay, and so does the newest,
-// whatever date a device with a wrong calendar has given it.
-void dropOldAutomatic(int worldIndex, const std::string& newest) {
-    std::multimap<std::string, std::string> oldestFirst;  // by date
+struct ListedBackup {
+    std::string file, date;
+    WorldBkpMetaInfo meta;
+};
+
+std::vector<ListedBackup> listBackups() {  // the newest first
+    std::vector<ListedBackup> all;
     for (const std::string& file : Folder::own().list(FOLDER)) {
         WorldBkpMetaInfo meta;
         meta.initMetaFromFilename(file);
-        if (!meta.isAutomatic || meta.worldId != worldIndex || file == newest) continue;
-        oldestFirst.emplace(Routines::showFileNameAsDate(meta.creationDateStr), file);
+        if (meta.isSaveFile) all.push_back({file, Routines::showFileNameAsDate(meta.creationDateStr), meta});
     }
-    for (; oldestFirst.size() >= NUM_AUTOMATIC; oldestFirst.erase(oldestFirst.begin()))
-        Folder::own().remove(FOLDER + oldestFirst.begin()->second);
+    std::ranges::stable_sort(all, std::greater(), &ListedBackup::date);
+    return all;
+}
+
+// Who restarts every day would fill his phone with them. Those that he has made himself stay, and so does the newest,
+// whatever date a device with a wrong calendar has given it.
+void dropOldAutomatic(int worldIndex, const std::string& newest) {
+    size_t kept = 1;
+    for (const auto& [file, date, meta] : listBackups())
+        if (meta.isAutomatic && meta.worldId == worldIndex && file != newest && ++kept > NUM_AUTOMATIC)
+            Folder::own().remove(FOLDER + file);
 }
 
 void loadGameFromFile(const std::string& file) {
@@ -98,13 +109,14 @@ void loadGameFromFile(const std::string& file) {
     screen.saveGame();
 }
 
-OpenBkpDialogue::Entry describe(const std::string& file, const std::string& date, const std::string& version) {
-    const std::string details = say("Date:") + " " + date;
-    const auto restore = [file] { loadGameFromFile(file); };
-    const std::optional<Backup> backup = inspect(read(file));
+OpenBkpDialogue::Entry describe(const ListedBackup& listed) {
+    const std::string details = say("Date:") + " " + listed.date;
+    const auto restore = [file = listed.file] { loadGameFromFile(file); };
+    const std::optional<Backup> backup = inspect(read(listed.file));
     if (!backup) return {-1, UNREADABLE, details, restore};
     return {backup->world.buttonFrame, say("World: ") + say(backup->world.worldName),
-            say("_0_ coins", {Routines::showNumberInAAFormat(backup->money)}) + "; V: " + version + "\n" + details,
+            say("_0_ coins", {Routines::showNumberInAAFormat(backup->money)}) + "; V: " + listed.meta.saveVersion +
+                "\n" + details,
             restore};
 }
 }  // namespace
@@ -131,17 +143,9 @@ bool Messages::backUpBeforeLosing(int idOfWorld) {
 }
 
 void Messages::initLoadingSelectionDialogue() {
-    std::multimap<std::string, OpenBkpDialogue::Entry, std::greater<>> newestFirst;
-    for (const std::string& file : Folder::own().list(FOLDER)) {
-        WorldBkpMetaInfo meta;
-        meta.initMetaFromFilename(file);
-        if (!meta.isSaveFile) continue;
-        const std::string date = Routines::showFileNameAsDate(meta.creationDateStr);
-        newestFirst.emplace(date, describe(file, date, meta.saveVersion));
-    }
-    if (newestFirst.empty()) return notify("No backups yet", .5);
     std::vector<OpenBkpDialogue::Entry> entries;
-    for (auto& [date, entry] : newestFirst) entries.push_back(std::move(entry));
+    for (const ListedBackup& backup : listBackups()) entries.push_back(describe(backup));
+    if (entries.empty()) return notify("No backups yet", .5);
     show(FilmMessage{.text = say("Select backup file") + "\n" + say("The world that it replaces is backed up first"),
                      .answers = {{.text = "Cancel", .analyticsTag = "cancel"}},
                      .fontSize = 26,

@@ -3,12 +3,11 @@
 #include "gui/Dialogue.h"
 #include "ingame/newcore/basics/World.h"
 #include "localparams/ConstLibrary.h"
-#include "platform/Clock.h"
 #include "platform/Stage.h"
 #include "screens/NewGameScreen.h"
 
 namespace {
-constexpr double GROWING = .7, TEXTS_FADING = .2, BRIGHTENING = .1, CLEARING = .6, LONGEST_STEP = .05;  // seconds
+constexpr double GROWING = .7, TEXTS_FADING = .2, BRIGHTENING = .1, CLEARING = .6;  // seconds
 constexpr double LARGEST_WHIRL = 6;
 
 bool isNewWorldThere() {
@@ -18,12 +17,7 @@ bool isNewWorldThere() {
 }  // namespace
 
 PortalPassage::PortalPassage(Sprite* page, DisplayObject* sky, DisplayObject* whirl)
-    : page_(page),
-      sky_(sky),
-      whirl_(whirl),
-      whirlsPlace_(whirl->position()),
-      light_(make<Image>()),
-      lastStep_(Clock::milliseconds()) {
+    : page_(page), sky_(sky), whirl_(whirl), whirlsPlace_(whirl->position()), light_(make<Image>()) {
     ++numUnderway_;
     const Ref<Image> night = add(Dialogue::buildBackdrop());
     add(page_)->add(whirl_);
@@ -37,8 +31,7 @@ PortalPassage::PortalPassage(Sprite* page, DisplayObject* sky, DisplayObject* wh
 }
 
 void PortalPassage::move() {
-    const int64_t now = Clock::milliseconds();
-    const double step = std::min(LONGEST_STEP, double(now - std::exchange(lastStep_, now)) / 1000);
+    const double step = clock_.takeStep();
     if (shining_ == 0) {
         whirling_ += step;
         growWhirl();

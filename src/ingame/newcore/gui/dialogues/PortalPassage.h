@@ -3,6 +3,7 @@
 #include "platform/Image.h"
 #include "platform/Sprite.h"
 #include "platform/Timer.h"
+#include "service/StepClock.h"
 
 /// The way into another world, or into the same one anew: the whirl swallows the portal, and out of a white light comes
 /// the world. What it hides is done when it begins, except for pictures that are still being loaded: it waits for them.
@@ -24,6 +25,6 @@ private:
     const Point whirlsPlace_;
     const Ref<Image> light_;
     double whirling_ = 0, shining_ = 0;  // for seconds
-    int64_t lastStep_;
+    StepClock clock_{.05};
     Timer frameTimer_{0, Timer::FOREVER, [this] { move(); }};
 };

@@ -11,7 +11,7 @@ class InterfaceButton;
 /// The blinking frame round what is being placed, and the caption that says how things stand.
 class SimpleRectHighlight : public Sprite {
 public:
-    static constexpr uint32_t UNDECIDED = Colors::BRASS, GOOD = Colors::VERDIGRIS, BAD = 0xDE7C5C;
+    static constexpr uint32_t UNDECIDED = Colors::BRASS, GOOD = Colors::VERDIGRIS, BAD = Colors::SIGNAL;
 
     SimpleRectHighlight();
     ~SimpleRectHighlight() override;
