@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
@@ -45,8 +46,7 @@ TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
     EXPECT_GT(world().coinsStatsController->getEarningValOfType(Earning::COINS_CASHED_BY_TAPS), 0);
     EXPECT_LT(Clock::seconds() - start, 180);
 
-    play({"follow 45", "press purchFromPlan 2",  // "Buy every one you can"
-          "follow 120 Open the shop", "follow 10 Large wheel to small: twice as fast.",
+    play({"follow 80 Sleeping money", "follow 120 Open the shop", "follow 10 Large wheel to small: twice as fast.",
           "follow 10 Tap twice to keep it", "follow 2"});
     const ClassicCog& bought = lastCog();
     ASSERT_EQ(world().calcObjectsOfType<ClassicCog>(), 5);
@@ -128,6 +128,7 @@ TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {
     tutor().createCoinTapTutorialOnTrack(roller);
     play({"look 5000 5000", "wait .1", "follow 2"});
     EXPECT_TRUE(world().visualization->screenRectWoMenuInWorld.contains(roller.position()));
+    play({"wait 2", "see Spin the cog"});
 }
 
 TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
@@ -213,6 +214,33 @@ TEST_F(Tutorials, theViewStaysWhileAFingerIsAtWork) {
     Triggers::trigAct_HighlightMachineWithScreenCentering(lastCog());
     play({"wait 1"});
     EXPECT_FALSE(view == world().visualization->position());
+}
+
+TEST_F(Tutorials, aDragIsShownWholeAsSoonAsTheHandsAreOffTheView) {
+    play({"veteran", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    play({"look 600 900", "wait 5", "finger down 360 640", "finger move 380 640"});
+    const VisibleWorld& view = *world().visualization;
+    const Point before = view.position(), pile = lastCog().position(), goal = pile + Point{200, 500};
+    tutor().createDragTutorial(lastCog(), "Drag the ore to the booster", [=] {
+        return TutorSpritesController::Way{pile, goal};
+    });
+    play({"wait 1"});
+    EXPECT_EQ(before, view.position());
+    play({"finger up 380 640", "wait 6"});
+    EXPECT_TRUE(view.screenRectWoMenuInWorld.contains(pile) && view.screenRectWoMenuInWorld.contains(goal));
+}
+
+TEST_F(Tutorials, theCardAboutFramesLeavesTheNextOneFree) {
+    forget({23});
+    play({"screen 720 600", "wait 8", "money 1000", "wait 2", "see Room to grow"});
+    for (int left = 2; left > 0; --left) {
+        EXPECT_FALSE(tutor().needs(Triggers::findSlotsForSale(world()).front()->boundsIn(nullptr))) << left;
+        play({"press purchFromPlan 2", "wait 1.5", "see Room to grow"});
+    }
+    play({"world 7", "wait 8", "follow 60 Room to grow", "wait 1"});
+    for (const PlannedMachineSlot* house : Triggers::findSlotsForSale(world()))
+        EXPECT_FALSE(tutor().needs(house->boundsIn(nullptr)));
 }
 
 TEST_F(Tutorials, theCogIsSpunUntilACoinHasCome) {

@@ -49,7 +49,7 @@ public:
     virtual Machine* findWheel() const;  ///< the one to turn by hand: the first train's last, or the first cog
     virtual void work();                 ///< once a second: he spins that wheel until a motor has taken over
     virtual void tapWhatPays();          ///< one tap, three times a second: on the machines in turn
-    virtual void skipLessons();          ///< as if he had seen them all
+    void skipLessons();                  ///< as if he had seen them all
 
     template <class T>  ///< subclasses count
     std::vector<T*> findKindOf() const {

@@ -32,11 +32,6 @@ public:
         if (!boxes.empty()) Player::tap(std::ranges::max(boxes, {}, &UnfoldingMoneyBox::moneyInside));
     }
 
-    void skipLessons() override {
-        Wishes::skipLessons();
-        for (int flag = 0; flag < 4; ++flag) world.trigCont->setParamOfId(flag, 2);  // one is given twice
-    }
-
 private:
     /// The boxes hold more than his fingers and his knockers fetch in a minute.
     bool isMoneyPiledUp() const {

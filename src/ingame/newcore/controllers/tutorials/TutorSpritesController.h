@@ -53,7 +53,8 @@ public:
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 
     // Pages
-    void createComicsPage(int page, Machine* about = nullptr);
+    void createComicsPage(int page, const Machine* about = nullptr);
+    void createComicsPage(int page, std::function<std::vector<const Machine*>()> findSubjects);
     enum CogsOccasion { FIRST_COG = 1, INEFFECTIVE_COGS = 2 };
     void createFullCogsTutorial(CogsOccasion occasion);
     void createFullCogsTutorial4Deepwick();

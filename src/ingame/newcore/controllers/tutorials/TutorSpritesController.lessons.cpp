@@ -58,6 +58,10 @@ Point middleOf(const Machine& machine) {
     return onScreen(machine, {middle.x * machine.objScaleX, middle.y});
 }
 
+Step spin(const Cogwheel& cog) {
+    return inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
+}
+
 /// Far from the screen a machine has no buttons yet.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
@@ -71,6 +75,23 @@ std::function<bool()> hasMadeFiveTurns(const Machine& machine) {
 }
 
 std::string_view orElse(std::string_view text, std::string_view otherwise) { return text.empty() ? otherwise : text; }
+
+/// Brings the places of a lesson into sight as soon as the player's hands are off the view, and then leaves it to him.
+class Guide {
+public:
+    explicit Guide(const World& world) : world_(&world) {}
+
+    void bringIntoSight(std::initializer_list<Point> places) {
+        const Rect& sight = world_->visualization->screenRectWoMenuInWorld;
+        const auto isInSight = [&](Point place) { return sight.contains(place); };
+        isDone_ = isDone_ || std::ranges::all_of(places, isInSight) ||
+                  Triggers::tryToShow(*world_, Routines::pointBetween(*places.begin(), *std::prev(places.end()), .5));
+    }
+
+private:
+    const World* world_;
+    bool isDone_ = false;
+};
 }  // namespace
 
 // ---- taps ------------------------------------------------------------------------------------------------------------
@@ -93,13 +114,26 @@ void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::str
     }));
 }
 
-/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
+/// The one that moves all the others most easily.
+static const Cogwheel* findOutermostCog(const World& world) {
+    const Cogwheel* last = nullptr;
+    for (const Machine* machine : world.objects)
+        if (const auto* cog = as<const Cogwheel>(machine)) last = cog;
+    return last;
+}
+
+/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from, and soon to
+/// the cog that makes them.
 static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
                               std::function<const ItemTransported*()> findCoin) {
+    constexpr double PATIENCE = 3;
     const auto earned = [&origin, source] { return Triggers::earned(origin.world(), source); };
-    return lessonOn(origin, [=, &origin, before = earned()](const Progress&) {
+    return lessonOn(origin, [=, &origin, before = earned(), seenAt = 0.](const Progress& progress) mutable {
         if (earned() > before) return DONE;
         const ItemTransported* const coin = findCoin();
+        if (coin) seenAt = progress.seconds;
+        const Cogwheel* const cog = findOutermostCog(origin.world());
+        if (cog && progress.seconds - seenAt > PATIENCE) return spin(*cog);
         return inWorld({coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : onScreen(origin),
                         "Tap a rolling coin: it pays more"});
     });
@@ -165,7 +199,7 @@ void TutorSpritesController::createWheelTutorial(Cogwheel& cog, bool mustCenter)
     trigAct_HighlightMachineWithScreenCentering(cog, mustCenter);
     start(lessonOn(cog, [&cog, isDone = hasMadeFiveTurns(cog)](const Progress&) {
         if (isDone() && !Triggers::hasMadeNothing(cog.world())) return DONE;
-        return inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
+        return spin(cog);
     }));
 }
 
@@ -179,9 +213,11 @@ void TutorSpritesController::createSwipeTutorial(Machine& machine) {
 
 void TutorSpritesController::createDragTutorial(Machine& machine, std::string_view text,
                                                 std::function<std::optional<Way>()> findWay) {
-    start(lessonOn(machine, [=, &view = *world_.visualization](const Progress&) {
+    start(lessonOn(machine, [=, &view = *world_.visualization, guide = Guide(world_)](const Progress&) mutable {
         const std::optional<Way> way = findWay();
-        return way ? inWorld({Cue::DRAG, view.wrl2Screen(way->from), text, view.wrl2Screen(way->to)}) : DONE;
+        if (!way) return DONE;
+        guide.bringIntoSight({way->from, way->to});
+        return inWorld({Cue::DRAG, view.wrl2Screen(way->from), text, view.wrl2Screen(way->to)});
     }));
 }
 
@@ -238,17 +274,16 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
-    start(lesson(world_, [=, before = stock(), placed = Ref<DraggedGroup>(),
-                          suggestion = std::optional<Point>()](const Progress&) mutable {
+    start(lesson(world_, [=, this, before = stock(), placed = Ref<DraggedGroup>(), suggestion = std::optional<Point>(),
+                          guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
         if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
             suggestion = placed->suggestPlace();
-            VisibleWorld& view = *game().world().visualization;
-            if (suggestion && !view.screenRectWoMenuInWorld.contains(*suggestion))
-                view.showWorldPointAtScreenCenter(*suggestion, true);
+            guide = Guide(world_);
         }
+        if (suggestion) guide.bringIntoSight({*suggestion});
         return place(*placed, suggestion);
     }));
 }

@@ -25,7 +25,7 @@ static constexpr struct {
     { 0, GLAD,    "A coin!",                  "Keep spinning, and we shall be rich."},
     { 1, AMAZED,  "They're back!",            "Balloons bring coins. I didn't ask from where."},
     { 2, SLY,     "A better roller!",         "Tapped coins pay even more now."},
-    { 3, CALM,    "Waste not",                "It collects the engines' steam. We'll find a use for it."},
+    { 3, CALM,    "Waste not",                "It collects the engines' steam, and balloons rise on it."},
     { 4, AMAZED,  "An idea!",                 "Steam rises. So do balloons."},
     { 5, GLAD,    "Balloons!",                "Every balloon stays, and brings coins again and again."},
     { 6, SLY,     "The booster",              "The hotter it burns, the richer the coins."},
@@ -35,6 +35,7 @@ static constexpr struct {
     {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
     {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Buy every one you can."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
+    {55, SLY,     "Sleeping money",           "Coins that lie about earn nothing. May I suggest something?"},
     // The city and the islands
     {54, CALM,    "A house!",                 "First the sun unfolds it. Keep the sun turning!"},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
@@ -67,11 +68,17 @@ static constexpr struct {
     // clang-format on
 };
 
-void TutorSpritesController::createComicsPage(int page, Machine* about) {
+void TutorSpritesController::createComicsPage(int page, const Machine* about) {
+    createComicsPage(page, [subject = Ref<const Machine>(about)] {
+        return subject ? std::vector{subject.get()} : std::vector<const Machine*>{};
+    });
+}
+
+void TutorSpritesController::createComicsPage(int page, std::function<std::vector<const Machine*>()> findSubjects) {
     for (const auto& comic : COMICS) {
         if (comic.page != page) continue;
         const Ref<TutPages> shown = make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15);
-        shown->keepClearOf(about);
+        shown->findSubjects = findSubjects;
         start(shown);
     }
 }

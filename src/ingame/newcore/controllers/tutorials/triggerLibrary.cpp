@@ -111,6 +111,13 @@ Condition trigCond_IsPlacing(const ObjectClass* type) {
     };
 }
 
+std::vector<PlannedMachineSlot*> findSlotsForSale(const World& world) {
+    std::vector<PlannedMachineSlot*> found;
+    for (Machine* machine : world.objects)
+        if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBPurchased()) found.push_back(slot);
+    return found;
+}
+
 bool hasMachineInSight(const World& world) {
     const Rect& screen = world.visualization->screenRectWoMenuInWorld;
     for (const Machine* machine : world.objects)
@@ -150,12 +157,18 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
+bool tryToShow(const World& world, Point place) {
+    if (const TouchController* const hands = TouchController::controller; hands && hands->isInUse()) return false;
+    if (game().theOnlyDraggedGroup)
+        world.visualization->showWorldPointAtScreenCenter(place, true);
+    else
+        world.visualization->lookAt(place);
+    return true;
+}
+
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter) {
     World& world = machine.world();
-    const TouchController* const hands = TouchController::controller;
-    const bool isInUse = hands && hands->isInUse();
-    if (mustCenter && !isInUse && game().stateCode() == GameState::Normal)
-        world.visualization->lookAt(machine.position());
+    if (mustCenter && game().stateCode() == GameState::Normal) tryToShow(world, machine.position());
     world.machinesEffectsController.showEffectOnMachine(machine, MachineEffect::Highlighted);
 }
 
@@ -182,6 +195,64 @@ Action trigAct_CreateRotationCogTut(World& world) {
 
 Action teachBuying(World& world, std::string_view kit) {
     return [&world, kit] { world.tutController->createOpenShopTutorial(kit); };
+}
+
+static Action teachBuying(PlannedMachineSlot& slot) {
+    return
+        [&slot] { slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it"); };
+}
+
+Action teachSlot(World& world) {
+    return [&world] {
+        teachBuying (*findSlotsForSale(world).front())();
+        world.tutController->createComicsPage(51, [&world] {
+            const std::vector<PlannedMachineSlot*> slots = findSlotsForSale(world);
+            return std::vector<const Machine*>(slots.begin(), slots.end());
+        });
+    };
+}
+
+/// The cheapest of what the player could have now and never had: a planned place, a first level, or one of these kits. When
+/// there is nothing new, it may be a level that costs him a trifle.
+static Action findGoodOffer(World& world, std::span<const std::string_view> kits) {
+    constexpr double TRIFLE = .2;
+    TutorSpritesController& tutor = *world.tutController;
+    std::pair lowest{true, TRIFLE * world.money};
+    Action best;
+    const auto consider = [&](double price, const Action& lesson, bool isKnown = false) {
+        const std::pair cost{isKnown, price};
+        if (price > world.money || cost >= lowest) return;
+        lowest = cost;
+        best = lesson;
+    };
+    for (PlannedMachineSlot* slot : findSlotsForSale(world)) consider(slot->getPrice(), teachBuying(*slot));
+    for (Machine* machine : world.objects) {
+        const auto teach = [=, &tutor] { tutor.createNewUpgradeTutorial(*machine, "You can upgrade the machine"); };
+        const double price = machine->isNewUpgradeSystem ? machine->getNextUpgradePrice() : -1;
+        if (price > 0) consider(price, teach, machine->upgradeLevel > 0);
+    }
+    for (const std::string_view kit : kits)
+        if (const int id = Purchaser::findIdOfStringCode(kit);
+            canAfford(world, kit) && world.shop->getNumPurchasesOfType(id) == 0)
+            consider(world.shop->getCurrentPrice4Purchase(id), teachBuying(world, kit));
+    return best;
+}
+
+void adviseSaver(World& world, std::vector<std::string_view> kits) {
+    constexpr int TOLD_SAVER = 31, OFTEN_ENOUGH = 8;
+    constexpr double PATIENCE = 30;
+    const auto timesTold = [&world] { return world.trigCont->getParamOfId(TOLD_SAVER); };
+    const auto isHoarding = [=, &world, had = 0., since = 0.]() mutable {
+        if (std::exchange(had, world.money) > world.money || hasSomethingPreventingTutorial(world))
+            since = world.getRealTime();
+        return world.getRealTime() - since > PATIENCE && timesTold() < OFTEN_ENOUGH && findGoodOffer(world, kits);
+    };
+    const auto advise = [=, &world] {
+        findGoodOffer(world, kits)();
+        if (timesTold() == 0) world.tutController->createComicsPage(55);
+        adviseSaver(world, kits);
+    };
+    if (world.iterationNumber == 0) world.trigCont->registerTrigger({isHoarding, advise, false, TOLD_SAVER});
 }
 
 Action trigAct_Ask2ReviewGame(World& world) {

@@ -5,6 +5,8 @@
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
+class PlannedMachineSlot;
+
 namespace Triggers {
 using Condition = std::function<bool()>;
 using Action = std::function<void()>;
@@ -60,9 +62,10 @@ Condition trigCond_IsPlacing(const ObjectClass* type);  ///< a kit whose main ma
 Condition trigCond_HasSingleUnrotatedCog(const World& world);
 Condition trigCond_HasCoin(const World& world);
 Condition trigCond_MustShowTapTutor(const World& world);
-bool hasMachineInSight(const World& world);  ///< one that the player owns
-bool hasMadeNothing(const World& world);     ///< in this run: nothing earned, and nothing on its way
-bool isUnrotated(const Machine& cog);        ///< it has stood for a second, and has not made five turns or a coin yet
+std::vector<PlannedMachineSlot*> findSlotsForSale(const World& world);  ///< those that the player can pay for
+bool hasMachineInSight(const World& world);                             ///< one that the player owns
+bool hasMadeNothing(const World& world);  ///< in this run: nothing earned, and nothing on its way
+bool isUnrotated(const Machine& cog);     ///< it has stood for a second, and has not made five turns or a coin yet
 
 // ---- actions
 
@@ -74,7 +77,10 @@ Action withFirst(World& world, std::function<void(T&)> act) {
     };
 }
 
-/// The view stays where it is while the player is at work in it.
+/// Lessons move the view only by this: it stays where it is while the player is at work in it (false). What he is placing
+/// comes along.
+bool tryToShow(const World& world, Point place);
+
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter = true);
 
 /// A comic page, about the first machine of a class and a subtype if there is one.
@@ -90,6 +96,11 @@ Action trigAct_TapOnObjTutorial(World& world, std::string_view text, std::functi
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
+Action teachSlot(World& world);  ///< the first one for sale
+
+/// In the first run, whoever lets his money lie is shown what he could buy for it: of the shop's kits, one of these.
+void adviseSaver(World& world, std::vector<std::string_view> kits = {});
+
 Action trigAct_Ask2ReviewGame(World& world);
 
 Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree = 0);

@@ -23,8 +23,6 @@ TutPages::~TutPages() = default;
 
 void TutPages::endWithPlacement() { subject_ = game().theOnlyDraggedGroup; }
 
-void TutPages::keepClearOf(Machine* machine) { spokenOf_ = machine; }
-
 void TutPages::turnTo(size_t page) {
     isActive = page < pages_.size();
     if (!isActive) return;
@@ -46,8 +44,8 @@ void TutPages::teach(double seconds) {
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - getHeightAboveCard() + FRAME_HEIGHT / 2);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
-    const DraggedGroup* const carried = game().theOnlyDraggedGroup;
-    if (const Machine* const machine = carried ? carried->mainMachine : spokenOf_) keepInSight(*machine);
+    if (const DraggedGroup* const carried = game().theOnlyDraggedGroup) return keepInSight(*carried->mainMachine);
+    for (const Machine* machine : findSubjects()) keepInSight(*machine);
 }
 
 double TutPages::getHeightAboveCard() const { return stage_->visible() ? FRAME_HEIGHT - OVERLAP : 0; }

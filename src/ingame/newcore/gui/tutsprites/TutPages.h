@@ -16,8 +16,10 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
-    void endWithPlacement();             ///< of what the player carries now
-    void keepClearOf(Machine* machine);  ///< of which it speaks
+    void endWithPlacement();  ///< of what the player carries now
+
+    /// Of what it speaks, and keeps clear.
+    std::function<std::vector<const Machine*>()> findSubjects = [] { return std::vector<const Machine*>{}; };
 
 private:
     void teach(double seconds) override;
@@ -27,7 +29,6 @@ private:
     const std::vector<Page> pages_;
     const double patience_;
     Ref<DraggedGroup> subject_;
-    Ref<Machine> spokenOf_;
     size_t page_ = 0;
     double pageAge_ = 0;
     const Ref<Sprite> stage_ = make<Sprite>();

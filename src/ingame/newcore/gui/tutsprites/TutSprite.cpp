@@ -34,7 +34,8 @@ bool TutSprite::needs(const Rect& screen) const {
 
 void TutSprite::keepInSight(const Machine& machine) {
     const VisibleWorld& view = *machine.world().visualization;
-    mustBeSeen_.push_back(view.matrixTo(nullptr)(machine.getIntersectingRect()));
+    const Rect body = machine.getIntersectingRect();  // a planned place has none, only what is written there
+    mustBeSeen_.push_back(body.isEmpty() ? machine.boundsIn(nullptr) : view.matrixTo(nullptr)(body));
     constexpr double HALF = InterfaceButton::RADIUS;
     for (const InterfaceButton* button : view.getVisButtonsVec())
         if (button->associatedMachine() == &machine)

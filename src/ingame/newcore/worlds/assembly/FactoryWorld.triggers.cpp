@@ -220,6 +220,7 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
+    adviseSaver(*this, {"PURC_ROOM"});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);

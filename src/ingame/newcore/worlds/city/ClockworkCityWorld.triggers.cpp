@@ -14,12 +14,17 @@ using namespace Triggers;
 enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET };
 
 static void teachMoneyBox(World& world) {
+    static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
     static constexpr struct {
         double toldBefore, money;
         std::string_view text;
     } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"},
-                   {1, 20, "Don't forget to tap the money box to transfer the money to the bank"}};
+                   {1, 20, FORGOTTEN},
+                   {2, 100, FORGOTTEN},
+                   {3, 500, FORGOTTEN},
+                   {4, 5000, FORGOTTEN}};
     for (const auto& lesson : LESSONS) {
+        if (lesson.toldBefore > 1 && world.iterationNumber > 0) break;  // he knows it by now
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
             return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
         });
@@ -31,16 +36,12 @@ static void teachMoneyBox(World& world) {
 }
 
 static void teachHouses(World& world) {
-    TutorSpritesController& tutor = *world.tutController;
     tell(world, TOLD_HOUSE, exists(world, classOf<UnfoldingBasicHouse>()),
          trigAct_TutShowCharacterComic(world, 54, classOf<UnfoldingBasicHouse>(), false));
     registerOnce(world, TOLD_SLOT,
                  until(exists(world, classOf<UnfoldingBasicHouse>()),
                        undisturbed(world, first<PlannedSlotWithCloning>(world, &PlannedMachineSlot::canBPurchased))),
-                 withFirst<PlannedSlotWithCloning>(world, [&tutor](auto& slot) {
-                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
-                     tutor.createComicsPage(51);
-                 }));
+                 teachSlot(world));
 }
 
 static void teachPlanet(World& world) {
@@ -72,6 +73,7 @@ static void teachGrowth(World& world) {
 }
 
 void ClockworkCityWorld::createTriggers4World() {
+    adviseSaver(*this, {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER"});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));

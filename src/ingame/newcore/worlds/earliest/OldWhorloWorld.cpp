@@ -8,12 +8,12 @@
 #include "ingame/newcore/descendants/machines/earliest/OldEngine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
 
-class ClassicCog;
 class OldWagon;
 
 static const RegisteredWorld<OldWhorloWorld> oldWhorloWorld(WorldId::EARLIEST_EDITION);
@@ -58,6 +58,9 @@ void OldWhorloWorld::createUnmovedParBGDs() {
 }
 
 void OldWhorloWorld::createTriggers4World() {
-    Triggers::always(*this, Triggers::exists(*this, classOf<OldMine>()),
-                     Triggers::trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));
+    using namespace Triggers;
+    adviseSaver(*this, {"PURC_OLDCOG", "PURC_OLDENGINE", "PURC_OLDBALLOONSPUMP"});
+    always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
+           [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
+    always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));
 }

@@ -33,6 +33,7 @@ static void showWayHome(World& world) {
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
+    adviseSaver(*this, {"PURC_ISLENGINE", "PURC_PLANEFACTORY"});
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },

@@ -81,10 +81,7 @@ static void teachSlots(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     registerOnce(world, TOLD_SLOT,
                  undisturbed(world, first<PlannedMachineSlot>(world, &PlannedMachineSlot::canBPurchased)),
-                 withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
-                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
-                     tutor.createComicsPage(51);
-                 }));
+                 teachSlot(world));
     registerOnce(
         world, TOLD_OUTER_COG,
         until(exists(world, classOf<ClassicCog>(), 4), undisturbed(world, exists(world, classOf<ClassicCog>(), 3))),
@@ -191,8 +188,7 @@ static void teachCoins(World& world) {
 // ---- later machines --------------------------------------------------------------------------------------------------
 
 static void teachDraggingOre(ClassicMine& mine) {
-    static constexpr Point PILE{78, 0}, HALFWAY{200, 0}, FURNACE_DOOR{-72, -78};
-    mine.world().visualization->showWorldPointAtScreenCenter(mine.position() + HALFWAY, true);
+    static constexpr Point PILE{78, 0}, FURNACE_DOOR{-72, -78};
     mine.world().tutController->createDragTutorial(
         mine, "Drag the ore to the booster",
         [&mine, seen = 0.]() mutable -> std::optional<TutorSpritesController::Way> {
@@ -261,6 +257,7 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
+    adviseSaver(*this);
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
