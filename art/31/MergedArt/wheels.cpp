@@ -23,7 +23,7 @@ SERIES("w031_Cogwheel4new", 5, 200, 200) {
 }
 
 SERIES("w031_BlurredCogwheels4new", 5, 200, 200) {
-    c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .8, [&](Canvas& still) { wheel(still, frame); }); });
+    c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .45, [&](Canvas& still) { wheel(still, frame); }); });
 }
 
 // Their feet, on the lower edge, lie under the rim.
