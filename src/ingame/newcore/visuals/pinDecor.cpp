@@ -20,8 +20,11 @@ WorkshopBasementVisual::WorkshopBasementVisual(const ConnectorPin& pin, Style st
 
 void CogCenterScaffoldVisual::initialize4MachinePin(const ConnectorPin& pin,
                                                     const std::vector<const ConnectorPin*>& neighbours) {
+    constexpr double NEAR = 260, FAINTEST = .35;  // far ones cross the whole hall, and recede into it
     removeAll();
-    for (const ConnectorPin* neighbour : neighbours)
-        add(Routines::transformImage2LayBetween2Points(Assets::allTextures.texture("TEX_GOGSCAFFOLD"), {},
-                                                       neighbour->outer() - pin.outer()));
+    for (const ConnectorPin* neighbour : neighbours) {
+        const Point way = neighbour->outer() - pin.outer();
+        add(Routines::transformImage2LayBetween2Points(Assets::allTextures.texture("TEX_GOGSCAFFOLD"), {}, way))
+            ->setAlpha(std::clamp(NEAR / std::hypot(way.x, way.y), FAINTEST, 1.));
+    }
 }
