@@ -45,6 +45,13 @@ void Mover::recalcParams() {
     updatePinsDataAfterGeomChanges();
 }
 
+void Mover::layAlongPath(DisplayObject& picture) const {
+    const Point way = ptEnd - ptStart;
+    const int side = way.x < 0 ? -1 : 1;
+    picture.setScaleX(side);
+    picture.setRotation(std::atan2(side * way.y, side * way.x));
+}
+
 void Mover::applyNewPointValue(Point to, int end) {
     if (end == 0) {
         ptStart = to;

@@ -29,5 +29,6 @@ protected:
     virtual void clearVisuals() {}
     virtual void reBuildVisualsTemp() {}  ///< quickly, while an end is dragged
     virtual void recalcParams();
+    void layAlongPath(DisplayObject& picture) const;  ///< mirrored rather than upside down
     void reflectVertically() override;
 };

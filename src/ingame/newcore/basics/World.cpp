@@ -121,19 +121,27 @@ void World::setUpgradeButtonMode(int mode) {
 
 Sprite* World::topLayer() const { return visualization->getTopLayer(); }
 
-void World::createInitialObjects() {
+void World::relateObjects() {
     recalcMechSystems();
     gridOfDropReceivers->recalcContainersContents(objects);
     gridOfDropReceivers->recalcContainersContents(tracks);
     recalcEndDropProperties();
-    bonusSpritesController->initDefaultVals(getRealTime());
-    retController->initDefaultVals(getRealTime());
-    coinsStatsController->reset();
+}
+
+void World::beginPlay() {
     fixMoneyEarnings(0);
     createTriggers4World();
     trigCont->doChecking();
     createUnmovedParBGDs();
     setHomeView();
+}
+
+void World::createInitialObjects() {
+    relateObjects();
+    bonusSpritesController->initDefaultVals(getRealTime());
+    retController->initDefaultVals(getRealTime());
+    coinsStatsController->reset();
+    beginPlay();
     showChapterCaption();
 }
 

@@ -260,6 +260,8 @@ protected:
 
 private:
     Sprite* topLayer() const;
+    void relateObjects();  ///< who turns with whom, and onto what things fall
+    void beginPlay();      ///< with all that stands in it
     void removeAllObjects();
     void doNormalFrameStep();
     void doLoadingFrameStep();

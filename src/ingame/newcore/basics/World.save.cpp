@@ -138,22 +138,14 @@ void World::afterLoadFunctions(std::string_view) {
     for (Mover* track : tracks) track->afterLoadProcessing();
     removeQueuedForRemovalObjects();  // only now: until here, others are known by their places in the save
 
-    recalcMechSystems();
-    gridOfDropReceivers->recalcContainersContents(objects);
-    gridOfDropReceivers->recalcContainersContents(tracks);
-    recalcEndDropProperties();
+    relateObjects();
     for (ItemTransported* item : items)
         if (!item->getMoverObject()) item->startFreeFall();
     if (items.size() > 20) {
         for (Machine* machine : objects) machine->mergeProcessedItems();
         for (Mover* track : tracks) track->mergeProcessedItems();
     }
-
-    fixMoneyEarnings(0);
-    createTriggers4World();
-    trigCont->doChecking();
-    createUnmovedParBGDs();
-    setHomeView();
+    beginPlay();
     explPercController->sendTotalExploration2Leaderboards();
     if (MenuController::menu) MenuController::menu->showWorldSettings();
 }

@@ -52,10 +52,7 @@ void TrackWithRolling::updatePinsDataAfterGeomChanges() {
 // ---- rails ---------------------------------------------------------------------------------------------------------
 
 void VisibleTrackWithRolling::insideInitVisuals() {
-    const Point way = ptEnd - ptStart;
-    const int side = way.x < 0 ? -1 : 1;  // mirrored rather than upside down
-    setScaleX(side);
-    setRotation(std::atan2(side * way.y, side * way.x));
+    layAlongPath(*this);
     Routines::buildImageFromTexture(Assets::ART_COINTRACKCLASSIC, this, 0, 30, BOTTOM_LEFT)->setWidth(pathLength);
     initBorderRect();
 }

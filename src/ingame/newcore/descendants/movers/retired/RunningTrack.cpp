@@ -22,11 +22,8 @@ void RunningTrack::initializeItemProcessing(ItemTransported* item) {
 }
 
 void RunningTrack::buildBand(const Textures& segments) {
-    const Point way = ptEnd - ptStart;
-    const int side = way.x < 0 ? -1 : 1;  // mirrored rather than upside down
     run_->setY(BELOW_PATH);
-    run_->setScaleX(side);
-    run_->setRotation(std::atan2(side * way.y, side * way.x));
+    layAlongPath(*run_);
     for (int i = 0; i <= numSegments(); ++i)
         segments_.push_back(Routines::buildMCFromTextures(segments, run_, 0, 8, LEFT));
     RunningTrack::actualizeVisualsFromCurrentPhaseAndState();
