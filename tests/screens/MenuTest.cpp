@@ -275,7 +275,9 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     play({"tapon $" + Routines::showNumberInAAFormat(sevenLevels)});
     EXPECT_EQ(7, engine.upgradeLevel);
     EXPECT_EQ(1, world().money);
-    play({"see Engine: Level 7", "see Not yet"});
+    const double next = engine.getNextUpgradePrice();
+    play({"see Engine: Level 7", "see Not yet",
+          "see " + say("You need _0_", {'$' + Routines::showNumberInAAFormat(10 * next)})});
     tap(menu().mchUpgrPanel->getFirstUpgradeButtonOnMenuScreenCoords());
     EXPECT_EQ(7, engine.upgradeLevel);
 
@@ -316,7 +318,9 @@ TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
         const double speed = engine.getUpgradedParams()[0]->getViewedValue4Level(engine.upgradeLevel + levels);
         return Routines::showNumberInAAFormat(speed);
     };
-    play({"see " + speedAfter(0) + " -> " + speedAfter(10)});  // ten are the example of a share that buys none
+    play({"see " + speedAfter(0) + " -> " + speedAfter(1)});
+    for (int levels = 2; levels <= 10; ++levels)
+        EXPECT_FALSE(isShown(speedAfter(0) + " -> " + speedAfter(levels))) << levels;
 }
 
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {

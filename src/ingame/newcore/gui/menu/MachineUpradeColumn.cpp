@@ -14,23 +14,24 @@
 
 using namespace MenuLook;
 
+constexpr double SHARE_Y = 22, SHARE_HEIGHT = 36;
 constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, REMAINDER_Y = 133, OFFER_HEIGHT = 152, NOTE_HEIGHT = 26,
-                 CAPTION_HEIGHT = 44;
+                 BELOW_OFFERS = 10;
 
-MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
-    : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
+MachineUpradeColumn::MachineUpradeColumn(double width, double share) : treasuryPercentage4Upgrades_(share) {
     const auto addOffer = [width](Sprite& to) {
         return Offer{addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y}),
                      to.add(make<PriceButton>(width), {0, BUTTON_Y}),
                      addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y})};
     };
-    paramLines_ = add(make<ParamLines>(width - 4));
+    offers_->setY(SHARE_HEIGHT);
+    paramLines_ = offers_->add(make<ParamLines>(width - 4));
     paramLines_->setY(OFFER_HEIGHT);
-    own_ = addOffer(*this);
-    all_ = addOffer(*add(forAll_));
+    own_ = addOffer(*add(offers_));
+    all_ = addOffer(*offers_->add(forAll_));
     addShadowedText(*forAll_, share > 0 ? "The cheapest first" : "One level for each", phrase(19, width - 8, CREAM),
                     {0, OFFER_HEIGHT + 7});
-    spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
+    spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD), {0, SHARE_Y});
 
     own_.button->upFunction = [this](BasicButton*) { buy(); };
     all_.button->upFunction = [this](BasicButton*) {
@@ -43,19 +44,18 @@ MachineUpradeColumn::~MachineUpradeColumn() = default;
 void MachineUpradeColumn::init4Machine(Machine& machine) {
     machine_ = &machine;
     const double share = treasuryPercentage4Upgrades_;
-    const int affordable = machine.calcMaxNumberOfUpgrades4Money(share * machine.world().money);
-    const int levels = numUpgradesAtSingleClick_ = affordable > 0 ? affordable : usualLevels_;
+    const int levels = numUpgradesAtSingleClick_ =
+        std::max(1, machine.calcMaxNumberOfUpgrades4Money(share * machine.world().money));
     priceOfUpgrade_ = machine.getNextUpgradePrice(levels);
 
     const std::string number = std::to_string(levels);
     own_.explanation->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
     spendModeCap_->showText(share > 0 ? say("Spend _0_%", {std::to_string(std::lround(100 * share))})
-                                      : say(levels > 1 ? "_0_ levels" : "_0_ level", {number}));
+                                      : say("_0_ level", {number}));
     updateBtnsEnabledState();
 
     forAll_->setVisible(machine.world().calcPrice2UpgradeAllMachinesLikeThis(machine, 0).total > 1);
     forAll_->setY(OFFER_HEIGHT + paramLines_->getLinesHeight());
-    spendModeCap_->setY(maxH() - CAPTION_HEIGHT / 2);
 }
 
 /// What rounding hides is told as a difference.
@@ -65,7 +65,8 @@ void MachineUpradeColumn::showGains() {
         const double before = param->getViewedValue4Level(param->realLevel());
         const double after = param->getViewedValue4Level(param->realLevel() + numUpgradesAtSingleClick_);
         const std::string now = Routines::showNumberInAAFormat(before), then = Routines::showNumberInAAFormat(after);
-        const uint32_t color = before == after || (after > before) == param->rule().moreIsWorse ? WHITE : GREEN;
+        const bool isWorse = (after > before) == param->rule().moreIsWorse;
+        const uint32_t color = before == after ? WHITE : isWorse ? RED : GREEN;
         if (now == then && before != after)
             lines.push_back({{now + (after > before ? " + " : " - ")},
                              {Routines::showNumberInAAFormat(std::abs(after - before)), color}});
@@ -83,7 +84,7 @@ void MachineUpradeColumn::updateBtnsEnabledState() {
         const auto tell = [&](const char* text, double money) {
             offer.remainder->showText(price < 0 ? "" : say(text, {'$' + Routines::showNumberInAAFormat(money)}));
         };
-        // A share that buys nothing has no price: the number of levels is only an example.
+        // What the player needs for this is more than its price, which would only confuse him.
         isAffordable || share == 0 ? offer.button->showPrice(price, isAffordable)
                                    : offer.button->refuse(say("Not yet"));
         isAffordable ? tell("_0_ will be left", world.money - price) : tell("You need _0_", price / spendable);
@@ -111,7 +112,7 @@ void MachineUpradeColumn::buy() {
 }
 
 double MachineUpradeColumn::maxH() const {
-    return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + CAPTION_HEIGHT;
+    return offers_->y() + forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + BELOW_OFFERS;
 }
 
 Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const {

@@ -10,8 +10,8 @@ class PriceButton;
 /// One way to buy levels in the upgrade window: what they cost and bring, for this machine and for all like it.
 class MachineUpradeColumn : public Sprite {
 public:
-    /// With a share of the money it buys as many levels as that pays for, and shows `levels` only while that is none.
-    MachineUpradeColumn(double width, int levels, double share = 0);
+    /// With a share of the money it buys as many levels as that pays for, otherwise one.
+    MachineUpradeColumn(double width, double share);
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
@@ -24,7 +24,6 @@ private:
     void showGains();
     void buy();
 
-    const int usualLevels_;
     const double treasuryPercentage4Upgrades_;
     Ref<Machine> machine_;
     int numUpgradesAtSingleClick_ = 1;
@@ -38,5 +37,5 @@ private:
     Offer own_, all_;  // for this machine, and for all like it
     Ref<MultilangTextField> spendModeCap_;
     Ref<ParamLines> paramLines_;
-    const Ref<Sprite> forAll_ = make<Sprite>();
+    const Ref<Sprite> offers_ = make<Sprite>(), forAll_ = make<Sprite>();
 };

@@ -18,8 +18,8 @@ constexpr double OFFERS_LAST = 60;  // seconds; they stay while they are read, b
 NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));
     paramLines_->setY(TITLE_HEIGHT);
-    for (const auto& [levels, share] : {std::pair(1, 0.), {5, .1}, {10, 1}}) {
-        MachineUpradeColumn* const column = parSprite_->add(make<MachineUpradeColumn>(COLUMN - 4, levels, share));
+    for (const double share : {0., .1, 1.}) {
+        MachineUpradeColumn* const column = parSprite_->add(make<MachineUpradeColumn>(COLUMN - 4, share));
         column->setX(COLUMN * (double(upgradeColumns_.size()) - 1));
         upgradeColumns_.push_back(column);
     }

@@ -60,7 +60,7 @@ class ScreenBoostActor : public LongTapHandlingActor {
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         button.setHint(say("Boost for ") + Routines::convertSeconds2TimeString(getSeconds(button)),
-                       isWithAds(button) ? "after watching a video" : "");
+                       isWithAds(button) ? "after watching a video" : "Costs nothing");
     }
 
     void react2ButtonTouch(InterfaceButton& button) override {
