@@ -14,6 +14,7 @@ namespace {
 constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
 constexpr double USUAL_WIDTH = 530, LEAST_BODY = 118, AROUND_TEXT = 60, ABOVE_TABLE = 6, BUTTONS_BELOW = 42,
                  BOTTOM_BELOW = 90;
+constexpr double HIGHEST = 220;  // leaves the menu's bar free
 constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
 
 std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, Texture* left, Texture* middle, Texture* right) {
@@ -89,7 +90,7 @@ void Call2ActionMessage::react2Resize() {
     const double wanted = content_.height < 1 ? content_.height * screen : content_.height;
     const double scale = std::min(1., screen / (bottom - TOP));
     setScale(scale);
-    moveTo(ConstLibrary::gameWidth() / 2., std::min(wanted, screen - scale * bottom));
+    moveTo(ConstLibrary::gameWidth() / 2., std::min(std::max(wanted, HIGHEST), screen - scale * bottom));
 }
 
 void Call2ActionMessage::react2TouchEvent(const TouchEvent& event) {
