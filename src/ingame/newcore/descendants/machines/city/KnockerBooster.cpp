@@ -8,11 +8,14 @@
 #include "ingame/newcore/visuals/gauges/SquareBulb.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
+#include "managers/Assets.h"
+#include "service/display.h"
 #include "service/plane.h"
 
 static const Registered<KnockerBooster> knockerBooster("KnockerBooster");
 
 KnockerBooster::KnockerBooster() {
+    layersIds = {2, 0};  // it stands on legs behind its wheel
     strengthInPurchaseGroup = 2;
     eftRect = Rect::at(-150, -135, 300, 158);
     initLongTapController(eftRect);
@@ -73,6 +76,11 @@ void KnockerBooster::launchBoost() {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void KnockerBooster::insideInitVisuals() {
+    Sprite* legs = addDistributedSprite();
+    Routines::buildImageFromTexture(Assets::ART_GROUND_SHADE, legs, 0, 238)->setScale(3.4);
+    for (double side : {-1, 1})
+        Routines::buildImageFromTexture(Assets::ART_BUILD_PLANKBETWEENFLOORS, legs, side * 162, 146)
+            ->setRotation(side * 1.35);
     antenna_ = showPicture("TEX_CLICKERBOOSTANTENNA", this, {0, -135}, BOTTOM_CENTER);
     antenna_->touchable = false;
     showPicture("TEX_CLICKERBOOSTBODY", this, {0, 27}, BOTTOM_CENTER);
