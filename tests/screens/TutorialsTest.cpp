@@ -19,6 +19,8 @@
 #include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 
+class ClassicBalloonPump;
+
 namespace {
 class Tutorials : public PlayedGame {
 protected:
@@ -305,6 +307,15 @@ TEST_F(Tutorials, aReviewIsAskedForAtAQuietMomentAndNotTwice) {
     world().retController->fixReviewGiven();
     comeBackAfter(1.1);
     EXPECT_FALSE(ask());
+}
+
+TEST_F(Tutorials, theFirstPumpIsEnjoyedBeforeAReviewIsAskedFor) {
+    forget({9});
+    play({"money 1e5", "slot PURC_CLAS_VAPOR", "wait 2", "slot PURC_CLAS_PUMP"});
+    world().factory->findObjectOfType(classOf<ClassicBalloonPump>())->totalPhiGeneratedByLifetime = 50;
+    for (int tap = 0; tap < 8; ++tap) play({"wait 2", "tap 60 1100"});
+    EXPECT_FALSE(isShown("Do you like the game?"));
+    play({"wait 17", "see Do you like the game?"});
 }
 
 TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {

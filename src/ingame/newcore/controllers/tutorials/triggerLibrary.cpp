@@ -99,6 +99,15 @@ Condition until(Condition isTooLate, Condition condition) {
     };
 }
 
+Condition lasting(const World& world, double seconds, Condition condition) {
+    return [=, &world, since = world.getRealTime()]() mutable {
+        if (!condition()) since = world.getRealTime();
+        return world.getRealTime() - since > seconds;
+    };
+}
+
+bool areHandsBusy() { return TouchController::controller && TouchController::controller->isInUse(); }
+
 Condition trigCond_NumOfObjOfClassExists(const World& world, const ObjectClass* type, int count, Comparison compare,
                                          std::vector<double> params) {
     return [=, &world] { return compare(world.calcObjectsOfType(type, params.empty() ? nullptr : &params), count); };
@@ -158,7 +167,7 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
 bool tryToShow(const World& world, Point place) {
-    if (const TouchController* const hands = TouchController::controller; hands && hands->isInUse()) return false;
+    if (areHandsBusy()) return false;
     if (game().theOnlyDraggedGroup)
         world.visualization->showWorldPointAtScreenCenter(place, true);
     else
@@ -242,10 +251,9 @@ void adviseSaver(World& world, std::vector<std::string_view> kits) {
     constexpr int TOLD_SAVER = 31, OFTEN_ENOUGH = 8;
     constexpr double PATIENCE = 30;
     const auto timesTold = [&world] { return world.trigCont->getParamOfId(TOLD_SAVER); };
-    const auto isHoarding = [=, &world, had = 0., since = 0.]() mutable {
-        if (std::exchange(had, world.money) > world.money || hasSomethingPreventingTutorial(world))
-            since = world.getRealTime();
-        return world.getRealTime() - since > PATIENCE && timesTold() < OFTEN_ENOUGH && findGoodOffer(world, kits);
+    const auto spendsNothing = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
+    const auto isHoarding = [=, &world, isIdle = lasting(world, PATIENCE, undisturbed(world, spendsNothing))] {
+        return isIdle() && timesTold() < OFTEN_ENOUGH && findGoodOffer(world, kits);
     };
     const auto advise = [=, &world] {
         findGoodOffer(world, kits)();

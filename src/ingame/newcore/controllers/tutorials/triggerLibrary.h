@@ -45,6 +45,9 @@ bool hasSomethingPreventingTutorial(const World& world);  ///< not free, or load
 Condition whenTutorialFree(const World& world, Condition condition);
 Condition undisturbed(const World& world, Condition condition);  ///< while nothing prevents a tutorial
 Condition until(Condition isTooLate, Condition condition);       ///< once it was too late, it never holds again
+Condition lasting(const World& world, double seconds,
+                  Condition condition);  ///< it has held for so long without a break
+bool areHandsBusy();                     ///< the player is at work in the view
 
 /// The first one of exactly this class is at work, and passes the test.
 template <class T>

@@ -250,6 +250,16 @@ static void teachLongTaps(World& world) {
         }));
 }
 
+/// Nobody likes a question in the middle of play.
+static void askForReview(World& world, const ObjectClass* type) {
+    const Condition isCalm = lasting(world, 10, undisturbed(world, [] { return !areHandsBusy(); }));
+    const auto isDue = [=, hasBought = hasJustBought(world, type), isOwed = false]() mutable {
+        isOwed = isOwed || hasBought();
+        return isCalm() && isOwed;
+    };
+    registerOnce(world, ASKED_FOR_REVIEW, isDue, trigAct_Ask2ReviewGame(world));
+}
+
 std::string_view WorkshopWorld::findWhatStoodStill() const {
     return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
@@ -267,8 +277,7 @@ void WorkshopWorld::createTriggers4World() {
     always(*this, exists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
     always(*this, exists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
     teachLongTaps(*this);
-    for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
-        registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
+    for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()}) askForReview(*this, type);
     registerUnlocks(*this, UNLOCKS);
     sellCogsAfterLastSlot(*this);
     openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
