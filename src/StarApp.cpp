@@ -85,6 +85,15 @@ void StarApp::switchMergedArt4World(int worldId) {
                                             .onProgress = [this](double share) { preloader_->showPercentage(share); }});
 }
 
+void StarApp::fetchStartPictures() {
+    if (startPictures_) return;
+    const Ref<AssetManager> pictures = make<AssetManager>();
+    pictures->enqueueFolder("data/start");
+    pictures->loadQueue({.onComplete = [this, loaded = pictures.get()] {
+        if (!startPictures_) startPictures_ = loaded;
+    }});
+}
+
 const AssetManager& StarApp::startPictures() {
     if (!startPictures_) {
         startPictures_ = make<AssetManager>();
@@ -93,9 +102,13 @@ const AssetManager& StarApp::startPictures() {
     return *startPictures_;
 }
 
-void StarApp::showPreloader() {
+AppPreloader& StarApp::preloader() {
     if (!preloader_) preloader_ = make<AppPreloader>(startPictures());
-    add(preloader_);
+    return *preloader_;
+}
+
+void StarApp::showPreloader() {
+    add(&preloader());
     preloader_->listenToTaps(true);
 }
 

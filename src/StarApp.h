@@ -26,7 +26,8 @@ public:
     void switchMergedArt4World(int worldId);
 
     const AssetManager& startPictures();  ///< there whichever world is loaded; those who show them keep them
-    AppPreloader& preloader() const { return *preloader_; }  ///< until a world is played
+    void fetchStartPictures();            ///< on another thread, so that they are there when they are needed
+    AppPreloader& preloader();
 
     void react2Resize();
     bool handleBack();                             ///< true: it closed something
