@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Sprite.h"
+#include "platform/Timer.h"
 
 class MultilangTextFieldOld;
 
@@ -14,4 +15,6 @@ public:
 
 private:
     Ref<MultilangTextFieldOld> text_;
+    double value_ = 0, needed_ = 0;
+    Timer writing_;  // once a frame, however many scouts report
 };

@@ -128,7 +128,11 @@ void FlyingWinder::settleAt(CoalHeap* heap) {
 void FlyingWinder::seekHeap() {
     const std::vector<double> someCoal{1e-9};
     CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
-    if (!heap) return complain();
+    if (!heap) {
+        gatheredPhiInCurrentState =
+            std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);  // nor later in this step
+        return complain();
+    }
     if (Connection* old = findIncomingConnectionOfType<MachineFuelBase>()) old->prepare4Removal();
     myFactory->link<MachineFuelBase>(heap, this, 1, {1, 0});
     settleAt(heap);

@@ -65,12 +65,12 @@ void Whale::completeLeg() {
 /// Of a long step it swims three rounds of all attractors; the others come as one bubble. Only whole tours, or after some
 /// nights all whales would swim as one. A tour takes two rounds, as the first may end with its head turned.
 void Whale::skipTours() {
-    const int round = world().calcObjectsOfType<WhaleAttractor>();
-    if (++visitsInStep_ == round) phiBeforeTour_ = gatheredPhiInCurrentState;
-    if (visitsInStep_ != 3 * round) return;
+    if (++visitsInStep_ == 1) round_ = world().calcObjectsOfType<WhaleAttractor>();
+    if (visitsInStep_ == round_) phiBeforeTour_ = gatheredPhiInCurrentState;
+    if (visitsInStep_ != 3 * round_) return;
     const double tour = phiBeforeTour_ - gatheredPhiInCurrentState;
     if (gatheredPhiInCurrentState < tour) return;
-    const double skipped = std::floor(gatheredPhiInCurrentState / tour), visits = 2 * round * skipped;
+    const double skipped = std::floor(gatheredPhiInCurrentState / tour), visits = 2 * round_ * skipped;
     gatheredPhiInCurrentState -= skipped * tour;
     breatheOut(target(), outputVal * visits, visits);
 }
