@@ -16,6 +16,7 @@ struct PageData {
         Rect area;           // in pixels
         Point size, offset;  // in units
         double pixelsPerUnit;
+        Opacity opacity;
     };
     Bitmap bitmap;
     std::vector<Picture> pictures;
@@ -47,7 +48,8 @@ std::optional<PageData> readPage(const std::string& file) {
         if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
         const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
         const double scale = readScale(frame["scale"], usualScale), units = 1 / scale;
-        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units, scale});
+        page.pictures.push_back(
+            {name, area, size * units, Point{filled.left, filled.top} * units, scale, Opacity::of(page.bitmap, area)});
     }
     return page;
 }
@@ -99,8 +101,8 @@ void AssetManager::loadPage(const std::string& file) {
 
 void AssetManager::addPictures(Page& page, PageData data) {
     const Ref<TexturePage> sheet = make<TexturePage>(std::move(data.bitmap));
-    for (const auto& [name, area, size, offset, pixelsPerUnit] : data.pictures)
-        page.textures[name] = make<Texture>(sheet, area, pixelsPerUnit, size, offset);
+    for (auto& [name, area, size, offset, pixelsPerUnit, opacity] : data.pictures)
+        page.textures[name] = make<Texture>(sheet, area, pixelsPerUnit, size, offset, std::move(opacity));
 }
 
 void AssetManager::loadSound(const std::string& file) {

@@ -1,5 +1,7 @@
 #include "platform/Painter.h"
 
+#include "platform/Texture.h"
+
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
 static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
 static constexpr float SMALLEST_DETAIL = 2, SMALLEST_LINE = 6;
@@ -12,8 +14,21 @@ static void write(Vertex* vertex, const Quad& quad) {
     vertex[3] = {quad.x + quad.downX, quad.y + quad.downY, quad.color, quad.left, quad.bottom};
 }
 
+void Painter::put(const Quad& quad) {
+    write(pile_.add(quad.texture), quad);
+    if (quad.opacity && quad.rightY == 0 && std::abs(quad.rightX * quad.downY) >= pile_.leastLarge() &&
+        2 * std::abs(quad.rightX) >= quad.opacity->width && 2 * std::abs(quad.downY) >= quad.opacity->height)
+        pile_.noteLarge(*quad.opacity);
+}
+
+void Painter::picture(const Texture& texture, const Matrix& view, uint32_t color) {
+    const Opacity& opacity = texture.opacity();
+    quad(texture.page()->handle(), view, texture.filled(), texture.onPage(), color, 0,
+         opacity.clear.empty() && opacity.solid.empty() ? nullptr : &opacity);
+}
+
 void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
-                   double lineHeight) {
+                   double lineHeight, const Opacity* opacity) {
     if (!sees(view(area))) return;
     const Point corner = view(Point{area.left, area.top});
     Quad made{float(corner.x),
@@ -29,9 +44,10 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               color,
               0,
               lineHeight > 0 ? float(lineHeight * std::hypot(view.c, view.d)) : 0,  // few pictures are letters
-              texture};
+              texture,
+              opacity};
     if (!row_) {
-        if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) write(pile_.add(texture), made);
+        if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) put(made);
         return;
     }
     if (row_->size() == LONGEST_ROW) return spoilRow();
@@ -68,7 +84,7 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
         quad.x += tx;
         quad.y += ty;
         if (opacity < 256) quad.color = faded(quad.color, opacity);
-        write(pile_.add(quad.texture), quad);
+        put(quad);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Opacity.h"
 #include "platform/Renderer.h"
 
 /// What a frame asks of the GPU, which is what warms a phone.
@@ -9,7 +10,8 @@ struct FrameCost {
 };
 
 /// The pictures of a frame, gathered before they go to the GPU, which hears of them whenever the texture changes. What
-/// has been still for a while at the bottom, as backdrops are, is painted onto a canvas, and then only that is shown.
+/// has been still for a while at the bottom, as backdrops are, is painted onto a canvas, and then only that is shown. Of
+/// large pictures that stand upright it leaves out what is clear, and what lies behind something solid.
 class Pile {
 public:
     Pile() { setMaxVertices(1 << 15); }
@@ -20,6 +22,10 @@ public:
             [[unlikely]]
             beginRun(texture);
         return &now_.vertices[std::exchange(now_.runs.back().end, now_.used() + 4)];
+    }
+    double leastLarge() const { return leastLarge_; }  ///< pixels
+    void noteLarge(const Opacity& opacity) {           ///< of the picture that was added last
+        large_.push_back({now_.runs.back().texture, now_.used() - 4, &opacity, {}});
     }
     void paint(const Rect& area, FrameCost* cost);  ///< `area`: of the screen, or of what is drawn into
 
@@ -38,15 +44,36 @@ private:
         size_t used() const { return runs.empty() ? 0 : runs.back().end; }
     };
 
+    struct Pieces {
+        size_t first = 0, end = 0;
+        bool areAll = false;  // or the picture is painted whole
+    };
+    struct Large {
+        SDL_Texture* texture;
+        size_t first;
+        const Opacity* opacity;
+        Pieces left;
+    };
+
     void beginRun(SDL_Texture* texture);
     size_t countStill() const;
     void watchStill();
+    void leaveOutHidden();
+    void hide(const Rect& part);
+    Pieces cut(const Vertex* whole, const std::vector<Rect>& clear);
+    void sendPieces(SDL_Texture* texture, const Vertex* whole, const Pieces& left);
     void send(size_t from, size_t to);
     void send(SDL_Texture* texture, const Vertex* vertices, size_t count);
     double fillings(const Vertex* vertices, size_t count) const;
 
     Heap now_, before_;         // before: the bottom of the last frame
     std::vector<int> corners_;  // of two triangles for every four vertices
+
+    std::vector<Large> large_;
+    std::vector<Rect> hidden_, holes_;
+    std::vector<double> rows_;
+    std::vector<Vertex> pieces_;
+    double leastLarge_ = 0, leastHole_ = 0;
 
     Canvas canvas_;
     size_t onCanvas_ = 0, leastStill_ = 0;  // vertices, from the bottom
@@ -57,4 +84,5 @@ private:
     int numDropped_ = 0;
     Rect area_;
     FrameCost* cost_ = nullptr;
+    SDL_Texture* sent_ = nullptr;
 };

@@ -172,6 +172,32 @@ TEST_F(Display, aFramesCostIsWhatItPaintsOnTheScreen) {
     EXPECT_NEAR((4 * 10 + 20 * 20 / 4) / (100. * 100), cost.fillings, 1e-6);
 }
 
+TEST_F(Display, whatIsClearOrHiddenIsNotPainted) {
+    const auto showHalf = [](uint32_t left, uint32_t right) {
+        Bitmap halves(100, 100, left);
+        for (int y = 0; y < 100; ++y)
+            for (int x = 50; x < 100; ++x) halves.setPixel(x, y, right);
+        const Rect all{0, 0, 100, 100};
+        const Opacity opacity = Opacity::of(halves, all);
+        return stage->root()->add(
+            make<Image>(make<Texture>(make<TexturePage>(halves), all, 1, Point{100, 100}, Point{}, opacity)));
+    };
+    showHalf(RED, RED);
+    Image* const half = showHalf(0, GREEN);
+    // Of twelve columns on either side, the middle one is left for its neighbour's colours to blend.
+    const double each = 11. / 24;
+    const auto expectHalves = [&](uint32_t left, uint32_t right, double fillings) {
+        EXPECT_NEAR(fillings, stage->cost().fillings, .02);
+        EXPECT_EQ(std::pair(left, right), std::pair(at(48, 50), at(52, 50)));
+    };
+    expectHalves(RED, GREEN, 2 - 2 * each);
+    half->setScaleX(-1);
+    half->setX(100);
+    expectHalves(GREEN, RED, 2 - 2 * each);
+    half->setAlpha(.5);  // something shows through
+    expectHalves(0xFF7F8000, RED, 2 - each);
+}
+
 TEST_F(Display, whatHasLongBeenStillBelowIsPaintedOnce) {
     std::vector<Image*> layers;
     for (uint32_t color : {RED, RED, GREEN}) {
