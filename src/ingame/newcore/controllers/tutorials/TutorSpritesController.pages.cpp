@@ -55,7 +55,7 @@ static constexpr struct {
     {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
     {23, GLAD,    "It works!",                "Real coins. I bit one."},
     {24, GLAD,    "Engines!",                 "Wind it up, and it works for you. For a while."},
-    {25, AMAZED,  "New invention!",           "A stomped coin is worth more. Don't ask."},
+    {25, AMAZED,  "New invention!",           "Coins that roll under it gain value. Don't ask."},
     {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
     {27, CALM,    "Hint",                     "Hold a machine to see what it can do."},
     {28, GLAD,    "More space!",              "An empty room. How untidy. Let's fill it."},
