@@ -57,8 +57,7 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
     }
 }
 
-void DrawnText::placeLines(double top, double lineHeight, TextAlign align, bool isOnWholeUnits) {
-    const auto settled = [&](double value) { return isOnWholeUnits ? std::floor(value + .5) : value; };
+void DrawnText::placeLines(double top, double lineHeight, TextAlign align) {
     std::optional<Rect> box;
     for (size_t i = 0; i < lines_.size(); ++i) {
         const size_t end = i + 1 < lines_.size() ? lines_[i + 1].first : letters_.size();
@@ -68,21 +67,16 @@ void DrawnText::placeLines(double top, double lineHeight, TextAlign align, bool 
         while (!line.empty() && !line.back().picture) line = line.first(line.size() - 1);
         if (line.empty()) continue;
 
-        Point pen{0, settled(top + double(i) * lineHeight)};
+        double width = line.back().picture->width() * letterScale_ - line.back().step;
+        for (const Letter& letter : line) width += letter.step;
+        const double edge = std::trunc(EDGE * letterScale_);
+        const double left = align == TextAlign::Left ? edge : align == TextAlign::Right ? edge - width : -width / 2;
+        Point pen{left, top + double(i) * lineHeight};
         for (Letter& letter : line) {
             letter.position = pen;
-            pen.x = settled(pen.x + letter.step);
-        }
-        const Letter& last = line.back();
-        const double width = last.position.x + (last.picture->width() + isOnWholeUnits) * letterScale_;
-        const double edge = std::trunc(EDGE * letterScale_);
-        const double left = align == TextAlign::Left    ? edge
-                            : align == TextAlign::Right ? edge - width
-                                                        : -settled(width / 2);
-        for (Letter& letter : line) {
-            letter.position.x += left;
+            pen.x += letter.step;
             if (!letter.picture) continue;
-            const Rect area = Rect::at(letter.position.x, letter.position.y, letter.picture->width() * letterScale_,
+            const Rect area = Rect::at(letter.position.x, pen.y, letter.picture->width() * letterScale_,
                                        letter.picture->height() * letterScale_);
             box = box ? box->joined(area) : area;
         }

@@ -46,7 +46,7 @@ protected:
     DrawnText(uint32_t color, const Shadow& shadow) : color_(color), shadow_(shadow) { touchable = false; }
 
     void breakLines(const Wrapping& wrapping);
-    void placeLines(double top, double lineHeight, TextAlign align = TextAlign::Center, bool isOnWholeUnits = false);
+    void placeLines(double top, double lineHeight, TextAlign align);
 
     std::string text_;
     std::vector<Letter> letters_;

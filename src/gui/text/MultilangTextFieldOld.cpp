@@ -49,7 +49,7 @@ void MultilangTextFieldOld::showText(std::string_view text, bool mustUseBuiltSiz
         layOut();
     }
     const double lineHeight = OLD_LINE_HEIGHT * letterScale_;
-    placeLines(-lineHeight / 2, lineHeight, TextAlign::Center, true);
+    placeLines(-lineHeight / 2, lineHeight, TextAlign::Center);
 }
 
 void MultilangTextFieldOld::layOut() {
