@@ -321,6 +321,12 @@ TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
     play({"see " + speedAfter(0) + " -> " + speedAfter(1)});
     for (int levels = 2; levels <= 10; ++levels)
         EXPECT_FALSE(isShown(speedAfter(0) + " -> " + speedAfter(levels))) << levels;
+
+    world().fixMoneyEarnings(engine.getNextUpgradePrice(3));
+    menu().showNewUpgradePanel4Machine(engine);
+    play({"see " + speedAfter(0) + " -> " + speedAfter(3)});
+    world().fixMoneyEarnings(engine.getNextUpgradePrice(2) - engine.getNextUpgradePrice(3));  // spent elsewhere
+    play({"wait 1.1", "see " + speedAfter(0) + " -> " + speedAfter(2)});
 }
 
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {

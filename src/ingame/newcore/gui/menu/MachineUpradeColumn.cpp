@@ -58,6 +58,14 @@ void MachineUpradeColumn::init4Machine(Machine& machine) {
     forAll_->setY(OFFER_HEIGHT + paramLines_->getLinesHeight());
 }
 
+void MachineUpradeColumn::followMoney() {
+    const bool isTooMuch = priceOfUpgrade_ > treasuryPercentage4Upgrades_ * machine_->world().money;
+    if (numUpgradesAtSingleClick_ > 1 && isTooMuch)
+        init4Machine(*machine_);
+    else
+        updateBtnsEnabledState();
+}
+
 /// What rounding hides is told as a difference.
 void MachineUpradeColumn::showGains() {
     std::vector<ParamLines::Line> lines;

@@ -15,12 +15,13 @@ public:
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
-    void updateBtnsEnabledState();  ///< money and help have changed; levels and price stay as the player read them
+    void followMoney();  ///< levels and price stay as the player read them, as long as he can pay for them
 
     double maxH() const;
     Point getButtonCoords(const DisplayObject* space) const;
 
 private:
+    void updateBtnsEnabledState();
     void showGains();
     void buy();
 

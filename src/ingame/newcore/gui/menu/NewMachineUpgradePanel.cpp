@@ -71,7 +71,7 @@ void NewMachineUpgradePanel::update() {
     if (machine_->world().getCurrentModelledMomentInWorldTime() > offeredAt_ + OFFERS_LAST)
         return initFromMachine(*machine_);
     showValues();
-    for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
+    for (MachineUpradeColumn* column : upgradeColumns_) column->followMoney();
 }
 
 // It moves no further than it must: off the machine if there is room, else at least off the machine's buttons.
