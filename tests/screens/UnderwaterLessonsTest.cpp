@@ -2,6 +2,7 @@
 #include "PlayedGame.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
@@ -11,6 +12,11 @@ class WaterNarrativiumMachine;
 
 class UnderwaterLessons : public PlayedGame {
 protected:
+    void teachAgain(std::initializer_list<int> flags) {
+        for (const int flag : flags) world().trigCont->setParamOfId(flag, 0);
+        world().trigCont->clearAll();
+        world().createTriggers4World();
+    }
     void SetUp() override { play({"edition 2", "screen 270 480", "start", "world 2"}); }
     void followUntil(const std::string& text, int seconds = 60) {
         play({"follow " + std::to_string(seconds) + " \"" + text + '"', "see " + text});
@@ -62,9 +68,7 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
     buyHammer();
     ASSERT_EQ(findVolcanoOfHammer(0), &tired);
 
-    for (const int flag : {20, 22}) world().trigCont->setParamOfId(flag, 0);
-    world().trigCont->clearAll();
-    world().createTriggers4World();
+    teachAgain({20, 22});
     const auto expectSilence = [&] {
         play({"wait 3"});
         EXPECT_FALSE(world().tutController->hasActiveTutSprite());
@@ -89,4 +93,33 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
     EXPECT_EQ(findVolcanoOfHammer(0), &tired);
     EXPECT_EQ(findVolcanoOfHammer(1), fresh);
     expectSilence();
+}
+
+TEST_F(UnderwaterLessons, aVolcanoWhoseBubblesAreLostGetsATubeToTheBase) {
+    play({"veteran", "money 5000"});
+    OxygenVolcano& tired = *world().factory->find<OxygenVolcano>();
+    play({"buy PURC_HAMMER", "carry" + words(tired.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+    tired.neededPhi2ChangeState = 6;
+    AirCollector& base = *world().factory->find<AirCollector>();
+    base.upgrade(5);  // it climbs
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    OxygenVolcano* const fresh = world().factory->create<OxygenVolcano>({tired.x() + 1500, tired.y()});
+    EXPECT_EQ(fresh->findReceiver(), nullptr);
+
+    teachAgain({23, 24, 25});
+    for (const char* text : {"A fresh volcano! A tube leads its bubbles home.", "Open the shop"}) followUntil(text);
+    play({"follow 20", "key back"});
+    followUntil("Hold the tube, zoom out, and lead its output under the base");
+    BubbleTube* const tube = fresh->findConnectedObjectOfType<BubbleTube>();
+    ASSERT_TRUE(tube);
+    tube->setOutputCoordsAfterCheck({base.x(), tube->y() - 100});
+    play({"wait 1"});
+    EXPECT_EQ(fresh->findReceiver(), &base);
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}
+
+TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
+    play({"veteran", "money 600", "wait 185 .5", "see Worth saving for", "see Gearbox: 5K", "wait 8"});
+    EXPECT_NE(puppet.perform("see Worth saving for"), "");
+    play({"away 28800", "wait 6", "tapon Continue", "money 600", "wait 2", "see Worth saving for"});
 }

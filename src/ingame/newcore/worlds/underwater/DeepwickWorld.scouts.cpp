@@ -84,7 +84,7 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
         const bool isNeon = volcanoes >= 3 && Chance::next() < .5;
         factory->create<OxygenVolcano>({x, bedLvl, isNeon ? OxygenBubble::NEON : OxygenBubble::OXYGEN});
         countPlayersAct("discover_volcanoes");
-        Messages::announce({.name = "A fresh volcano!", .description = "Move a hammer there"});
+        Messages::announce({.name = "A fresh volcano!", .description = "A tube leads its bubbles home"});
     } else if (find == CRYSTAL) {
         factory->create<AtlantisCrystal>({x, bedLvl});
     }

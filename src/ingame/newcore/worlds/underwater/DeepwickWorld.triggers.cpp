@@ -1,14 +1,20 @@
 // What happens in the ocean as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "gui/elements/AchToastShower.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "service/formatting.h"
 
-class BubbleTube;
 class FoundLootbox;
 class MixingWhilrPool;
 class SmallClockworkEngine;
@@ -41,6 +47,9 @@ enum DeepwickFlag {
     TOLD_TIRED_VOLCANO = 20,
     TOLD_NARRATIVIUM,
     TOLD_FRESH_VOLCANO,
+    TOLD_WASTED_VOLCANO,
+    TOLD_TUBE,
+    TOLD_TUBE_OUTPUT,
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -174,6 +183,91 @@ static void teachMovingHammers(World& world) {
         });
 }
 
+/// One whose bubbles are lost, with a tube or without.
+static OxygenVolcano* findWastedVolcano(const World& world, bool hasTube) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (volcano->producedGasType == OxygenBubble::OXYGEN && !volcano->findReceiver() &&
+            bool(volcano->findConnectedObjectOfType<BubbleTube>()) == hasTube)
+            return volcano;
+    return nullptr;
+}
+
+/// The way to the volcano comes first: only what is in sight is suggested as a place.
+static void teachTubes(World& world) {
+    tell(
+        world, TOLD_TUBE_OUTPUT, [&world] { return findWastedVolcano(world, true); },
+        [&world] {
+            OxygenVolcano& volcano = *findWastedVolcano(world, true);
+            const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
+                const Machine* const base = world.factory->find<AirCollector>();
+                return base && !volcano.findReceiver() ? std::optional(base->position()) : std::nullopt;
+            };
+            world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
+                                                    "Hold the tube, zoom out, and lead its output under the base",
+                                                    findPlace);
+        });
+
+    const auto isInSight = [&world](const Machine& machine) {
+        return world.visualization->screenRectWoMenuInWorld.contains(machine.position() - Point{0, 300});
+    };
+    constexpr double REACH = 700;  // of a tube that stands where it is suggested, from the bed
+    const auto findVolcano4Tube = [&world] {
+        const Machine* const base = world.factory->find<AirCollector>();
+        OxygenVolcano* const volcano = findTiredVolcano(world) ? findWastedVolcano(world, false) : nullptr;
+        return volcano && base && base->y() < volcano->y() - REACH && canAfford(world, "PURC_TUBE") ? volcano : nullptr;
+    };
+    tell(
+        world, TOLD_TUBE,
+        [=] {
+            const OxygenVolcano* const volcano = findVolcano4Tube();
+            return volcano && isInSight(*volcano);
+        },
+        teachBuying(world, "PURC_TUBE"));
+    tell(world, TOLD_WASTED_VOLCANO, findVolcano4Tube, [=, &world] {
+        OxygenVolcano& volcano = *findVolcano4Tube();
+        world.tutController->createObjectTapTutorial(volcano, "A fresh volcano! A tube leads its bubbles home.",
+                                                     [=, &volcano] { return isInSight(volcano); });
+    });
+}
+
+// ---- what to save for ----------------------------------------------------------------------------------------------
+
+/// The cheapest kit for sale that the player has never had, nor could pay.
+static const PurchaseParam* findGoal(const World& world) {
+    const PurchaseParam* goal = nullptr;
+    double highest = INFINITY;
+    for (const PurchaseParam* entry : world.shop->purchaseParams) {
+        const double price = entry->getMachineCurrentPrice();
+        const bool isNew = world.shop->getNumPurchasesOfType(entry->codeInPurchaser) == 0;
+        if (entry->isUpgradePurchase || entry->isUnlockedByTriggerOnly || !isNew || price >= highest ||
+            price <= world.money)
+            continue;
+        highest = price;
+        goal = entry;
+    }
+    return goal;
+}
+
+/// Once whenever there is a greater one, and again when the player comes back after a while.
+static void nameGoals(World& world, double lastPrice = 0, double lastMoment = 0) {
+    constexpr double FIRST_STEPS = 180, WHILE = 3600;
+    constexpr int PRICE_TAG = 67;
+    const auto hasGoal = [=, &world] {
+        const double now = world.getCorrespondingIngameTime();
+        const PurchaseParam* const goal = now > FIRST_STEPS ? findGoal(world) : nullptr;
+        return goal && (goal->getMachineCurrentPrice() > lastPrice || now > lastMoment + WHILE);
+    };
+    always(world, undisturbed(world, hasGoal), [&world] {
+        const PurchaseParam& goal = *findGoal(world);
+        const double price = goal.getMachineCurrentPrice();
+        Messages::announce({.name = "Worth saving for",
+                            .description = Purchaser::getNameOfPurchaseLoc(goal.codeInPurchaser) + ": " +
+                                           Routines::showNumberInAAFormat(price),
+                            .symbol = PRICE_TAG});
+        nameGoals(world, price, world.getCorrespondingIngameTime());
+    });
+}
+
 static void openShop(DeepwickWorld& world) {
     registerUnlocks(world, UNLOCKS);
     const auto hasNeon = [&world] {
@@ -197,6 +291,7 @@ void DeepwickWorld::createTriggers4World() {
               whenTutorialFree(*this, first<AirCollector>(*this, &Machine::hasMoney4NextUpgrade))),
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
+    teachTubes(*this);
     teachTaps(*this);
     teachMovingHammers(*this);
     registerOnce(
@@ -204,6 +299,7 @@ void DeepwickWorld::createTriggers4World() {
         until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
         teachBuying(*this, "PURC_HAMMER"));
     tellStory(*this);
+    nameGoals(*this);
     openShop(*this);
 }
 
@@ -211,8 +307,8 @@ void DeepwickWorld::createTriggers4World() {
 void DeepwickWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (int flag :
-         {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP, TOLD_PINS,
-          TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO, TOLD_FRESH_VOLCANO})
+    for (int flag : {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP,
+                     TOLD_PINS, TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO,
+                     TOLD_FRESH_VOLCANO, TOLD_WASTED_VOLCANO, TOLD_TUBE, TOLD_TUBE_OUTPUT})
         trigCont->setParamOfId(flag, 1);
 }
