@@ -51,7 +51,13 @@ private:
         return volcano->findReceiver() ? GOOD : NONE;
     }
 
+    /// One whale brings more than all volcanoes: whoever could have one saves for it.
     double findUseOfLevel(const Machine& machine) const override {
+        const bool isSaving = isOffered("PURC_WHALEATT") && !player.bought.contains("PURC_WHALEATT");
+        return findUseOfLevelAlone(machine) * (isSaving ? .1 : 1);
+    }
+
+    double findUseOfLevelAlone(const Machine& machine) const {
         if (is<const AirCollector>(&machine)) return VITAL;
         if (is<const ScoutCrab>(&machine)) return SOME;
         if (is<const HittingHammer>(&machine))
