@@ -17,6 +17,7 @@ public:
 
 protected:
     void pickUpCoins(double expeditions);
+    bool isTimeToDropCoins();          ///< true begins the next pause
     void rewardTap(double bonusCoef);  ///< before the coin is thrown: so many times its value on top
     bool reaction2MouseDown() override;
     void absorb(const Flock& other, double share) override;
@@ -26,7 +27,7 @@ protected:
     virtual void showLoad();
 
     double boostTaps_ = 0;
-    double lastDroppedCoinTime_ = 0;  // real
+    double lastDroppedCoinTime_ = 0;
     Ref<Coin> broughtCoin_;
 
 private:
