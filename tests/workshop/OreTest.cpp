@@ -211,7 +211,7 @@ TEST(FieldGenerator, paysTheMeanOfBothSidesOnceBothAreCharged) {
 
 TEST(VaporCollector, givesOneGiftAFrameForEachThresholdPassed) {
     OreYard place;
-    ClassicVaporCollector* collector = place.put<ClassicVaporCollector>({800, 500});
+    ClassicVaporCollector* collector = place.put<ClassicVaporCollector>({1100, 800});
     const auto gifts = [&] { return place.factory->findAll<SingleBonusMachine>(); };
     for (const auto& [vapor, count] : {std::pair{100, 0u}, {900, 1}, {0, 2}, {0, 3}, {0, 3}}) {
         collector->receiveImpulse2Transmit(vapor, 1);
@@ -225,13 +225,13 @@ TEST(VaporCollector, givesOneGiftAFrameForEachThresholdPassed) {
     place.load(place.save());
     place.play(3, .5);
     EXPECT_EQ(type, gifts()[0]->associatedRewardType);
-    EXPECT_NEAR(250, gifts()[0]->x(), 30);
-    EXPECT_EQ(330, gifts()[0]->y());
+    EXPECT_NEAR(550, gifts()[0]->x(), 30);
+    EXPECT_EQ(630, gifts()[0]->y());
     place.play(5, .5);
     place.load(place.save());
     place.stayAway(86'400);
-    EXPECT_NEAR(100, gifts()[0]->x(), 300);
-    EXPECT_NE(330, gifts()[0]->y());
+    EXPECT_NEAR(400, gifts()[0]->x(), 300);
+    EXPECT_NE(630, gifts()[0]->y());
 }
 
 TEST(VaporCollector, getsAllSteamOfTheEnginesBelowItEvenAtNight) {
