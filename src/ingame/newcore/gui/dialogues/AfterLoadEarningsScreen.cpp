@@ -20,7 +20,7 @@
 #include "service/formatting.h"
 
 namespace {
-constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, BESIDE_FACE = -120;
+constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, LINES_WIDTH = 640;
 constexpr Point INSIDE_FRAME{52, 22};
 constexpr int GLAD = 1, SHAKING = 5;
 
@@ -50,8 +50,8 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     page_->add(film_.debris);
     worlds_ = page_->add(make<WorldsBtnsSlider>());
     worlds_->onNewSelectedButton = [this] { describeSelectedWorld(); };
-    world_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 66, .fontScale = .8});
-    openInfo_ = addText(*page_, "", {.maxWidth = 640, .boxHeight = 36, .fontScale = .7});
+    world_ = addText(*page_, "", {.maxWidth = LINES_WIDTH, .boxHeight = 66, .fontScale = .8});
+    openInfo_ = addText(*page_, "", {.maxWidth = LINES_WIDTH, .boxHeight = 36, .fontScale = .7});
     face_ = Routines::buildMCFromTextures(Assets::TXS_FACES, page_, 0, 0, BOTTOM_CENTER);
     face_->setFrame(GLAD);
     face_->touchable = false;
@@ -112,17 +112,17 @@ void AfterLoadEarningsScreen::react2Resize() {
     film_.debris->setNewRect(block);
 
     const auto place = [](DisplayObject* object, double x, double y) { object->moveTo(x, spread(y)); };
-    place(title_, 0, -370);
-    place(away_, 0, -305);
-    place(earned_, 0, -250);
-    place(stoodStill_, 0, -79);
-    place(advertHolder_, -BUTTON_X, -150);
+    place(title_, 0, -374);
+    place(away_, 0, -318);
+    place(earned_, 0, -269);
+    place(stoodStill_, 0, -222);
+    place(advertHolder_, -BUTTON_X, -134);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
-    place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);
+    place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -134);
     place(worlds_, 0, 75);
-    face_->moveTo(half - 140, ConstLibrary::gameHeight());
-    const double linesY = worlds_->y() + 250;
-    const double linesX = face_->y() - face_->height() < linesY + 65 ? BESIDE_FACE : 0;
+    face_->moveTo(std::min(half - 60, page_->x() - 140), ConstLibrary::gameHeight());
+    const double linesY = worlds_->y() + 250, besideFace = face_->x() - (face_->width() + LINES_WIDTH) / 2;
+    const double linesX = face_->y() - face_->height() < linesY + 65 ? std::min(0., besideFace) : 0;
     world_->moveTo(linesX, linesY);
     openInfo_->moveTo(linesX, linesY + 50);
     otherGameButton_->moveTo(linesX, linesY + 110);
