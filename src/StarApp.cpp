@@ -85,15 +85,6 @@ void StarApp::switchMergedArt4World(int worldId) {
                                             .onProgress = [this](double share) { preloader_->showPercentage(share); }});
 }
 
-void StarApp::fetchStartPictures() {
-    if (startPictures_) return;
-    const Ref<AssetManager> pictures = make<AssetManager>();
-    pictures->enqueueFolder("data/start");
-    pictures->loadQueue({.onComplete = [this, loaded = pictures.get()] {
-        if (!startPictures_) startPictures_ = loaded;
-    }});
-}
-
 const AssetManager& StarApp::startPictures() {
     if (!startPictures_) {
         startPictures_ = make<AssetManager>();

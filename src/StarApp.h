@@ -26,7 +26,6 @@ public:
     void switchMergedArt4World(int worldId);
 
     const AssetManager& startPictures();  ///< there whichever world is loaded; those who show them keep them
-    void fetchStartPictures();            ///< on another thread, so that they are there when they are needed
     AppPreloader& preloader();
 
     void react2Resize();

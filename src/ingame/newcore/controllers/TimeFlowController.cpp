@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "StarApp.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -78,7 +77,6 @@ double TimeFlowController::nextStep(double gap) {
     frame_ = 0;
     isSpeeding_ = true;
     absence_ = {modelled_, wealth()};
-    if (isAbsenceLong() && StarApp::app) StarApp::app->fetchStartPictures();  // "Welcome back!" shows them
     return frames_ > 0 ? gap / frames_ : gap;
 }
 
