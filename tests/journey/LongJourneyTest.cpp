@@ -127,8 +127,8 @@ protected:
 
 TEST_F(LongJourney, leadsANewcomerThroughAllWorldsAndLosesNothing) {
     begin(4);
-    play({"follow 3 Spin the cog", "follow 120 Room to grow", "follow 110", "press purchFromPlan 2",
-          "follow 120 Open the shop", "follow 90 Buy it", "follow 90 This one sells it", "follow 8", "key back"});
+    play({"follow 3 Spin the cog", "follow 120 Room to grow", "follow 110 Sleeping money", "follow 120 Open the shop",
+          "follow 90 Buy it", "follow 90 This one sells it", "follow 8", "key back"});
     ASSERT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_TRUE(hasWon("ach_itworks"));
     chooseInPortal(WHORLO);
