@@ -22,34 +22,36 @@ PICTURE("w008_bankPennant4new0000", 56, 26) {
         .solid(COPPER, {.edge = 1, .line = SEAM});
 }
 
-// Coins roll along it from the curl at its upper end. It is slim, as it crosses the island's wheel.
-static void slide(Canvas& c, const Corner& left, const Corner& right) {
+// Coins roll on its brass lip, from the stop at its upper end to the open lower one. It is pale and
+// slim, as it crosses the island's wheel.
+static void gutter(Canvas& c, const Corner& left, const Corner& right) {
     const double length = std::hypot(right.x - left.x, right.y - left.y);
     c.at(left.x, left.y, std::atan2(right.y - left.y, right.x - left.x), 1, [&] {
-        const bool isHighLeft = left.y < right.y;
-        c.box(0, 1, length, 5, 2.5).cast(6).barrel(COPPER, 2);
-        knob(c, BRASS, isHighLeft ? 0 : length, -1, 5, 2);
-        knob(c, BRASS, isHighLeft ? length - 2 : 2, 3.5, 3.5, 2);
+        const double stop = left.y < right.y ? 0 : length;
+        c.box(0, 0, length, 9, 2).cast(5).solid(LIMEWOOD, FINE);
+        c.box(-1, -1, length + 2, 4, 2).barrel(BRASS, SEAM);
+        c.box(stop - 2.5, -11, 5, 19, 2).solid(LIMEWOOD, FINE);
+        knob(c, BRASS, stop, -11, 3.5, SEAM);
     });
 }
 
-// An iron arm from the rock or the wheel's rim to the slide above it.
+// An iron arm from the rock to the gutter above it.
 static void bracket(Canvas& c, double x, double y, double toX, double toY) {
-    c.from(x, y).to(toX, toY).tube(IRON, 3, SEAM, ROUND);
+    c.from(x, y).to(toX, toY).tube(IRON, 3.5, SEAM, ROUND);
     c.disc(x, y, 4.5).cast(2).solid(IRON, FINE);
 }
 
 // Seen from the bank's foot, the picture begins at (-110, 50).
 PICTURE("w008_coinChute4new0000", 270, 200) {
     c.at(110, -50, [&] {
-        bracket(c, 96, 132, 108, 102);
-        bracket(c, 77, 164, 72, 145);
-        bracket(c, -62, 186, -40, 173);
-        bracket(c, -58, 208, -56, 197);
-        bracket(c, -10, 222, -12, 209);
-        slide(c, {63, 135}, {145, 70});
-        slide(c, {-45, 171}, {84, 138});
-        slide(c, {-89, 186}, {4, 210});
+        bracket(c, 96, 132, 112, 98);
+        bracket(c, 70, 170, 64, 150);
+        bracket(c, -73, 163, -40, 177);
+        bracket(c, -46, 220, -46, 204);
+        bracket(c, -3, 232, -6, 214);
+        gutter(c, {63, 135}, {145, 70});
+        gutter(c, {-45, 171}, {84, 138});
+        gutter(c, {-89, 186}, {4, 210});
     });
 }
 

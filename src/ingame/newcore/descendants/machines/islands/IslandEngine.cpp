@@ -16,6 +16,7 @@ double IslandEngine::speed() const { return CogEngine::speed() * FloatingIsland:
 
 void IslandEngine::insideInitVisuals() {
     CogEngine::insideInitVisuals();
+    blurredRotor_->setAlpha(.4);  // a rich island has ten of them, one over the other
     Routines::buildImageFromTexture(Assets::TEX_CENTRALCOGENGINE, addDistributedSprite());
 }
 
