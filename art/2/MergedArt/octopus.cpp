@@ -75,11 +75,12 @@ SERIES("w002_octopusTentacle4deepwick", 11, 50, 14) {
 }
 PICTURE("w002_octopusSucker4deepwick0000", 14, 14) { c.disc(7, 7, 5.5).fill(PEARL.light, .8); }
 
-// The joint over an arm's root: round, so that arms which share a root share it too.
-PICTURE("w002_octopusCuff4deepwick0000", 58, 58) {
-    c.disc(29, 29, 25).even(BRASS, {29, 29, 25});
-    hoop(c, BRASS, 29, 29, 14, 24);
-    knob(c, COPPER, 29, 29, 12, SEAM);
+// The round end that an arm has at its root, and the cuff that holds it down.
+PICTURE("w002_octopusShoulder4deepwick0000", 50, 50) { c.disc(25, 25, 21.5).even(SKIN, {25, 25, 21.5}); }
+PICTURE("w002_octopusCuff4deepwick0000", 64, 58) {
+    c.box(3, 14, 58, 30, 8).cast(3).barrel(BRASS);
+    c.box(7, 19, 50, 20, 5).stroke(SEAM, BRASS.deep, .5);
+    rivets(c, BRASS, 14, 29, 50, 29, 2, 4);
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.
