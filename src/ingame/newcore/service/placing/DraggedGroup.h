@@ -43,6 +43,7 @@ public:
     bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
+    bool hasPlaceInReach() const;               ///< to which it fits without being mirrored
     std::optional<Point> suggestPlace() const;  ///< for a beginner: on the newest machine, in the fastest gear
 
     // The end

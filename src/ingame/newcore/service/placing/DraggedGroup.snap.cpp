@@ -199,6 +199,11 @@ static void intersectZones(std::span<const std::vector<Rect>> lists, int needed,
             intersectZones(lists.subspan(i + 1), needed - 1, Routines::intersectRects(common, zone), found);
 }
 
+bool DraggedGroup::hasPlaceInReach() const {
+    const auto place = findLanding(lookAround(), false).position;
+    return place && !place->mustMirror();
+}
+
 std::optional<Point> DraggedGroup::defineScreenShift2HaveBasements() const {
     const Surroundings all = lookAround();
     const Rect& screen = world_.visualization->screenRectInWorld;
