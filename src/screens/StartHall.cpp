@@ -22,7 +22,8 @@ constexpr double WALL_WIDTH = 1440;
 constexpr double FLOOR_ABOVE = 62, RAIL_ABOVE = 146;  // the lower edge
 constexpr double RADIUS_PER_TOOTH = 7.3, TEETH_PER_SECOND = .6;
 constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
-constexpr double WRITING_ENDS = 265;   // from the middle of the screen, as it is spread on a tall one
+constexpr double WRITING_ENDS = 265;  // from the middle of the screen, as it is spread on a tall one
+constexpr Point MACHINE_EXTENT{820, 620};
 constexpr double FITTING_MIDDLE = 60;  // from a lower corner of its picture
 constexpr uint32_t IN_DUSK = 0xB09A94, IN_DARK = 0x8A7478;
 
@@ -40,19 +41,19 @@ StartHall::StartHall(const AssetManager& pictures)
 double StartHall::railTop() { return ConstLibrary::gameHeight() - RAIL_ABOVE - 2 * COIN_RADIUS; }
 
 void StartHall::react2Resize(double pageTop) {
-    static constexpr Gear LEFT_TRAIN[] = {{26}, {11, -1.05, true}, {20, -2.1, true}},
-                          RIGHT_TRAIN[] = {{20}, {11, -2.3}, {26, -1, true}};
+    static constexpr Gear LEFT_TRAIN[] = {{26}, {11, -1.05, true}, {20, -2.1, true}}, RIGHT_TRAIN[] = {{20}};
     removeAll();
     wheels_.clear();
     buildWalls();
     const Point size = ConstLibrary::gameSize();
     const int world = LocalParams::newDefaultWorld;
-    if (world == WorldId::ASSEMBLY_LINE) buildView("Sunset", "Mill");
-    if (world == WorldId::DEEPWICK) buildView("Water", "Reef");
+    if (world == WorldId::ASSEMBLY_LINE) light("Sunset");
+    if (world == WorldId::DEEPWICK) light("Water");
     buildRail();
+    buildLandmark();
     const double axle = std::max(size.y - 206, Dialogue::spread(400));
-    buildTrain({70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
-    if (!landmark->parent() || !hasSideFields()) buildTrain({size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
+    buildTrain(this, {70, axle}, -TEETH_PER_SECOND, LEFT_TRAIN);
+    if (!hasSideFields()) buildTrain(this, {size.x - 55, axle + 50}, TEETH_PER_SECOND, RIGHT_TRAIN);
     lineUp("Floor", this, size.y - FLOOR_ABOVE);
     if (world == WorldId::DEEPWICK) letBubblesRise();
     buildFittings(pageTop);
@@ -83,18 +84,37 @@ void StartHall::buildWalls() {
     }
 }
 
-/// The sister games have the light of their own world here, and its landmark: below the writing or, on a wide screen,
-/// beside it.
-void StartHall::buildView(std::string_view light, std::string_view sight) {
+/// The sister games have the light of their own world here.
+void StartHall::light(std::string_view world) {
+    put(world, this, {}, TOP_LEFT)->setSize(ConstLibrary::gameWidth() + 1, ConstLibrary::gameHeight() + 1);
+}
+
+/// What the game is about, in full colour: below the writing or, on a wide screen, beside it.
+void StartHall::buildLandmark() {
+    landmark->removeAll();
+    add(landmark);
+    Point extent = MACHINE_EXTENT;
+    if (const int world = LocalParams::newDefaultWorld; world == WorldId::WORKSHOP) {
+        buildMachine();
+    } else {
+        const Image* const picture = put(world == WorldId::DEEPWICK ? "Reef" : "Mill", landmark, {}, BOTTOM_CENTER);
+        extent = {picture->width(), picture->height()};
+    }
     const Point size = ConstLibrary::gameSize();
-    put(light, this, {}, TOP_LEFT)->setSize(size.x + 1, size.y + 1);
     const double floor = size.y - FLOOR_ABOVE + 4, field = ConstLibrary::sideField();
     const double width = hasSideFields() ? 1.5 * field : size.x;  // its edges are nearly clear
     const double top = hasSideFields() ? 0 : Dialogue::spread(WRITING_ENDS);
-    const double middle = hasSideFields() ? size.x - .56 * field : size.x / 2;
-    landmark->removeAll();
-    Image* const picture = put(sight, add(landmark), {middle, floor}, BOTTOM_CENTER);
-    picture->setScale(std::min(width / picture->width(), (floor - top) / picture->height()));
+    landmark->moveTo(hasSideFields() ? size.x - .56 * field : size.x / 2, floor);
+    landmark->setScale(std::min(width / extent.x, (floor - top) / extent.y));
+    landmark->setVisible(landmark->scaleX() > .4);  // smaller, it would look like a toy
+}
+
+/// The machine that makes money.
+void StartHall::buildMachine() {
+    static constexpr Gear TRAIN[] = {{26}, {11, -.35}, {20, 1.65}};
+    put("LampLight", landmark, {0, -330})->setSize(640, 640);
+    buildTrain(landmark, {-80, -390}, 3 * TEETH_PER_SECOND, TRAIN);
+    put("Machine", landmark, {}, BOTTOM_CENTER);
 }
 
 void StartHall::buildRail() {
@@ -112,7 +132,7 @@ void StartHall::buildRail() {
     }
 }
 
-void StartHall::buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears) {
+void StartHall::buildTrain(Sprite* where, Point place, double teethPerSecond, std::span<const Gear> gears) {
     double rotation = 0;
     int teethBefore = 0;
     for (const auto& [teeth, direction, needsSideField] : gears) {
@@ -122,10 +142,11 @@ void StartHall::buildTrain(Point place, double teethPerSecond, std::span<const G
                 place + Point{std::cos(direction), std::sin(direction)} * (RADIUS_PER_TOOTH * (teethBefore + teeth));
             rotation = direction + PI + (PI + (direction - rotation) * teethBefore) / teeth;
         }
-        Image* const wheel = put("Wheel" + std::to_string(teeth) + "Teeth", this, place);
-        Image* const cap = put("Axle", this, place);
+        Image* const wheel = put("Wheel" + std::to_string(teeth) + "Teeth", where, place);
+        Image* const cap = put("Axle", where, place);
         cap->setScale(teeth / 24.);
-        for (Image* part : {wheel, cap}) part->setTint(IN_DUSK);
+        if (where == this)
+            for (Image* part : {wheel, cap}) part->setTint(IN_DUSK);
         wheels_.push_back({wheel, rotation, 2 * PI * teethPerSecond / teeth});
         teethPerSecond = -teethPerSecond;
         teethBefore = teeth;

@@ -16,7 +16,7 @@ public:
 
     static double railTop();  ///< with its coins; what is written further down must hide it
     const Ref<Sprite> rail = make<Sprite>();
-    const Ref<Sprite> landmark = make<Sprite>();  ///< of a sister game; to be faint behind writing
+    const Ref<Sprite> landmark = make<Sprite>();  ///< of the game; to be faint behind writing
 
     void react2Resize(double pageTop = INFINITY);  ///< where the writing begins; lamp and dial keep above it
 
@@ -30,9 +30,11 @@ private:
     Image* put(std::string_view thing, Sprite* where, Point place, Anchor anchor = CENTER) const;
     void lineUp(std::string_view thing, Sprite* where, double y) const;
     void buildWalls();
-    void buildView(std::string_view light, std::string_view sight);
+    void light(std::string_view world);
+    void buildLandmark();
+    void buildMachine();
     void buildRail();
-    void buildTrain(Point place, double teethPerSecond, std::span<const Gear> gears);
+    void buildTrain(Sprite* where, Point place, double teethPerSecond, std::span<const Gear> gears);
     void buildFittings(double pageTop);
     void letBubblesRise();
     void move();

@@ -1,6 +1,42 @@
-// What the halls of the two sister games look out on: one big thing of its own each, which stands on the floor.
+// The one big thing that stands in the hall of each game.
 #include "../../shared/mill/mill.h"
 #include "../../shared/sea/sea.h"
+
+// Its wheels turn behind it.
+PICTURE("w000_startMachine4new0000", 420, 350) {
+    c.at(210, 348, [&] {
+        hoard(c, 92, -306, 50);
+        c.poly({{26, -310, 3}, {158, -310, 3}, {126, -276}, {58, -276}}).solid(COPPER);
+        c.box(20, -316, 144, 11, 4).barrel(BRASS);
+
+        c.box(-180, -262, 360, 226, 12).solid(VERDIGRIS);
+        c.box(-168, -250, 336, 202, 8).stroke(2, BRASS.light, .8);
+        c.box(-194, -282, 388, 24, 5).barrel(BRASS);
+        c.box(-194, -40, 388, 44, 4).solid(IRON);
+        rivets(c, IRON, -178, -18, 178, -18, 9, 3.4);
+
+        bezel(c, BRASS, -104, -182, 56, 12);
+        c.disc(-104, -182, 43).fill(NIGHT.deep);
+        c.disc(-104, -182, 43).inside([&] {
+            c.glow(-104, -182, 60, FLAME, .8);
+            cog(c, COPPER, -124, -166, 28, 12, 5);
+            cog(c, BRASS, -84, -200, 25, 11, 5, .2);
+        });
+        gloss(c, -104, -182, 43);
+        gauge(c, 4, -204, 36, .7);
+        for (double x : {62., 94.}) lamp(c, x, -222, 10, x < 70);
+        c.box(58, -202, 40, 28, 5).solid(ENAMEL, FINE);
+        number(c, "5", 78, -188, 17, INK);
+        coinDoor(c, BRASS, 136, -196, 28);
+
+        c.box(-40, -140, 200, 76, 12).fill(NIGHT.deep, LINE);
+        c.box(-40, -140, 200, 76, 12).inside([&] {
+            c.glow(60, -140, 90, FLAME, .7);
+            hoard(c, 60, -78, 88);
+        });
+        c.box(-48, -74, 216, 14, 5).barrel(BRASS);
+    });
+}
 
 static Way archway(double width, double height) {
     const double half = width / 2;
