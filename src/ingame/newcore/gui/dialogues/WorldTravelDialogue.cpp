@@ -26,7 +26,7 @@
 
 namespace {
 // From the middle of the screen, when the worlds stand in two rows
-constexpr double TITLE_Y = -362, PORTAL_Y = -216, FIRST_ROW_Y = -28, ROW_STEP = 240, NOTE_BELOW = 190;
+constexpr double TITLE_Y = -370, PORTAL_Y = -224, FIRST_ROW_Y = -40, ROW_STEP = 252, NOTE_BELOW = 190;
 constexpr double SPARE_ROW = 140;  // by which a single one hangs lower
 constexpr double FRAME_MARGIN = 60, WIDEST_FRAME = 1630, SIDE_X = 276;
 constexpr double CARD = 196, PICTURE_SCALE = .75, NAME_BELOW = 79;
