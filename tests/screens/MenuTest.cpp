@@ -182,6 +182,21 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     EXPECT_EQ(placeOf("PURC_CLAS_COG21") + Point(0, 100), placeOf("PURC_CLAS_COG31"));
 }
 
+TEST_F(Menu, kitsKeepTheirPlacesWhileTheShopIsOpenAndTellTheMouseTheirNames) {
+    enter();
+    play({"money 1e30", SHOP_TAB, "wait .1"});
+    const Point first = placeOf("PURC_CLAS_COG31");
+    unlockAll();
+    play({"money 2e30", "wait .1"});
+    EXPECT_EQ(first, placeOf("PURC_CLAS_COG31"));
+    EXPECT_LT(first.x, placeOf("PURC_CLAS_COG21").x);
+
+    play({SHOP_TAB, SHOP_TAB, "finger over 60 126", "wait .6", "see Cogwheel 1:2"});
+    EXPECT_EQ(first, placeOf("PURC_CLAS_COG21"));
+    play({"finger over 480 900", "wait .1"});
+    EXPECT_FALSE(isShown("Cogwheel 1:2"));
+}
+
 TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
     enter();
     unlockAll();

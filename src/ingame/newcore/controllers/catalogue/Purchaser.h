@@ -25,6 +25,7 @@ public:
     static int getKitOfPurchase(uint32_t purchaseCode) { return int(purchaseCode % CODES); }
     static std::string getNameOfPurchaseLoc(int id);
     static std::string getExplOfPurchaseLoc(int id);
+    static std::string describeForBuyer(int id);  ///< and what it needs, and brings
 
     /// Builds a kit around a point, for the player to approve. All that is built together shares a purchase code.
     Group makePurchase(int id, Point at);

@@ -41,7 +41,7 @@ void BuyApproveButton::showDataRegardingSelectedButton(const SliderShopButton& b
     icon_->showKit(button.kit());
     icon_->showAvailability(isPossible);
     name_->showText(Purchaser::getNameOfPurchaseLoc(button.kit()));
-    description_->showText(Purchaser::getExplOfPurchaseLoc(button.kit()));
+    description_->showText(Purchaser::describeForBuyer(button.kit()));
     acceptMark_->setVisible(isPossible);
     price_->setVisible(!isPossible);
     price_->showText(Routines::showNumberInAAFormat(button.attachedRealPurchase->getMachineCurrentPrice()));

@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
@@ -30,7 +31,7 @@ constexpr int GLIDING = 30;           // frames
 int maxRows() { return std::max(1, int((ConstLibrary::gameHeight() - MARGIN - MARGIN_BOTTOM) / KIT_CELL)); }
 }  // namespace
 
-SliderShop::SliderShop() {
+SliderShop::SliderShop() : hint_(make<ButtonHintTab>()) {
     add(slider_);
     add(rowButtons_);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPSIDECOVER, rowButtons_, 0, FIRST_CELL, LEFT)->setScaleX(-1);
@@ -45,6 +46,8 @@ SliderShop::SliderShop() {
     purchaseButton_ = add(make<BuyApproveButton>());
     purchaseCancelButton_ = add(make<InterfaceButton>(Icon::CROSS, "shopHide"));
     hidePurchaseButton();
+    add(hint_);
+    hint_->setVisible(false);
 
     glide_.setTwnMode(UltimateTweener::MODE_DECELERATE);
     glide_.onComplete = [this] {
@@ -61,8 +64,9 @@ void SliderShop::attach2Shop(World& world) {
     drag_.reset();
     slider_->removeAll();
     shopButtons_.clear();
+    places_.clear();
     for (PurchaseParam* entry : world.shop->purchaseParams)
-        if (!entry->isUpgradePurchase) shopButtons_.push_back(slider_->add(make<SliderShopButton>(entry)));
+        if (!entry->isUpgradePurchase) shopButtons_.push_back(slider_->add(make<SliderShopButton>(entry, *hint_)));
     updateView();
 }
 
@@ -87,17 +91,21 @@ void SliderShop::setNumRows(int rows) {
 }
 
 void SliderShop::updateView() {
+    places_.clear();
+    arrange();
+}
+
+void SliderShop::arrange() {
+    for (const Ref<SliderShopButton>& button : shopButtons_) {
+        button->updateStateFromActualShop(world_->money);
+        if (button->visible() && std::ranges::find(places_, button) == places_.end()) places_.push_back(button);
+    }
     const double width = ConstLibrary::gameWidth();
     const int rows = getNumRows();
-    int shown = 0;
-    double rightEdge = 0;
-    for (SliderShopButton* button : shopButtons_) {
-        button->updateStateFromActualShop(world_->money);
-        if (!button->visible()) continue;
-        button->moveTo(FIRST_CELL + KIT_CELL * (shown / rows), FIRST_CELL + KIT_CELL * (shown % rows));
-        rightEdge = button->x() + KIT_CELL / 2 + MARGIN_RIGHT;
-        ++shown;
-    }
+    const int shown = int(places_.size());
+    for (int i = 0; i < shown; ++i)
+        places_[size_t(i)]->moveTo(FIRST_CELL + KIT_CELL * (i / rows), FIRST_CELL + KIT_CELL * (i % rows));
+    const double rightEdge = shown == 0 ? 0 : places_.back()->x() + KIT_CELL / 2 + MARGIN_RIGHT;
     sliderMostLeftPos_ = std::min(0., width - rightEdge);
     scrollTo(slider_->x());
 

@@ -4,6 +4,7 @@
 #include "service/UltimateTweener.h"
 
 class BuyApproveButton;
+class ButtonHintTab;
 class Image;
 class InterfaceButton;
 class MultilangTextField;
@@ -26,7 +27,7 @@ public:
 
     bool handleTouch(const TouchEvent& event) override;
     void handleMouseWheel(double lines);
-    void updateView() override;
+    void updateView() override;  ///< puts the kits into the shop's order
     double getPayloadHeight() const override;
     int getNumRows() const;
 
@@ -46,6 +47,7 @@ private:
         int64_t lastMovedAt;
         double speed = 0;  // units a millisecond
     };
+    void arrange();  // nothing that is seen moves: what comes while the shop is open comes last
     void begin(const Touch& touch);
     void follow(double x);
     void letGo(double x);
@@ -59,11 +61,12 @@ private:
 
     World* world_ = nullptr;
     const Ref<Sprite> slider_ = make<Sprite>(), rowButtons_ = make<Sprite>();
-    std::vector<Ref<SliderShopButton>> shopButtons_;
+    std::vector<Ref<SliderShopButton>> shopButtons_, places_;
     Ref<SoundingSprite> plusRowButton_, minusRowButton_;
     Ref<BuyApproveButton> purchaseButton_;
     Ref<InterfaceButton> purchaseCancelButton_;
     Ref<MultilangTextField> unlockNeededText_;
+    const Ref<ButtonHintTab> hint_;  // about the kit that the mouse rests on
 
     Ref<SliderShopButton> selectedButton_;
     int lastPurchaseCode_ = -1;  // one tap places another of these
@@ -71,5 +74,5 @@ private:
     std::optional<Drag> drag_;
     bool isGliding_ = false;
     UltimateTweener glide_;
-    Timer refresh_{0, 1, [this] { updateView(); }};
+    Timer refresh_{0, 1, [this] { arrange(); }};
 };

@@ -1,15 +1,19 @@
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
+#include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
 using namespace MenuLook;
 
-SliderShopButton::SliderShopButton(PurchaseParam* entry) : attachedRealPurchase(entry) {
+SliderShopButton::SliderShopButton(PurchaseParam* entry, ButtonHintTab& hint)
+    : attachedRealPurchase(entry), hint_(hint) {
     base_ = Routines::buildImageFromTexture(Assets::DPW_INT_SHOPBTNBASE, this);
     const double half = base_->width() / 2;
     icon_ = add(make<KitIcon>());
@@ -65,3 +69,12 @@ void SliderShopButton::markAsNew(bool isNew) { newMark_->setVisible(isNew); }
 void SliderShopButton::setDownState() { setScale(.95); }
 void SliderShopButton::setUpState() { setScale(1); }
 void SliderShopButton::setHovered(bool isHovered) { lightUp(*base_, isHovered); }
+
+void SliderShopButton::explain(bool isRestedOn) {
+    hint_.setVisible(isRestedOn && !frame_->visible());  // the box tells about the selected one
+    if (!hint_.visible()) return;
+    hint_.showHint(Purchaser::getNameOfPurchaseLoc(kit()), Purchaser::describeForBuyer(kit()));
+    const Point below = hint_.parent()->fromStage(toStage({0, base_->height() / 2}));
+    const double half = hint_.width() / 2;
+    hint_.moveTo(std::clamp(below.x, half, ConstLibrary::gameWidth() - half), below.y + hint_.height() / 2);
+}

@@ -3,6 +3,7 @@
 #include "gui/buttons/SoundingSprite.h"
 #include "ingame/newcore/PurchaseParam.h"
 
+class ButtonHintTab;
 class Image;
 class KitIcon;
 class MultilangTextField;
@@ -11,7 +12,7 @@ class RectSliderInformer;
 /// A kit in the shop's row: lit when it can be had, else dark, with a bar that fills towards its price.
 class SliderShopButton : public SoundingSprite {
 public:
-    explicit SliderShopButton(PurchaseParam* entry);
+    SliderShopButton(PurchaseParam* entry, ButtonHintTab& hint);  ///< the shop has one hint for all
     ~SliderShopButton() override;
 
     const Ref<PurchaseParam> attachedRealPurchase;
@@ -25,8 +26,10 @@ public:
     void setDownState() override;
     void setUpState() override;
     void setHovered(bool isHovered) override;
+    void explain(bool isRestedOn) override;
 
 private:
+    ButtonHintTab& hint_;
     const Ref<Sprite> freeTag_ = make<Sprite>(), frame_ = make<Sprite>();
     Ref<Image> base_, newMark_;
     Ref<KitIcon> icon_;

@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 
 #include "globals/Translator.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
@@ -141,7 +142,8 @@ void FlyingWinder::seekHeap() {
 
 void FlyingWinder::complain() const {
     if (isOutOfCoal() && parent() && !world().isSpeedingTime())
-        MyPool::show<MachineHintMessage>(position() + Point{0, -90}, say("Out of coal"), parent());
+        MyPool::show<MachineHintMessage>(position() + Point{0, -90}, say("Out of coal"),
+                                         world().visualization->getTopLayer());
 }
 
 void FlyingWinder::refuel() {

@@ -2,6 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/MouseController.h"
@@ -117,8 +118,9 @@ bool WindupClockworkEngine::reaction2MouseDown() {
     receiveWindUpTap(world().getTapCoef());
     const Point finger = mouseController()->currentGlobalMousePoint();
     EnergeticTouchVisual::showAt(world(), finger);
-    if (currentWindUpTime >= maxWindUpTime() - .0001)
-        MyPool::show<MachineHintMessage>(parent()->fromStage(finger), say("Fully charged!"), parent());
+    if (currentWindUpTime >= maxWindUpTime() - .0001)  // over the buttons of upgrades
+        MyPool::show<MachineHintMessage>(parent()->fromStage(finger), say("Fully charged!"),
+                                         world().visualization->getTopLayer());
     return false;
 }
 
