@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Image.h"
+#include "ingame/newcore/visuals/underwater/TentacleSkin.h"
 #include "platform/Sprite.h"
 #include "service/TentacleNodePoint.h"
 
@@ -14,19 +14,17 @@ public:
     double archHeight() const;     ///< by which it rises over what stands on the sea bed
     void updateState();            ///< at each refresh of its owner's picture
 
-    std::vector<Rect> areasBelow;  ///< what stands there is seen through the arm
+    /// What stands in these areas, measured from its root, is seen through the arm.
+    void showThrough(std::vector<Rect> areas) { skin_->areasBelow = std::move(areas); }
 
 private:
-    static constexpr size_t NUM_NODES = 10;
-    void cutInto(int numSlices, double spacing);  // more of them the farther it reaches, so that it stays round
+    static constexpr size_t NUM_NODES = std::tuple_size_v<TentacleSkin::Spine>;
     void draw();
-    double opacityAt(Point own) const;
 
     std::array<TentacleNodePoint, NUM_NODES> nodes_;
     std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
     double wave_;
-    Sprite *const slices_ = add(make<Sprite>()), *const suckers_ = add(make<Sprite>());
-    int slicesPerSucker_ = 1, slicesTurn_ = 0;
+    TentacleSkin* const skin_ = add(make<TentacleSkin>());
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;
 };

@@ -64,12 +64,13 @@ void RotatingTentacle::rebuildVisuals() {
 }
 
 void RotatingTentacle::lookBelow() {
-    vis_->areasBelow.clear();
     Machine *octopus = as<Machine>(obFrom), *wheel = as<Machine>(obTo);
     const Machine* inHand = MenuCommandsPerformer::self ? game().selectedMachine() : nullptr;
-    if (inHand == octopus || inHand == wheel) return;
+    if (inHand == octopus || inHand == wheel) return vis_->showThrough({});
     Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
     span.top -= vis_->archHeight();
+    std::vector<Rect> areas;
     for (const Machine* machine : world().findIntersectingMachines(span, {octopus, wheel}))
-        vis_->areasBelow.push_back(machine->getIntersectingRect() + (Point{} - position()));
+        areas.push_back(machine->getIntersectingRect() + (Point{} - position()));
+    vis_->showThrough(std::move(areas));
 }

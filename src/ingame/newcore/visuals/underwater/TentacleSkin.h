@@ -1,0 +1,35 @@
+#pragma once
+
+#include <span>
+
+#include "platform/DisplayObject.h"
+
+/// What is seen of a soft arm: a strip of short slices along a curve, and the suckers on it.
+class TentacleSkin : public DisplayObject {
+public:
+    using Spine = std::array<Point, 10>;  ///< evenly spaced, from the root at the origin to the tip
+
+    TentacleSkin();
+
+    void bend(const Spine& spine);
+
+    std::vector<Rect> areasBelow;  ///< what stands there is seen through the arm
+
+private:
+    struct Joint {
+        Point at, right;  // a unit long
+        double halfWidth, opacity;
+    };
+
+    void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
+    void drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
+    void drawSuckers(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
+    Rect cover(const Matrix& view) const override { return view(box_); }
+    double opacityAt(Point own) const;
+
+    const Textures slices_;
+    const Ref<Texture> sucker_;
+    Spine spine_;
+    Rect box_;
+    int numSuckers_ = 0;
+};
