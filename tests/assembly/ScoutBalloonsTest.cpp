@@ -56,12 +56,3 @@ TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
     EXPECT_EQ(wealth() + the<ScoutBalloon>()->draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
 }
-
-TEST_F(ScoutBalloons, haveTheCoinsOfANightHomeInTheMorning) {
-    playUntilHomeward(true);
-    stayAway(28'800);
-    const double aboard = the<ScoutBalloon>()->draggedCoinVal, all = earned(Earning::BALLOONS_BROUGHT);
-    EXPECT_GT(all, 1000);
-    EXPECT_EQ(all, wealth() + aboard);
-    EXPECT_LT(aboard, .05 * all);
-}

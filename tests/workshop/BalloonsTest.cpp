@@ -115,17 +115,6 @@ TEST(Balloon, bringsTwoCoinsForEachOfItsNumberAndDropsThemAtHome) {
     EXPECT_EQ(0, balloon->draggedCoinVal);
 }
 
-TEST(Balloon, hasTheCoinsOfANightHomeInTheMorning) {
-    Airfield place;
-    ClassicBalloon* balloon = place.launch(3);
-    place.flyUntil(balloon, ClassicBalloon::RETURN);
-    place.stayAway(28'800);
-    const double all = place.earned(Earning::BALLOONS_BROUGHT);
-    EXPECT_GT(all, 1000);
-    EXPECT_EQ(all, place.wealth() + balloon->draggedCoinVal);
-    EXPECT_LT(balloon->draggedCoinVal, .05 * all);
-}
-
 TEST(Balloon, thatComesHomeEmptyDropsNoCoin) {
     Airfield place;
     ClassicBalloon* balloon = place.launch();

@@ -70,8 +70,13 @@ void ScoutBalloon::completeLeg() {
 }
 
 void ScoutBalloon::handleCurrentStateCompletion() {
+    constexpr double BETWEEN_DROPS = 5;  // real seconds; until then the coin stays aboard
     CoinBalloon::handleCurrentStateCompletion();
-    if (std::exchange(hasComeHome_, false) && isTimeToDropCoins()) sendCoinHome(home_);
+    const double now = world().getRealTime();
+    if (std::exchange(hasComeHome_, false) && std::abs(now - lastDroppedCoinTime_) > BETWEEN_DROPS) {
+        lastDroppedCoinTime_ = now;
+        sendCoinHome(home_);
+    }
     if (isHomeward) findHome();
     showLoad();
 }

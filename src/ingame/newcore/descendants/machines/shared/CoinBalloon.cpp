@@ -21,15 +21,6 @@ void CoinBalloon::pickUpCoins(double expeditions) {
     boostTaps_ = std::max(0., boostTaps_ - expeditions);
 }
 
-/// The pause keeps coins from raining. It passes in the world's time, so that a night's coins are home in the morning.
-bool CoinBalloon::isTimeToDropCoins() {
-    constexpr double PAUSE = 5;
-    const double now = world().getCurrentModelledMomentInWorldTime();
-    if (std::abs(now - lastDroppedCoinTime_) <= PAUSE) return false;
-    lastDroppedCoinTime_ = now;
-    return true;
-}
-
 void CoinBalloon::rewardTap(double bonusCoef) {
     const double bonus = draggedCoinVal * bonusCoef;
     world().countEarning(bonus, Earning::TAPS_ON_BALLOONS);

@@ -17,7 +17,6 @@ public:
 
 protected:
     void pickUpCoins(double expeditions);
-    bool isTimeToDropCoins();          ///< true begins the next pause
     void rewardTap(double bonusCoef);  ///< before the coin is thrown: so many times its value on top
     bool reaction2MouseDown() override;
     void absorb(const Flock& other, double share) override;
@@ -27,7 +26,7 @@ protected:
     virtual void showLoad();
 
     double boostTaps_ = 0;
-    double lastDroppedCoinTime_ = 0;
+    double lastDroppedCoinTime_ = 0;  // real
     Ref<Coin> broughtCoin_;
 
 private:

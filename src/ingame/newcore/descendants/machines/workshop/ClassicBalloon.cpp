@@ -17,7 +17,8 @@
 
 static const Registered<ClassicBalloon> classicBalloon("ClassicBalloon");
 
-static constexpr double SWIRL_PHI = 100;  // to vanish, and to come back
+static constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
+static constexpr double DROP_INTERVAL = 5;  // real seconds
 static constexpr Point COIN_POINT{0, 70};
 static constexpr int HIGH_LAYER = 5;
 static constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
@@ -157,7 +158,10 @@ Coin* ClassicBalloon::letCoinGo(Point at) {
 }
 
 void ClassicBalloon::dropCoinIfFPSAllows() {
-    if (draggedCoinItems <= 0 || !isTimeToDropCoins()) return;
+    const double now = world().getRealTime();
+    lastDroppedCoinTime_ = std::min(lastDroppedCoinTime_, now);
+    if (draggedCoinItems <= 0 || now - lastDroppedCoinTime_ <= DROP_INTERVAL) return;
+    lastDroppedCoinTime_ = now;
     if (myBeacon_) myBeacon_->spendBeaconPowerOnBalloonsAndFlights(numMerged * draggedCoinItems);
     letCoinGo(dropGoodsPoint_ + COIN_POINT)->startFreeFall();
 }
