@@ -54,5 +54,5 @@ TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     world->sellDraggedObjects({pump});
     play(100, .1);
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
-    EXPECT_EQ(wealth() + the<ScoutBalloon>()->draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
+    EXPECT_EQ(wealth(), earned(Earning::BALLOONS_BROUGHT));
 }

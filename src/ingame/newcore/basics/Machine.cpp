@@ -68,6 +68,8 @@ double Machine::getCyclesPerMinute() const {
     return omega / neededPhi2ChangeState * 60;
 }
 
+double Machine::getHeldMoney() const { return output ? output->getMoney() : 0; }
+
 void Machine::countOutput(double amount, Earning source) {
     world().countEarning(amount, source);
     lifetimeEarnings += amount;

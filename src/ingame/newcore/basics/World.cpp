@@ -326,13 +326,12 @@ void World::countPlayersAct(std::string_view statistic, double amount) const {
         NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
 }
 
-/// With the coins that still gather in their machines: a slow one holds a whole night's when the catching up ends.
+/// With what machines still hold: a slow one has a whole night's coins when the catching up ends, and so has a balloon.
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
     for (const ItemTransported* item : items)
         if (!item->isInPool && item->isMoney()) sum += item->transportedValue();
-    for (const Machine* machine : objects)
-        if (machine->output) sum += machine->output->getMoney();
+    for (const Machine* machine : objects) sum += machine->getHeldMoney();
     return sum;
 }
 

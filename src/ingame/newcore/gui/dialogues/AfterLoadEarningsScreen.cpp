@@ -23,6 +23,7 @@ namespace {
 constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, LINES_WIDTH = 640;
 constexpr Point INSIDE_FRAME{52, 22};
 constexpr int GLAD = 1, SHAKING = 5;
+constexpr double NOTABLE = .1;
 
 const char* tellHowToReach(WorldOpenCode code) {
     switch (code) {
@@ -44,7 +45,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     title_ = addText(*page_, "Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
     away_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
     earned_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
-    stoodStill_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 44, .fontScale = .75});
+    news_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 44, .fontScale = .75});
     advertCaption_ =
         addText(*page_, "Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
     page_->add(film_.debris);
@@ -89,7 +90,11 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned) {
     earningsAway_ += std::max(earned, 0.);
     away_->showText(say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_));
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
-    stoodStill_->showText(Messages::world().findWhatStoodStill());
+    const double underWay = std::min(Messages::world().getOnScreenCoinsValues(), earningsAway_);
+    const std::string_view stoodStill = Messages::world().findWhatStoodStill();
+    news_->showText(!stoodStill.empty() || underWay <= NOTABLE * earningsAway_
+                        ? stoodStill
+                        : say("$_0_ of it is still on its way", {Routines::showNumberInAAFormat(underWay)}));
     advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
     advertButton_->setVisible(Messages::canSeeVideo());
     advertCaption_->setVisible(advertButton_->visible());
@@ -115,7 +120,7 @@ void AfterLoadEarningsScreen::react2Resize() {
     place(title_, 0, -374);
     place(away_, 0, -318);
     place(earned_, 0, -269);
-    place(stoodStill_, 0, -222);
+    place(news_, 0, -222);
     place(advertHolder_, -BUTTON_X, -134);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
     place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -134);

@@ -28,7 +28,7 @@ private:
     Ref<StartHall> hall_;
     Ref<Image> card_;
     Ref<SilentFilmFrame> frame_;
-    Ref<MultilangTextField> title_, away_, earned_, stoodStill_, advertCaption_, world_, openInfo_;
+    Ref<MultilangTextField> title_, away_, earned_, news_, advertCaption_, world_, openInfo_;
     Ref<BitBtn> continueButton_, advertButton_, otherGameButton_;
     const Ref<Sprite> advertHolder_ = make<Sprite>();
     Ref<WorldsBtnsSlider> worlds_;

@@ -14,6 +14,7 @@ public:
     double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
 
     double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
+    double getHeldMoney() const override { return draggedCoinVal; }
 
 protected:
     void pickUpCoins(double expeditions);
