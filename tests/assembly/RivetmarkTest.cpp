@@ -47,12 +47,11 @@ TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
 
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     const auto hear = [this](const std::string& words) { play({"follow 120 \"" + words + '"'}); };
-    play({"follow 400 \"Drag to look around.\"", "follow 10", "money 1000"});
-    buy("PURC_STOMPER", {150, -30});
+    play({"follow 180 \"Sleeping money\""});
     hear("Coins that roll under it gain value. Don't ask.");
     hear("Hold a machine to see what it can do.");
     hear("Press and hold");
-    play({"follow 20", "key back", "money 1e6"});
+    play({"follow 20", "money 1e6"});
     hear("There is coal right under our feet.");
     play({"follow 5"});
 

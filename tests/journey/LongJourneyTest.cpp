@@ -128,7 +128,7 @@ protected:
 TEST_F(LongJourney, leadsANewcomerThroughAllWorldsAndLosesNothing) {
     begin(4);
     play({"follow 3 Spin the cog", "follow 120 Room to grow", "follow 110 Sleeping money", "follow 120 Open the shop",
-          "follow 90 Buy it", "follow 90 This one sells it", "follow 8", "key back"});
+          "follow 90 Buy it", "follow 90 This one sells it", "follow 8"});
     ASSERT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_TRUE(hasWon("ach_itworks"));
     chooseInPortal(WHORLO);

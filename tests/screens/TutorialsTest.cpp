@@ -55,7 +55,7 @@ TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
     EXPECT_NEAR(std::abs(world().factory->findAll<ClassicCog>()[1]->coefFromSystem / bought.coefFromSystem), 8, .01);
 
     play({"follow 60 Buy it", "follow 5 Put it on the outermost cog. It spins even while you're away.",
-          "follow 10 Tap twice to keep it", "follow 70 This one sells it", "follow 8", "key back"});
+          "follow 10 Tap twice to keep it", "follow 70 This one sells it", "follow 8"});
     EXPECT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_FALSE(tutor().hasActiveTutSprite());
     const double money = world().money;

@@ -34,8 +34,7 @@ TEST_F(UnderwaterLessons, leadFromTheFirstTapToADrivenHammerAndAHigherBase) {
     followUntil("Spin the cog");
     ASSERT_EQ(world().calcObjectsOfType<Cogwheel>(), 1);
     for (const char* text : {"Upgrade the base to produce more money", "Upgraded!"}) followUntil(text);
-    play({"follow 3", "wait 180 .25"});
-    followUntil("Press and hold");
+    followUntil("Press and hold", 300);
     play({"follow 5"});
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
@@ -107,19 +106,16 @@ TEST_F(UnderwaterLessons, aVolcanoWhoseBubblesAreLostGetsATubeToTheBase) {
     EXPECT_EQ(fresh->findReceiver(), nullptr);
 
     teachAgain({23, 24, 25});
-    for (const char* text : {"A fresh volcano! A tube leads its bubbles home.", "Open the shop"}) followUntil(text);
-    play({"follow 20", "key back"});
-    followUntil("Hold the tube, zoom out, and lead its output under the base");
-    BubbleTube* const tube = fresh->findConnectedObjectOfType<BubbleTube>();
-    ASSERT_TRUE(tube);
-    tube->setOutputCoordsAfterCheck({base.x(), tube->y() - 100});
-    play({"wait 1"});
+    for (const char* text : {"A fresh volcano! A tube leads its bubbles home.", "Open the shop",
+                             "Hold the tube, zoom out, and lead its output under the base", "Drag it by this button"})
+        followUntil(text);
+    play({"follow 30"});
     EXPECT_EQ(fresh->findReceiver(), &base);
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 
 TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
-    play({"veteran", "money 600", "wait 185 .5", "see Worth saving for", "see Gearbox: 5K", "wait 8"});
+    play({"veteran", "money 40", "wait 185 .5", "see Worth saving for", "see Scout Crab: 50", "wait 8"});
     EXPECT_NE(puppet.perform("see Worth saving for"), "");
-    play({"away 28800", "wait 6", "tapon Continue", "money 600", "wait 2", "see Worth saving for"});
+    play({"away 28800", "wait 6", "tapon Continue", "money 40", "wait 2", "see Worth saving for"});
 }

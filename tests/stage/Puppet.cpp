@@ -26,6 +26,8 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
@@ -449,12 +451,16 @@ void Puppet::spin(Point middle, Point rim) {
     }
 }
 
-/// While he is asked for nothing, he does as he was told at first, and turns the wheel.
+/// While he is asked for nothing, he lets go of what he holds, does as he was told at first, and turns the wheel.
 static Cue findSomething2Do(const Player& player) {
     const World& world = player.world();
     const Cue* const cue = world.tutController->getCue();
     if (cue && cue->gesture != Cue::NONE) return *cue;
-    if (MenuCommandsPerformer::self->stateCode() != GameState::Normal) return {};
+    const GameState::Code state = MenuCommandsPerformer::self->stateCode();
+    if (state == GameState::MachineWithButtons)
+        if (const InterfaceButton* letGo = MenuController::menu->mchPanel->findButton("stateCancel"))
+            return {Cue::TAP, letGo->getMCWorldCoords()};
+    if (state != GameState::Normal) return {};
     Machine* const wheel = player.wishes().findWheel();
     const bool hasLearnt = std::ranges::any_of(player.wishes().findKindOf<Machine>(), [=](Machine* machine) {
         return (machine == wheel || is<Cogwheel>(machine)) && machine->totalPhiGeneratedByLifetime != 0;

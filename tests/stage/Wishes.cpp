@@ -118,7 +118,7 @@ void Wishes::tapWhatPays() {
 }
 
 void Wishes::skipLessons() {
-    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 9);  // some are given several times
+    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1e9);  // some are given again and again
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;

@@ -244,11 +244,13 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
         if (!place) return DONE;
         if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
         if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
-        const InterfaceButton* handle =
-            machine.world().visualization->findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+        const VisibleWorld& view = *machine.world().visualization;
+        const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+        if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
         if (!handle) return WAIT;
-        const Point at = handle->getMCWorldCoords(), aside{place->x < machine.x() ? -150. : 150., 0};
-        return Cue{Cue::DRAG, at, "Drag it by this button", at + aside};
+        const Point at = handle->getMCWorldCoords();
+        const double aside = std::clamp(view.wrl2Screen(*place).x - at.x, -150., 150.);
+        return Cue{Cue::DRAG, at, "Drag it by this button", at + Point{aside, 0}};
     }));
 }
 

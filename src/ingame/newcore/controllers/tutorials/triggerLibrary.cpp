@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -12,10 +13,12 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/SoundPlayer.h"
 #include "screens/NewGameScreen.h"
+#include "service/formatting.h"
 
 namespace Triggers {
 void registerOnce(World& world, int flag, Condition condition, Action action) {
@@ -221,47 +224,106 @@ Action teachSlot(World& world) {
     };
 }
 
-/// The cheapest of what the player could have now and never had: a planned place, a first level, or one of these kits. When
-/// there is nothing new, it may be a level that costs him a trifle.
-static Action findGoodOffer(World& world, std::span<const std::string_view> kits) {
-    constexpr double TRIFLE = .2;
-    TutorSpritesController& tutor = *world.tutController;
-    std::pair lowest{true, TRIFLE * world.money};
-    Action best;
-    const auto consider = [&](double price, const Action& lesson, bool isKnown = false) {
-        const std::pair cost{isKnown, price};
-        if (price > world.money || cost >= lowest) return;
-        lowest = cost;
-        best = lesson;
-    };
-    for (PlannedMachineSlot* slot : findSlotsForSale(world)) consider(slot->getPrice(), teachBuying(*slot));
+// ---- what money is good for ------------------------------------------------------------------------------------------
+
+namespace {
+/// What every world remembers of them. Saved.
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT };
+
+/// A planned place, a level of a machine, or a kit.
+struct Offer {
+    double price;
+    Action teach;
+    std::string name = {};  // a level has none
+    bool isKnown = false;   // the player has had the like
+
+    std::pair<bool, double> cost() const { return {isKnown, price}; }
+};
+
+using Kits = std::vector<std::string_view>;
+
+std::vector<Offer> listOffers(World& world, const Kits& kits) {
+    std::vector<Offer> offers;
     for (Machine* machine : world.objects) {
-        const auto teach = [=, &tutor] { tutor.createNewUpgradeTutorial(*machine, "You can upgrade the machine"); };
-        const double price = machine->isNewUpgradeSystem ? machine->getNextUpgradePrice() : -1;
-        if (price > 0) consider(price, teach, machine->upgradeLevel > 0);
+        if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
+            offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
+        const bool hasLevels = machine->isNewUpgradeSystem && !machine->hasSomething2DefineBeforeItCanWork;
+        const double price = hasLevels ? machine->getNextUpgradePrice() : -1;
+        const auto teach = [machine, &tutor = *world.tutController] {
+            tutor.createNewUpgradeTutorial(*machine, "You can upgrade the machine");
+        };
+        if (price > 0) offers.push_back({price, teach, {}, machine->upgradeLevel > 0});
     }
-    for (const std::string_view kit : kits)
-        if (const int id = Purchaser::findIdOfStringCode(kit);
-            canAfford(world, kit) && world.shop->getNumPurchasesOfType(id) == 0)
-            consider(world.shop->getCurrentPrice4Purchase(id), teachBuying(world, kit));
-    return best;
+    for (const std::string_view kit : kits) {
+        const int id = Purchaser::findIdOfStringCode(kit);
+        const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
+        if (entry && !entry->isUnlockedByTriggerOnly && world.shop->getNumPurchasesOfType(id) == 0)
+            offers.push_back({world.shop->getCurrentPrice4Purchase(id), teachBuying(world, kit),
+                              Purchaser::getNameOfPurchaseLoc(id)});
+    }
+    std::ranges::sort(offers, {}, &Offer::cost);
+    return offers;
 }
 
-void adviseSaver(World& world, std::vector<std::string_view> kits) {
-    constexpr int TOLD_SAVER = 31, OFTEN_ENOUGH = 8;
-    constexpr double PATIENCE = 30;
-    const auto timesTold = [&world] { return world.trigCont->getParamOfId(TOLD_SAVER); };
+/// The cheapest new thing that the player can pay. When there is none, it may be a level that costs him a trifle.
+std::optional<Offer> findGoodOffer(World& world, const Kits& kits) {
+    constexpr double TRIFLE = .5;
+    for (const Offer& offer : listOffers(world, kits))
+        if (offer.price <= world.money * (offer.isKnown ? TRIFLE : 1)) return offer;
+    return {};
+}
+
+/// The next new thing, if the player can't pay it yet.
+std::optional<Offer> findGoal(World& world, const Kits& kits) {
+    for (const Offer& offer : listOffers(world, kits))
+        if (!offer.name.empty()) return offer.price > world.money ? std::optional(offer) : std::nullopt;
+    return {};
+}
+
+/// The more often he was shown one, the longer he is left alone.
+void showOffers(World& world, const Kits& kits, double timesShown) {
+    const double patience = 30 + 8 * timesShown;
     const auto spendsNothing = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
-    const auto isHoarding = [=, &world, isIdle = lasting(world, PATIENCE, undisturbed(world, spendsNothing))] {
-        return isIdle() && timesTold() < OFTEN_ENOUGH && findGoodOffer(world, kits);
+    const auto isHoarding = [=, &world, isIdle = lasting(world, patience, undisturbed(world, spendsNothing))] {
+        return isIdle() && findGoodOffer(world, kits);
     };
     const auto advise = [=, &world] {
-        findGoodOffer(world, kits)();
-        if (timesTold() == 0) world.tutController->createComicsPage(55);
-        adviseSaver(world, kits);
+        findGoodOffer(world, kits)->teach();
+        if (timesShown == 0) world.tutController->createComicsPage(55);
+        showOffers(world, kits, timesShown + 1);
     };
-    if (world.iterationNumber == 0) world.trigCont->registerTrigger({isHoarding, advise, false, TOLD_SAVER});
+    world.trigCont->registerTrigger({isHoarding, advise, false, SHOWN_OFFERS});
 }
+
+/// Once for each that is dearer than the last one, and again after a night.
+void nameGoals(World& world, const Kits& kits) {
+    constexpr int PRICE_TAG = 67;
+    constexpr double PAUSE = 180, LONG_TIME = 3600;
+    const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
+        const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
+        const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, kits) : std::nullopt;
+        const bool isNews = goal && (pause > LONG_TIME || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));
+        return isNews ? goal : std::nullopt;
+    };
+    always(world, undisturbed(world, [=] { return findNextGoal().has_value(); }), [=, &world] {
+        const Offer goal = *findNextGoal();
+        Messages::announce({.name = "Worth saving for",
+                            .description = goal.name + ": " + Routines::showNumberInAAFormat(goal.price),
+                            .symbol = PRICE_TAG});
+        world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
+        world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
+        nameGoals(world, kits);
+    });
+}
+}  // namespace
+
+void adviseSaver(World& world, const std::vector<std::string_view>& kits) {
+    if (world.iterationNumber > 0) return;
+    showOffers(world, kits, world.trigCont->getParamOfId(SHOWN_OFFERS));
+    nameGoals(world, kits);
+}
+
+// ---- more actions ----------------------------------------------------------------------------------------------------
 
 Action trigAct_Ask2ReviewGame(World& world) {
     return [&world] { world.retController->try2Ask4Review(); };

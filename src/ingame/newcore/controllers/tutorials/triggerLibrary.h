@@ -101,8 +101,9 @@ Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
 Action teachSlot(World& world);  ///< the first one for sale
 
-/// In the first run, whoever lets his money lie is shown what he could buy for it: of the shop's kits, one of these.
-void adviseSaver(World& world, std::vector<std::string_view> kits = {});
+/// In the first run, whoever lets his money lie is shown the next new thing that he can pay, and whoever can't pay it yet is
+/// told that it is worth saving for: a planned place, a machine's first level, or one of these kits.
+void adviseSaver(World& world, const std::vector<std::string_view>& kits = {});
 
 Action trigAct_Ask2ReviewGame(World& world);
 

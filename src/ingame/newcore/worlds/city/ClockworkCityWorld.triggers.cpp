@@ -73,7 +73,8 @@ static void teachGrowth(World& world) {
 }
 
 void ClockworkCityWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER"});
+    adviseSaver(*this, {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
+                        "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));

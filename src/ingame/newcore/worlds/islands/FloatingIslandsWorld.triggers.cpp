@@ -33,7 +33,8 @@ static void showWayHome(World& world) {
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_ISLENGINE", "PURC_PLANEFACTORY"});
+    adviseSaver(*this, {"PURC_ISLENGINE", "PURC_PLANEFACTORY", "PURC_ISL_WINDMILL", "PURC_OILWELL",
+                        "PURC_THUNDERRECEIVER", "PURC_WHEATFARM", "PURC_ICEPYRAMID"});
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },

@@ -1,9 +1,6 @@
 // What happens in the ocean as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
-#include "gui/elements/AchToastShower.h"
-#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -12,8 +9,6 @@
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
-#include "ingame/newcore/messages/Messages.h"
-#include "service/formatting.h"
 
 class FoundLootbox;
 class MixingWhilrPool;
@@ -230,43 +225,7 @@ static void teachTubes(World& world) {
     });
 }
 
-// ---- what to save for ----------------------------------------------------------------------------------------------
-
-/// The cheapest kit for sale that the player has never had, nor could pay.
-static const PurchaseParam* findGoal(const World& world) {
-    const PurchaseParam* goal = nullptr;
-    double highest = INFINITY;
-    for (const PurchaseParam* entry : world.shop->purchaseParams) {
-        const double price = entry->getMachineCurrentPrice();
-        const bool isNew = world.shop->getNumPurchasesOfType(entry->codeInPurchaser) == 0;
-        if (entry->isUpgradePurchase || entry->isUnlockedByTriggerOnly || !isNew || price >= highest ||
-            price <= world.money)
-            continue;
-        highest = price;
-        goal = entry;
-    }
-    return goal;
-}
-
-/// Once whenever there is a greater one, and again when the player comes back after a while.
-static void nameGoals(World& world, double lastPrice = 0, double lastMoment = 0) {
-    constexpr double FIRST_STEPS = 180, WHILE = 3600;
-    constexpr int PRICE_TAG = 67;
-    const auto hasGoal = [=, &world] {
-        const double now = world.getCorrespondingIngameTime();
-        const PurchaseParam* const goal = now > FIRST_STEPS ? findGoal(world) : nullptr;
-        return goal && (goal->getMachineCurrentPrice() > lastPrice || now > lastMoment + WHILE);
-    };
-    always(world, undisturbed(world, hasGoal), [&world] {
-        const PurchaseParam& goal = *findGoal(world);
-        const double price = goal.getMachineCurrentPrice();
-        Messages::announce({.name = "Worth saving for",
-                            .description = Purchaser::getNameOfPurchaseLoc(goal.codeInPurchaser) + ": " +
-                                           Routines::showNumberInAAFormat(price),
-                            .symbol = PRICE_TAG});
-        nameGoals(world, price, world.getCorrespondingIngameTime());
-    });
-}
+// ---- more to buy ---------------------------------------------------------------------------------------------------
 
 static void openShop(DeepwickWorld& world) {
     registerUnlocks(world, UNLOCKS);
@@ -282,6 +241,8 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_DRILL", "PURC_SUBS_FACTORY",
+                        "PURC_WPORTAL", "PURC_WHALEATT"});
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
@@ -299,7 +260,6 @@ void DeepwickWorld::createTriggers4World() {
         until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
         teachBuying(*this, "PURC_HAMMER"));
     tellStory(*this);
-    nameGoals(*this);
     openShop(*this);
 }
 
