@@ -17,9 +17,9 @@ bool declare(const Picture& picture) {
     return true;
 }
 
-bool declareSeries(const std::string& name, int count, double width, double height, void (*paint)(Canvas&, int frame),
-                   const char* file) {
-    for (int frame = 0; frame < count; frame++) {
+bool declareSeries(const std::string& name, int from, int to, double width, double height,
+                   void (*paint)(Canvas&, int frame), const char* file) {
+    for (int frame = from; frame < to; frame++) {
         char number[16];
         std::snprintf(number, sizeof number, "%04d", frame);
         declare({name + number, width, height, [=](Canvas& c) { paint(c, frame); }, file});

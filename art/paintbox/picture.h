@@ -34,8 +34,8 @@ std::vector<Picture>& pictures();
 std::map<std::string, double>& pixelsPerUnit();  // by file, where it is not the atlas's
 
 bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
-bool declareSeries(const std::string& name, int count, double width, double height, void (*paint)(Canvas&, int frame),
-                   const char* file);
+bool declareSeries(const std::string& name, int from, int to, double width, double height,
+                   void (*paint)(Canvas&, int frame), const char* file);  // without frame `to`
 
 #define PIXELS_PER_UNIT(number) \
     [[maybe_unused]] static const bool isFine = pixelsPerUnit().emplace(__FILE__, number).second
@@ -46,8 +46,8 @@ bool declareSeries(const std::string& name, int count, double width, double heig
     [[maybe_unused]] static const bool PASTE(declared, __LINE__) =        \
         declare({name, width, height, PASTE(paint, __LINE__), __FILE__}); \
     static void PASTE(paint, __LINE__)(Canvas & c)
-#define SERIES(name, count, width, height)                                           \
-    static void PASTE(paint, __LINE__)(Canvas&, int);                                \
-    [[maybe_unused]] static const bool PASTE(declared, __LINE__) =                   \
-        declareSeries(name, count, width, height, PASTE(paint, __LINE__), __FILE__); \
+#define SERIES(name, count, width, height)                                              \
+    static void PASTE(paint, __LINE__)(Canvas&, int);                                   \
+    [[maybe_unused]] static const bool PASTE(declared, __LINE__) =                      \
+        declareSeries(name, 0, count, width, height, PASTE(paint, __LINE__), __FILE__); \
     static void PASTE(paint, __LINE__)(Canvas & c, int frame)

@@ -143,7 +143,7 @@ TEST_P(Balance, allThatIsForSaleFindsItsPlaceAndEveryStageIsReadBackAsItWas) {
     });
     for (const Ref<PurchaseParam>& entry : world->shop->purchaseParams)
         EXPECT_TRUE(player.bought.contains(entry->textCodeInPurchaser) || entry->nextIdOfPurchase() > 0)
-            << entry->textCodeInPurchaser;
+            << entry->textCodeInPurchaser << " finds no place, or no use in the wishes for its world";
     for (Machine* machine : world->objects) {
         if (!machine->getMainMachineInPurchase()->isSellable()) continue;
         const Ref<PurchaseParam> entry =
@@ -183,8 +183,17 @@ TEST_P(Balance, itSurvivesAnyNumbersInItsSave) {
     expectToSurviveAnyNumbers(*this, 100, career.numCellsToSpoil, [this] { career.hurry(*this); });
 }
 
-INSTANTIATE_TEST_SUITE_P(, Balance, testing::Values(WORKSHOP, EARLIEST, CITY, ISLANDS, ASSEMBLY, UNDERWATER),
-                         testing::PrintToStringParamName());
+const Career CAREERS[] = {WORKSHOP, EARLIEST, CITY, ISLANDS, ASSEMBLY, UNDERWATER};
+
+INSTANTIATE_TEST_SUITE_P(, Balance, testing::ValuesIn(CAREERS), testing::PrintToStringParamName());
+
+TEST(Careers, areThereForEveryWorld) {
+    for (const WorldProps& world : ConstLibrary::worldsData) {
+        const bool isBuilt = ConstLibrary::findWorldClassById(world.idOfWorld);
+        EXPECT_EQ(isBuilt, std::ranges::count(CAREERS, world.idOfWorld, &Career::idOfWorld) == 1)
+            << world.worldName << " needs its row here, in mischief/, in hearing/ and in bench/";
+    }
+}
 
 TEST(Restart, ofTheWorkshopKeepsTheNarrativiumAndPaysForThePortals) {
     PlayedCareer place(WORKSHOP);

@@ -8,11 +8,16 @@
 #include "platform/Stage.h"
 
 TEST(ConstLibrary, GivesTheWorldsOfAGameSlotsOfTheirOwn) {
-    std::vector<int> slots;
-    for (const int world : ConstLibrary::getIdsOfExistingWorldsInCurrentGame())
-        slots.push_back(ConstLibrary::mapWorldId2SaveId10(world - 1));
-    EXPECT_EQ(slots, (std::vector<int>{3, 6, 7, 0}));
-    EXPECT_EQ(ConstLibrary::mapWorldId2SaveId10(4), 4);  // of no known world
+    std::map<std::pair<int, int>, std::string_view> owners;
+    for (const WorldProps& world : ConstLibrary::worldsData) {
+        const int slot = ConstLibrary::mapWorldId2SaveId10(world.idOfWorld - 1);
+        const auto [owner, isFree] = owners.emplace(std::pair{world.idOfGameDefaultWorld, slot}, world.worldName);
+        EXPECT_TRUE(isFree) << world.worldName << " would overwrite the saves of " << owner->second;
+    }
+    // Where players have their saves
+    for (const auto& [world, slot] : {std::pair{1, 0}, {2, 1}, {4, 3}, {7, 6}, {8, 7}, {31, 0}})
+        EXPECT_EQ(slot, ConstLibrary::mapWorldId2SaveId10(world - 1)) << world;
+    EXPECT_EQ(ConstLibrary::mapWorldId2SaveId10(98), 8);  // of no known world
 }
 
 TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
@@ -35,7 +40,7 @@ TEST(ConstLibrary, TellsWhatToOfferForAWorld) {
                  {4, 1e6, 31, LockedTillUpd},         // without a class, whatever the account says
                  {4, 0, 1, AnotherApp},
                  {4, 0, 32, AnotherApp},  // though it has no class either
-                 {4, 0, 5, AnotherApp}};
+                 {4, 0, 99, AnotherApp}};
     for (const auto& [current, narrativium, wanted, code] : cases) {
         const Ref<World> world = make<World>(current);
         world->narrativium4NextRun = narrativium;

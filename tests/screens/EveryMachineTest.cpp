@@ -199,7 +199,9 @@ TEST_P(EveryMachine, isSelectedMovedUpgradedAndSoldByAFinger) {
         ++sold;
     }
     EXPECT_LE(covered, 1);  // the player of the stage does not mind building in front of a door
-    EXPECT_GT(std::min({moved, upgraded, sold}), 0);
+    EXPECT_GT(std::min(moved, sold), 0);
+    EXPECT_EQ(upgraded > 0, std::ranges::any_of(world().shop->purchaseParams,
+                                                [](const Ref<PurchaseParam>& row) { return row->isUpgradePurchase; }));
     selectable.clear();
 
     play({"wait 10 .25"});

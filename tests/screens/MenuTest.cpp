@@ -505,9 +505,11 @@ TEST_F(Menu, aWorldThatUpgradesKitByKitHasItsOwnPanel) {
 
 TEST_F(Menu, everyKitHasAnIconOfItsOwn) {
     enter();
-    ASSERT_EQ(KITS.size(), Assets::NEX_PURCHASEICONS.size());
+    const Textures& icons = Assets::NEX_PURCHASEICONS;
+    ASSERT_GE(KITS.size(), icons.size());
     for (size_t kit = 0; kit < KITS.size(); ++kit)
-        EXPECT_EQ(!KITS[kit].name.empty(), Assets::NEX_PURCHASEICONS[kit]->filled().width() > 20) << KITS[kit].code;
+        EXPECT_EQ(!KITS[kit].name.empty(), kit < icons.size() && icons[kit]->filled().width() > 20)
+            << "KIT(" << kit << ", ...) of art/all/interface/ has to show " << KITS[kit].code;
 }
 
 TEST_F(Menu, aTutorialLeadsThroughTheUpgradesOfAKit) {

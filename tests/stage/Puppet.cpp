@@ -74,6 +74,12 @@ std::string nextPhrase(std::istringstream& words) {
     for (size_t i; (i = text.find("\\n")) != text.npos;) text.replace(i, 2, "\n");
     return text;
 }
+
+void writeFile(const std::string& file, const Bytes& bytes) {
+    std::ofstream out(file, std::ios::binary);
+    if (!out.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size())))
+        throw Problem("the file cannot be written");
+}
 }  // namespace
 
 const std::map<std::string, Puppet::Step> Puppet::STEPS{
@@ -89,7 +95,7 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
     {"fumble", &Puppet::fumble}, {"follow", &Puppet::follow},   {"veteran", &Puppet::veteran},
     {"play", &Puppet::playWell}, {"days", &Puppet::days},       {"spend", &Puppet::spend},
     {"answer", &Puppet::answer}, {"spoil", &Puppet::spoil},     {"sweep", &Puppet::sweep},
-    {"listen", &Puppet::listen}};
+    {"listen", &Puppet::listen}, {"keep", &Puppet::keep}};
 
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
@@ -203,6 +209,7 @@ void Puppet::world(std::istringstream& words) {
 void Puppet::load(std::istringstream& words) {
     game();
     std::ifstream file(next<std::string>(words), std::ios::binary);
+    if (!file) throw Problem("there is no such file");
     const Bytes bytes(std::istreambuf_iterator<char>(file), {});
     NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
     const std::optional<Bitmap> picture = Bitmap::fromPng(bytes);
@@ -376,11 +383,18 @@ void Puppet::carry(std::istringstream& words) {
     dragAlong(toPixels(from), toPixels(from + way * view.zoom()), .2);
 }
 
+void Puppet::keep(std::istringstream& words) {
+    const int index = currentWorld().worldTypeId - 1;
+    NewGameScreen::screen->leaveAndSave();
+    writeFile(next<std::string>(words), PlayersAccount::account->newSavedGame->exportWorldSave2ByteArray(index));
+}
+
 void Puppet::buy(std::istringstream& words) {
     currentWorld();
     const int kit = Purchaser::findIdOfStringCode(next<std::string>(words));
     if (kit < 0) throw Problem("there is no such kit");
-    if (!MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit)) throw Problem("it has no place");
+    if (!MenuCommandsPerformer::self->try2ChangeState(GameState::DragPurchase, kit))
+        throw Problem("no pin of it has anything to meet");
     play(.3);
 }
 
@@ -548,13 +562,7 @@ void Puppet::listen(std::istringstream&) {
     ear = std::make_unique<Ear>();
 }
 
-void Puppet::shot(std::istringstream& words) {
-    const std::string file = next<std::string>(words);
-    const Bytes png = game().stage->picture().toPng();
-    std::ofstream out(file, std::ios::binary);
-    if (!out.write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size())))
-        throw Problem("the file cannot be written");
-}
+void Puppet::shot(std::istringstream& words) { writeFile(next<std::string>(words), game().stage->picture().toPng()); }
 
 std::vector<Puppet::ShownText> Puppet::shownTexts() const {
     std::vector<ShownText> found;

@@ -42,6 +42,7 @@ private:
     void start(std::istringstream&);
     void world(std::istringstream& words);
     void load(std::istringstream& words);
+    void keep(std::istringstream& words);
     void wait(std::istringstream& words);
     void tap(std::istringstream& words);
     void tapon(std::istringstream& words);

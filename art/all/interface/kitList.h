@@ -5,13 +5,10 @@
 
 class Canvas;
 
-constexpr int NUM_KITS = 197;
-
 bool declareKit(int number, void (*paint)(Canvas&));
 void paintKit(Canvas&, int number);
 
 #define KIT(number, name)                                                        \
-    static_assert(number < NUM_KITS);                                            \
     static void name(Canvas&);                                                   \
     [[maybe_unused]] static const bool name##IsKnown = declareKit(number, name); \
     static void name(Canvas& c)

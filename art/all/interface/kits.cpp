@@ -8,16 +8,15 @@ static std::map<int, void (*)(Canvas&)>& kits() {
     return byNumber;
 }
 
-bool declareKit(int number, void (*paint)(Canvas&)) { return kits().emplace(number, paint).second; }
 void paintKit(Canvas& c, int number) { kits().at(number)(c); }
 
 // The price stands below the machine. Rows of the catalogue that are no kits stay blank.
-SERIES("w000_newintPurchaseIcons4deepwick", NUM_KITS, 76, 76) {
+static void paintIcon(Canvas& c, int frame) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
 // What worlds offer on the spot, as a drawing on the plan there: all outlines shine, and the faces are faint.
-SERIES("w000_blueprints4new", NUM_KITS, 120, 120) {
+static void paintBlueprint(Canvas& c, int frame) {
     constexpr int PLANNED[] = {71, 81, 82, 83, 84, 86, 88, 97, 105, 148, 190, 196};
     if (std::ranges::count(PLANNED, frame) == 0) return;
     c.at(60, 60, 0, 1.64, [&] { paintKit(c, frame); });
@@ -31,6 +30,15 @@ SERIES("w000_blueprints4new", NUM_KITS, 120, 120) {
                  {std::pair{24, 1.}, {16, PALE.light.r}, {8, PALE.light.g}, {0, PALE.light.b}})
                 *pixel |= uint32_t(alpha * light) << shift;
         }
+}
+
+// Both series end with the highest number that is painted.
+bool declareKit(int number, void (*paint)(Canvas&)) {
+    static int end = 0;
+    declareSeries("w000_newintPurchaseIcons4deepwick", end, number + 1, 76, 76, paintIcon, __FILE__);
+    declareSeries("w000_blueprints4new", end, number + 1, 120, 120, paintBlueprint, __FILE__);
+    end = std::max(end, number + 1);
+    return kits().emplace(number, paint).second;
 }
 
 // What no shop sells looks like its kin.
