@@ -174,7 +174,7 @@ TEST_P(Balance, itEarnsOnAfterALoadAsItWouldHaveAndThroughTheNight) {
 
     const double played = measureGain([this] { play(WHILE, .8); }) / WHILE;
     const double slept = measureGain([this] { stayAway(NIGHT), play(6, .25); }) / NIGHT;  // a bank pays out late
-    EXPECT_GT(slept / played, career.leastShareOfNight);
+    EXPECT_GT(slept / played, career.leastShareOfNight) << "what pays most does not gain enough by a long step";
 }
 
 TEST_P(Balance, itSurvivesAnyNumbersInItsSave) {
