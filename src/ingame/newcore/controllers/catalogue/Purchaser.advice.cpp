@@ -5,7 +5,7 @@ static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brin
                                   NEEDS_COG = "Needs a turning cog.", NEEDS_MINE = "Needs a mine.",
                                   GOODS_BOOST = "An island works harder with what others send it.",
                                   SUN_DRIVES_ALL = "The stronger the sun, the more energy the city gets.",
-                                  DRIVES_HOUSE = "Drives the house that it stands on.";
+                                  DRIVES_HOUSE = "Drives the house it stands on.";
 
 // What a buyer cannot see in a kit's description: what it needs to work, and what he gains.
 static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
@@ -14,11 +14,11 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURCH_STEAMENGINE", {"Steam! No more winding, just coal."}},
     {"PURC_ELECTRICGEN", {"Needs a tower.", "Turns your machines without coal or winding."}},
     {"PURC_DRONE", {"It winds the engines, and eats more coal than one mine digs."}},
-    {"PURC_BALCONY", {"Bears a balloons pump."}},
-    {"PURC_TOWER", {"Bears two electric generators."}},
+    {"PURC_BALCONY", {"Holds a balloons pump."}},
+    {"PURC_TOWER", {"Holds two electric generators."}},
     {"PURC_STOMPER", {"Stompers work harder side by side."}},
     {"PURC_COALMINE", {NEEDS_COG, "Its coal feeds steam engines and drones."}},
-    {"PURC_DRILLMECH", {"A deposit that has run out leaves a cavern."}},
+    {"PURC_DRILLMECH", {"A mined-out deposit leaves a cavern."}},
     {"PURC_TELEPORT", {"Takes coins off the floor and drops them where you like."}},
     // Under water
     {"PURC_CRAB", {"Volcanoes tire. The crab finds fresh ones. Sideways."}},
@@ -34,13 +34,13 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_CLAS_PUMP", {"Needs a vapor collector.", BALLOONS_STAY}},
     {"PURC_CLAS_PUMPBOOSTER", {NEEDS_COG}},
     {"PURC_CLAS_BOOST", {"Needs ore from a mine, or your taps.", "The hotter it burns, the richer the coins."}},
-    {"PURC_CLAS_MINE", {"Needs a machine booster.", "Drag its ore there, until its upgrades bring wagons."}},
+    {"PURC_CLAS_MINE", {"Needs a machine booster.", "Drag its ore there until upgrades bring wagons."}},
     {"PURC_CLAS_HAM", {NEEDS_MINE}},
-    {"PURC_CLAS_FIELF4HAMMER", {"Needs a turning cog on either side."}},
+    {"PURC_CLAS_FIELF4HAMMER", {"Needs a turning cog on each side."}},
     {"PURC_CLAS_WAGACCELERATOR", {NEEDS_COG}},
     {"PURC_CLAS_PORTAL", {"Once it opens, hold it. Narrativium buys new worlds."}},
     {"PURC_CLAS_PORTALAMPL", {NEEDS_COG}},
-    {"PURCH_BATOOT", {"Catches the balloons' coins and makes them richer."}},
+    {"PURCH_BATOOT", {"Catches the balloons' coins and makes them worth more."}},
     {"PURC_OLDBALLOONSPUMP", {BALLOONS_STAY}},
     {"PURC_OLDHAMMER", {NEEDS_MINE}},
     // The city

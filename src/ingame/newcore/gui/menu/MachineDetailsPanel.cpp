@@ -60,7 +60,7 @@ MachineDetailsPanel::~MachineDetailsPanel() = default;
 /// What the words of its figures mean; most languages do without the short ones.
 static std::string explainFigures(const Machine& machine) {
     std::string text;
-    if (machine.optimalOmegaChecker) text += '\n' + say("RPM: turns a minute. Above the optimum they gain little.");
+    if (machine.optimalOmegaChecker) text += '\n' + say("RPM: turns a minute. Going over the optimum gains little.");
     if (machine.buildInfoTextString().find("CPM") != std::string::npos) text += '\n' + say("CPM: pieces a minute.");
     return text;
 }
