@@ -197,6 +197,20 @@ TEST_F(Menu, kitsKeepTheirPlacesWhileTheShopIsOpenAndTellTheMouseTheirNames) {
     EXPECT_FALSE(isShown("Cogwheel 1:2"));
 }
 
+TEST_F(Menu, whatIsPlacedIsSeenWholeAndAsksWithAllThatMatters) {
+    enter();
+    unlockAll();
+    play({"money 1000", SHOP_TAB, "tap 936 150", "look 480 1100 2", "buy PURC_CLAS_COG21"});
+    const Rect& screen = world().visualization->screenRectWoMenuInWorld;
+    EXPECT_LT(screen.top, 800) << "the shop folds up";
+    play({"carry 480 760"});
+    EXPECT_LT(screen.top, MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine->getBoundsOfBiggestPart().top);
+    const std::string price = Routines::showNumberInAAFormat(entry("PURC_CLAS_COG21").getMachineCurrentPrice());
+    play({"look 480 800 1", "carry 200 300", "wait .3", "press groupApprove",
+          "see But nothing is connected to it\\nPrice: " + price + "\\nTap again to confirm", "key back"});
+    EXPECT_TRUE(menu().isPanelWithSliderShopVisible());
+}
+
 TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
     enter();
     unlockAll();

@@ -41,7 +41,8 @@ public:
     void setNewCoordsAndScale(Point position, double scale);
     void changeScaleAround(Point screen, double factor);  ///< which keeps showing the same place
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
-    void lookAt(Point world);  ///< glides there too, but takes nothing along that is being placed
+    void bringIntoSight(const Rect& world);  ///< goes no farther than it must; what is larger fills the screen
+    void lookAt(Point world);                ///< glides there too, but takes nothing along that is being placed
     void updateScreenRectInWorld();
     double getMinScale() const;
 

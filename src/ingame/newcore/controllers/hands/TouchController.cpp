@@ -179,7 +179,7 @@ void TouchController::handPurchaseTo(Touch finger) {
     group.setMainMachine2Coords(view_.scr2World(finger.position));
     commands_.rebuildButtons();
     finger.phase = TouchPhase::Began;
-    finger.target = &view_;
+    finger.target = view_.findInterfaceButtonOfSubCode("groupDrag");  // even if another button is nearer
     react2Touch({{finger}}, false);
 }
 

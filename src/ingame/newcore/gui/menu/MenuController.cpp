@@ -134,6 +134,8 @@ void MenuController::react2NewState() {
     const bool isPlacing = game().stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
     hpCurrentStateExplanation_->setShown(isPlacing);
+    // An open shop folds up for the purchase, and is back for the next one.
+    hpTabContent_->setShown(!isPlacing && std::ranges::any_of(expandables_, &ExpandableBtnPanel::isOpen));
     const bool isSelected = game().stateCode() == GameState::MachineWithButtons;
     // Who takes a machine into his hand wants to see it; only its own window may stay.
     Machine* const upgraded = mchUpgrPanel->associatedMachine();
@@ -200,7 +202,7 @@ void MenuController::restack() {
     groundEdge_->setWidth(ConstLibrary::gameWidth());
     groundEdge_->setScaleY(2);
     groundEdge_->setY(bottom);
-    ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height() + 1);
+    ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height());
 
     topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
     const bool isOpen =
@@ -221,7 +223,7 @@ double MenuController::findRoomFor(double height) const {
 // ---- tabs ------------------------------------------------------------------------------------------------------------
 
 void MenuController::handleTopTabButtonTouch(const TopTabButton& tab) {
-    setSelectedTopTabButton(tab.isSelected() ? nullptr : &tab);
+    setSelectedTopTabButton(tab.isSelected() && hpTabContent_->visible() ? nullptr : &tab);
     if (shopTab_->isSelected() && game().stateCode() == GameState::MachineWithButtons)
         game().try2ChangeState(GameState::Normal, GameState::APPROVE);
 }

@@ -58,6 +58,7 @@ public:
     void startDragging();
     void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
+    void showWhereItStands() const;
     void react2NewLanguage();
     bool isScreenPointInsideFrameRect(Point screen) const;
     void initDragInterfaceButtons();  ///< of a purchase
@@ -97,6 +98,7 @@ private:
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(Caption caption);
     std::string sayPrice() const;  // nothing for what costs nothing
+    bool isAlone(const Surroundings& all) const;
     void showJoinedPins(const std::optional<PossiblePosition>& position);
     void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);

@@ -13,6 +13,7 @@
 #include "service/plane.h"
 
 static std::string sayThatItStands() { return say("Placement OK") + '\n' + say("May approve the position"); }
+static std::string sayThatItIsAlone() { return say("But nothing is connected to it"); }
 static std::string sayWhatToDo() { return say("Drag it and attach to the blinking details"); }
 
 void DraggedGroup::show() {
@@ -102,6 +103,11 @@ void DraggedGroup::react2NewView() {
     world_.visualization->showVisPinsDistance(frame_->area());
 }
 
+// A kit may have snapped to a place beyond the edge of the screen, and nobody shall pay for what he does not see.
+void DraggedGroup::showWhereItStands() const {
+    if (isPurchase() && !isHanging_) world_.visualization->bringIntoSight(frame_->area());
+}
+
 void DraggedGroup::react2NewLanguage() {
     if (caption_) showCaption(caption_);
 }
@@ -128,6 +134,9 @@ std::string DraggedGroup::sayPrice() const {
     return price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "";
 }
 
+/// It joins nothing although it could.
+bool DraggedGroup::isAlone(const Surroundings& all) const { return !position2BAppliedOnConfirm_ && !all.pins.empty(); }
+
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
     hideOutlook();
     showFrame(all, isHanging_                    ? SimpleRectHighlight::BAD
@@ -135,9 +144,8 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
                                                  : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
         showJoinedPins(position2BAppliedOnConfirm_);
-        const bool isAlone = !position2BAppliedOnConfirm_ && !all.pins.empty();
-        showCaption(isAlone ? Caption([] { return sayThatItStands() + '\n' + say("But nothing is connected to it"); })
-                            : sayThatItStands);
+        showCaption(isAlone(all) ? Caption([] { return sayThatItStands() + '\n' + sayThatItIsAlone(); })
+                                 : sayThatItStands);
     } else if (inTheWay.empty()) {
         world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(sayWhatToDo);
@@ -168,8 +176,10 @@ void DraggedGroup::initDragInterfaceButtons() {
     const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
     add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
-    if (!isHanging_)  // its question hides the frame's text, and with it the price
-        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", sayPrice());
+    if (!isHanging_) {  // its question hides the frame's text, and so repeats what matters
+        const std::string warning = isAlone(lookAround()) ? sayThatItIsAlone() + '\n' : "";
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", warning + sayPrice());
+    }
     if (mainMachine->isReflectionButtonNeeded)
         add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");
 }
