@@ -155,6 +155,8 @@ TEST_F(Engines, rewardsReachTheWorld) {
 TEST_F(Engines, randomRewardsAreWorthHaving) {
     world.fixMoneyEarnings(10'000);
     const int cog = Purchaser::findIdOfStringCode("PURC_CLAS_COG21");
+    std::erase_if(world.shop->purchaseParams,
+                  [=](const Ref<PurchaseParam>& row) { return row->codeInPurchaser != cog; });
     EXPECT_NE(REW_PURC_FREE, world.buildRandomGremlinReward(REW_PURC_FREE).type) << "nothing is for sale yet";
     world.shop->trigUnlockPurchase(cog);
     for (int i = 0; i < 300; ++i) {
