@@ -177,6 +177,14 @@ TEST_F(Tutorials, leadToALevelAlsoWhereThePlayerHasHiddenTheBadges) {
     EXPECT_GT(machine.upgradeLevel, 0);
 }
 
+TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
+    constexpr int SHOWN_OFFERS = 31;
+    forget({SHOWN_OFFERS});
+    Machine& roller = *world().factory->find<ClassicTrackUpgrader>();
+    play({"money 1000", "follow 60 Sleeping money", "follow 200"});
+    EXPECT_EQ(roller.upgradeLevel, 0) << "it raises the coins that are tapped";
+}
+
 TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
     play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
     tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);

@@ -75,6 +75,7 @@ public:
 
     // Growth
     bool isNewUpgradeSystem = false;  ///< in a window that lists its parameters, not by a plain button
+    bool doLevelsEarn = true;         ///< also while nobody taps; else they are not worth advising
     virtual std::vector<const UpgradedParam*> getUpgradedParams() const { return {}; }  ///< in the window's order
     UpgradePriceCacher priceCacher{*this};
     bool hasMoney4NextUpgrade();

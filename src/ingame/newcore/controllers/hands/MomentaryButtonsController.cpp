@@ -165,6 +165,17 @@ InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* 
     return nullptr;
 }
 
+std::vector<Rect> MomentaryButtonsController::findPayableLevels() const {
+    std::vector<Rect> found;
+    constexpr double HALF = InterfaceButton::RADIUS;
+    for (const Ref<SomethingNewInformer>& informer : informers_) {
+        const InterfaceButton* const level = informer->findButtonWithSubCode("newUpgradePanel");
+        if (level && level->visible() && informer->associatedMachine->hasMoney4NextUpgrade())
+            found.push_back(Rect{-HALF, -HALF, HALF, HALF} + level->getMCWorldCoords());
+    }
+    return found;
+}
+
 // ---- markers -------------------------------------------------------------------------------------------------------
 
 void MomentaryButtonsController::updateMarkers() {

@@ -23,6 +23,7 @@ public:
 
     /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
+    std::vector<Rect> findPayableLevels() const;  ///< where their buttons are on the screen
 
 private:
     bool deservesLevelButton(const Machine& machine) const;

@@ -234,8 +234,9 @@ enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT };
 struct Offer {
     double price;
     Action teach;
-    std::string name = {};  // a level has none
-    bool isKnown = false;   // the player has had the like
+    std::string name = {};             // a level has none
+    bool isKnown = false;              // the player has had the like
+    const Machine* machine = nullptr;  // that grows
 
     std::pair<bool, double> cost() const { return {isKnown, price}; }
 };
@@ -247,12 +248,13 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
     for (Machine* machine : world.objects) {
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
             offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
-        const bool hasLevels = machine->isNewUpgradeSystem && !machine->hasSomething2DefineBeforeItCanWork;
-        const double price = hasLevels ? machine->getNextUpgradePrice() : -1;
+        const bool isWorthLevels =
+            machine->isNewUpgradeSystem && machine->doLevelsEarn && !machine->hasSomething2DefineBeforeItCanWork;
+        const double price = isWorthLevels ? machine->getNextUpgradePrice() : -1;
         const auto teach = [machine, &tutor = *world.tutController] {
             tutor.createNewUpgradeTutorial(*machine, "You can upgrade the machine");
         };
-        if (price > 0) offers.push_back({price, teach, {}, machine->upgradeLevel > 0});
+        if (price > 0) offers.push_back({price, teach, {}, machine->upgradeLevel > 0, machine});
     }
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
@@ -266,9 +268,12 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
 }
 
 /// The cheapest new thing that the player can pay. When there is none, it may be a level that costs him a trifle.
-std::optional<Offer> findGoodOffer(World& world, const Kits& kits) {
+/// The machine that he was shown last comes after all others.
+std::optional<Offer> findGoodOffer(World& world, const Kits& kits, const Machine* last) {
     constexpr double TRIFLE = .5;
-    for (const Offer& offer : listOffers(world, kits))
+    std::vector<Offer> offers = listOffers(world, kits);
+    std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
+    for (const Offer& offer : offers)
         if (offer.price <= world.money * (offer.isKnown ? TRIFLE : 1)) return offer;
     return {};
 }
@@ -281,16 +286,17 @@ std::optional<Offer> findGoal(World& world, const Kits& kits) {
 }
 
 /// The more often he was shown one, the longer he is left alone.
-void showOffers(World& world, const Kits& kits, double timesShown) {
+void showOffers(World& world, const Kits& kits, double timesShown, const Machine* last = nullptr) {
     const double patience = 30 + 8 * timesShown;
     const auto spendsNothing = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
     const auto isHoarding = [=, &world, isIdle = lasting(world, patience, undisturbed(world, spendsNothing))] {
-        return isIdle() && findGoodOffer(world, kits);
+        return isIdle() && findGoodOffer(world, kits, last);
     };
     const auto advise = [=, &world] {
-        findGoodOffer(world, kits)->teach();
+        const Offer offer = *findGoodOffer(world, kits, last);
+        offer.teach();
         if (timesShown == 0) world.tutController->createComicsPage(55);
-        showOffers(world, kits, timesShown + 1);
+        showOffers(world, kits, timesShown + 1, offer.machine);
     };
     world.trigCont->registerTrigger({isHoarding, advise, false, SHOWN_OFFERS});
 }

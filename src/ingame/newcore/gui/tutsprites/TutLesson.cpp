@@ -3,6 +3,8 @@
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -58,7 +60,12 @@ void TutLesson::showHand() {
 }
 
 void TutLesson::keepCardClear() {
-    if (const Machine* machine = as<Machine>(subject_); machine && cue_.isInWorld) keepInSight(*machine);
+    if (const Machine* machine = as<Machine>(subject_); machine && cue_.isInWorld) {
+        keepInSight(*machine);
+        // The player may know a better purchase than the one he is shown.
+        const auto levels = machine->world().momentaryButtonsController->findPayableLevels();
+        mustBeSeen_.insert(mustBeSeen_.end(), levels.begin(), levels.end());
+    }
     if (cue_.gesture == Cue::NONE) return;
     const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
     mustBeSeen_.push_back(finger + cue_.at);

@@ -33,6 +33,7 @@ bool TutSprite::needs(const Rect& screen) const {
 }
 
 void TutSprite::keepInSight(const Machine& machine) {
+    if (MenuController::menu->findOpenWindow()) return;  // the player reads that, not the world behind it
     const VisibleWorld& view = *machine.world().visualization;
     const Rect body = machine.getIntersectingRect();  // a planned place has none, only what is written there
     mustBeSeen_.push_back(body.isEmpty() ? machine.boundsIn(nullptr) : view.matrixTo(nullptr)(body));
