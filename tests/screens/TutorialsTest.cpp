@@ -249,6 +249,7 @@ TEST_F(Tutorials, theCardAboutFramesLeavesTheNextOneFree) {
         play({"press purchFromPlan 2", "wait 1.5", "see Room to grow"});
     }
     play({"world 7", "wait 8", "follow 60 Room to grow", "wait 1"});
+    ASSERT_FALSE(Triggers::findSlotsForSale(world()).empty());
     for (const PlannedMachineSlot* house : Triggers::findSlotsForSale(world()))
         EXPECT_FALSE(tutor().needs(house->boundsIn(nullptr)));
 }

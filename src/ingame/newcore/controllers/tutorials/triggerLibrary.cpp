@@ -227,7 +227,7 @@ Action teachSlot(World& world) {
 // ---- what money is good for ------------------------------------------------------------------------------------------
 
 namespace {
-/// What every world remembers of them. Saved.
+/// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT };
 
 /// A planned place, a level of a machine, or a kit.
@@ -260,8 +260,8 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
         const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
         if (entry && !entry->isUnlockedByTriggerOnly && world.shop->getNumPurchasesOfType(id) == 0)
-            offers.push_back({world.shop->getCurrentPrice4Purchase(id), teachBuying(world, kit),
-                              Purchaser::getNameOfPurchaseLoc(id)});
+            offers.push_back(
+                {entry->getMachineCurrentPrice(), teachBuying(world, kit), Purchaser::getNameOfPurchaseLoc(id)});
     }
     std::ranges::sort(offers, {}, &Offer::cost);
     return offers;
@@ -285,20 +285,22 @@ std::optional<Offer> findGoal(World& world, const Kits& kits) {
     return {};
 }
 
-/// The more often he was shown one, the longer he is left alone.
+/// In his first days. The more often he was shown one, the longer he is left alone.
 void showOffers(World& world, const Kits& kits, double timesShown, const Machine* last = nullptr) {
-    const double patience = 30 + 8 * timesShown;
+    constexpr double FIRST_DAYS = 2 * 24 * 3600;
+    const double patience = 30 * std::pow(1.5, timesShown);
     const auto spendsNothing = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
     const auto isHoarding = [=, &world, isIdle = lasting(world, patience, undisturbed(world, spendsNothing))] {
-        return isIdle() && findGoodOffer(world, kits, last);
+        return world.getCorrespondingIngameTime() < FIRST_DAYS && isIdle() && findGoodOffer(world, kits, last);
     };
     const auto advise = [=, &world] {
         const Offer offer = *findGoodOffer(world, kits, last);
         offer.teach();
         if (timesShown == 0) world.tutController->createComicsPage(55);
+        world.trigCont->setParamOfId(SHOWN_OFFERS, timesShown + 1);
         showOffers(world, kits, timesShown + 1, offer.machine);
     };
-    world.trigCont->registerTrigger({isHoarding, advise, false, SHOWN_OFFERS});
+    always(world, isHoarding, advise);
 }
 
 /// Once for each that is dearer than the last one, and again after a night.

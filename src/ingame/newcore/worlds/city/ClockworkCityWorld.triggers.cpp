@@ -26,7 +26,8 @@ static void teachMoneyBox(World& world) {
     for (const auto& lesson : LESSONS) {
         if (lesson.toldBefore > 1 && world.iterationNumber > 0) break;  // he knows it by now
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
-            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
+            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore &&
+                   box.moneyInside >= lesson.money && (lesson.toldBefore < 2 || world.money < 100 * lesson.money);
         });
         world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
                                          trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(

@@ -83,7 +83,7 @@ void FlyingWinder::calcStateInMoment(double ingameMoment) {
     if (!isFlying()) return;
     const double share = getShareOfLeg(), loop = share * (1 - share) * neededPhi2ChangeState;
     changePos(Routines::pointBetween(segmentStart_, segmentEnd_, Routines::easeInAndOut(share)) +
-           Routines::rotatePointByAngle({0, -loop}, 4 * PI * share));
+              Routines::rotatePointByAngle({0, -loop}, 4 * PI * share));
 }
 
 void FlyingWinder::completeLeg() {

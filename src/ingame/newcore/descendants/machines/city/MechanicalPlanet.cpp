@@ -53,7 +53,8 @@ void MechanicalPlanet::createConnectionPointsAndPins() {
 
 // The sun may have flown on while the player made up his mind.
 void MechanicalPlanet::onSnapped2NewPosition() {
-    if (const Connection* link = findIncomingConnectionOfType<ConnFromSun2Planet>()) changePos(link->obFrom->position());
+    if (const Connection* link = findIncomingConnectionOfType<ConnFromSun2Planet>())
+        changePos(link->obFrom->position());
 }
 
 bool MechanicalPlanet::isPointInLongTapReactingRect(Point world) const {
