@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "platform/Later.h"
@@ -12,5 +14,6 @@ struct ScratchFolder {
         std::filesystem::remove_all(path);
     }
 
-    const std::string path = (std::filesystem::temp_directory_path() / "gyrelore-bench").string();
+    const std::string path =
+        (std::filesystem::temp_directory_path() / ("gyrelore-bench-" + std::to_string(getpid()))).string();
 };

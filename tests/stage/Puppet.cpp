@@ -228,7 +228,6 @@ void Puppet::enter(int worldId) {
     StarApp::app->switchMergedArt4World(worldId);
     play(.1);
     if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
-    while (NewGameScreen::screen->currentWorld->isLoadingNow()) play(FRAME);  // a busy machine may take longer
 }
 
 void Puppet::quit(std::istringstream&) {
