@@ -119,3 +119,14 @@ TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
     EXPECT_NE(puppet.perform("see Worth saving for"), "");
     play({"away 28800", "wait 6", "tapon Continue", "money 40", "wait 2", "see Worth saving for"});
 }
+
+TEST_F(UnderwaterLessons, aDrillFindsItsGroundBesideTheVolcano) {
+    play({"veteran", "money 1e5"});
+    Triggers::trigAct_UnlockPurchaseByName(world(), "PURC_DRILL")();
+    const size_t before = world().objects.size();
+    world().tutController->createOpenShopTutorial("PURC_DRILL");
+    followUntil("Drag it here");
+    play({"follow 30"});
+    EXPECT_GT(world().objects.size(), before);
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}

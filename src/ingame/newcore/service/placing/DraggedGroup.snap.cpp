@@ -161,8 +161,11 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
-// Each pin is approached from all sides. Of places that are equally good, the one wins that is clearest of other machines.
+// Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
+// are equally good, the one wins that is clearest of other machines.
 std::optional<Point> DraggedGroup::suggestPlace() const {
+    constexpr int SIDES = 12;
+    constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
@@ -171,8 +174,10 @@ std::optional<Point> DraggedGroup::suggestPlace() const {
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
-        for (int side = 0; side < 12 && isBasement(moved); ++side) {
-            const Point from = still.outer() + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
+        const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
+        for (int i = 0; i < SIDES * (2 * strides + 1) && isBasement(moved); ++i) {
+            const Point aside{(i / SIDES - strides) * STRIDE, 0};
+            const Point from = still.outer() + aside + Routines::rotatePointByAngle({0, clear}, i % SIDES * PI / 6);
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
             const Point place = from + Point{x.value_or(0), y.value_or(0)};
             double room = INFINITY;
