@@ -143,9 +143,8 @@ PICTURE("w000_infArrUpdate4new0000", 80, 100) {
 
 // ---- plain pictures that the game stretches and tints
 
-static void sheet(Canvas& c, double size) { c.box(0, 0, size, size).fill({1, 1, 1}); }
-PICTURE("w000_tmpSquare4new0000", 10, 10) { sheet(c, 10); }
-PICTURE("w000_whiteSquare4new0000", 10, 10) { sheet(c, 10); }
+PICTURE("w000_tmpSquare4new0000", 10, 10) { c.box(0, 0, 10, 10).fill({1, 1, 1}); }
+
 // Marks are tinted in pure colours. Their dark edges show them on brass, among leaves and against a bright sky.
 static const struct {
     double width;
