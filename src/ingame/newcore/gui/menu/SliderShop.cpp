@@ -64,7 +64,6 @@ void SliderShop::attach2Shop(World& world) {
     drag_.reset();
     slider_->removeAll();
     shopButtons_.clear();
-    places_.clear();
     for (PurchaseParam* entry : world.shop->purchaseParams)
         if (!entry->isUpgradePurchase) shopButtons_.push_back(slider_->add(make<SliderShopButton>(entry, *hint_)));
     updateView();
