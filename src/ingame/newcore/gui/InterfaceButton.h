@@ -66,6 +66,7 @@ public:
     void moveButton2ShowMCAtWorldCoords(Point inParent);
     Point getMCInParentCoords() const;
     Point getMCWorldCoords() const;
+    Rect getMCWorldArea() const;
 
     void showUpdateInformer();  ///< a mark that rocks: there is something new
 

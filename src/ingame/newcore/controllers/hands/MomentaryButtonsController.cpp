@@ -167,11 +167,10 @@ InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* 
 
 std::vector<Rect> MomentaryButtonsController::findPayableLevels() const {
     std::vector<Rect> found;
-    constexpr double HALF = InterfaceButton::RADIUS;
     for (const Ref<SomethingNewInformer>& informer : informers_) {
         const InterfaceButton* const level = informer->findButtonWithSubCode("newUpgradePanel");
         if (level && level->visible() && informer->associatedMachine->hasMoney4NextUpgrade())
-            found.push_back(Rect{-HALF, -HALF, HALF, HALF} + level->getMCWorldCoords());
+            found.push_back(level->getMCWorldArea());
     }
     return found;
 }
