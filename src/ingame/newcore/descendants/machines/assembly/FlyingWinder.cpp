@@ -129,9 +129,8 @@ void FlyingWinder::settleAt(CoalHeap* heap) {
 void FlyingWinder::seekHeap() {
     const std::vector<double> someCoal{1e-9};
     CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
-    if (!heap) {
-        gatheredPhiInCurrentState =
-            std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);  // nor later in this step
+    if (!heap) {  // nor later in this step
+        gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
         return complain();
     }
     if (Connection* old = findIncomingConnectionOfType<MachineFuelBase>()) old->prepare4Removal();
