@@ -175,18 +175,21 @@ PICTURE("w000_groundLight4new0000", 80, 80) {
     c.disc(40, 40, 40).fade({40, 40, 0}, {40, 40, 40}, {{0, PALE.glint, .5}, {.4, PALE.glint, .2}, {1, PALE.glint, 0}});
     c.box(14, 38, 52, 4, 2).fill(PALE.glint);
 }
-// The place for a machine that is not bought yet: light gathers at its edges, and leaves the writing in the middle clear.
-PICTURE("w000_plannedZone4new0000", 80, 80) {
+// Light that gathers at the edges of a marked place, and leaves its middle clear.
+static void edgeLight(Canvas& c, Color light, double strength) {
     constexpr double corner = 20;
-    c.box(0, 0, 80, 80, corner).fill(mix(BRASS.glint, NIGHT.deep, .8), 0, .7);
     for (double inset = 2; inset < 30; inset += 2)
         c.box(0, 0, 80, 80, corner)
             .box(inset, inset, 80 - 2 * inset, 80 - 2 * inset, std::max(corner - inset, inset * .3))
-            .fill(BRASS.light, 0, .04);
+            .fill(light, 0, strength);
+}
+PICTURE("w000_plannedZone4new0000", 80, 80) {  // for a machine that is not bought yet
+    c.box(0, 0, 80, 80, 20).fill(mix(BRASS.glint, NIGHT.deep, .8), 0, .7);
+    edgeLight(c, BRASS.light, .04);
 }
 PICTURE("w000_intersection4new0000", 80, 80) {
-    c.box(2, 2, 76, 76, 4).fill(PALE.light, 0, .6);
-    c.box(2.5, 2.5, 75, 75, 4).stroke(4, PALE.glint);
+    c.box(0, 0, 80, 80, 20).fill(PALE.light, 0, .25);
+    edgeLight(c, PALE.glint, .05);
 }
 PICTURE("w000_pinRect4deepwick0000", 20, 20) {
     c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .4);

@@ -5,7 +5,8 @@
 #include "ingame/newcore/visuals/effects/RadialPulsatingStar.h"
 #include "ingame/newcore/visuals/effects/VisStar.h"
 
-class MultilangTextFieldOld;
+class DashedFrame;
+class NumberPlate;
 
 /// Ten stars in the machine's effect rectangle.
 class EffectOfStars : public EffectOnMachine {
@@ -47,20 +48,24 @@ private:
     std::array<Ref<RadialPulsatingStar>, 3> stars_;
 };
 
-/// A faint red field over the footprint of a machine that is in the way, above all others. It stays until it is hidden.
+/// A dashed frame round the footprint of a machine that is in the way, above all others. It stays until it is hidden.
 class EffectInTheWay : public EffectOnMachine {
 public:
     EffectInTheWay();
+    ~EffectInTheWay() override;
 
 protected:
     void begin(Machine& machine) override;
     bool isOver(double) const override { return false; }
     void animate(double, double) override {}
 
-    Ref<Image> field_;
+    Ref<Image> field_;  // the glow inside
+
+private:
+    Ref<DashedFrame> line_;
 };
 
-/// That field for a while, blinking and with a caption.
+/// That frame for a while, blinking and with a caption.
 class EffectPreventingFromPosition : public EffectInTheWay {
 public:
     EffectPreventingFromPosition();
@@ -72,7 +77,7 @@ private:
     void animate(double age, double seconds) override;
     bool isCaptionCrowded() const;
 
-    Ref<MultilangTextFieldOld> caption_;
+    Ref<NumberPlate> caption_;
     double blinks_ = 0;  // goes on when it begins again, as it does with every move of a finger
 };
 

@@ -14,7 +14,7 @@ NumberPlate::NumberPlate(int fontSize, uint32_t color)
 
 NumberPlate::~NumberPlate() = default;
 
-void NumberPlate::show(std::string_view number) {
-    text_->showText(number, true, true);
-    plate_->setWidth(text_->getTextWidth() + plate_->height() / 2);
+void NumberPlate::show(std::string_view text, bool isNumber) {
+    text_->showText(text, true, isNumber);
+    plate_->setWidth(text_->getTextWidth() + .7 * plate_->height());
 }
