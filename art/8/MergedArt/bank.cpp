@@ -22,36 +22,43 @@ PICTURE("w008_bankPennant4new0000", 56, 26) {
         .solid(COPPER, {.edge = 1, .line = SEAM});
 }
 
-// Coins roll on its brass lip, from the stop at its upper end to the open lower one. It is pale and
-// slim, as it crosses the island's wheel.
+constexpr double COIN = 24;  // its radius, and a little
+
+// A wooden trough along the coins' way from left to right, closed at its upper end. They roll in it: what is dark is
+// its hollow, seen over the brass lip.
 static void gutter(Canvas& c, const Corner& left, const Corner& right) {
     const double length = std::hypot(right.x - left.x, right.y - left.y);
     c.at(left.x, left.y, std::atan2(right.y - left.y, right.x - left.x), 1, [&] {
         const double stop = left.y < right.y ? 0 : length;
-        c.box(0, 0, length, 9, 2).cast(5).solid(LIMEWOOD, FINE);
-        c.box(-1, -1, length + 2, 4, 2).barrel(BRASS, SEAM);
-        c.box(stop - 2.5, -11, 5, 19, 2).solid(LIMEWOOD, FINE);
-        knob(c, BRASS, stop, -11, 3.5, SEAM);
+        c.at(0, COIN, [&] {
+            c.box(-2, -8, length + 4, 20, 3).cast(6, .7).fill(OAK.deep, LINE);
+            c.box(0, -6, length, 4).fade(0, -6, 0, -2, {{0, OAK.light}, {1, OAK.shade}});
+            c.box(-2, 0, length + 4, 12, 3).solid(LIMEWOOD, FINE);
+            c.from(2, 8).to(length - 2, 8).stroke(SEAM, LIMEWOOD.shade, .6);
+            c.box(-3, -2, length + 6, 4, 2).barrel(BRASS, SEAM);
+            c.box(stop - 4, -15, 8, 27, 3).solid(LIMEWOOD, FINE);
+        });
     });
 }
 
-// An iron arm from the rock to the gutter above it.
+// Bolted to the rock, it holds a gutter from below.
 static void bracket(Canvas& c, double x, double y, double toX, double toY) {
-    c.from(x, y).to(toX, toY).tube(IRON, 3.5, SEAM, ROUND);
-    c.disc(x, y, 4.5).cast(2).solid(IRON, FINE);
+    c.from(x, y).to(toX, toY).tube(IRON, 6, SEAM, ROUND);
+    c.box(x - 7, y - 8, 14, 20, 3).cast(3).solid(IRON, FINE);
+    rivet(c, BRASS, x, y - 2, 2.4);
+    rivet(c, BRASS, x, y + 6, 2.4);
 }
 
 // Seen from the bank's foot, the picture begins at (-110, 50).
 PICTURE("w008_coinChute4new0000", 270, 200) {
     c.at(110, -50, [&] {
-        bracket(c, 96, 132, 112, 98);
-        bracket(c, 70, 170, 64, 150);
-        bracket(c, -73, 163, -40, 177);
-        bracket(c, -46, 220, -46, 204);
-        bracket(c, -3, 232, -6, 214);
-        gutter(c, {63, 135}, {145, 70});
-        gutter(c, {-45, 171}, {84, 138});
-        gutter(c, {-89, 186}, {4, 210});
+        bracket(c, 104, 136, 126, 104);
+        gutter(c, {49, 126}, {133, 59});
+        bracket(c, 76, 178, 70, 160);
+        gutter(c, {-51, 158}, {80, 124});
+        bracket(c, -44, 222, -44, 212);
+        bracket(c, -10, 236, -10, 224);
+        gutter(c, {-83, 173}, {10, 197});
     });
 }
 
