@@ -69,13 +69,33 @@ PICTURE("w002_chestCover4deepwick0000", 236, 106) {
 
 // It swims to the left, and what it carries hangs at the middle of the bottom.
 PICTURE("w002_transportFish4deepwick0000", 84, 66) {
+    const auto fin = [&](const Corner& root, const Way& tips) {
+        Way edge{root};
+        for (const Corner& tip : tips) edge.push_back({tip.x, tip.y, 2});
+        c.poly(edge).solid(CORAL, FINE);
+        for (const Corner& tip : tips) c.from(root.x, root.y).to(tip.x, tip.y).stroke(1, CORAL.deep, .6, ROUND);
+    };
+    const auto body = [&]() -> Canvas& {
+        c.from(-37, 1).curve(-32, -16, -12, -20, 4, -15).curve(16, -11, 22, -5, 29, -3);
+        return c.to(29, 4).curve(20, 8, 14, 15, -2, 17).curve(-18, 19, -33, 15, -37, 1).close();
+    };
     c.at(40, 26, [&] {
-        c.from(2, 10).to(2, 36).stroke(2, STEEL.light);
-        c.poly({{20, 0}, {40, -15, 3}, {35, 0}, {40, 15, 3}}).solid(CORAL, FINE);
-        c.poly({{-12, -12}, {4, -24, 3}, {14, -8}}).solid(CORAL, FINE);
-        c.oval(-4, 0, 30, 16).ball(BRASS, 2);
-        c.from(2, -15).curve(7, -6, 7, 6, 2, 15).tube(COPPER, 5, 1);
-        knob(c, PEARL, -20, -3, 5, 1);
-        c.disc(-21, -3, 2.3).fill(INK);
+        rod(c, STEEL, 2, 14, 2, 36, 3);
+        fin({24, 0}, {{37, -18}, {40, -8}, {36, 0}, {40, 9}, {36, 19}});
+        fin({-2, -10}, {{-9, -22}, {0, -23.5}, {9, -22}, {16, -15}, {17, -8}});
+        body().solid(BRASS, {.edge = 1.4, .line = 2, .contrast = 1.4});
+        body().inside([&] {
+            for (double x = -6; x < 28; x += 7)
+                for (double y = std::fmod(x + 6, 14) > 1 ? -20 : -16; y < 20; y += 8)
+                    c.from(x, y - 4).arc(x, y, 4, -pi / 2, pi / 2).stroke(1, BRASS.shade, .7);
+            haze(c, 0, 17, 34, 10, BRASS.deep, .7);
+            haze(c, -8, -15, 20, 5, BRASS.glint, .8);
+            c.from(-50, -30).to(-16, -30).curve(-8, -10, -8, 10, -16, 30).to(-50, 30).close().solid(COPPER, FINE);
+            c.from(-38, 5).curve(-32, 9, -28, 9, -24, 5).stroke(2, INK, 1, ROUND);
+        });
+        knob(c, PEARL, -22, -4, 7, SEAM);
+        c.disc(-24, -4, 3.4).fill(INK);
+        c.disc(-25.2, -5.2, 1.2).fill(WHITE);
+        fin({-6, 5}, {{3, 15}, {9, 12}, {11, 6}});
     });
 }

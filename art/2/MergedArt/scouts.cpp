@@ -3,15 +3,36 @@
 
 // ---- the crab
 
-// The middle of its shell lies 34 above the bottom.
+static void pincer(Canvas& c) {
+    c.from(-9, 20)
+        .curve(-26, 10, -24, -12, -12, -22)
+        .curve(-11, -14, -8, -8, -1, -5)
+        .curve(1, -12, 4, -18, 8, -24)
+        .curve(22, -14, 24, 10, 9, 20)
+        .close()
+        .ball(COPPER);
+    knob(c, BRASS, 0, 15, 6, SEAM);
+}
+
+// The middle of its shell lies 34 above the bottom. Its works turn in the window.
 PICTURE("w002_crabBody4deepwick0000", 204, 102) {
+    const auto shell = [&]() -> Canvas& {
+        c.from(-62, -4).curve(-56, -26, -30, -34, 0, -34).curve(30, -34, 56, -26, 62, -4);
+        return c.curve(56, 20, 30, 31.5, 0, 31.5).curve(-30, 31.5, -56, 20, -62, -4).close();
+    };
     c.at(102, 68, [&] {
         bothSides(c, [&] {
-            c.from(44, -8).to(72, -32).tube(STEEL, 7, 2, ROUND);
-            c.from(78, -44).arc(78, -44, 19, -1.2, 4.2).close().ball(COPPER);
+            pipe(c, COPPER, {{46, -4}, {68, -10, 8}, {74, -30}}, 8);
+            c.at(77, -42, .12, 1, [&] { pincer(c); });
         });
-        c.oval(0, 0, 58, 30).ball(COPPER);
-        c.box(-35, -16, 70, 36, 18).fill(COPPER.deep, 0, .7);
+        shell().ball(COPPER);
+        shell().inside([&] {
+            haze(c, -14, -28, 44, 9, COPPER.glint, .7);
+            c.from(-70, -4).curve(-40, 18, 40, 18, 70, -4).to(70, 40).to(-70, 40).close().solid(PARCHMENT, FINE);
+        });
+        c.box(-37, -26, 74, 38, 19).cast(2).solid(BRASS, FINE);
+        c.box(-33, -22, 66, 30, 15).fill(COPPER.deep, SEAM);
+        c.from(-14, 19).curve(-7, 25, 7, 25, 14, 19).stroke(2.6, INK, 1, ROUND);
     });
 }
 
@@ -27,7 +48,9 @@ PICTURE("w002_crabCog4deepwick0000", 42, 42) { cog(c, BRASS, 21, 21, 15, 8, 0); 
 PICTURE("w002_crabEye4deepwick0000", 26, 44) {
     rod(c, STEEL, 13, 40, 13, 16, 4);
     knob(c, PEARL, 13, 13, 10, 2);
-    c.disc(14, 13, 4).fill(INK);
+    c.disc(13, 14, 5).fill(INK);
+    c.disc(11.4, 12, 1.7).fill(WHITE);
+    c.disc(13, 13, 10).inside([&] { c.box(0, 0, 26, 9).solid(COPPER, FINE); });
 }
 
 // ---- the submarine heads right
