@@ -68,6 +68,12 @@ TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     hear("Steam! No more winding, just coal.");
 }
 
+TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
+    play({"veteran", "money 1000"});
+    buy("PURC_STOMPER", {235, -30});
+    play({"wait 185 .5", "see Worth saving for", "see Room: 1.5K"});
+}
+
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     play({"veteran", "money 1e12", "wait 2"});
     const std::pair<const char*, Point> PLAN[] = {

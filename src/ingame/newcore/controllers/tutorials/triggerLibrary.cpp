@@ -243,6 +243,13 @@ struct Offer {
 
 using Kits = std::vector<std::string_view>;
 
+/// What a run begins with has cost nothing.
+bool hasBought(const World& world, int kit) {
+    for (const Machine* machine : world.objects)
+        if (machine->purchasedPrice > 0 && Purchaser::getKitOfPurchase(machine->purchaseCode) == kit) return true;
+    return false;
+}
+
 std::vector<Offer> listOffers(World& world, const Kits& kits) {
     std::vector<Offer> offers;
     for (Machine* machine : world.objects) {
@@ -259,7 +266,7 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
         const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
-        if (entry && !entry->isUnlockedByTriggerOnly && world.shop->getNumPurchasesOfType(id) == 0)
+        if (entry && !entry->isUnlockedByTriggerOnly && !hasBought(world, id))
             offers.push_back(
                 {entry->getMachineCurrentPrice(), teachBuying(world, kit), Purchaser::getNameOfPurchaseLoc(id)});
     }

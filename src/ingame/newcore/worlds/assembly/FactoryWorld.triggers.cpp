@@ -220,8 +220,8 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_STOMPER", "PURC_ROOM", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURCH_STEAMENGINE",
-                        "PURC_CELLAR", "PURC_PORTAL"});
+    adviseSaver(*this, {"PURC_STOMPER", "PURC_ROOM", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE",
+                        "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
