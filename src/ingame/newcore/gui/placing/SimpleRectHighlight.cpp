@@ -18,7 +18,7 @@ SimpleRectHighlight::SimpleRectHighlight() : line_(make<DashedFrame>()), capTab_
     add(line_);
 }
 
-SimpleRectHighlight::~SimpleRectHighlight() = default;
+SimpleRectHighlight::~SimpleRectHighlight() { hideText(); }
 
 void SimpleRectHighlight::showBorderOfRect(const Rect& area) {
     moveTo(area.left, area.top);
@@ -42,7 +42,7 @@ void SimpleRectHighlight::makeBlink() {
 
 void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
     capTab_->showHint(caption, explanation);
-    add(capTab_);
+    parent()->add(capTab_);  // above what is being placed, which lies on the veil
     placeText({});
 }
 
@@ -60,8 +60,8 @@ void SimpleRectHighlight::placeText(const std::vector<Ref<InterfaceButton>>& but
     const double inside = std::clamp(frame.center().x, tab.width() / 2, ConstLibrary::gameWidth() - tab.width() / 2);
     capTab_->setScale(1 / view.a);
     capTab_->moveTo(
-        fromStage({std::clamp(inside, frame.left, frame.right),
-                   below > ConstLibrary::gameHeight() - ROOM_BELOW ? taken.top - tab.height() / 2 : below}));
+        parent()->fromStage({std::clamp(inside, frame.left, frame.right),
+                             below > ConstLibrary::gameHeight() - ROOM_BELOW ? taken.top - tab.height() / 2 : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {

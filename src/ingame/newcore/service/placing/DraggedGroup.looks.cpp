@@ -24,8 +24,8 @@ void DraggedGroup::show() {
     showFrame(all, SimpleRectHighlight::UNDECIDED);
     if (isPurchase()) {
         frame_->showBackSprite(true);
-        showCaption(sayWhatToDo);
         for (const Ref<BasicGameObject>& member : draggedGroup) member->moveAll2Layer(view.getTopLayer());
+        showCaption(sayWhatToDo);
     } else {
         world_.react2NewLayout(draggedGroup);  // without the links that sleep
     }

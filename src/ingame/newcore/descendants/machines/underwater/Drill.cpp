@@ -116,7 +116,7 @@ void Drill::insideInitVisuals() {
     shaft_ = well->add(make<DrillShaftVis>());
     screw_ = well->add(make<DrillScrewVis>());
     point_ = well->add(make<DrillPointVis>());
-    showPicture("TEX_DRILLHEAP", point_, {0, 122}, BOTTOM_CENTER);
+    heap_ = showPicture("TEX_DRILLHEAP", point_, {0, 122}, BOTTOM_CENTER);
     showDepth(false);
 
     buildBody();
@@ -145,6 +145,7 @@ void Drill::showDepth(bool isAnimated) {
     shaft_->buildVisualsOfHeight(depth, isAnimated);
     screw_->buildVisualsOfHeight(depth, isAnimated);
     point_->showCurrentHeight(depth, isAnimated);
+    heap_->setVisible(depth > 0);
 }
 
 /// Its shaft may be seen when it is not.

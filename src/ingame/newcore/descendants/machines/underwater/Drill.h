@@ -49,6 +49,7 @@ private:
     Ref<DrillShaftVis> shaft_;
     Ref<DrillScrewVis> screw_;
     Ref<DrillPointVis> point_;
+    Ref<Image> heap_;  // of what it has loosened
     Ref<RectSliderInformer> oreGauge_, drillingGauge_;
     Ref<ArrowInformer> speedGauge_;
     Ref<ImageModifier> doorLift_;
