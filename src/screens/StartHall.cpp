@@ -19,7 +19,7 @@ struct StartHall::Gear {
 
 namespace {
 constexpr double WALL_WIDTH = 1440;
-constexpr double FLOOR_ABOVE = 62, RAIL_ABOVE = 146;  // the lower edge
+constexpr double FLOOR_ABOVE = 112, RAIL_ABOVE = FLOOR_ABOVE + 84;  // the lower edge
 constexpr double RADIUS_PER_TOOTH = 7.3, TEETH_PER_SECOND = .6;
 constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
 constexpr double WRITING_ENDS = 265;  // from the middle of the screen, as it is spread on a tall one

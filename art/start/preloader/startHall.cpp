@@ -49,11 +49,16 @@ PICTURE("w000_startWheel11Teeth4new0000", 190.6, 190.6) { hallWheel(c, BRASS, 11
 PICTURE("w000_startAxle4new0000", 56, 56) { axleCap(c, STEEL, 28, 28, 20); }
 
 // Laid end to end, as is the rail.
-PICTURE("w000_startFloor4new0000", 320, 70) {
-    c.box(-9, 2.5, 338, 80).fill(OAK.body, LINE);
-    c.box(-9, 2.5, 338, 80).fade(0, 2.5, 0, 70, {{0, OAK.glint}, {.07, OAK.light}, {.3, OAK.body}, {1, OAK.deep}});
-    c.from(14, 22).curve(70, 18, 120, 27, 210, 21).from(120, 38).curve(180, 42, 240, 33, 306, 38);
-    c.from(30, 54).curve(80, 50, 120, 57, 170, 53).stroke(1.2, OAK.deep, .4, ROUND);
+PICTURE("w000_startFloor4new0000", 320, 120) {
+    c.box(-9, 2.5, 338, 130).fill(OAK.body, LINE);
+    c.box(-9, 2.5, 338, 130)
+        .fade(0, 2.5, 0, 120, {{0, OAK.glint}, {.04, OAK.light}, {.18, OAK.body}, {.7, OAK.shade}, {1, OAK.deep}});
+    for (double y : {36., 76.}) {  // ever wider boards towards us
+        c.from(-9, y).to(330, y).stroke(2, OAK.deep, .8);
+        c.from(-9, y + 2).to(330, y + 2).stroke(1.2, OAK.light, .35);
+    }
+    c.from(14, 21).curve(70, 17, 120, 26, 210, 20).from(120, 54).curve(180, 60, 240, 49, 306, 55);
+    c.from(30, 98).curve(80, 93, 120, 102, 170, 97).stroke(1.2, OAK.deep, .4, ROUND);
 }
 
 PICTURE("w000_startRail4new0000", 200, 90) {
