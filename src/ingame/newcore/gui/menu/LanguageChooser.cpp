@@ -29,6 +29,16 @@ LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
 
 LanguageChooser::~LanguageChooser() = default;
 
+void LanguageChooser::letTapsPass() {
+    isOneTarget = true;
+    passing_.restart();
+}
+
+bool LanguageChooser::handleTouch(const TouchEvent& event) {
+    if (isOneTarget && event.find(this, TouchPhase::Began)) letTapsPass();
+    return MenuPayload::handleTouch(event);
+}
+
 void LanguageChooser::updateView() {
     setX(ConstLibrary::gameWidth() / 2);
     const size_t current = size_t(GameLanguage::gameLanguageId);

@@ -9,6 +9,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
+#include "ingame/newcore/gui/menu/LanguageChooser.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"
@@ -154,6 +155,7 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"languages",
          [this] {
              openPanel(LANGUAGES);
+             languages_->letTapsPass();
              TouchController::controller->cheatController.prepare2LangButtonsClicks();
          }},
         {"hidelanguages", [this] { openPanel(BUTTONS); }},
