@@ -121,6 +121,7 @@ void NewGameScreen::startWorld(int worldId) {
 
     PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     receiveWorld(makeWorld());
+    menu_->showLastIncome(PlayersAccount::account->miscSaveData->getWorldIncomeInCurrentGame(worldId));
     if (Main::self->takeNewsOfCrash())
         Messages::askAfterCrash([this] { loadOrCreateWorld(); });
     else
@@ -220,6 +221,7 @@ void NewGameScreen::saveWorld() {
     slots.fixSavedInitialization(slot);
     account.spares->keep(slot);
     account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
+    account.miscSaveData->setWorldIncomeInCurrentGame(currentWorld->worldTypeId, menu_->income());
 }
 
 void NewGameScreen::leaveAndSave() {

@@ -138,6 +138,23 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     play({"see (+70/s)"});
 }
 
+TEST_F(Menu, whatANightBringsInOneLumpIsCountedUp) {
+    enter();
+    play({"away 28800"});
+    world().fixMoneyEarnings(100);
+    for (const char* balance : {"10", "20", "50", "90"}) {
+        while (world().isSpeedingTime() && !isShown(balance)) play({"wait .05"});
+        EXPECT_TRUE(isShown(balance));
+    }
+    play({"wait 1", "see 100"});
+}
+
+TEST_F(Menu, theIncomeIsKnownWhenTheGameIsOpenedAgain) {
+    enter();
+    earnFor(15, 7);
+    play({"quit", "start", "world 4", "wait 1", "see (+7/s)"});
+}
+
 TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     enter();
     play({SHOP_TAB, "see Shop (earn more to unlock)"});

@@ -105,8 +105,8 @@ void MenuController::closeEverything() {
 }
 
 void MenuController::react2MoneyChange(double delta, bool isIncome) {
+    if (world_->timeController->isAbsenceLong()) return topMoneyInformer_->countUpTo(world_->money);
     topMoneyInformer_->showVal(world_->money);
-    if (world_->timeController->isAbsenceLong()) return;
     const double moment = world_->getCurrentModelledMomentInWorldTime();
     if (delta < 0)
         topMoneyInformer_->react2Purchase(moment);
@@ -121,6 +121,9 @@ void MenuController::react2Return() {
     topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
     lastLumps_.restart();
 }
+
+void MenuController::showLastIncome(double rate) { topMoneyInformer_->showLastIncome(rate); }
+double MenuController::income() const { return topMoneyInformer_->income(); }
 
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;

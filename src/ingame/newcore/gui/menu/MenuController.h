@@ -38,7 +38,9 @@ public:
 
     // What the world tells it
     void registerWorld(World& world);
-    void closeEverything();    ///< its machines are about to go
+    void closeEverything();  ///< its machines are about to go
+    void showLastIncome(double rate);
+    double income() const;
     void showWorldSettings();  ///< they were loaded
     void react2MoneyChange(double delta, bool isIncome);
     void react2Return();  ///< a long absence has been caught up

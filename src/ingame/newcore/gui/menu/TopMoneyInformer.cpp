@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"
 
 #include "globals/Translator.h"
+#include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "managers/Assets.h"
@@ -12,7 +13,8 @@ using namespace MenuLook;
 
 constexpr size_t EARNINGS_COUNTED = 20;
 constexpr double LEAST_SPAN = 8;  // seconds; what comes in a moment is chance
-constexpr double UNKNOWN = -1;
+constexpr double UNKNOWN = MiscSaveData::UNKNOWN_INCOME;
+constexpr int STEPS_TO_COUNT = 30;   // of a twentieth of a second
 constexpr double LONGEST_LULL = 60;  // seconds without earnings that a busy world may have
 
 TopMoneyInformer::TopMoneyInformer()
@@ -38,11 +40,23 @@ TopMoneyInformer::~TopMoneyInformer() = default;
 
 void TopMoneyInformer::CalmFigure::show(double value) {
     queued_ = value;
-    if (!rest_.isRunning()) writeQueued();
+    if (!rest_.isRunning() && !counting_.isRunning()) writeQueued();
+}
+
+void TopMoneyInformer::CalmFigure::countUpTo(double value) {
+    queued_ = value;
+    stepsLeft_ = STEPS_TO_COUNT;
+    counting_.start();
+}
+
+void TopMoneyInformer::CalmFigure::count() {
+    written_ += (latest() - written_) / stepsLeft_--;
+    writeAgain();
+    if (stepsLeft_ == 0) counting_.stop();
 }
 
 void TopMoneyInformer::CalmFigure::writeQueued() {
-    if (!queued_) return;
+    if (!queued_ || counting_.isRunning()) return;
     written_ = *std::exchange(queued_, std::nullopt);
     writeAgain();
     rest_.restart();
@@ -64,6 +78,7 @@ void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
 }
 
 void TopMoneyInformer::react2NewMoment(double moment) {
+    if (earnings_.empty() && income() != UNKNOWN) countFrom(moment);
     if (earnings_.empty()) return;
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
     if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);

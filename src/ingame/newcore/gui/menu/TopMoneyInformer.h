@@ -16,11 +16,14 @@ public:
     ~TopMoneyInformer() override;
 
     void showVal(double balance) { balance_.show(balance); }
-    void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
-    void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
+    void countUpTo(double balance) { balance_.countUpTo(balance); }  ///< what came in one lump
+    void fixMoneyEarningAtTime(double amount, double moment);        ///< the income is that of the latest twenty
+    void react2NewMoment(double moment);                             ///< earnings that are long overdue mean no income
     void countFrom(double moment) { earnings_.assign(1, {0, moment}); }  ///< the figure stays until it is known anew
     void react2Purchase(double moment);
     void forgetEarnings();
+    void showLastIncome(double rate) { income_.show(rate); }  ///< of the last time, until it is known anew
+    double income() const { return income_.latest(); }
     void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
     void showExplorationCaption(bool isShown);  ///< it hangs under the bar, where other bands open
@@ -31,14 +34,19 @@ private:
     public:
         explicit CalmFigure(std::function<void(double)> write) : write_(std::move(write)) {}
         void show(double value);
+        void countUpTo(double value);
+        double latest() const { return queued_.value_or(written_); }
         void writeAgain() { write_(written_); }
 
     private:
         const std::function<void(double)> write_;
         std::optional<double> queued_;
         double written_ = 0;
+        int stepsLeft_ = 0;
         Timer rest_{500, 1, [this] { writeQueued(); }};
+        Timer counting_{50, Timer::FOREVER, [this] { count(); }};
         void writeQueued();
+        void count();
     };
     struct Earned {
         double amount, moment;
