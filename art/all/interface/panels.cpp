@@ -195,19 +195,26 @@ PICTURE("w000_pinRect4deepwick0000", 20, 20) {
     c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .4);
     for (const auto& [width, color, alpha] : MARK_LINE) c.box(2.5, 2.5, 15, 15, 2).stroke(width * .7, color, alpha);
 }
+// A place to join something: a lamp that blinks in a socket. The socket's cool rim stands out among brass.
+PICTURE("w000_pinSocket4new0000", 72, 72) {
+    c.disc(36, 36, 35).fade({36, 36, 20}, {36, 36, 35}, {{0, INK, .6}, {1, INK, 0}});
+    c.disc(36, 36, 20).fill(INK, 0, .85);
+    for (const auto& [width, color] : {std::pair{11., INK}, {7., VERDIGRIS.light}, {4., VERDIGRIS.glint}})
+        c.disc(36, 36, 20).stroke(width, color);
+}
 PICTURE("w000_pinPoint4deepwick0000", 42, 42) {
-    c.disc(21, 21, 16).fill(INK, 0, .7);
-    for (const auto& [width, color, alpha] : MARK_LINE) c.disc(21, 21, 16).stroke(width * 1.3, color, alpha);
-    c.disc(21, 21, 8).fill(PALE.glint);
+    c.disc(21, 21, 18).fade({21, 21, 8}, {21, 21, 18}, {{0, PALE.glint, .7}, {1, PALE.glint, 0}});
+    c.disc(21, 21, 10).fade({18, 17, 0}, {21, 21, 10}, {{0, PALE.glint}, {.5, PALE.light}, {1, PALE.body}});
 }
 
 // An eighth of a ring about the picture's upper left corner, in three sizes.
 static void eighth(Canvas& c, double radius) {
-    for (const auto& [width, color, alpha] : MARK_LINE) c.arc(0, 0, radius, 0, pi / 4).stroke(width, color, alpha);
+    for (const auto& [width, color, alpha] : MARK_LINE)
+        c.arc(0, 0, radius, 0, pi / 4).stroke(width * 1.4, color, alpha);
 }
-PICTURE("w000_pinCircleMarker45deg4deepwick0000", 24, 20) { eighth(c, 20); }
-PICTURE("w000_pinCircleMarker45deg4deepwick0001", 44, 34) { eighth(c, 40); }
-PICTURE("w000_pinCircleMarker45deg4deepwick0002", 84, 62) { eighth(c, 80); }
+PICTURE("w000_pinCircleMarker45deg4deepwick0000", 26, 20) { eighth(c, 20); }
+PICTURE("w000_pinCircleMarker45deg4deepwick0001", 46, 34) { eighth(c, 40); }
+PICTURE("w000_pinCircleMarker45deg4deepwick0002", 86, 62) { eighth(c, 80); }
 
 // Where the digits of a gift code appear
 PICTURE("wadd_codeDisplay4new0000", 696, 100) {

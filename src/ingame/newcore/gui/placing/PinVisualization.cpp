@@ -9,17 +9,21 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.3;
-static constexpr double BOLD_UP_TO = 200;  // a wider ring is a broad band, and the paler for it
-static constexpr double WIDEST_BOX = 400;  // half an ocean must not flash
+static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.5;
+static constexpr double BOLD_UP_TO = 200;             // a wider ring is a broad band, and the paler for it
+static constexpr uint32_t PALE_VERDIGRIS = 0xD2F0E0;  // stands out among brass
+static constexpr double WIDEST_BOX = 400;             // half an ocean must not flash
 static constexpr double NEAR = 250, FAR_ALPHA = .3;
 
 PinVisualization::PinVisualization() {
     touchable = false;
+    socket_ = Routines::buildImageFromTexture(Assets::ART_PINSOCKET, this);
+    add(rim_);
     add(shape_);
     shape_->add(circle_);
-    for (int i = 0; i < 8; ++i)
-        Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, circle_, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
+    for (Sprite* arcs : {rim_.get(), circle_.get()})
+        for (int i = 0; i < 8; ++i)
+            Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, arcs, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
     box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
     box_->setBorder(5);
     ground_ = Routines::buildImageFromTexture(Assets::ART_GROUNDLIGHT, shape_);
@@ -72,18 +76,24 @@ void PinVisualization::showShape(uint32_t color) {
     const Point way = isLine ? pin_->lineVector() : Point{};
     const Point size = isLine ? Point{Routines::getDistBetweenPoints({}, way), 0} : pin_->halfSize() * 2;
     const bool isGround = shape == SHAPE_RECT && size.x > WIDEST_BOX;
-    dot_->setVisible(shape == SHAPE_POINT);
+    for (const Ref<Image>& image : {dot_, socket_}) image->setVisible(shape == SHAPE_POINT);
     ground_->setVisible(isGround);
     box_->setVisible((shape == SHAPE_RECT && !isGround) || isLine);
-    circle_->setVisible(shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER);
+    const bool isCircle = shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER;
+    for (const Ref<Sprite>& arcs : {circle_, rim_}) arcs->setVisible(isCircle);
 
     for (const Ref<Image>& image : {dot_, ground_, box_}) image->setTint(color);
     ground_->setWidth(size.x);
     box_->setPivot(isLine ? LEFT : CENTER);
     box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
     box_->setRotation(std::atan2(way.y, way.x));
-    for (int i = 0; i < circle_->count(); ++i) {
-        Clip* arc = as<Clip>(circle_->child(i));
+    showCircle(*circle_, color);
+    showCircle(*rim_, PALE_VERDIGRIS);
+}
+
+void PinVisualization::showCircle(Sprite& arcs, uint32_t color) {
+    for (int i = 0; i < arcs.count(); ++i) {
+        Clip* arc = as<Clip>(arcs.child(i));
         arc->setTint(color);
         Routines::selectCircleImageFrameAndScaleFromRad(arc, pin_->radius(), {20, 40, 80});
         arc->setAlpha(std::min(1., BOLD_UP_TO / std::max(1., pin_->radius())));
@@ -100,7 +110,8 @@ void PinVisualization::buildArrow() {
 }
 
 void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows) {
-    dot_->setScale(std::clamp(1 / view.zoom(), 1., BIGGEST_DOT));  // it is looked for from afar too
+    const double size = std::clamp(1 / view.zoom(), 1., BIGGEST_DOT);  // it is looked for from afar too
+    for (const Ref<Image>& image : {dot_, socket_}) image->setScale(size);
     if (!needsArrow_) return;
     const Rect& visible = view.screenRectWoMenuInWorld;
     const Point pin = pin_->outer(), way = pin - visible.center();

@@ -32,6 +32,7 @@ public:
 
 private:
     void showShape(uint32_t color);
+    void showCircle(Sprite& arcs, uint32_t color);
     void buildArrow();
     void hideArrow();
 
@@ -41,6 +42,8 @@ private:
     Ref<Sprite> shape_ = make<Sprite>();  // of which one part is shown
     Ref<Sprite> circle_ = make<Sprite>();
     Ref<Image> box_, ground_, dot_;
+    Ref<Sprite> rim_ = make<Sprite>();  // lies under a blinking circle, as the socket under the dot
+    Ref<Image> socket_;
     Ref<ImageModifier> blinking_ = make<ImageModifier>();
     Ref<InterfaceButton> arrowButton_;  // made when it is first needed
     Ref<Image> arrow_;
