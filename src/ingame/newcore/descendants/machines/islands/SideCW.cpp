@@ -50,8 +50,7 @@ DisplayObject* SideCW::hitTest(Point own) {
 
 bool SideCW::followSwipe() {
     const Point way = mouseController()->currentMousePoint() - mouseController()->prevMousePoint();
-    if (way.x <= std::abs(way.y)) return false;
-    const double turn = way.x / 135;
+    const double turn = std::max(std::abs(way.x), std::abs(way.y)) / 135;
     receiveImpulse2Transmit(10 * turn, turn / std::max(timePassedSinceLastCheck, 1. / 60));
     fingerRotEndMoment_ = lastCalculatedMomentInSeconds;
     return true;
