@@ -11,7 +11,7 @@
 using namespace Triggers;
 
 /// What the player has been told in this run, and how often. Saved.
-enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET };
+enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET, TOLD_ORBIT };
 
 static void teachMoneyBox(World& world) {
     static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
@@ -46,6 +46,10 @@ static void teachHouses(World& world) {
 }
 
 static void teachPlanet(World& world) {
+    static constexpr std::string_view PLANET = "PURC_PLANET";
+    registerOnce(world, TOLD_ORBIT,
+                 until(exists(world, classOf<MechanicalPlanet>()), undisturbed(world, affordable(world, PLANET))),
+                 teachBuying(world, PLANET));
     registerOnce(world, TOLD_PLANET,
                  until(first<MechanicalPlanet>(world, [](auto& planet) { return planet.upgradeLevel > 0; }),
                        undisturbed(world, first<MechanicalPlanet>(world, &Machine::hasMoney4NextUpgrade))),
@@ -91,6 +95,6 @@ void ClockworkCityWorld::createTriggers4World() {
 void ClockworkCityWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET})
+    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET, TOLD_ORBIT})
         trigCont->setParamOfId(flag, 2);
 }
