@@ -13,6 +13,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 
+class BalloonPumper;
 class CoalMine;
 class ElectricEnergyGenerator;
 class NarrativiumMachine;
@@ -50,6 +51,7 @@ enum MillFlag {
     TOLD_BALLOON,
     TOLD_PORTAL,
     TOLD_NARRATIVIUM,
+    TOLD_PUMPS_COG,
 };
 }  // namespace
 
@@ -122,14 +124,20 @@ static void teachTaps(World& world) {
                  }));
 }
 
-static void teachCogs(World& world) {
-    const auto findIdleCogOfMine = [&world] {
-        const Machine* const mine = findFirst(world, classOf<CoalMine>());
-        Cogwheel* const cog = mine ? mine->findConnectedObjectOfType<Cogwheel>(true, false) : nullptr;
+/// That of the first of a class.
+static void teachIdleCog(World& world, MillFlag flag, const ObjectClass* type) {
+    const auto findIdleCog = [=, &world] {
+        const Machine* const driven = findFirst(world, type);
+        Cogwheel* const cog = driven ? driven->findConnectedObjectOfType<Cogwheel>(true, false) : nullptr;
         return cog && std::abs(cog->totalPhiGeneratedByLifetime) < 4 * PI ? cog : nullptr;
     };
-    registerOnce(world, TOLD_MINES_COG, undisturbed(world, findIdleCogOfMine),
-                 [=, &world] { world.tutController->createWheelTutorial(*findIdleCogOfMine()); });
+    registerOnce(world, flag, undisturbed(world, findIdleCog),
+                 [=, &world] { world.tutController->createWheelTutorial(*findIdleCog()); });
+}
+
+static void teachCogs(World& world) {
+    teachIdleCog(world, TOLD_MINES_COG, classOf<CoalMine>());
+    teachIdleCog(world, TOLD_PUMPS_COG, classOf<BalloonPumper>());
     registerOnce(world, TOLD_FIRST_COG, trigCond_HasSingleUnrotatedCog(world), trigAct_CreateRotationCogTut(world));
 }
 
