@@ -212,6 +212,22 @@ TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
         }
 }
 
+TEST_F(Tutorials, pagesComeNeitherOverAWindowNorWhereAFingerPlays) {
+    play({"veteran", "wait 8"});
+    tutor().createComicsPage(0);
+    play({"wait 1", "see A coin!", "press codeboost", "wait .1"});
+    EXPECT_FALSE(isShown("A coin!"));
+    play({"key back", "wait 1", "see A coin!", "key back"});
+
+    for (const Point finger : {Point{500, 1600}, Point{500, 300}}) {
+        tap(finger * .75);  // pixels
+        tutor().createComicsPage(0);
+        play({"wait 1", "see A coin!"});
+        EXPECT_FALSE(tutor().needs(Rect::at(finger.x, finger.y, 1, 1))) << finger.y;
+        play({"key back"});
+    }
+}
+
 TEST_F(Tutorials, theViewStaysWhileAFingerIsAtWork) {
     play({"veteran"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

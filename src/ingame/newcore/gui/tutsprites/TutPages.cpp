@@ -5,6 +5,7 @@
 #include "gui/elements/NinePartsBgd.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 
@@ -22,6 +23,8 @@ TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(
 TutPages::~TutPages() = default;
 
 void TutPages::endWithPlacement() { subject_ = game().theOnlyDraggedGroup; }
+
+bool TutPages::mustWait() const { return MenuController::menu->hasBigScreenOpen(); }
 
 void TutPages::turnTo(size_t page) {
     isActive = page < pages_.size();

@@ -16,7 +16,8 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
-    void endWithPlacement();  ///< of what the player carries now
+    void endWithPlacement();         ///< of what the player carries now
+    bool mustWait() const override;  ///< while he reads a window
 
     /// Of what it speaks, and keeps clear.
     std::function<std::vector<const Machine*>()> findSubjects = [] { return std::vector<const Machine*>{}; };

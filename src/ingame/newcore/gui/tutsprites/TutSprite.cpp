@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -19,8 +20,11 @@ TutSprite::TutSprite() {
 }
 
 void TutSprite::doStep(double seconds) {
+    constexpr double REACH = 100;  // of a player at work, from his finger
     mustBeSeen_ = ButtonHintTab::findShownIn(parent());
     if (const auto window = MenuController::menu->findOpenWindow()) mustBeSeen_.push_back(*window);
+    if (const TouchController& hands = *TouchController::controller; hands.isInUse())
+        mustBeSeen_.push_back(Rect{-REACH, -REACH, REACH, REACH} + hands.placeInUse());
     teach(seconds);
     card_->doStep(seconds);
     placeCard(seconds);

@@ -17,13 +17,14 @@ public:
     bool needs(const Rect& screen) const;
     void doStep(double seconds);
     virtual void react2TouchAt(Point) {}  ///< a finger has come down somewhere on the screen
+    virtual bool mustWait() const { return false; }
 
 protected:
     virtual void teach(double seconds) = 0;                  ///< brings the cue and the card up to date
     virtual double getHeightAboveCard() const { return 0; }  ///< of what stands on it, in its own measure
 
-    /// Whatever the player should read or look at now: hints, an open window, and what a lesson adds, on the screen. The
-    /// card goes to the corner where it hides the least of it.
+    /// Whatever the player should read or look at now: hints, an open window, and what a lesson adds, on the screen, and
+    /// where he is at work. The card goes to the corner where it hides the least of it.
     std::vector<Rect> mustBeSeen_;
     void keepInSight(const Machine& machine);  ///< with its buttons, and the marks of places for it
 
