@@ -169,6 +169,22 @@ TEST_F(OverMachines, atTheEdgeALevelStaysOnTheScreenAndOffItsMachine) {
     EXPECT_GT(view->wrl2Screen(level->getMCWorldCoords()).x, 960 + InterfaceButton::RADIUS);
 }
 
+TEST_F(OverMachines, noButtonIsSeenWithoutItsMachineOrPushedOutOfItsRow) {
+    engine({480, 1650})->point4MomentaryButtons = {0, -100};
+    Machine* inRow = engine();
+    inRow->point4MomentaryButtons = {-600, 0};
+    inRow->placeInButtonRow = 1;
+    have(1e9);
+    play(1.1);
+    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
+    ASSERT_EQ(2u, all.size());
+    EXPECT_FALSE(all[0]->visible());
+    EXPECT_EQ((Point{-120 + 2 * InterfaceButton::RADIUS, 800}), all[1]->position());
+    view->setNewCoords({0, -200});
+    play(.1);
+    EXPECT_TRUE(all[0]->visible());
+}
+
 TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {
     std::vector<Ref<SomethingNewInformer>> crowd;
     for (double x : {490, 500, 510, -50}) crowd.push_back(make<SomethingNewInformer>(*engine({x, 800})));

@@ -52,8 +52,8 @@ public:
     bool canReceiveItemsFromDrop = false;
     Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
     Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;
-    int placeInButtonRow = 0;        ///< which begins at that point, for machines that belong together
-    bool crowdsWithItsLike = false;  ///< several may be in one place: their momentary buttons are spread out
+    std::optional<int> placeInButtonRow;  ///< which begins at that point, for machines that belong together
+    bool crowdsWithItsLike = false;       ///< several may be in one place: their momentary buttons are spread out
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;

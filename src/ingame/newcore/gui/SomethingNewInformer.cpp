@@ -24,6 +24,7 @@ constexpr struct Offer {
 constexpr std::string_view CODE = "momentaryMachineButton", LEVEL_CODE = "newUpgradePanel";
 constexpr int AFFORDABLE_ICON = 40, TOO_DEAR_ICON = 41;
 constexpr double ALPHA = .8, TOO_DEAR_ALPHA = .5;
+constexpr int LONGEST_ROW = 8;  // the others stand below
 constexpr double HOPS_FROM_ZOOM = .45;
 }  // namespace
 
@@ -89,16 +90,17 @@ void SomethingNewInformer::step(double seconds) {
 
 double SomethingNewInformer::getReach() const { return (radius_ + InterfaceButton::RADIUS) * scaleX(); }
 
-/// At the edge of the screen it stays behind, as long as it can do so without leaving its machine. A level that is pushed
-/// in from the side climbs onto the machine's top.
+/// At the edge of the screen it stays behind, as long as it can do so without leaving its machine or its row. A level that
+/// is pushed in from the side climbs onto the machine's top.
 Point SomethingNewInformer::findPlace() const {
     Machine& machine = *associatedMachine;
-    const Point inRow{machine.placeInButtonRow * 2 * InterfaceButton::RADIUS * scaleX(), 0};
+    const int place = machine.placeInButtonRow.value_or(0);
+    const Point inRow = Point(place % LONGEST_ROW, place / LONGEST_ROW) * (2 * InterfaceButton::RADIUS * scaleX());
     const Point own = machine.position() + machine.point4MomentaryButtons + inRow + antiStackCorrection;
     const Rect& screen = machine.world().visualization->screenRectWoMenuInWorld;
     const double margin = getReach();
     Point seen = Routines::keepInsideRect(own, screen, margin);
-    if (seen == own) return own;
+    if (seen == own || machine.placeInButtonRow) return own;
 
     const Rect body = machine.getBoundsOfBiggestPart();
     const Rect reach = body.joined({own.x, own.y, own.x, own.y});

@@ -63,9 +63,13 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
         for (const Rect& gauge : MenuController::menu->gauges().findAreas(world_.visualization->getTopLayer()))
             takenPlaces_.push_back({gauge});
     placeMarkers();
-    const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
+    const Rect& screen = world_.visualization->screenRectInWorld;
+    const Rect near = Routines::addFrameAroundRect(screen, NEAR);
     for (const Ref<SomethingNewInformer>& informer : informers_) {
-        if (!near.contains(informer->associatedMachine->position()) && !near.contains(informer->position())) continue;
+        Machine& machine = *informer->associatedMachine;  // a row stays while its machines come and go
+        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->position())
+                                                      : machine.getBoundsOfBiggestPart().meets(screen));
+        if (!informer->visible()) continue;
         informer->step(seconds);
         takeFreePlace(*informer, informer->getReach(), informer->associatedMachine);
     }
