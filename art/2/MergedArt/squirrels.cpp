@@ -11,32 +11,66 @@ PICTURE("w002_squirrelWheel4deepwick0000", 260, 260) {
     });
 }
 
-// Each part is painted about its pivot.
+// Each part is painted about its pivot. Where a part lies on the next one towards the head, its line stays open: the fur
+// runs on, or a squirrel would be a string of sausages.
+static void fur(const std::function<Canvas&()>& edge, double top, double bottom) {
+    edge().stroke(2 * SEAM, INK);
+    edge().close().fade(0, top, 0, bottom, {{0, FUR.light}, {.35, FUR.body}, {.75, FUR.body}, {1, FUR.shade}});
+}
+static void foot(Canvas& c, const Way& leg) {
+    through(c, leg).stroke(8, INK, 1, ROUND);
+    through(c, leg).stroke(5, FUR.shade, 1, ROUND);
+}
+
 PICTURE("w002_squirrelBodyFront4deepwick0000", 46, 54) {
+    const auto chest = [&]() -> Canvas& {
+        return c.from(-14, -11).curve(4, -15, 20, -10, 19, 2).curve(17, 13, 0, 15, -14, 13);
+    };
     c.at(20, 20, [&] {
-        c.from(4, 6).to(9, 20).to(17, 24).tube(FUR, 6, SEAM, ROUND);
-        c.oval(0, 0, 17, 13).ball(FUR, SEAM);
-        c.oval(4, 7, 10, 5).fill(FUR.glint, 0, .9);
+        foot(c, {{3, 6}, {7, 18}, {15, 23}});
+        fur(chest, -13, 14);
+        c.from(18, 3).curve(14, 12, 0, 13, -10, 12).curve(0, 6, 8, 4, 18, 3).close().fill(FUR.glint, 0, .9);
     });
 }
 PICTURE("w002_squirrelBodyBack4deepwick0000", 42, 54) {
+    const auto haunch = [&]() -> Canvas& {
+        return c.from(16, -11).curve(2, -19, -17, -14, -17, 2).curve(-16, 16, 4, 18, 14, 13);
+    };
     c.at(18, 20, [&] {
-        c.from(2, 8).to(-6, 24).to(8, 27).tube(FUR, 6, SEAM, ROUND);
-        c.oval(2, 0, 17, 15).ball(FUR, SEAM);
-        c.arc(0, 5, 10, -2.6, .5).stroke(SEAM, FUR.deep, .6, ROUND);
+        foot(c, {{-2, 10}, {-8, 22}, {7, 26}});
+        fur(haunch, -15, 16);
+        c.from(-5, 14).curve(-8, 0, 6, -6, 11, 6).stroke(SEAM, FUR.deep, .7, ROUND);
     });
 }
-PICTURE("w002_squirrelTailFront4deepwick0000", 42, 40) { leaf(c, 39, 20, pi, 37, 20).solid(FUR, FINE); }
-PICTURE("w002_squirrelTailBack4deepwick0000", 46, 34) {
-    c.from(42, 14).curve(34, 0, 12, 0, 3, 6).curve(9, 9, 8, 14, 5, 18).curve(14, 32, 36, 30, 42, 14).close();
-    c.solid(FUR, FINE);
-    leaf(c, 10, 12, .2, 20, 7).fill(FUR.glint, 0, .8);
+PICTURE("w002_squirrelTailFront4deepwick0000", 46, 40) {
+    const auto root = [&]() -> Canvas& {
+        return c.from(-32, -16).curve(-18, -16, -6, -6, 7, -4).to(7, 5).curve(-6, 10, -18, 16, -32, 14);
+    };
+    c.at(37, 20, [&] { fur(root, -16, 16); });
 }
-PICTURE("w002_squirrelHead4deepwick0000", 32, 28) {
-    leaf(c, 10, 11, -1.9, 11, 6).solid(FUR, {.edge = 0, .line = 1});
-    c.from(3, 16).curve(4, 4, 20, 4, 27, 17).curve(24, 26, 4, 28, 3, 16).close().solid(FUR, FINE);
-    c.oval(17, 21, 6, 2.6).fill(FUR.glint);
-    c.disc(17, 14, 2.3).disc(27, 17, 2).fill(INK);
+PICTURE("w002_squirrelTailBack4deepwick0000", 60, 50) {
+    const auto plume = [&]() -> Canvas& {
+        c.from(12, -15).curve(-4, -24, -18, -23, -36, -19).to(-29, -12).to(-39, -6).to(-30, -1).to(-36, 9);
+        return c.curve(-22, 19, -4, 20, 12, 14);
+    };
+    c.at(42, 25, [&] {
+        fur(plume, -20, 18);
+        plume().close().inside([&] { haze(c, -36, -6, 22, 26, FUR.glint, 1); });
+        for (double y : {-9., 0., 8.})
+            c.from(8, y).curve(-4, y - 3, -12, y - 2, -19, y).stroke(SEAM, FUR.shade, .7, ROUND);
+    });
+}
+PICTURE("w002_squirrelHead4deepwick0000", 34, 32) {
+    c.at(5, 16, [&] {
+        for (double x : {3., 10.})
+            c.poly({{x - 3, -7}, {x - 3, -15, 1}, {x + 5, -8}}).solid(FUR, {.edge = 0, .line = 1.2});
+        c.from(-3, 2).curve(-3, -14, 17, -14, 22, -1).curve(27, 2, 26, 7, 21, 8).curve(10, 14, -3, 13, -3, 2).close();
+        c.solid(FUR, FINE);
+        c.from(22, 7).curve(12, 12, 4, 11, 3, 6).curve(8, 2, 16, 4, 22, 3).close().fill(FUR.glint);
+        c.disc(13, -2, 4).fill(INK);
+        c.disc(14.4, -3.4, 1.4).fill(WHITE);
+        c.disc(24, 2.5, 2.2).fill(INK);
+    });
 }
 PICTURE("w002_squirrelHelmet4deepwick0000", 46, 50) {
     bubble(c, 22, 25, 20);

@@ -19,9 +19,9 @@ RunningSquirrell::RunningSquirrell() {
     bound(part(Assets::DPW_SQUIRRELL_BODY_FRONT, this, {20.35, 20}), {17, 2}, 5, -2, -.1, .25);
     bound(part(Assets::DPW_SQUIRRELL_BODY_BACK, this, {18, 20}), {-7, 0}, 5, -5, .1, .25);
     bound(part(Assets::DPW_SQUIRRELL_TAIL_FRONT, this, {37, 20}), {-17, -2}, -2, -2, .2, 0);
-    bound(part(Assets::DPW_SQUIRRELL_TAIL_BACK, this, {30, 13}), {-45, -3}, -21, 17, -.2, 0);
+    bound(part(Assets::DPW_SQUIRRELL_TAIL_BACK, this, {42, 25}), {-45, -3}, -21, 17, -.2, 0);
     Sprite* head = add(make<Sprite>());
-    part(Assets::DPW_SQUIRRELL_HEAD, head, {5, 14});
+    part(Assets::DPW_SQUIRRELL_HEAD, head, {5, 16});
     part(Assets::DPW_SQUIRRELL_HELMET, head, {12, 25});
     bound(head, {30, -3}, -3, -3, -.1, 0);
     runAnimations(ImageModifier::FOREVER);
