@@ -5,6 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
@@ -352,3 +353,25 @@ TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
     play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Word from the workshop", "key back", "wait 2"});
     EXPECT_FALSE(isShown("Word from the workshop"));
 }
+
+/// Worlds in which the butler's advice is enough for a first evening and the morning after it.
+class FollowedAdvice : public PlayedGame, public testing::WithParamInterface<int> {
+protected:
+    double earnWithin(int seconds) {
+        const double before = world().coinsStatsController->totalEarningsThisRound;
+        play({"follow " + std::to_string(seconds)});
+        return world().coinsStatsController->totalEarningsThisRound - before;
+    }
+};
+
+TEST_P(FollowedAdvice, earnsMoreFromHourToHour) {
+    const int game = ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld;
+    play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(GetParam())});
+    const double atFirst = earnWithin(300), evening = earnWithin(300);
+    EXPECT_GT(evening, atFirst);
+    play({"away 28800", "wait 6", "tapon Continue", "follow 300"});
+    EXPECT_GT(earnWithin(300), evening);
+    EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
+}
+
+INSTANTIATE_TEST_SUITE_P(, FollowedAdvice, testing::Values(1, 2, 4, 7), testing::PrintToStringParamName());

@@ -479,7 +479,11 @@ static Cue findSomething2Do(const Player& player) {
     const bool hasLearnt = std::ranges::any_of(player.wishes().findKindOf<Machine>(), [=](Machine* machine) {
         return (machine == wheel || is<Cogwheel>(machine)) && machine->totalPhiGeneratedByLifetime != 0;
     });
-    if (!wheel || !hasLearnt || !world.visualization->screenRectWoMenuInWorld.contains(wheel->position())) return {};
+    if (!wheel || !hasLearnt) return {};
+    if (!world.visualization->screenRectWoMenuInWorld.contains(wheel->position())) {
+        world.visualization->lookAt(wheel->position());
+        return {};
+    }
     if (const auto* cog = as<Cogwheel>(wheel))
         return {Cue::TURN, cog->toStage({}), {}, cog->toStage({cog->radiuses[0], 0})};
     return {Cue::DRAG, wheel->toStage({-70, 0}), {}, wheel->toStage({130, 0})};
@@ -491,6 +495,7 @@ void Puppet::follow(std::istringstream& words) {
     for (; wanted.empty() || !findText(wanted); play(.4)) {
         if (Clock::seconds() >= end && wanted.empty()) return;
         if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
+        if (NewGameScreen::screen->getMsgController().isAwaitingAnswer()) Messages::clear();
         const Cue cue = findSomething2Do(player());
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
         if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);

@@ -48,8 +48,8 @@ public:
     void createDragTutorial(Machine& machine, std::string_view text, std::function<std::optional<Way>()> findWay);
     void createCoinTapTutorialOnTrack(Mover& roller);
     void createTapCoinTutorial(Machine& mint);
-    void createOpenShopTutorial(std::string_view kit);
-    void createNewUpgradeTutorial(Machine& machine, std::string_view text);
+    void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr);
+    void createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels = 1);
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 
     // Pages

@@ -249,17 +249,19 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
         if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
         if (!handle) return WAIT;
         const Point at = handle->getMCWorldCoords();
-        const double aside = std::clamp(view.wrl2Screen(*place).x - at.x, -150., 150.);
-        return Cue{Cue::DRAG, at, "Drag it by this button", at + Point{aside, 0}};
+        const Point way = view.wrl2Screen(*place) - at;
+        const double share = std::min(1., 150 / std::max(1., Routines::getDistBetweenPoints({}, way)));
+        return Cue{Cue::DRAG, at, "Drag it by this button", at + way * share};
     }));
 }
 
 // ---- buying ----------------------------------------------------------------------------------------------------------
 
 static Step chooseInShop(const PurchaseParam& entry) {
-    const SliderShop& shop = *menu().shop;
+    SliderShop& shop = *menu().shop;
     if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
     if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
+    shop.bringIntoSight(entry);
     return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser), "Choose this one"};
 }
 
@@ -272,17 +274,17 @@ static Step place(const DraggedGroup& group, std::optional<Point> suggestion) {
     return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
 }
 
-void TutorSpritesController::createOpenShopTutorial(std::string_view kit) {
+void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
-    start(lesson(world_, [=, this, before = stock(), placed = Ref<DraggedGroup>(), suggestion = std::optional<Point>(),
-                          guide = Guide(world_)](const Progress&) mutable {
+    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
+                          suggestion = std::optional<Point>(), guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
         if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
-            suggestion = placed->suggestPlace();
+            suggestion = placed->suggestPlace(on);
             guide = Guide(world_);
         }
         if (suggestion) guide.bringIntoSight({*suggestion});
@@ -305,11 +307,11 @@ static Step openUpgrades(const Machine& machine, std::string_view text) {
     return isPlayerBusy() ? WAIT : Cue{Cue::TAP, menu().findButton("upgradexmaxoff")->getMCWorldCoords(), text};
 }
 
-void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text) {
+void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels) {
     trigAct_HighlightMachineWithScreenCentering(machine);
-    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) -> Step {
+    start(lessonOn(machine, [=, &machine, goal = machine.upgradeLevel + levels](const Progress&) -> Step {
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
-        if (machine.upgradeLevel > level || !machine.hasMoney4NextUpgrade()) return leave(window);
+        if (machine.upgradeLevel >= goal || !machine.hasMoney4NextUpgrade()) return leave(window);
         if (window.associatedMachine() == &machine) return buyLevel(window.getFirstUpgradeButtonOnMenuScreenCoords());
         return openUpgrades(machine, text);
     }));

@@ -14,6 +14,7 @@
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/SoundPlayer.h"
@@ -228,17 +229,19 @@ Action teachSlot(World& world) {
 
 namespace {
 /// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
-enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT };
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT };
 
-/// A planned place, a level of a machine, or a kit.
+constexpr double LONG_TIME = 3600;  // after which advice begins anew
+
+/// A planned place, a kit, or levels of a machine.
 struct Offer {
     double price;
     Action teach;
-    std::string name = {};             // a level has none
-    bool isKnown = false;              // the player has had the like
+    std::string name = {};             // levels have none
+    double growth = 2;                 // how many times as much comes of it; what is new may double the income
     const Machine* machine = nullptr;  // that grows
 
-    std::pair<bool, double> cost() const { return {isKnown, price}; }
+    double worth() const { return (growth - 1) / std::max(price, 1.); }
 };
 
 using Kits = std::vector<std::string_view>;
@@ -250,18 +253,38 @@ bool hasBought(const World& world, int kit) {
     return false;
 }
 
+/// How many times as much the machine gives, with all that it does better at a higher level.
+double findGrowth(const Machine& machine, int levels) {
+    double growth = 1;
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
+        const double now = param->getViewedValue4Level(machine.upgradeLevel);
+        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
+        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
+    }
+    return growth;
+}
+
+/// As many levels as cost the player no more than half of his money, if they are worth a word.
+std::optional<Offer> offerLevels(Machine& machine) {
+    constexpr int MOST_LEVELS = 10;
+    constexpr double LEAST_GROWTH = 1.2;
+    if (!machine.isNewUpgradeSystem || !machine.doLevelsEarn || machine.hasSomething2DefineBeforeItCanWork) return {};
+    const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money / 2));
+    const double growth = findGrowth(machine, levels);
+    if (growth < LEAST_GROWTH) return {};
+    const auto teach = [=, &machine] {
+        machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
+    };
+    return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
+}
+
+/// Those that raise the income most for their price come first.
 std::vector<Offer> listOffers(World& world, const Kits& kits) {
     std::vector<Offer> offers;
     for (Machine* machine : world.objects) {
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
             offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
-        const bool isWorthLevels =
-            machine->isNewUpgradeSystem && machine->doLevelsEarn && !machine->hasSomething2DefineBeforeItCanWork;
-        const double price = isWorthLevels ? machine->getNextUpgradePrice() : -1;
-        const auto teach = [machine, &tutor = *world.tutController] {
-            tutor.createNewUpgradeTutorial(*machine, "You can upgrade the machine");
-        };
-        if (price > 0) offers.push_back({price, teach, {}, machine->upgradeLevel > 0, machine});
+        if (std::optional<Offer> levels = offerLevels(*machine)) offers.push_back(std::move(*levels));
     }
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
@@ -270,18 +293,16 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
             offers.push_back(
                 {entry->getMachineCurrentPrice(), teachBuying(world, kit), Purchaser::getNameOfPurchaseLoc(id)});
     }
-    std::ranges::sort(offers, {}, &Offer::cost);
+    std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
 
-/// The cheapest new thing that the player can pay. When there is none, it may be a level that costs him a trifle.
-/// The machine that he was shown last comes after all others.
+/// The best that the player can pay. The machine that he was shown last comes after all others.
 std::optional<Offer> findGoodOffer(World& world, const Kits& kits, const Machine* last) {
-    constexpr double TRIFLE = .5;
     std::vector<Offer> offers = listOffers(world, kits);
     std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
     for (const Offer& offer : offers)
-        if (offer.price <= world.money * (offer.isKnown ? TRIFLE : 1)) return offer;
+        if (offer.price <= world.money) return offer;
     return {};
 }
 
@@ -292,28 +313,33 @@ std::optional<Offer> findGoal(World& world, const Kits& kits) {
     return {};
 }
 
-/// In his first days. The more often he was shown one, the longer he is left alone.
-void showOffers(World& world, const Kits& kits, double timesShown, const Machine* last = nullptr) {
+/// In his first days. The more often he was shown one since he came, the longer he is left alone.
+void showOffers(World& world, const Kits& kits, const Machine* last = nullptr) {
     constexpr double FIRST_DAYS = 2 * 24 * 3600;
-    const double patience = 30 * std::pow(1.5, timesShown);
-    const auto spendsNothing = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
-    const auto isHoarding = [=, &world, isIdle = lasting(world, patience, undisturbed(world, spendsNothing))] {
-        return world.getCorrespondingIngameTime() < FIRST_DAYS && isIdle() && findGoodOffer(world, kits, last);
+    const auto countShown = [&world] {
+        const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
+        return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
     };
-    const auto advise = [=, &world] {
+    const auto isHoarding = [=, &world, had = 0., since = world.getRealTime()]() mutable {
+        const bool spends = std::exchange(had, world.money) > world.money;
+        if (spends || hasSomethingPreventingTutorial(world)) since = world.getRealTime();
+        return world.getCorrespondingIngameTime() < FIRST_DAYS &&
+               world.getRealTime() - since > 30 * std::pow(1.5, countShown()) && findGoodOffer(world, kits, last);
+    };
+    always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, kits, last);
         offer.teach();
-        if (timesShown == 0) world.tutController->createComicsPage(55);
-        world.trigCont->setParamOfId(SHOWN_OFFERS, timesShown + 1);
-        showOffers(world, kits, timesShown + 1, offer.machine);
-    };
-    always(world, isHoarding, advise);
+        if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
+        world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
+        world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
+        showOffers(world, kits, offer.machine);
+    });
 }
 
 /// Once for each that is dearer than the last one, and again after a night.
 void nameGoals(World& world, const Kits& kits) {
     constexpr int PRICE_TAG = 67;
-    constexpr double PAUSE = 180, LONG_TIME = 3600;
+    constexpr double PAUSE = 180;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, kits) : std::nullopt;
@@ -334,7 +360,7 @@ void nameGoals(World& world, const Kits& kits) {
 
 void adviseSaver(World& world, const std::vector<std::string_view>& kits) {
     if (world.iterationNumber > 0) return;
-    showOffers(world, kits, world.trigCont->getParamOfId(SHOWN_OFFERS));
+    showOffers(world, kits);
     nameGoals(world, kits);
 }
 

@@ -119,6 +119,14 @@ void SliderShop::arrange() {
     if (selectedButton_) purchaseButton_->showDataRegardingSelectedButton(*selectedButton_);
 }
 
+void SliderShop::bringIntoSight(const PurchaseParam& kit) {
+    if (drag_ || isGliding_) return;
+    for (const SliderShopButton* button : shopButtons_)
+        if (button->attachedRealPurchase == &kit)
+            scrollTo(std::clamp(slider_->x(), FIRST_CELL - button->x(),
+                                ConstLibrary::gameWidth() - MARGIN_RIGHT - KIT_CELL / 2 - button->x()));
+}
+
 Point SliderShop::getGlobalButtonCoords(std::string_view textCode) const {
     for (const SliderShopButton* button : shopButtons_)
         if (button->attachedRealPurchase->textCodeInPurchaser == textCode) return button->toStage({});

@@ -8,6 +8,7 @@ class ButtonHintTab;
 class Image;
 class InterfaceButton;
 class MultilangTextField;
+class PurchaseParam;
 class SliderShopButton;
 class SoundingSprite;
 class World;
@@ -34,6 +35,8 @@ public:
     bool isButtonSelected() const { return selectedButton_ != nullptr; }
     bool isSelected(int kit) const;
     void hidePurchaseButton() { setSelectedButton(nullptr); }
+
+    void bringIntoSight(const PurchaseParam& kit);  ///< unless a finger moves the row
 
     // For a hand to point at, on the screen
     Point getGlobalButtonCoords(std::string_view textCode) const;  ///< the shop's own corner for a kit that it lacks

@@ -43,8 +43,9 @@ public:
     bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
-    bool hasPlaceInReach() const;               ///< to which it fits without being mirrored
-    std::optional<Point> suggestPlace() const;  ///< for a beginner: on the newest machine, in the fastest gear
+    bool hasPlaceInReach() const;  ///< to which it fits without being mirrored
+    /// For a beginner: on this machine, or on the newest in sight, in the fastest gear.
+    std::optional<Point> suggestPlace(const Machine* on = nullptr) const;
 
     // The end
     void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep

@@ -163,7 +163,7 @@ bool DraggedGroup::canStick2Pins() const {
 
 // Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
 // are equally good, the one wins that is clearest of other machines.
-std::optional<Point> DraggedGroup::suggestPlace() const {
+std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
@@ -173,6 +173,7 @@ std::optional<Point> DraggedGroup::suggestPlace() const {
     std::tuple<bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        if (on && still.host != on) continue;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
         for (int i = 0; i < SIDES * (2 * strides + 1) && isBasement(moved); ++i) {

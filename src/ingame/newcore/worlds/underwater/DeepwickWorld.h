@@ -18,6 +18,7 @@ public:
 
     std::array<SentryProgress, 4> sentryProgresses;  ///< by their sides
     int bedLvl = 0, waterLvl = 0;
+    static constexpr double CLIMB_OF_LEVEL = 100;  ///< of the base
 
     double getWaterTop() const;
     double getMaxStationHeightBelowWaterSurface2GoUpNext() const { return getWaterTop() + 300; }

@@ -45,6 +45,8 @@ enum DeepwickFlag {
     TOLD_WASTED_VOLCANO,
     TOLD_TUBE,
     TOLD_TUBE_OUTPUT,
+    TOLD_HEIGHT_OF_TUBE,
+    TOLD_FRESH_HAMMER,
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -187,7 +189,14 @@ static OxygenVolcano* findWastedVolcano(const World& world, bool hasTube) {
     return nullptr;
 }
 
-/// The way to the volcano comes first: only what is in sight is suggested as a place.
+/// Of the base, until a tube from the volcano fits under it.
+static int countLevels4Tube(const World& world, const OxygenVolcano& volcano) {
+    constexpr double REACH = 700;  // of one that stands where it is suggested, from the bed
+    const Machine* const base = world.factory->find<AirCollector>();
+    return base ? int(std::ceil(std::max(0., base->y() - volcano.y() + REACH) / DeepwickWorld::CLIMB_OF_LEVEL)) : 0;
+}
+
+/// First the base has to climb; then the player is led to the volcano.
 static void teachTubes(World& world) {
     tell(
         world, TOLD_TUBE_OUTPUT, [&world] { return findWastedVolcano(world, true); },
@@ -195,7 +204,7 @@ static void teachTubes(World& world) {
             OxygenVolcano& volcano = *findWastedVolcano(world, true);
             const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
                 const Machine* const base = world.factory->find<AirCollector>();
-                return base && !volcano.findReceiver() ? std::optional(base->position()) : std::nullopt;
+                return base && !volcano.findReceiver() ? std::optional(base->position() + Point{0, 80}) : std::nullopt;
             };
             world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
                                                     "Hold the tube, zoom out, and lead its output under the base",
@@ -205,24 +214,52 @@ static void teachTubes(World& world) {
     const auto isInSight = [&world](const Machine& machine) {
         return world.visualization->screenRectWoMenuInWorld.contains(machine.position() - Point{0, 300});
     };
-    constexpr double REACH = 700;  // of a tube that stands where it is suggested, from the bed
     const auto findVolcano4Tube = [&world] {
-        const Machine* const base = world.factory->find<AirCollector>();
-        OxygenVolcano* const volcano = findTiredVolcano(world) ? findWastedVolcano(world, false) : nullptr;
-        return volcano && base && base->y() < volcano->y() - REACH && canAfford(world, "PURC_TUBE") ? volcano : nullptr;
+        return findTiredVolcano(world) && canAfford(world, "PURC_TUBE") ? findWastedVolcano(world, false) : nullptr;
     };
-    tell(
-        world, TOLD_TUBE,
-        [=] {
-            const OxygenVolcano* const volcano = findVolcano4Tube();
-            return volcano && isInSight(*volcano);
-        },
-        teachBuying(world, "PURC_TUBE"));
-    tell(world, TOLD_WASTED_VOLCANO, findVolcano4Tube, [=, &world] {
-        OxygenVolcano& volcano = *findVolcano4Tube();
+    const auto findVolcanoInReach = [=, &world] {
+        OxygenVolcano* const volcano = findVolcano4Tube();
+        return volcano && countLevels4Tube(world, *volcano) == 0 ? volcano : nullptr;
+    };
+    tell(world, TOLD_TUBE, findVolcanoInReach,
+         [=, &world] { world.tutController->createOpenShopTutorial("PURC_TUBE", findVolcanoInReach()); });
+    tell(world, TOLD_WASTED_VOLCANO, findVolcanoInReach, [=, &world] {
+        OxygenVolcano& volcano = *findVolcanoInReach();
         world.tutController->createObjectTapTutorial(volcano, "A fresh volcano! A tube leads its bubbles home.",
                                                      [=, &volcano] { return isInSight(volcano); });
     });
+    const auto countLevels = [=, &world] {
+        const OxygenVolcano* const volcano = findVolcano4Tube();
+        return volcano ? countLevels4Tube(world, *volcano) : 0;
+    };
+    tell(
+        world, TOLD_HEIGHT_OF_TUBE,
+        [=, &world] {
+            const int levels = countLevels();
+            return levels > 0 && world.factory->find<AirCollector>()->getNextUpgradePrice(levels) <= world.money;
+        },
+        [=, &world] {
+            world.tutController->createNewUpgradeTutorial(*world.factory->find<AirCollector>(),
+                                                          "Upgrade the base to produce more money", countLevels());
+        });
+}
+
+/// One whose bubbles reach the base, but that nothing strikes.
+static OxygenVolcano* findIdleVolcano(const World& world) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (!volcano->findConnectedObjectOfType<HittingHammer>() && is<AirCollector>(volcano->findReceiver()))
+            return volcano;
+    return nullptr;
+}
+
+static void teachFreshHammer(World& world) {
+    tell(
+        world, TOLD_FRESH_HAMMER,
+        [&world] {
+            return world.calcObjectsOfType<HittingHammer>() > 0 && canAfford(world, "PURC_HAMMER") &&
+                   findIdleVolcano(world);
+        },
+        [&world] { world.tutController->createOpenShopTutorial("PURC_HAMMER", findIdleVolcano(world)); });
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
@@ -241,8 +278,7 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_DRILL", "PURC_SUBS_FACTORY",
-                        "PURC_WPORTAL", "PURC_WHALEATT"});
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WPORTAL", "PURC_WHALEATT"});
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
@@ -255,6 +291,7 @@ void DeepwickWorld::createTriggers4World() {
     teachTubes(*this);
     teachTaps(*this);
     teachMovingHammers(*this);
+    teachFreshHammer(*this);
     registerOnce(
         *this, TOLD_SHOP,
         until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
@@ -267,8 +304,9 @@ void DeepwickWorld::createTriggers4World() {
 void DeepwickWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (int flag : {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP,
-                     TOLD_PINS, TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO,
-                     TOLD_FRESH_VOLCANO, TOLD_WASTED_VOLCANO, TOLD_TUBE, TOLD_TUBE_OUTPUT})
+    for (int flag :
+         {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP, TOLD_PINS,
+          TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO, TOLD_FRESH_VOLCANO,
+          TOLD_WASTED_VOLCANO, TOLD_TUBE, TOLD_TUBE_OUTPUT, TOLD_HEIGHT_OF_TUBE, TOLD_FRESH_HAMMER})
         trigCont->setParamOfId(flag, 1);
 }
