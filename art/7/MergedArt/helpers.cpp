@@ -34,13 +34,16 @@ PICTURE("w007_chestHoard4new0000", 170, 42) {
 
 // ---- the knocker, which looks to the left --------------------------------------------------------------------------
 
-// Its lower edge is 20 above the ground.
-PICTURE("w007_carBody4new0000", 176, 56) {
-    c.at(88, 76, [&] {
-        c.box(-72, -66, 72, 36, 14).barrel(COPPER);
-        c.poly({{-8, -70, 5}, {14, -70, 4}, {20, -60}, {78, -60, 4}, {72, -30}, {-8, -30}}).cast(3).solid(PLASTER);
-        c.from(-4, -34).to(18, -58).to(42, -34).to(72, -58).stroke(5, OAK.shade);
-        board(c, -82, -36, 164, 11);
+// A boiler and a cabin, under a hood that folds. Its lower edge is 20 above the ground.
+PICTURE("w007_carBody4new0000", 176, 72) {
+    c.at(88, 92, [&] {
+        c.box(-74, -66, 70, 38, 15).barrel(COPPER);
+        for (double x : {-62., -24.}) flange(c, BRASS, x, -47, 6, 40);
+        c.box(-8, -78, 84, 50, 3).cast(3).solid(PLASTER);
+        for (double x : {-8., 18., 44., 70.}) c.box(x, -78, 6, 50, 1).solid(OAK, {.edge = 0, .line = SEAM});
+        for (double x : {8., 34., 60.}) window(c, x, -62, 14, 20);
+        board(c, -13, -84, 94, 9);
+        board(c, -84, -36, 168, 11);
     });
 }
 

@@ -82,12 +82,20 @@ PICTURE("w008_islandMoneyChest4new0000", 150, 124) {
 
 PICTURE("w008_chainLink4new0000", 16, 24) { c.box(4, 4, 8, 16, 4).tube(STEEL, 3.5, SEAM); }
 
-// The boiler over an engine's axle, which stays still.
-PICTURE("w008_centralCogEngine4new0000", 64, 84) {
-    c.at(32, 42, [&] {
-        c.box(7, -36, 9, 20).column(BRASS, 2);
-        collar(c, BRASS, 11.5, -35, 15, 5);
-        knob(c, COPPER, 0, 0, 23);
-        porthole(c, BRASS, 0, 0, 11);
+// The boiler over an engine's axle, which stays still: one looks at its fire.
+PICTURE("w008_centralCogEngine4new0000", 64, 92) {
+    c.at(32, 46, [&] {
+        c.poly({{7, -14}, {8, -36}, {17, -36}, {18, -14}}).column(IRON, 2);
+        collar(c, COPPER, 12.5, -37, 17, 6);
+        rod(c, BRASS, -9, -18, -9, -29, 4);
+        knob(c, BRASS, -9, -30, 4, SEAM);
+        bothSides(c, [&] { c.poly({{8, 18}, {16, 16}, {21, 32, 2}, {10, 32, 2}}).solid(IRON, SMALL); });
+        c.disc(0, 0, 25).solid(COPPER, {.contrast = 1.4});
+        around(c, 8, pi / 8, [&](int) { rivet(c, BRASS, 0, -20.5, 1.8); });
+        bezel(c, BRASS, 0, 0, 16, 4);
+        c.disc(0, 0, 11.5).inside([&] {
+            litPane(c.disc(0, 0, 12), 0, 3, 13);
+            for (double x : {-5., 0., 5.}) c.from(x, -13).to(x, 13).stroke(2, NIGHT.deep);
+        });
     });
 }

@@ -176,7 +176,7 @@ void MoneyChestKnocker::insideInitVisuals() {
     const Ref<Image> hammer =
         Routines::buildImageFromTexture(Assets::ART_CAR_HAMMER, this, HAMMER.x, HAMMER.y, BOTTOM_CENTER);
     swing_ = addGesture(hammer, .25, {{.2, {.rotation = -PI / 3}}});
-    roof_ = add(make<BellowsVis>(Assets::ART_CAR_COVER, 4), {24, -58});
+    roof_ = add(make<BellowsVis>(Assets::ART_CAR_COVER, 4), {33, -74});
     lamp_ = add(make<SideBulb>(), {-64, -74});
     lamp_->setScaleX(-1);
     Routines::buildImageFromTexture(Assets::ART_CAR_BODY, this, 0, -20, BOTTOM_CENTER);
