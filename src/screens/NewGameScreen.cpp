@@ -121,7 +121,6 @@ void NewGameScreen::startWorld(int worldId) {
 
     PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
     receiveWorld(makeWorld());
-    menu_->showLastIncome(PlayersAccount::account->miscSaveData->getWorldIncomeInCurrentGame(worldId));
     if (Main::self->takeNewsOfCrash())
         Messages::askAfterCrash([this] { loadOrCreateWorld(); });
     else
@@ -146,6 +145,8 @@ void NewGameScreen::loadOrCreateWorld() {
     const bool isSaved = slots.getBigSaveArOfId(slot).size() >= World::SHORTEST_SAVE;
     if (isSaved && currentWorld->isSaveVersionSupported(version)) {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
+        menu_->showLastIncome(
+            PlayersAccount::account->miscSaveData->getWorldIncomeInCurrentGame(currentWorld->worldTypeId));
         currentWorld->isHibernated = false;
     } else {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
