@@ -43,6 +43,12 @@ Routines::LineEnd Routines::lineEndAfter(std::string_view symbol, std::string_vi
     return isPhraseOver || isOneOf(symbol, PAUSES) || isOneOf(next, OPENING) ? LineEnd::Good : LineEnd::Possible;
 }
 
+void Routines::addSentence(std::string& text, std::string_view sentence) {
+    constexpr std::string_view CLEAR[] = {"\n", "。", "！", "？"};
+    const bool isClear = std::ranges::any_of(CLEAR, [&](std::string_view end) { return text.ends_with(end); });
+    (isClear ? text : text += ' ') += sentence;
+}
+
 bool Routines::isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar) {
     return std::find(ar.begin(), ar.end(), str) != ar.end();
 }

@@ -17,5 +17,8 @@ inline bool isEastern(std::string_view text) { return text >= "\u2E80"; }
 enum class LineEnd { Never, Possible, Good };
 LineEnd lineEndAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens = {});
 
+/// Puts a sentence behind another one. Chinese and Japanese leave no space between them.
+void addSentence(std::string& text, std::string_view sentence);
+
 bool isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar);
 }  // namespace Routines

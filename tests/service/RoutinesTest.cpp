@@ -160,3 +160,17 @@ TEST(Images, chooseTheFittingCircle) {
         EXPECT_EQ(scale, clip->scaleX()) << radius;
     }
 }
+
+TEST(Texts, sentencesFollowEachOtherAsTheirLanguageHasIt) {
+    const struct {
+        std::string text;
+        std::string_view sentence, together;
+    } cases[] = {{"Needs a mine.", "Runs.", "Needs a mine. Runs."},
+                 {"광산이 필요해요.", "돌아요.", "광산이 필요해요. 돌아요."},
+                 {"鉱山が必要です。", "回ります！", "鉱山が必要です。回ります！"},
+                 {"Boosts hammers\n", "Runs.", "Boosts hammers\nRuns."}};
+    for (auto [text, sentence, together] : cases) {
+        Routines::addSentence(text, sentence);
+        EXPECT_EQ(together, text);
+    }
+}

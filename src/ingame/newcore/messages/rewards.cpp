@@ -14,6 +14,7 @@
 #include "platform/Clock.h"
 #include "service/MyPool.h"
 #include "service/formatting.h"
+#include "service/texts.h"
 
 static Answer take(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     return {std::move(text), Messages::grant(reward), reward.getTextDesc(), std::move(tag), showsVideo};
@@ -84,7 +85,9 @@ void Messages::go2FBGroupWithAward() {
         offer({REW_PURC_PRICE_DEC, cheaper, .2 + .6 * Chance::next()}, "discount reward");
         offer({REW_PURC_FREE, anyKit(), 1}, "free purchase");
     }
-    show(FilmMessage{.text = say("Thank you for joining our Discord community!") + " " + say("Select your reward"),
+    std::string text = say("Thank you for joining our Discord community!");
+    Routines::addSentence(text, say("Select your reward"));
+    show(FilmMessage{.text = std::move(text),
                      .answers = answers,
                      .callType = "actCode:-2",
                      .screenName = "fbGroupReward",

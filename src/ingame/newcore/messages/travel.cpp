@@ -18,6 +18,7 @@
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
+#include "service/texts.h"
 
 void Messages::welcomeBack(double secondsAway, double earned) {
     if (NewGameScreen::screen)
@@ -51,11 +52,12 @@ static std::string describeLoss() {
     std::string text =
         say("All machines and _0_ coins of this world will be gone.", {Routines::showNumberInAAFormat(played.money)});
     if (std::ranges::any_of(ConstLibrary::worldsData, canBeOpened))
-        text += " " + say("Your narrativium can open a new world now, but not after the restart.");
+        Routines::addSentence(text, say("Your narrativium can open a new world now, but not after the restart."));
     text += "\n" + say("Your achievements and the other worlds stay.");
-    return LocalParams::isWebVersion
-               ? text
-               : text + " " + say("A backup is kept: “_0_” in the menu brings it back.", {say("Load world backup")});
+    if (!LocalParams::isWebVersion)
+        Routines::addSentence(text,
+                              say("A backup is kept: “_0_” in the menu brings it back.", {say("Load world backup")}));
+    return text;
 }
 
 void Messages::ask2Restart() {

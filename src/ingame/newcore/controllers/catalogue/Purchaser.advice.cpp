@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "globals/Translator.h"
+#include "service/texts.h"
 
 static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brings coins again and again.",
                                   NEEDS_COG = "Needs a turning cog.", NEEDS_MINE = "Needs a mine.",
@@ -67,7 +68,7 @@ std::string Purchaser::describeForBuyer(int id) {
     std::string all = getExplOfPurchaseLoc(id);
     const auto advice = ADVICE.find(getKit(id).code);
     if (advice == ADVICE.end()) return all;
-    char gap = '\n';
-    for (const std::string_view sentence : advice->second) all += std::exchange(gap, ' ') + say(sentence);
+    all += '\n';
+    for (const std::string_view sentence : advice->second) Routines::addSentence(all, say(sentence));
     return all;
 }

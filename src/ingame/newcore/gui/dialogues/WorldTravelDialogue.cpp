@@ -23,6 +23,7 @@
 #include "screens/NewGameScreen.h"
 #include "service/display.h"
 #include "service/formatting.h"
+#include "service/texts.h"
 
 namespace {
 // From the middle of the screen, when the worlds stand in two rows
@@ -50,7 +51,7 @@ std::string explain(const WorldProps& world, WorldOpenCode code) {
     const bool isTooDear = code == WorldOpenCode::NotEnoughNarr2Unlock;
     const double amount = isTooDear ? world.narrUnlockCost : Messages::world().narrativium4NextRun;
     std::string text = say(OFFERS[size_t(code)].explanation, {Routines::showNumberInAAFormat(amount)});
-    if (code == WorldOpenCode::LockedTillUpd) text += " " + say(world.unlockConditionsName);
+    if (code == WorldOpenCode::LockedTillUpd) Routines::addSentence(text, say(world.unlockConditionsName));
     if (isTooDear && world.unlockingWorldId != -1)
         text += "; " + say("World: ") + say(ConstLibrary::findWorldNameById(world.unlockingWorldId));
     return text;

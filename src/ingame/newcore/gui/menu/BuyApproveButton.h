@@ -10,15 +10,18 @@ class SliderShopButton;
 /// The box under the shop's row that tells about the selected kit. A tap on it takes the kit into the world.
 class BuyApproveButton : public SoundingSprite {
 public:
-    static constexpr Point ACCEPT_MARK{59, 70};
-
     BuyApproveButton();
     ~BuyApproveButton() override;
 
     void showDataRegardingSelectedButton(const SliderShopButton& button);
+    Point acceptPoint() const;  ///< on the stage
     void setHovered(bool isHovered) override;
 
 private:
+    void growFor(double textHeight);
+
+    std::array<Ref<Image>, 3> body_;
+    Ref<Sprite> foot_ = make<Sprite>();  // hangs on the lower edge
     Ref<KitIcon> icon_;
     Ref<Image> acceptMark_;
     Ref<MultilangTextField> name_, description_, price_;

@@ -19,7 +19,7 @@
 using namespace MenuLook;
 
 namespace {
-constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 300;
+constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 350;
 constexpr double FIRST_CELL = MARGIN + KIT_CELL / 2;
 constexpr double TAP_SLIP = 30;  // sideways; a finger that goes further only scrolls
 
@@ -133,7 +133,7 @@ Point SliderShop::getGlobalButtonCoords(std::string_view textCode) const {
     return toStage({});
 }
 
-Point SliderShop::getApproveButtonCoords() const { return purchaseButton_->toStage(BuyApproveButton::ACCEPT_MARK); }
+Point SliderShop::getApproveButtonCoords() const { return purchaseButton_->acceptPoint(); }
 
 // ---- touches ---------------------------------------------------------------------------------------------------------
 
