@@ -167,12 +167,10 @@ class PurchPlannedMachineActor : public LongTapHandlingActor {
     }
 };
 
-/// Only tells what a planned kit is, and what it costs.
+/// Only tells what a planned kit is, whose price stands beside the button.
 class ExpensivePurchInformActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
-        const PlannedMachineSlot& slot = slotOf(button);
-        button.setHint("Not enough money", slot.getTextPrice() + '\n' + slot.getPurchExplanation());
-        button.showText(slot.getTextPrice());
+        button.setHint("Not enough money", slotOf(button).getPurchExplanation());
         button.isOnlyTelling = true;
     }
 };
