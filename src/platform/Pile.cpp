@@ -25,6 +25,10 @@ void Pile::beginRun(SDL_Texture* texture) {
     if (now_.runs.empty() || now_.runs.back().texture != texture) now_.runs.push_back({texture, used});
 }
 
+void Pile::noteLarge(const Opacity& opacity) {
+    large_.push_back({now_.runs.back().texture, now_.used() - 4, &opacity, {}});
+}
+
 void Pile::paint(const Rect& area, FrameCost* cost) {
     area_ = area;
     cost_ = cost;
@@ -104,7 +108,8 @@ void Pile::hide(const Rect& part) {
 /// Along rows, so that slanted edges never meet the corner of a neighbour.
 Pile::Pieces Pile::cut(const Vertex* whole, const std::vector<Rect>& clear) {
     constexpr Rect ALL{0, 0, 1, 1};
-    const Matrix view = viewOf(whole), back = view.inverse();
+    const Matrix view = viewOf(whole);
+    const Rect box = view(ALL);
     const double least = leastHole_ / std::abs(view.a * view.d);
     holes_.clear();
     const auto addHole = [&](const Rect& part) {
@@ -112,7 +117,8 @@ Pile::Pieces Pile::cut(const Vertex* whole, const std::vector<Rect>& clear) {
         if (!hole.isEmpty() && areaOf(hole) >= least) holes_.push_back(hole);
     };
     for (const Rect& part : clear) addHole(part);
-    for (const Rect& part : hidden_) addHole(fitInto(back, part));
+    for (const Rect& part : hidden_)
+        if (part.meets(box)) addHole(fitInto(view.inverse(), part));
     if (holes_.empty()) return {};
 
     rows_ = {0, 1};

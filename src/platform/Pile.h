@@ -24,10 +24,8 @@ public:
         return &now_.vertices[std::exchange(now_.runs.back().end, now_.used() + 4)];
     }
     double leastLarge() const { return leastLarge_; }  ///< pixels
-    void noteLarge(const Opacity& opacity) {           ///< of the picture that was added last
-        large_.push_back({now_.runs.back().texture, now_.used() - 4, &opacity, {}});
-    }
-    void paint(const Rect& area, FrameCost* cost);  ///< `area`: of the screen, or of what is drawn into
+    void noteLarge(const Opacity& opacity);            ///< of the picture that was added last
+    void paint(const Rect& area, FrameCost* cost);     ///< `area`: of the screen, or of what is drawn into
 
     void setMaxVertices(size_t count);                           ///< in one piece; some drivers choke on large ones
     void forgetStill() { before_.runs.clear(), onCanvas_ = 0; }  ///< its canvas is lost, or its textures are others

@@ -35,7 +35,9 @@ uint32_t findOffers(const Machine& machine) {
 /// passes by glides around.
 double findClearance(const Rect& taken, double x, double reach) {
     const double aside = std::abs(x - taken.center().x) / (taken.width() / 2 + reach);
-    return aside >= 1 ? 0 : (taken.height() / 2 + reach) * std::pow(1 - std::pow(aside, 8), 1. / 8);
+    if (aside >= 1) return 0;
+    const double squared = aside * aside, toTheFourth = squared * squared;
+    return (taken.height() / 2 + reach) * std::sqrt(std::sqrt(std::sqrt(1 - toTheFourth * toTheFourth)));
 }
 
 bool isInTheWay(const Rect& taken, Point at, double reach) {
@@ -78,13 +80,16 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
 /// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. But rather
 /// than go far from its machine, it hides the face of another.
 void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner) {
+    placesInColumn_.clear();
+    for (const Place& one : takenPlaces_)
+        if (std::abs(button.x() - one.area.center().x) < one.area.width() / 2 + reach) placesInColumn_.push_back(one);
     const auto giveWay = [&](double direction, bool isPolite) {
         for (Point at = button.position();;) {
-            const auto other = std::ranges::find_if(takenPlaces_, [&](const Place& one) {
+            const auto other = std::ranges::find_if(placesInColumn_, [&](const Place& one) {
                 const bool counts = !one.face || (isPolite && one.face != owner);
                 return counts && isInTheWay(one.area, at, reach);
             });
-            if (other == takenPlaces_.end()) return at.y;
+            if (other == placesInColumn_.end()) return at.y;
             at.y = other->area.center().y + direction * findClearance(other->area, at.x, reach);
         }
     };

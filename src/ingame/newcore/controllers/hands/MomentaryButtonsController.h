@@ -41,8 +41,8 @@ private:
     std::vector<Ref<SomethingNewInformer>> informers_;
     std::vector<Ref<InterfaceButton>> markers_;
     std::vector<Ref<Machine>> seenSlots_;
-    std::vector<Place> keptFree_;     // by the faces of machines and the speeds of wheels
-    std::vector<Place> takenPlaces_;  // in this frame
+    std::vector<Place> keptFree_;                      // by the faces of machines and the speeds of wheels
+    std::vector<Place> takenPlaces_, placesInColumn_;  // in this frame, and for one button
     bool isCrowded_ = false;
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };

@@ -199,7 +199,8 @@ void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     makePinsCacheDirty();
     for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
     load_->show(loading_->isFlying() ? 0 : oreTransported);
-    load_->count->setAlpha(!isTextCovered(world(), position(), SUM_WIDTH, this));
+    if (getBoundsOfBiggestPart().meets(world().visualization->screenRectInWorld))
+        load_->count->setAlpha(!isTextCovered(world(), position(), SUM_WIDTH, this));
     if (mine_) point4MomentaryButtons = mine_->position() + Point{-140, 50} - position();
     placeInButtonRow = numOnRoute;
 }
