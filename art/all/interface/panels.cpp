@@ -170,6 +170,9 @@ PICTURE("w000_numberPlate4new0000", 40, 34) {
     c.ticket(2.5, 2.5, 35, 29, 5).fill(NIGHT.deep, 1.5, .85);
     c.ticket(4, 4, 32, 26, 5).stroke(1.5, BRASS.body);
 }
+PICTURE("w000_progressFrame4new0000", 60, 40) {  // round a bar that is 20 high
+    c.box(3, 3, 54, 34, 14).box(10, 10, 40, 20, 6).solid(BRASS, SMALL);
+}
 // Along wide ground, of which only the length is stretched.
 PICTURE("w000_groundLight4new0000", 80, 80) {
     c.disc(40, 40, 40).fade({40, 40, 0}, {40, 40, 40}, {{0, PALE.glint, .5}, {.4, PALE.glint, .2}, {1, PALE.glint, 0}});

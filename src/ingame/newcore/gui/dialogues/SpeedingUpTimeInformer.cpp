@@ -29,9 +29,12 @@ SpeedingUpTimeInformer::SpeedingUpTimeInformer()
     caption_->setY(-42);
     value_ = add(make<MultilangTextFieldOld>(PLATE_WIDTH, "", 28, 0xFFFFFF));
     value_->setY(4);
-    bar_ = add(make<RectSliderInformer>(20, PLATE_WIDTH, 0, Colors::BRASS));
+    bar_ = add(make<RectSliderInformer>(20, PLATE_WIDTH, Colors::NIGHT, Colors::VERDIGRIS));
     bar_->setRotation(PI / 2);
     bar_->moveTo(-PLATE_WIDTH / 2, 46);
+    const Ref<Image> frame = Routines::buildImageFromTexture(Assets::ART_PROGRESSFRAME, this, 0, 46);
+    frame->setBorder(18);
+    frame->setWidth(PLATE_WIDTH + 20);
     react2Resize();
 }
 
