@@ -78,8 +78,12 @@ void ClockworkCityWorld::initPropellerFlightBounds(BigSunPropeller& propeller) c
 
 // ---- what its machines ask -----------------------------------------------------------------------------------------
 
+/// By its very class, as the collectors of a night ask millions of times.
 static Dwelling* asHouse(Machine* machine) {
-    return machine->canBRolledBack || machine->isQueued4Removal ? nullptr : as<Dwelling>(machine);
+    const ObjectClass* const type = machine->myClass;
+    const bool isHouse = type == classOf<UnfoldingBasicHouse>() || type == classOf<UnfoldingExpansionMoneyHouse>();
+    return isHouse && !machine->canBRolledBack && !machine->isQueued4Removal ? static_cast<Dwelling*>(machine)
+                                                                             : nullptr;
 }
 
 Dwelling* ClockworkCityWorld::findNextHouse(int after) const {

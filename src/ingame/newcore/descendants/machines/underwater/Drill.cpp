@@ -72,7 +72,7 @@ void Drill::handleCurrentStateCompletion() {
     }
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
     if (currentDepth == before) return;
-    showDepth(true);
+    showDepth(!world().isSpeedingTime());
     drillingGauge_->showCompletion();
     initiateSound("drill", 2, 0, .5);
 }
