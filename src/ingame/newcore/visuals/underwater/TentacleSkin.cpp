@@ -19,9 +19,11 @@ void TentacleSkin::bend(const Spine& spine) {
     changed();
 }
 
-double TentacleSkin::opacityAt(Point own) const {
-    constexpr double FAINT = .4, EDGE = 50, SHOULDER = 70;  // near its root an arm belongs to the body
-    double nearest = EDGE * EDGE;                           // squared, as an arm asks for each slice
+static constexpr double EDGE = 50;  // beside what is seen through an arm
+
+static double opacityAt(Point own, const std::vector<Rect>& areasBelow) {
+    constexpr double FAINT = .4, SHOULDER = 70;  // near its root an arm belongs to the body
+    double nearest = EDGE * EDGE;                // squared, as an arm asks for each slice
     for (const Rect& area : areasBelow) {
         const double dx = std::max(std::max(area.left - own.x, own.x - area.right), 0.);
         const double dy = std::max(std::max(area.top - own.y, own.y - area.bottom), 0.);
@@ -30,6 +32,21 @@ double TentacleSkin::opacityAt(Point own) const {
     if (nearest == EDGE * EDGE) return 1;
     const double fromShoulder = std::max(0., Routines::getDistBetweenPoints({}, own) - SHOULDER);
     return std::lerp(FAINT, 1, std::max(std::sqrt(nearest), EDGE - fromShoulder) / EDGE);
+}
+
+/// A few slices at a time, as they are near few of the things that the whole arm may lie over.
+void TentacleSkin::fade(std::span<Joint> joints, double alpha) const {
+    constexpr size_t TOGETHER = 8;
+    std::vector<Rect> near;
+    for (size_t first = 0; first < joints.size(); first += TOGETHER) {
+        const std::span<Joint> some = joints.subspan(first, std::min(TOGETHER, joints.size() - first));
+        Rect box = Rect{} + some[0].at;
+        for (const Joint& joint : some) box = box.joined(Rect{} + joint.at);
+        box = Routines::addFrameAroundRect(box, EDGE);
+        near.clear();
+        std::ranges::copy_if(areasBelow, std::back_inserter(near), [&](const Rect& area) { return area.meets(box); });
+        for (Joint& joint : some) joint.opacity = opacityAt(joint.at, near) * alpha;
+    }
 }
 
 /// The curve through evenly spaced points, at a place counted in points.
@@ -53,8 +70,9 @@ void TentacleSkin::drawSelf(Painter& painter, const Matrix& view, double alpha) 
     for (size_t i = 0; i <= last; ++i) {
         const double share = double(i) / double(last);
         const Point at = interpolate(spine_, share * double(spine_.size() - 1));
-        joints[i] = {at, {}, std::lerp(ROOT_WIDTH, TIP_WIDTH, share) / 2, opacityAt(at) * alpha};
+        joints[i] = {at, {}, std::lerp(ROOT_WIDTH, TIP_WIDTH, share) / 2, 1};
     }
+    fade({joints.data(), last + 1}, alpha);
     for (size_t i = 0; i <= last; ++i) {
         const Point way = joints[std::min(i + 1, last)].at - joints[i > 0 ? i - 1 : 0].at;
         joints[i].right = Point{-way.y, way.x} * (1 / std::max(Routines::getDistBetweenPoints({}, way), 1e-6));

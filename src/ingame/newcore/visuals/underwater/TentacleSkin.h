@@ -25,7 +25,7 @@ private:
     void drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
     void drawSuckers(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
     Rect cover(const Matrix& view) const override { return view(box_); }
-    double opacityAt(Point own) const;
+    void fade(std::span<Joint> joints, double alpha) const;
 
     const Textures slices_;
     const Ref<Texture> sucker_;
