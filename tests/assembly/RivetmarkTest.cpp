@@ -77,7 +77,7 @@ TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     play({"veteran", "money 1e12", "wait 2"});
     const std::pair<const char*, Point> PLAN[] = {
-        {"PURC_ROOM", {0, -372}},       {"PURC_HOLE", {300, -402}},         {"PURCH_MONEYPRODUCER", {-150, -402}},
+        {"PURC_ROOM", {0, -372}},       {"PURC_HOLE", {300, -402}},         {"PURCH_MONEYPRODUCER", {0, -402}},
         {"PURC_BALCONY", {-415, -402}}, {"PURC_BALLOONPUMP", {-475, -482}}, {"PURC_ROOM", {830, 0}},
         {"PURC_DOOR", {415, -30}},      {"PURC_STOMPER", {700, -30}},       {"PURC_GLASS", {1000, -30}},
         {"PURC_TOWER", {900, -372}},    {"PURC_CELLAR", {0, 746}},          {"PURC_PORTAL", {0, 716}}};

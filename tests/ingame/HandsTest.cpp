@@ -137,6 +137,23 @@ TEST_F(Hands, aPinMirrorsWhatSnapsToIt) {
     EXPECT_EQ(-1, moved->objScaleX);
 }
 
+TEST_F(Hands, aKitThatMustBeMirroredIsInTheWayWhereItThenStands) {
+    ConnectorPin* seat = addCrate({100, 300})->pin({0, -300}, CONN_JUSTPOSITION, TYPE_DONOR);
+    seat->reflectConnectedObject = true;
+    seat->scaleXAfterSetup = -1;
+    Crate *moved = addCrate({500, 0}), *partner = addCrate({400, 0}), *blocker = addCrate({200, 0});
+    moved->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+    moved->strengthInPurchaseGroup = 2;
+    for (Crate* member : {moved, partner}) member->setPurchaseCode(10'007);
+    commands.pickUp(moved);
+    drop({100, 0});
+    EXPECT_EQ(GameState::DragExisting, commands.stateCode());
+    EXPECT_EQ(1, moved->objScaleX);
+    blocker->changePos({0, 0});  // where the partner would stand if it were not mirrored
+    drop({100, 0});
+    EXPECT_EQ((Point{200, 0}), partner->position());
+}
+
 TEST_F(Hands, aDragForetellsItsDrop) {
     addCog({0, 0});
     Crate* blocker = addCrate({-200, 0});

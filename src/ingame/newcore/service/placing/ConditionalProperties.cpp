@@ -37,13 +37,18 @@ ConditionalProperties::ConditionalProperties(const DraggedGroup& group, Point at
     }
     if (numBasements < group.mainMachine->numRequiredBasements) return;
 
+    sortPositions(group.mainMachine);
+    const bool isMirrored = doPairsMirror(ppVec_);
+    const auto findFootprint = [&](const Machine& member) {
+        const double toOtherSide = isMirrored ? 2 * (group.mainMachine->x() - member.x()) : 0;
+        return member.getIntersectingRect() + shift + Point{toOtherSide, 0};
+    };
     for (Machine* other : around.machines)
         if (std::ranges::any_of(group.draggedMachines, [&](const Machine* member) {
                 return (member->intersectionFlags & other->intersectionFlags) &&
-                       doOverlap(member->getIntersectingRect() + shift, other->getIntersectingRect());
+                       doOverlap(findFootprint(*member), other->getIntersectingRect());
             }))
             condSurroundingMachines.push_back(other);
-    sortPositions(group.mainMachine);
     chosen_ = PossiblePosition::chooseMost(ppVec_, [this](const auto& choice) { return excusesAllOverlaps(choice); });
 }
 

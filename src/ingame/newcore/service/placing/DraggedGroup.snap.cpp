@@ -74,7 +74,10 @@ Rect DraggedGroup::findIntersectRect() const {
 
 Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach) const {
     Neighbourhood near;
-    const Rect bodies = addFrameAroundRect(findIntersectRect(), reach);
+    const Rect own = findIntersectRect();
+    const double axis = 2 * mainMachine->x();
+    const Rect mirrored{axis - own.right, own.top, axis - own.left, own.bottom};
+    const Rect bodies = addFrameAroundRect(own.joined(mirrored), reach);
     std::ranges::copy_if(all.machines, std::back_inserter(near.machines),
                          [&](const Machine* machine) { return machine->doesIntersectRect(bodies); });
     const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins), reach);

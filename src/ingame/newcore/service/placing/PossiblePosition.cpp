@@ -26,12 +26,6 @@ double PossiblePosition::findTurn(Point shift) const {
     return 0;
 }
 
-bool PossiblePosition::mustMirror() const {
-    for (const PinPair& pair : allPairs())
-        if (pair.staticPin->reflectConnectedObject) return pair.isReflectionRequired();
-    return false;
-}
-
 /// Nothing meshes twice with one cog, nor with two that turn each other the opposite way.
 static bool wouldJam(const ProcessorOfItems& one, const ProcessorOfItems& other) {
     return one.mustBElementOfSystem && other.mustBElementOfSystem &&

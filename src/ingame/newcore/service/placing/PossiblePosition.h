@@ -12,6 +12,13 @@ struct PinPair {
     bool isReflectionRequired() const;  ///< of that host
 };
 
+/// The first pair that cares decides whether what moves is mirrored.
+bool doPairsMirror(const auto& pairs) {
+    for (const PinPair& pair : pairs)
+        if (pair.staticPin->reflectConnectedObject) return pair.isReflectionRequired();
+    return false;
+}
+
 /// A place where something that moves could be joined to what stands there, by one pair of pins or by several.
 struct PossiblePosition : PinPair {
     Point posPt;                   ///< of the moved pin's host, in the world
@@ -22,7 +29,7 @@ struct PossiblePosition : PinPair {
 
     std::vector<PinPair> allPairs() const;
     double findTurn(Point shift) const;  ///< of all that moves; the first pair that cares decides
-    bool mustMirror() const;             ///< likewise
+    bool mustMirror() const { return doPairsMirror(allPairs()); }
     bool isCompatibleWith(const PossiblePosition& other) const;  ///< whether both can be joined at once
     void createConnections() const;  ///< a connection or a joint for each pair, as its type says
 
