@@ -35,6 +35,7 @@ public:
     struct Snapping {
         bool connectAsIs = false;  ///< only where it is
         bool ignoreIntersections = false;
+        bool mayWait = false;  ///< stays as it is, unless it fits nearby without being mirrored
     };
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
@@ -43,7 +44,6 @@ public:
     bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
-    bool hasPlaceInReach() const;  ///< to which it fits without being mirrored
     /// For a beginner: on this machine, or on the newest in sight, in the fastest gear.
     std::optional<Point> suggestPlace(const Machine* on = nullptr) const;
 

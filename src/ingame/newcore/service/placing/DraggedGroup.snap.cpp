@@ -96,6 +96,7 @@ void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
     Surroundings all = lookAround();
     if (how.ignoreIntersections) all.machines.clear();
     const Landing landing = findLanding(all, how.connectAsIs);
+    if (how.mayWait && (!landing.position || landing.position->mustMirror())) return;
     position2BAppliedOnConfirm_.reset();
     if (landing.position) goTo(landing, all);
     isHanging_ = landing.isHanging;
@@ -206,11 +207,6 @@ static void intersectZones(std::span<const std::vector<Rect>> lists, int needed,
     for (size_t i = 0; i < lists.size(); ++i)
         for (const Rect& zone : lists[i])
             intersectZones(lists.subspan(i + 1), needed - 1, Routines::intersectRects(common, zone), found);
-}
-
-bool DraggedGroup::hasPlaceInReach() const {
-    const auto place = findLanding(lookAround(), false).position;
-    return place && !place->mustMirror();
 }
 
 std::optional<Point> DraggedGroup::defineScreenShift2HaveBasements() const {

@@ -33,8 +33,8 @@ public:
         group->show();
         if (const auto place = group->defineScreenShift2HaveBasements())
             view.showWorldPointAtScreenCenter(*place, true);
-        else if (group->hasPlaceInReach())
-            group->snap2ConnectedPosition();  // its own picture hides the marks that it would be carried to
+        else  // at once, as its own picture hides the marks that it would be carried to
+            group->snap2ConnectedPosition({.mayWait = true});
         return true;
     }
 
