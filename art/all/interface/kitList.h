@@ -1,14 +1,16 @@
 // The shop's icons. Each shows a kit about the origin, some 64 wide: its machine's one telling part. A kit's frame is its
 // number in the catalogue:
 //     KIT(85, hammer) { c.box(-15, -17, 30, 30, 4).solid(IRON); }
+// What a world plans a place for is drawn there, too: KIT(86, collector, PLANNED).
 #pragma once
 
 class Canvas;
 
-bool declareKit(int number, void (*paint)(Canvas&));
+enum KitUse { SOLD, PLANNED };
+bool declareKit(int number, void (*paint)(Canvas&), KitUse = SOLD);
 void paintKit(Canvas&, int number);
 
-#define KIT(number, name)                                                        \
-    static void name(Canvas&);                                                   \
-    [[maybe_unused]] static const bool name##IsKnown = declareKit(number, name); \
+#define KIT(number, name, ...)                                                                              \
+    static void name(Canvas&);                                                                              \
+    [[maybe_unused]] static const bool name##IsKnown = declareKit(number, name __VA_OPT__(, ) __VA_ARGS__); \
     static void name(Canvas& c)

@@ -3,12 +3,17 @@
 #include <algorithm>
 #include <map>
 
-static std::map<int, void (*)(Canvas&)>& kits() {
-    static std::map<int, void (*)(Canvas&)> byNumber;
+struct PaintedKit {
+    void (*paint)(Canvas&);
+    KitUse use;
+};
+
+static std::map<int, PaintedKit>& kits() {
+    static std::map<int, PaintedKit> byNumber;
     return byNumber;
 }
 
-void paintKit(Canvas& c, int number) { kits().at(number)(c); }
+void paintKit(Canvas& c, int number) { kits().at(number).paint(c); }
 
 // The price stands below the machine. Rows of the catalogue that are no kits stay blank.
 static void paintIcon(Canvas& c, int frame) {
@@ -17,8 +22,7 @@ static void paintIcon(Canvas& c, int frame) {
 
 // What worlds offer on the spot, as a drawing on the plan there: all outlines shine, and the faces are faint.
 static void paintBlueprint(Canvas& c, int frame) {
-    constexpr int PLANNED[] = {71, 81, 82, 83, 84, 86, 88, 97, 105, 148, 190, 196};
-    if (std::ranges::count(PLANNED, frame) == 0) return;
+    if (!kits().contains(frame) || kits().at(frame).use != PLANNED) return;
     c.at(60, 60, 0, 1.64, [&] { paintKit(c, frame); });
     for (int y = 0; y < c.height(); ++y)
         for (uint32_t* pixel = c.row(y); pixel != c.row(y) + c.width(); ++pixel) {
@@ -33,12 +37,12 @@ static void paintBlueprint(Canvas& c, int frame) {
 }
 
 // Both series end with the highest number that is painted.
-bool declareKit(int number, void (*paint)(Canvas&)) {
+bool declareKit(int number, void (*paint)(Canvas&), KitUse use) {
     static int end = 0;
     declareSeries("w000_newintPurchaseIcons4deepwick", end, number + 1, 76, 76, paintIcon, __FILE__);
     declareSeries("w000_blueprints4new", end, number + 1, 120, 120, paintBlueprint, __FILE__);
     end = std::max(end, number + 1);
-    return kits().emplace(number, paint).second;
+    return kits().emplace(number, PaintedKit{paint, use}).second;
 }
 
 // What no shop sells looks like its kin.

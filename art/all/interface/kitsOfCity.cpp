@@ -39,7 +39,7 @@ static void tower(Canvas& c) {
     c.poly({{0, -136}, {10, -126}, {10, -114}, {0, -104}, {-10, -114}, {-10, -126}}).fill(CANDLE, 3);
 }
 
-KIT(97, house) {
+KIT(97, house, PLANNED) {
     shrunk(c, 25, .54, [&] { cottage(c); });
 }
 KIT(98, bank) {
@@ -70,7 +70,7 @@ KIT(104, windmill) {
     });
     knob(c, BRASS, 0, -6, 5);
 }
-KIT(105, sunPropeller) {
+KIT(105, sunPropeller, PLANNED) {
     rod(c, STEEL, 0, -28, 0, 0, 4);
     c.at(0, -24, [&] { around(c, 2, -.06, [&](int) { leaf(c, 0, 0, 0, 33, 8).solid(PLASTER, FINE); }); });
     knob(c, BRASS, 0, -24, 4, 2);
@@ -90,7 +90,7 @@ KIT(111, knocker) {
     c.box(-2, 2, 31, 16, 2).solid(PLASTER, SMALL);
     for (double x : {-16, 16}) c.at(x, 21, 0, .45, [&] { wheel(c, BRASS, 0, 0, 24, 5); });
 }
-KIT(196, knockerBooster) {
+KIT(196, knockerBooster, PLANNED) {
     rod(c, STEEL, 0, -8, 8, -26, 4);
     knob(c, VERDIGRIS, 8, -27, 5, 2);
     c.box(-27, -6, 54, 34).solid(PLASTER, SMALL);

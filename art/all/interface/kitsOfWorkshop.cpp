@@ -4,7 +4,7 @@
 
 // ---- wheels and engines
 KIT(147, cog1to1) { ratioCog(c, PARCHMENT, "1", 10); }
-KIT(71, cog2to1) { ratioCog(c, BRASS, "2"); }
+KIT(71, cog2to1, PLANNED) { ratioCog(c, BRASS, "2"); }
 KIT(72, cog3to1) { ratioCog(c, COPPER, "3", 20); }
 KIT(73, engine) {
     cog(c, BRASS, -4, 10, 20, 10, 5);
@@ -26,14 +26,14 @@ KIT(76, roller) {
     c.from(-34, 7).to(34, 21).tube(STEEL, 7);
     money(c, 2, -8, 17);
 }
-KIT(81, interest) {
+KIT(81, interest, PLANNED) {
     c.box(-29, -28, 58, 58, 7).solid(IRON);
     c.ticket(-24, -23, 48, 48, 4).solid(VERDIGRIS, STOUT);
     c.disc(0, 1, 19).solid(BRASS, STOUT);
     c.from(-7, 12).to(7, -10).stroke(4, INK, 1, ROUND);
     for (double side : {-1.0, 1.0}) c.disc(side * 8, 1 + side * 5, 3.4).stroke(3, INK);
 }
-KIT(82, booster) {
+KIT(82, booster, PLANNED) {
     base(c, 62);
     c.box(-28, -29, 34, 20, 3).solid(VERDIGRIS);
     c.box(-29, -11, 38, 35, 5).solid(COPPER);
@@ -50,7 +50,7 @@ KIT(189, trampoline) {
     c.box(-33, -1, 66, 7, 3).barrel(BRASS, 2);
     money(c, 6, -20, 12);
 }
-KIT(190, stomper) {
+KIT(190, stomper, PLANNED) {
     for (double x : {-21.0, 21.0}) c.box(x - 3, 8, 6, 23).column(STEEL, 2);
     money(c, 0, 22, 10);
     c.poly({{-13, -14}, {-9, -31, 2}, {9, -31, 2}, {13, -14}}).solid(COPPER);
@@ -60,7 +60,7 @@ KIT(190, stomper) {
 }
 
 // ---- ore and blows
-KIT(83, oreMine) {
+KIT(83, oreMine, PLANNED) {
     mine(c, IRON, BRASS);
     for (const Circle& vein : {Circle{-4, -15, 4}, {14, -9, 2.6}, {-25, 17, 2.6}})
         c.disc(vein.x, vein.y, vein.radius).fill(FLAME, SEAM);
@@ -81,7 +81,7 @@ KIT(95, fieldGenerator) {
 }
 
 // ---- steam and balloons
-KIT(86, vaporCollector) {
+KIT(86, vaporCollector, PLANNED) {
     puff(c, 8, -23, .75);
     base(c, 48);
     c.box(-33, -11, 66, 36, 11).barrel(COPPER);
@@ -92,7 +92,7 @@ static void stripedBalloon(Canvas& c, double x, double y, double size) {
     balloon(c, x, y, size, PARCHMENT);
     c.at(x, y, 0, size, [&] { c.box(-19.5, -9, 39, 8, 1).fill(VERDIGRIS.body, SEAM); });
 }
-KIT(84, pump) {
+KIT(84, pump, PLANNED) {
     stripedBalloon(c, 0, -10, .88);
     base(c, 48);
     c.poly({{-19, 24}, {-17, 10, 8}, {17, 10, 8}, {19, 24}}).ball(COPPER);
@@ -101,7 +101,7 @@ KIT(94, pumpBooster) {
     stripedBalloon(c, -10, -2, 1);
     bolt(c, 20, 8, 1.2);
 }
-KIT(148, beacon) {
+KIT(148, beacon, PLANNED) {
     c.from(-14, 30).to(-6, -6).from(14, 30).to(6, -6).from(-9, 8).to(9, 8).from(-12, 21).to(12, 21).tube(BRASS, 4, 2);
     for (double side : {-1.0, 1.0})
         c.poly({{side * 6, -15}, {side * 38, -29}, {side * 38, -1}})
@@ -118,7 +118,7 @@ KIT(149, fueler) {
 }
 
 // ---- narrativium
-KIT(88, workshopPortal) { portal(c, BRASS, VERDIGRIS.glint); }
+KIT(88, workshopPortal, PLANNED) { portal(c, BRASS, VERDIGRIS.glint); }
 KIT(89, portalAmplifier) {
     c.poly({{-14, 10, 3}, {14, 10, 3}, {22, 30, 2}, {-22, 30, 2}}).solid(COPPER);
     for (double side : {0.0, pi}) c.arc(0, -8, 32, side - .45, side + .45).stroke(4, FLAME, 1, ROUND);
