@@ -1,6 +1,7 @@
 // Worlds of two weeks' play, in clumsy hands and with wrong numbers in their saves. Those in saves/ are the backups of a
 // `veteran` after `play 3600` and `days 14`.
 #include "../screens/PlayedGame.h"
+#include "ingame/newcore/basics/Machine.h"
 #include "stage/Saboteur.h"
 
 namespace {
@@ -46,10 +47,17 @@ protected:
             play({"load saves/" + victim.name, "wait 5"});
     }
 
+    static bool hasUpgradeWindows() {
+        for (const Machine* machine : world().objects)
+            if (machine->isNewUpgradeSystem) return true;
+        return false;
+    }
+
     std::string findUnreached() const {
         std::vector<std::string> wanted = GetParam().ownHandles;
-        wanted.insert(wanted.end(), {"dragEntireObjectGroup", "groupDrag", "sell", "newUpgradePanel", "PriceButton",
-                                     "SliderShopButton", "portal", "a restart"});
+        wanted.insert(wanted.end(), {"dragEntireObjectGroup", "groupDrag", "sell", "PriceButton", "SliderShopButton",
+                                     "portal", "a restart"});
+        if (hasUpgradeWindows()) wanted.push_back("newUpgradePanel");
         const auto found = std::ranges::find_if(wanted, [&](auto& one) { return !puppet.fumbler.tried.contains(one); });
         return found == wanted.end() ? "" : *found;
     }
