@@ -98,15 +98,21 @@ void arrow(Canvas& c, double x, double y, double turn, double size) {
 }
 
 void balloon(Canvas& c, double x, double y, double size, const Material& silk, const Material& stripe) {
+    const auto envelope = [&]() -> Canvas& {
+        c.from(-4, 22).curve(-14, 12, -20, 4, -20, -6).curve(-20, -19, -11, -26, 0, -26);
+        return c.curve(11, -26, 20, -19, 20, -6).curve(20, 4, 14, 12, 4, 22).close();
+    };
     c.at(x, y, 0, size, [&] {
-        c.from(-4, 22)
-            .curve(-14, 12, -20, 4, -20, -6)
-            .curve(-20, -19, -11, -26, 0, -26)
-            .curve(11, -26, 20, -19, 20, -6)
-            .curve(20, 4, 14, 12, 4, 22)
-            .close()
-            .solid(silk);
-        c.oval(0, -4, 8, 20).fill(stripe.light, 0, .8);
+        envelope().solid(silk);
+        envelope().inside([&] {
+            for (double bow : {-17., 0., 17.})  // gores, seen ever more from the side
+                c.from(0, -27)
+                    .curve(bow - 5, -20, bow - 5, 6, 0, 24)
+                    .curve(bow + 5, 6, bow + 5, -20, 0, -27)
+                    .close()
+                    .fill(stripe.light, 0, .85);
+            haze(c, 16, 8, 14, 20, stripe.deep, .4);
+        });
         c.box(-5, 24, 10, 8, 2).solid(OAK, STOUT);
     });
 }

@@ -59,21 +59,46 @@ void ripples(Canvas& c) {
 }
 
 void gremlin(Canvas& c) {
-    for (double side : {-1.0, 1.0})
-        c.poly({{side * 14, -10, 2}, {side * 35, -26, 2}, {side * 26, 8, 3}}).solid(GREMLIN);
-    c.oval(0, 4, 27, 24).solid(GREMLIN);
-    for (double side : {-1.0, 1.0}) {
-        c.disc(side * 11, 0, 10).solid(COPPER, STOUT);
-        c.disc(side * 11, 0, 7).fill(FLAME);
-        c.disc(side * 9, 1, 3).fill(INK);
-    }
-    c.from(-15, 14).curve(-7, 25, 7, 25, 15, 14).curve(7, 18, -7, 18, -15, 14).close().fill(INK);
+    const auto grin = [&]() -> Canvas& {
+        return c.from(-18, 12).curve(-8, 17, 8, 17, 19, 10).curve(15, 29, -12, 30, -18, 12).close();
+    };
+    bothSides(c, [&] { leaf(c, 17, 6, -.62, 30, 14).solid(GREMLIN, SMALL); });
+    c.oval(0, 3, 27, 26).solid(GREMLIN, SMALL);
+    bothSides(c, [&] {
+        bezel(c, COPPER, 11, -4, 11, 3);
+        c.disc(11, -4, 7.5).inside([&] {
+            litPane(c.disc(11, -4, 8), 11, -4, 8);
+            c.disc(9, -2, 3.2).fill(INK);
+            c.poly({{0, -4}, {22, -11}, {22, -16}, {0, -16}}).fill(GREMLIN.shade, SEAM);
+        });
+    });
+    c.oval(0, 8, 5, 4).ball(GREMLIN, SEAM);
+    grin().fill(INK, 1);
+    grin().inside([&] {
+        for (double x : {-14., -5., 4., 12.}) c.poly({{x, 8}, {x + 7, 8}, {x + 3, 21}}).fill(ENAMEL.light);
+    });
 }
 
 void volcano(Canvas& c) {
-    c.poly({{-32, 28, 2}, {-9, -6, 2}, {9, -6, 2}, {32, 28, 2}}).solid(STONE);
-    c.oval(0, -6, 9, 3).fill(EMBER, SEAM);
-    for (const Circle& one : {Circle{-5, -17, 5}, {7, -27, 7}}) bubble(c, one.x, one.y, one.radius);
+    c.oval(0, -9, 12, 4).fill(CORAL.deep, 2);
+    c.poly({{-37, 28, 4},
+            {-30, 14, 5},
+            {-22, 8, 4},
+            {-13, -13, 2},
+            {-6, -7, 2},
+            {1, -10, 2},
+            {6, -6, 2},
+            {13, -13, 2},
+            {20, 6, 4},
+            {29, 13, 5},
+            {37, 28, 4}})
+        .solid(CORAL, {.contrast = 1.4});
+    for (const Way& crack : {Way{{-7, -6}, {-10, 4}, {-8, 9}, {-15, 19}}, {{5, -5}, {7, 5}, {13, 10}, {13, 18}}}) {
+        c.from(crack[0].x, crack[0].y);
+        for (const Corner& bend : crack) c.to(bend.x, bend.y);
+        c.stroke(3, FOAM, 1, ROUND);
+    }
+    for (const Circle& one : {Circle{-4, -21, 5}, {7, -30, 7}}) bubble(c, one.x, one.y, one.radius);
 }
 
 const struct {
