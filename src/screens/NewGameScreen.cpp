@@ -145,7 +145,7 @@ void NewGameScreen::loadOrCreateWorld() {
     const bool isSaved = slots.getBigSaveArOfId(slot).size() >= World::SHORTEST_SAVE;
     if (isSaved && currentWorld->isSaveVersionSupported(version)) {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
-        menu_->showLastIncome(
+        menu_->showLastVisit(
             PlayersAccount::account->miscSaveData->getWorldIncomeInCurrentGame(currentWorld->worldTypeId));
         currentWorld->isHibernated = false;
     } else {

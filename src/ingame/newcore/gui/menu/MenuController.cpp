@@ -122,7 +122,11 @@ void MenuController::react2Return() {
     lastLumps_.restart();
 }
 
-void MenuController::showLastIncome(double rate) { topMoneyInformer_->showLastIncome(rate); }
+void MenuController::showLastVisit(double income) {
+    topMoneyInformer_->showVal(world_->money);
+    topMoneyInformer_->showLastIncome(income);
+}
+
 double MenuController::income() const { return topMoneyInformer_->income(); }
 
 void MenuController::updateEverySecond() {

@@ -38,8 +38,8 @@ public:
 
     // What the world tells it
     void registerWorld(World& world);
-    void closeEverything();  ///< its machines are about to go
-    void showLastIncome(double rate);
+    void closeEverything();             ///< its machines are about to go
+    void showLastVisit(double income);  ///< while the rest of the world is still being loaded
     double income() const;
     void showWorldSettings();  ///< they were loaded
     void react2MoneyChange(double delta, bool isIncome);
