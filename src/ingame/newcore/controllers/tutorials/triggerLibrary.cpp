@@ -278,14 +278,11 @@ std::optional<Offer> offerLevels(Machine& machine) {
     return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
 }
 
-/// Those that raise the income most for their price come first.
-std::vector<Offer> listOffers(World& world, const Kits& kits) {
+std::vector<Offer> listNewThings(World& world, const Kits& kits) {
     std::vector<Offer> offers;
-    for (Machine* machine : world.objects) {
+    for (Machine* machine : world.objects)
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
             offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
-        if (std::optional<Offer> levels = offerLevels(*machine)) offers.push_back(std::move(*levels));
-    }
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
         const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
@@ -293,6 +290,14 @@ std::vector<Offer> listOffers(World& world, const Kits& kits) {
             offers.push_back(
                 {entry->getMachineCurrentPrice(), teachBuying(world, kit), Purchaser::getNameOfPurchaseLoc(id)});
     }
+    return offers;
+}
+
+/// Those that raise the income most for their price come first.
+std::vector<Offer> listOffers(World& world, const Kits& kits) {
+    std::vector<Offer> offers = listNewThings(world, kits);
+    for (Machine* machine : world.objects)
+        if (std::optional<Offer> levels = offerLevels(*machine)) offers.push_back(std::move(*levels));
     std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
@@ -308,9 +313,9 @@ std::optional<Offer> findGoodOffer(World& world, const Kits& kits, const Machine
 
 /// The next new thing, if the player can't pay it yet.
 std::optional<Offer> findGoal(World& world, const Kits& kits) {
-    for (const Offer& offer : listOffers(world, kits))
-        if (!offer.name.empty()) return offer.price > world.money ? std::optional(offer) : std::nullopt;
-    return {};
+    const std::vector<Offer> offers = listNewThings(world, kits);
+    const auto next = std::ranges::min_element(offers, {}, &Offer::price);
+    return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone.
