@@ -15,16 +15,40 @@ static void write(Vertex* vertex, const Quad& quad) {
 }
 
 void Painter::put(const Quad& quad) {
+    const float area = std::abs(quad.rightX * quad.downY - quad.rightY * quad.downX);
+    if (quad.opacity && area >= pile_.leastOutlined()) [[unlikely]]
+        return putOutlined(quad, area);
     write(pile_.add(quad.texture), quad);
-    if (quad.opacity && quad.rightY == 0 && std::abs(quad.rightX * quad.downY) >= pile_.leastLarge() &&
-        2 * std::abs(quad.rightX) >= quad.opacity->width && 2 * std::abs(quad.downY) >= quad.opacity->height)
-        pile_.noteLarge(*quad.opacity);
+}
+
+void Painter::putOutlined(const Quad& quad, float area) {
+    if (2 * std::hypot(quad.rightX, quad.rightY) < quad.opacity->width ||
+        2 * std::hypot(quad.downX, quad.downY) < quad.opacity->height)
+        return write(pile_.add(quad.texture), quad);
+
+    const auto cornerAt = [&](double right, double down) {
+        const float x = float(right), y = float(down);
+        return Vertex{quad.x + quad.rightX * x + quad.downX * y, quad.y + quad.rightY * x + quad.downY * y, quad.color,
+                      quad.left + (quad.right - quad.left) * x, quad.top + (quad.bottom - quad.top) * y};
+    };
+    Vertex above, below;
+    for (bool isFirst = true; const auto& [x, clearAbove, clearBelow] : quad.opacity->outline) {
+        const Vertex nextAbove = cornerAt(x, clearAbove), nextBelow = cornerAt(x, 1 - clearBelow);
+        if (!std::exchange(isFirst, false)) {
+            Vertex* const vertex = pile_.add(quad.texture);
+            vertex[0] = above, vertex[1] = nextAbove, vertex[2] = nextBelow, vertex[3] = below;
+        }
+        above = nextAbove, below = nextBelow;
+    }
+    if (quad.rightY == 0 && quad.downX == 0 && area >= pile_.leastLarge())
+        pile_.noteLarge(*quad.opacity, {quad.x, quad.y, quad.x + quad.rightX, quad.y + quad.downY},
+                        {quad.left, quad.top, quad.right, quad.bottom});
 }
 
 void Painter::picture(const Texture& texture, const Matrix& view, uint32_t color) {
     const Opacity& opacity = texture.opacity();
     quad(texture.page()->handle(), view, texture.filled(), texture.onPage(), color, 0,
-         opacity.clear.empty() && opacity.solid.empty() ? nullptr : &opacity);
+         opacity.outline.empty() ? nullptr : &opacity);
 }
 
 void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,

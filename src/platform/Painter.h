@@ -58,6 +58,7 @@ public:
 
 private:
     void put(const Quad& quad);
+    void putOutlined(const Quad& quad, float area);
 
     Pile pile_;
     Canvas canvas_;  // of what glows

@@ -1,8 +1,8 @@
 #include "platform/Pile.h"
 
 static constexpr int FRAMES_TO_WATCH = 30;
-static constexpr double WORTH_A_CANVAS = .5;                     // screen fillings that it saves
-static constexpr double LARGE = 1. / 64, LARGE_HOLE = 1. / 256;  // shares of the screen that are worth a look
+static constexpr double WORTH_A_CANVAS = .5;                                           // screen fillings that it saves
+static constexpr double OUTLINED = 1. / 800, LARGE = 1. / 128, LARGE_HOLE = 1. / 256;  // least shares of the screen
 
 void Pile::setMaxVertices(size_t count) {
     corners_.clear();
@@ -15,6 +15,7 @@ void Pile::begin(Point screen) {
     screen_ = screen;
     numDropped_ = Renderer::numDropped;
     isBottom_ = true;
+    leastOutlined_ = OUTLINED * screen.x * screen.y;
     leastLarge_ = LARGE * screen.x * screen.y;
     leastHole_ = LARGE_HOLE * screen.x * screen.y;
 }
@@ -25,8 +26,9 @@ void Pile::beginRun(SDL_Texture* texture) {
     if (now_.runs.empty() || now_.runs.back().texture != texture) now_.runs.push_back({texture, used});
 }
 
-void Pile::noteLarge(const Opacity& opacity) {
-    large_.push_back({now_.runs.back().texture, now_.used() - 4, &opacity, {}});
+void Pile::noteLarge(const Opacity& opacity, const Rect& place, const Rect& onTexture) {
+    const size_t end = now_.used(), first = end - 4 * (opacity.outline.size() - 1);
+    large_.push_back({now_.runs.back().texture, first, end, &opacity, place, onTexture});
 }
 
 void Pile::paint(const Rect& area, FrameCost* cost) {
@@ -42,14 +44,16 @@ void Pile::paint(const Rect& area, FrameCost* cost) {
         const float x = float(screen_.x), y = float(screen_.y);
         const float u = float(canvas_.filled.right), v = float(canvas_.filled.bottom);
         const Vertex whole[]{{0, 0, ~0u, 0, 0}, {x, 0, ~0u, u, 0}, {x, y, ~0u, u, v}, {0, y, ~0u, 0, v}};
-        sendPieces(canvas_.texture, whole, cut(whole, {}));
+        Large canvas{canvas_.texture, 0, 0, nullptr, {0, 0, screen_.x, screen_.y}, canvas_.filled};
+        cut(canvas, whole);
+        canvas.isCut ? sendLeft(canvas) : send(canvas.texture, whole, 4);
     }
     size_t sent = start;
     for (const Large& large : large_) {
-        if (!large.left.areAll) continue;
+        if (!large.isCut) continue;
         send(sent, large.first);
-        sendPieces(large.texture, &now_.vertices[large.first], large.left);
-        sent = large.first + 4;
+        sendLeft(large);
+        sent = large.end;
     }
     send(sent, now_.used());
     if (isBottom) std::swap(now_, before_);
@@ -61,32 +65,20 @@ void Pile::paint(const Rect& area, FrameCost* cost) {
 
 static double areaOf(const Rect& rect) { return rect.width() * rect.height(); }
 
-/// The upright rectangle that fits into what a transform makes of another one. It keeps rows level.
-static Rect fitInto(const Matrix& view, const Rect& from) {
-    const Point a = view(Point{from.left, from.top}), b = view(Point{from.right, from.top});
-    const Point c = view(Point{from.left, from.bottom}), d = view(Point{from.right, from.bottom});
-    const auto [top, bottom] = std::minmax(a.y, c.y);
-    if (view.a < 0) return {std::max(b.x, d.x), top, std::min(a.x, c.x), bottom};
-    return {std::max(a.x, c.x), top, std::min(b.x, d.x), bottom};
-}
-
 static Rect common(const Rect& a, const Rect& b) {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
 
-/// From a picture's corner, right and down by shares of its sides.
-static Matrix viewOf(const Vertex* whole) {
-    return {whole[1].x - whole[0].x, 0, whole[3].x - whole[0].x, whole[3].y - whole[0].y, whole[0].x, whole[0].y};
-}
-
 void Pile::leaveOutHidden() {
     hidden_.clear();
-    pieces_.clear();
+    left_.clear();
     for (auto large = large_.rbegin(); large != large_.rend(); ++large) {
-        const Vertex* const whole = &now_.vertices[large->first];
-        large->left = cut(whole, large->opacity->clear);
-        if (whole->color >> 24 == 255)
-            for (const Rect& part : large->opacity->solid) hide(fitInto(viewOf(whole), part));
+        const Vertex* const pieces = &now_.vertices[large->first];
+        cut(*large, {pieces, large->end - large->first});
+        if (pieces->color >> 24 < 255) continue;
+        const Rect& place = large->place;
+        const Matrix view{place.width(), 0, 0, place.height(), place.left, place.top};
+        for (const Rect& part : large->opacity->solid) hide(view(part));
     }
 }
 
@@ -105,56 +97,69 @@ void Pile::hide(const Rect& part) {
     hidden_.push_back(pixels);
 }
 
-/// Along rows, so that slanted edges never meet the corner of a neighbour.
-Pile::Pieces Pile::cut(const Vertex* whole, const std::vector<Rect>& clear) {
-    constexpr Rect ALL{0, 0, 1, 1};
-    const Matrix view = viewOf(whole);
-    const Rect box = view(ALL);
-    const double least = leastHole_ / std::abs(view.a * view.d);
+/// Along columns, so that slanted edges never meet the corner of a neighbour.
+void Pile::cut(Large& large, std::span<const Vertex> pieces) {
+    struct Edge {
+        double left, right;  // how far down it is
+    };
+    const Rect& place = large.place;
+    const Rect upright{std::min(place.left, place.right), std::min(place.top, place.bottom),
+                       std::max(place.left, place.right), std::max(place.top, place.bottom)};
     holes_.clear();
-    const auto addHole = [&](const Rect& part) {
-        const Rect hole = common(part, ALL);
-        if (!hole.isEmpty() && areaOf(hole) >= least) holes_.push_back(hole);
-    };
-    for (const Rect& part : clear) addHole(part);
-    for (const Rect& part : hidden_)
-        if (part.meets(box)) addHole(fitInto(view.inverse(), part));
-    if (holes_.empty()) return {};
+    std::ranges::copy_if(hidden_, std::back_inserter(holes_), [&](const Rect& hole) { return hole.meets(upright); });
+    if (holes_.empty()) return;
+    std::ranges::sort(holes_, {}, &Rect::top);
 
-    rows_ = {0, 1};
-    for (const Rect& hole : holes_) rows_.insert(rows_.end(), {hole.top, hole.bottom});
-    std::ranges::sort(rows_);
-    std::ranges::sort(holes_, {}, &Rect::left);
-    const size_t first = pieces_.size();
-    const auto add = [&](const Rect& part) {
-        if (part.isEmpty()) return;
-        for (const Point share : {Point{part.left, part.top}, Point{part.right, part.top},
-                                  Point{part.right, part.bottom}, Point{part.left, part.bottom}}) {
-            const Point at = view(share);
-            pieces_.push_back({float(at.x), float(at.y), whole->color,
-                               float(whole[0].u + (whole[1].u - whole[0].u) * share.x),
-                               float(whole[0].v + (whole[3].v - whole[0].v) * share.y)});
-        }
+    large.isCut = true;
+    large.firstLeft = left_.size();
+    const double u = large.onTexture.width() / place.width(), v = large.onTexture.height() / place.height();
+    const auto add = [&](double x, double y) {
+        left_.push_back({float(x), float(y), pieces[0].color, float(large.onTexture.left + (x - place.left) * u),
+                         float(large.onTexture.top + (y - place.top) * v)});
     };
-    for (size_t i = 1; i < rows_.size(); ++i) {
-        const double top = rows_[i - 1], bottom = rows_[i];
-        if (top == bottom) continue;
-        double x = 0;
-        for (const Rect& hole : holes_)
-            if (hole.top <= top && hole.bottom >= bottom) {
-                add({x, top, hole.left, bottom});
-                x = std::max(x, hole.right);
+    for (size_t i = 0; i < pieces.size(); i += 4) {
+        Vertex a = pieces[i], b = pieces[i + 1], c = pieces[i + 2], d = pieces[i + 3];
+        if (a.x > b.x) std::swap(a, b), std::swap(c, d);
+        if (place.height() < 0) std::swap(a, d), std::swap(b, c);
+        const Rect box{a.x, std::min(a.y, b.y), b.x, std::max(c.y, d.y)};
+        near_.clear();
+        cuts_ = {a.x, b.x};
+        for (const Rect& hole : holes_) {
+            if (!hole.meets(box)) continue;
+            near_.push_back(hole);
+            if (hole.left > a.x) cuts_.push_back(hole.left);
+            if (hole.right < b.x) cuts_.push_back(hole.right);
+        }
+        std::ranges::sort(cuts_);
+        for (size_t k = 1; k < cuts_.size(); ++k) {
+            const double left = cuts_[k - 1], right = cuts_[k];
+            const auto edge = [&](double from, double to) {
+                const double slope = (to - from) / (b.x - a.x);
+                return Edge{from + (left - a.x) * slope, from + (right - a.x) * slope};
+            };
+            Edge top = edge(a.y, b.y);
+            const Edge bottom = edge(d.y, c.y);
+            const auto addDownTo = [&](Edge end) {
+                end = {std::max(top.left, end.left), std::max(top.right, end.right)};
+                if (end.left == top.left && end.right == top.right) return;
+                add(left, top.left), add(right, top.right), add(right, end.right), add(left, end.left);
+            };
+            for (const Rect& hole : near_) {
+                const bool isAcross = hole.left <= left && hole.right >= right;
+                if (!isAcross || hole.bottom < std::max(top.left, top.right) ||
+                    hole.top > std::min(bottom.left, bottom.right))
+                    continue;
+                addDownTo({hole.top, hole.top});
+                top = {hole.bottom, hole.bottom};
             }
-        add({x, top, 1, bottom});
+            addDownTo(bottom);
+        }
     }
-    return {first, pieces_.size(), true};
+    large.endLeft = left_.size();
 }
 
-void Pile::sendPieces(SDL_Texture* texture, const Vertex* whole, const Pieces& left) {
-    if (left.areAll)
-        send(texture, pieces_.data() + left.first, left.end - left.first);
-    else
-        send(texture, whole, 4);
+void Pile::sendLeft(const Large& large) {
+    send(large.texture, left_.data() + large.firstLeft, large.endLeft - large.firstLeft);
 }
 
 // ---- what is still -------------------------------------------------------------------------------------------------

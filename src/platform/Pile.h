@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "platform/Opacity.h"
 #include "platform/Renderer.h"
 
@@ -11,7 +13,7 @@ struct FrameCost {
 
 /// The pictures of a frame, gathered before they go to the GPU, which hears of them whenever the texture changes. What
 /// has been still for a while at the bottom, as backdrops are, is painted onto a canvas, and then only that is shown. Of
-/// large pictures that stand upright it leaves out what is clear, and what lies behind something solid.
+/// large pictures that stand upright it leaves out what lies behind something solid.
 class Pile {
 public:
     Pile() { setMaxVertices(1 << 15); }
@@ -23,9 +25,11 @@ public:
             beginRun(texture);
         return &now_.vertices[std::exchange(now_.runs.back().end, now_.used() + 4)];
     }
-    double leastLarge() const { return leastLarge_; }  ///< pixels
-    void noteLarge(const Opacity& opacity);            ///< of the picture that was added last
-    void paint(const Rect& area, FrameCost* cost);     ///< `area`: of the screen, or of what is drawn into
+    double leastOutlined() const { return leastOutlined_; }  ///< pixels, from which on a picture is cut out
+    double leastLarge() const { return leastLarge_; }        ///< and looked at for what it hides, or what hides it
+    /// The picture added last, in as many pieces as its outline has. It stands upright on `place`, perhaps mirrored.
+    void noteLarge(const Opacity& opacity, const Rect& place, const Rect& onTexture);
+    void paint(const Rect& area, FrameCost* cost);  ///< `area`: of the screen, or of what is drawn into
 
     void setMaxVertices(size_t count);                           ///< in one piece; some drivers choke on large ones
     void forgetStill() { before_.runs.clear(), onCanvas_ = 0; }  ///< its canvas is lost, or its textures are others
@@ -42,15 +46,13 @@ private:
         size_t used() const { return runs.empty() ? 0 : runs.back().end; }
     };
 
-    struct Pieces {
-        size_t first = 0, end = 0;
-        bool areAll = false;  // or the picture is painted whole
-    };
     struct Large {
         SDL_Texture* texture;
-        size_t first;
+        size_t first, end;
         const Opacity* opacity;
-        Pieces left;
+        Rect place, onTexture;
+        bool isCut = false;  // and this is left of it:
+        size_t firstLeft = 0, endLeft = 0;
     };
 
     void beginRun(SDL_Texture* texture);
@@ -58,8 +60,8 @@ private:
     void watchStill();
     void leaveOutHidden();
     void hide(const Rect& part);
-    Pieces cut(const Vertex* whole, const std::vector<Rect>& clear);
-    void sendPieces(SDL_Texture* texture, const Vertex* whole, const Pieces& left);
+    void cut(Large& large, std::span<const Vertex> pieces);
+    void sendLeft(const Large& large);
     void send(size_t from, size_t to);
     void send(SDL_Texture* texture, const Vertex* vertices, size_t count);
     double fillings(const Vertex* vertices, size_t count) const;
@@ -68,10 +70,10 @@ private:
     std::vector<int> corners_;  // of two triangles for every four vertices
 
     std::vector<Large> large_;
-    std::vector<Rect> hidden_, holes_;
-    std::vector<double> rows_;
-    std::vector<Vertex> pieces_;
-    double leastLarge_ = 0, leastHole_ = 0;
+    std::vector<Rect> hidden_, holes_, near_;
+    std::vector<double> cuts_;
+    std::vector<Vertex> left_;
+    double leastOutlined_ = 0, leastLarge_ = 0, leastHole_ = 0;
 
     Canvas canvas_;
     size_t onCanvas_ = 0, leastStill_ = 0;  // vertices, from the bottom

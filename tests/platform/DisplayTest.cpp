@@ -184,8 +184,8 @@ TEST_F(Display, whatIsClearOrHiddenIsNotPainted) {
     };
     showHalf(RED, RED);
     Image* const half = showHalf(0, GREEN);
-    // Of twelve columns on either side, the middle one is left for its neighbour's colours to blend.
-    const double each = 11. / 24;
+    // Of twelve columns on either side, the middle ones are left for their neighbour's colours to blend.
+    const double each = 10.5 / 24;
     const auto expectHalves = [&](uint32_t left, uint32_t right, double fillings) {
         EXPECT_NEAR(fillings, stage->cost().fillings, .02);
         EXPECT_EQ(std::pair(left, right), std::pair(at(48, 50), at(52, 50)));
@@ -196,6 +196,34 @@ TEST_F(Display, whatIsClearOrHiddenIsNotPainted) {
     expectHalves(GREEN, RED, 2 - 2 * each);
     half->setAlpha(.5);  // something shows through
     expectHalves(0xFF7F8000, RED, 2 - each);
+}
+
+TEST_F(Display, aPictureCutOutAlongItsOutlineLooksTheSame) {
+    Bitmap disc(100, 100, 0);
+    for (int y = 0; y < 100; ++y)
+        for (int x = 0; x < 100; ++x)
+            if (std::hypot(x - 50, y - 50) < 46) disc.setPixel(x, y, GREEN);
+    const Rect all{0, 0, 100, 100};
+    const Ref<TexturePage> page = make<TexturePage>(disc);
+    const Ref<Texture> whole = make<Texture>(page, all, 1, Point{100, 100});
+    const Ref<Texture> cutOut = make<Texture>(page, all, 1, Point{100, 100}, Point{}, Opacity::of(disc, all));
+    Image* const image = stage->root()->add(make<Image>(whole));
+    image->setPivot(CENTER);
+    image->moveTo(50, 50);
+    for (const auto& [angle, scale] : {std::pair{0., .7}, {.4, .7}, {.4, -.7}, {PI / 2, .7}}) {
+        image->setRotation(angle);
+        image->setScaleX(scale);
+        image->setScaleY(.7);
+        image->setTexture(whole);
+        const double fillings = stage->cost().fillings;
+        const Bitmap expected = stage->picture();
+        image->setTexture(cutOut);
+        EXPECT_LT(stage->cost().fillings, .9 * fillings);
+        const Bitmap actual = stage->picture();
+        for (int y = 0; y < 100; ++y)
+            for (int x = 0; x < 100; ++x)
+                ASSERT_NEAR(expected.pixel(x, y) >> 8 & 255, actual.pixel(x, y) >> 8 & 255, 2) << x << ", " << y;
+    }
 }
 
 TEST_F(Display, whatHasLongBeenStillBelowIsPaintedOnce) {
