@@ -22,6 +22,16 @@ void OutputBatch::restore(const Load& saved) {
     if (saved.number > 0 && saved.since <= 0) waiting_.since = owner_.lastCalculatedMomentInSeconds;
 }
 
+void OutputBatch::save2Record(SaveWriter& to) const {
+    to.write(waiting_.number);
+    to.write(lastRelease);
+}
+
+void OutputBatch::loadFromRecord(SaveReader& from) {
+    restore({from.number()});
+    lastRelease = from.number();
+}
+
 double OutputBatch::getReadiness() const {
     const double waited = rule_.pause > 0 ? (owner_.lastCalculatedRealTimeMoment - lastRelease) / rule_.pause : 1;
     const double made = waiting_.number > 0 ? 1 : owner_.gatheredPhiInCurrentState / owner_.neededPhi2ChangeState;

@@ -25,8 +25,10 @@ public:
     double getMoney() const { return rule_.isMoney ? waiting_.value : 0; }
     void add(double number, double value = 0);
     void restore(const Load& saved);  ///< without a moment: since the save
-    double lastRelease = 0;           ///< real time; 0: long ago
-    double getReadiness() const;      ///< for a gauge, 0 to 1: the pause or the cycle, whichever holds the next load up
+    void save2Record(SaveWriter& to) const;
+    void loadFromRecord(SaveReader& from);
+    double lastRelease = 0;       ///< real time; 0: long ago
+    double getReadiness() const;  ///< for a gauge, 0 to 1: the pause or the cycle, whichever holds the next load up
 
     /// A load as one item. While lost time is caught up, it has been on its way since its first cycle.
     template <class T>

@@ -39,14 +39,12 @@ BalloonPumper::~BalloonPumper() = default;
 
 void BalloonPumper::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(balloons_.waiting().number);
-    to.write(balloons_.lastRelease);
+    balloons_.save2Record(to);
 }
 
 void BalloonPumper::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    balloons_.restore({from.number()});
-    balloons_.lastRelease = from.number();
+    balloons_.loadFromRecord(from);
 }
 
 void BalloonPumper::createConnectionPointsAndPins() {

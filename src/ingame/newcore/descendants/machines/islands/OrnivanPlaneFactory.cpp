@@ -34,14 +34,12 @@ OrnivanPlaneFactory::OrnivanPlaneFactory()
 
 void OrnivanPlaneFactory::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(planes_.waiting().number);
-    to.write(planes_.lastRelease);
+    planes_.save2Record(to);
 }
 
 void OrnivanPlaneFactory::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    planes_.restore({from.number()});
-    planes_.lastRelease = from.number();
+    planes_.loadFromRecord(from);
 }
 
 void OrnivanPlaneFactory::createConnectionPointsAndPins() {

@@ -30,14 +30,12 @@ ClassicBalloonPump::ClassicBalloonPump()
 
 void ClassicBalloonPump::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
-    to.write(balloons.waiting().number);
-    to.write(balloons.lastRelease);
+    balloons.save2Record(to);
 }
 
 void ClassicBalloonPump::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    balloons.restore({from.number()});
-    balloons.lastRelease = from.number();
+    balloons.loadFromRecord(from);
 }
 
 void ClassicBalloonPump::createConnectionPointsAndPins() {
