@@ -140,19 +140,20 @@ void ItemTransported::redrawIfOrdered() {
     if (std::exchange(hasOrder2UpdateVisual_, false)) actualizeVisualsFromCurrentPhaseAndState();
 }
 
-double ItemTransported::moveFor(double seconds, Joint* exit) {
-    if (!moverObject_) {
-        const double left = ffCont_.receiveFallTime(seconds);
-        if (left <= 0) return 0;
-        if (ffCont_.objWhereImFalling()) {
-            ffCont_.passItem2Mover();
-            return left;
-        }
-        mustGo2Pool = true;
-        world().countEarning(numItemsMerged, Earning::ITEMS_LOST);
-        return 0;
+double ItemTransported::fallFor(double seconds) {
+    const double left = ffCont_.receiveFallTime(seconds);
+    if (left <= 0) return 0;
+    if (ffCont_.objWhereImFalling()) {
+        ffCont_.passItem2Mover();
+        return left;
     }
+    mustGo2Pool = true;
+    world().countEarning(numItemsMerged, Earning::ITEMS_LOST);
+    return 0;
+}
 
+double ItemTransported::moveFor(double seconds, Joint* exit) {
+    if (!moverObject_) return fallFor(seconds);
     const double reached = moverObject_->calcNewProceedingPercentage4Item(this, proceedingPercentage, seconds);
     const double limit = exit ? exit->percentage2Get : 1;
     if (reached < limit) {

@@ -66,7 +66,9 @@ protected:
 private:
     friend class ProcessorOfItems;  // which must be forgotten when it goes
 
-    double moveFor(double seconds, Joint* exit);  // one stretch of its way; what is left of the time
+    // One stretch of its way; what is left of the time
+    double moveFor(double seconds, Joint* exit);
+    double fallFor(double seconds);
 
     double transportedValue_ = 1;
     double time2StayOnPlace_ = 0;  // below 0: so long it waits

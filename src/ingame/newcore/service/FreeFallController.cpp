@@ -13,6 +13,20 @@ FreeFallController::~FreeFallController() = default;
 
 ProcessorOfItems* FreeFallController::objWhereImFalling() const { return receiver_.get(); }
 
+/// Who catches the item, if anybody, and how far it falls until then.
+static GridOfDropReceivers::Receiver findReceiver(const ItemTransported& item, Point from,
+                                                  const EndDropProperty* drop) {
+    // What is known to lie below saves the search, unless it refuses the item now.
+    const bool isHeavy = item.isHeavierThanAir;
+    ProcessorOfItems* const known = !drop ? nullptr : isHeavy ? drop->downReceiverObj : drop->upReceiverObj;
+    if (known && known->canTakeMovedObjectFromDrop(&item)) return {known, isHeavy ? drop->dropDist : drop->upFlyDist};
+    if (!drop || known)
+        if (const auto found = item.world().gridOfDropReceivers->findClosestItemWhere2FallFrom(from, &item);
+            found.processor)
+            return found;
+    return {nullptr, item.getFallDist2ReachWorldEnd(from.y)};
+}
+
 void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, double speed) {
     const Ref<ProcessorOfItems> left = item_.getMoverObject();
     item_.completeActionsAtCurrentMoverObject();
@@ -23,20 +37,8 @@ void FreeFallController::startFreeFall(Point from, const EndDropProperty* drop, 
     timeSpent_ = 0;
     isParabolic_ = false;
 
-    // What is known to lie below saves the search, unless it refuses the item now.
-    double distance = item_.getFallDist2ReachWorldEnd(from.y);
-    receiver_ = nullptr;
-    ProcessorOfItems* known = !drop ? nullptr : isHeavy ? drop->downReceiverObj : drop->upReceiverObj;
-    if (known && known->canTakeMovedObjectFromDrop(&item_)) {
-        receiver_ = known;
-        distance = isHeavy ? drop->dropDist : drop->upFlyDist;
-    } else if (!drop || known) {
-        const auto found = item_.world().gridOfDropReceivers->findClosestItemWhere2FallFrom(from, &item_);
-        if (found.processor) {
-            receiver_ = found.processor;
-            distance = found.distance;
-        }
-    }
+    const auto [receiver, distance] = findReceiver(item_, from, drop);
+    receiver_ = receiver;
     const double reach = speed_ * speed_ + 2 * gravity_ * distance;  // below 0 only for a start beyond the world's end
     maxTime_ = isHeavy ? (std::sqrt(std::max(0., reach)) - speed_) / gravity_ : distance / speed_;
     if (!std::isfinite(maxTime_) || maxTime_ < 0) maxTime_ = 0;
