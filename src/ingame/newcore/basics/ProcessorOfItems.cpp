@@ -102,25 +102,25 @@ void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
     refreshParamsWhenDue();
 }
 
+/// Where rotation lands, and by how much it is geared on its way there.
+static std::pair<NewOmegaDampfer&, double> findDamper(ProcessorOfItems& one) {
+    if (one.parentMechSystem) return {one.parentMechSystem->newOmegaDamper, one.coef2System};
+    return {one.newOmegaDamper, 1};
+}
+
 void ProcessorOfItems::receiveOmega(double omega, double, int) {
-    if (parentMechSystem)
-        parentMechSystem->newOmegaDamper.receiveOmega(omega * coef2System);
-    else
-        newOmegaDamper.receiveOmega(omega);
+    const auto [damper, gearing] = findDamper(*this);
+    damper.receiveOmega(omega * gearing);
 }
 
 void ProcessorOfItems::receivePhase(double phi, int) {
-    if (parentMechSystem)
-        parentMechSystem->newOmegaDamper.receivePhi(phi * coef2System);
-    else
-        newOmegaDamper.receivePhi(phi);
+    const auto [damper, gearing] = findDamper(*this);
+    damper.receivePhi(phi * gearing);
 }
 
 void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega) {
-    if (parentMechSystem)
-        parentMechSystem->newOmegaDamper.receiveImpulse2Transmit(phi * coef2System, omega * coef2System);
-    else
-        newOmegaDamper.receiveImpulse2Transmit(phi, omega);
+    const auto [damper, gearing] = findDamper(*this);
+    damper.receiveImpulse2Transmit(phi * gearing, omega * gearing);
 }
 
 void ProcessorOfItems::updateOutgoingConnections() {
@@ -155,20 +155,19 @@ void ProcessorOfItems::removeOutgoingConnection(Connection* link) {
 void ProcessorOfItems::removeIncomingJoint(Joint* link) { std::erase(incomingJoints_, link); }
 void ProcessorOfItems::removeOutgoingJoint(Joint* link) { std::erase(outgoingJoints_, link); }
 
-Connection* ProcessorOfItems::findConnectionWithMachine(const ProcessorOfItems* other) const {
-    for (Connection* link : outgoingConnections_)
-        if (link->obTo == other) return link;
-    for (Connection* link : incomingConnections_)
-        if (link->obFrom == other) return link;
+static Connection* findLinkBetween(const ProcessorOfItems& one, const ProcessorOfItems* other, bool maySleep) {
+    for (const auto* links : {&one.outgoingConnections(), &one.incomingConnections()})
+        for (Connection* link : *links)
+            if (link->findOtherObject(&one) == other && (maySleep || !link->isSleeping())) return link;
     return nullptr;
 }
 
+Connection* ProcessorOfItems::findConnectionWithMachine(const ProcessorOfItems* other) const {
+    return findLinkBetween(*this, other, true);
+}
+
 Connection* ProcessorOfItems::findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const {
-    for (Connection* link : outgoingConnections_)
-        if (!link->isSleeping() && link->obTo == other) return link;
-    for (Connection* link : incomingConnections_)
-        if (!link->isSleeping() && link->obFrom == other) return link;
-    return nullptr;
+    return findLinkBetween(*this, other, false);
 }
 
 std::vector<ProcessorOfItems*> ProcessorOfItems::findConnectedObjects(bool isIncoming, bool isOutgoing) const {
