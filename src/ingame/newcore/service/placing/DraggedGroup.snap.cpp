@@ -15,23 +15,29 @@ using SnapSearch::findBest;
 
 // ---- what is around ------------------------------------------------------------------------------------------------
 
+/// One of each kind: enough to know what fits any of them.
+static std::vector<ConnectorPin*> findKinds(const std::vector<ConnectorPin*>& pins) {
+    std::vector<ConnectorPin*> kinds;
+    for (ConnectorPin* pin : pins)
+        if (std::ranges::none_of(kinds, [&](const ConnectorPin* kind) {
+                return kind->connectionType == pin->connectionType && kind->pinType == pin->pinType;
+            }))
+            kinds.push_back(pin);
+    return kinds;
+}
+
 DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     Surroundings all;
-    Pins kinds;  // one of each
     std::vector<const ProcessorOfItems*> members;
     for (const Ref<BasicGameObject>& object : draggedGroup) {
         const ProcessorOfItems* member = as<ProcessorOfItems>(object);
         if (!member) continue;
         members.push_back(member);
-        for (const Ref<ConnectorPin>& pin : member->connectionPins()) {
-            if (pin->isDistantConnection || !pin->available4Connections) continue;
-            all.draggedPins.push_back(pin);
-            if (std::ranges::none_of(kinds, [&](const ConnectorPin* kind) {
-                    return kind->connectionType == pin->connectionType && kind->pinType == pin->pinType;
-                }))
-                kinds.push_back(pin);
-        }
+        std::ranges::copy_if(
+            member->connectionPins(), std::back_inserter(all.draggedPins),
+            [](const ConnectorPin* pin) { return !pin->isDistantConnection && pin->available4Connections; });
     }
+    const Pins kinds = findKinds(all.draggedPins);
     uint32_t flags = 0;
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
