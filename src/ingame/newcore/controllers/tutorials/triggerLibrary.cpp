@@ -295,9 +295,10 @@ std::vector<Offer> listNewThings(World& world, const Kits& kits) {
 
 /// Those that raise the income most for their price come first.
 std::vector<Offer> listOffers(World& world, const Kits& kits) {
-    std::vector<Offer> offers = listNewThings(world, kits);
+    std::vector<Offer> offers;
     for (Machine* machine : world.objects)
         if (std::optional<Offer> levels = offerLevels(*machine)) offers.push_back(std::move(*levels));
+    std::ranges::move(listNewThings(world, kits), std::back_inserter(offers));
     std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
