@@ -70,7 +70,7 @@ void TentacleSkin::drawSelf(Painter& painter, const Matrix& view, double alpha) 
     for (size_t i = 0; i <= last; ++i) {
         const double share = double(i) / double(last);
         const Point at = interpolate(spine_, share * double(spine_.size() - 1));
-        joints[i] = {at, {}, std::lerp(ROOT_WIDTH, TIP_WIDTH, share) / 2, 1};
+        joints[i] = {at, {}, std::lerp(TIP_WIDTH, ROOT_WIDTH, (1 - share) * (1 - share)) / 2, 1};
     }
     fade({joints.data(), last + 1}, alpha);
     for (size_t i = 0; i <= last; ++i) {

@@ -6,7 +6,7 @@
 
 namespace SeaLooks {
 void addHalo(Machine& machine, Point at, Point size, uint32_t color, double alpha) {
-    machine.layersIds.push_back(1);
+    machine.layersIds.push_back(0);
     const Ref<Image> halo =
         Routines::buildImageFromTexture(Assets::DPW_HALO, machine.addDistributedSprite(), at.x, at.y);
     halo->setSize(size.x, size.y);

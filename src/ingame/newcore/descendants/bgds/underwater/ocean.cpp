@@ -82,8 +82,16 @@ void OceanWater::insideInitVisuals() {
     addNeedles(1, 1080);
     addNeedles(2, 980);
     ripples_ = add(make<Frieze>(Backdrop::cutSides(Assets::DPW_BGD_RIPPLES), 720));
-    beams_ = {add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1500)), add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1100))};
-    for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {add(make<Sprite>()), add(make<Sprite>())};
+    Sprite* const life = addDistributedSprite();
+    beams_ = {life->add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1500)),
+              life->add(make<Sunbeams>(Assets::DPW_BGD_BEAMS, 1100))};
+    for (auto* layers : {&fishLayers_, &plantLayers_}) *layers = {life->add(make<Sprite>()), life->add(make<Sprite>())};
+}
+
+void OceanWater::distribute2Layers(const std::vector<Sprite*>& layers) {
+    OceanRegion::distribute2Layers(layers);
+    Sprite* const life = distributedSprites.back();
+    if (life->parent()) life->parent()->addAt(life, 0);
 }
 
 void OceanWater::layFriezes() {

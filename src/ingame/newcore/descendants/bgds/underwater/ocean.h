@@ -48,6 +48,9 @@ protected:
 
 class OceanWater : public OceanRegion {
 public:
+    OceanWater() { layersIds.push_back(1); }  // for what moves, in front of the machines' halos, which stand still
+
+    void distribute2Layers(const std::vector<Sprite*>& layers) override;
     void react2Parallax(double cx, double) override;
     void performAnimationInBGD() override;
 
