@@ -29,13 +29,8 @@ LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
 
 LanguageChooser::~LanguageChooser() = default;
 
-void LanguageChooser::letTapsPass() {
-    isOneTarget = true;
-    passing_.restart();
-}
-
 bool LanguageChooser::handleTouch(const TouchEvent& event) {
-    if (isOneTarget && event.find(this, TouchPhase::Began)) letTapsPass();
+    if (hurriedTaps.arePassing() && event.find(this, TouchPhase::Began)) hurriedTaps.letPass();
     return MenuPayload::handleTouch(event);
 }
 

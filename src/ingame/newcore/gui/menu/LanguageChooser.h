@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ingame/newcore/gui/menu/HurriedTaps.h"
 #include "ingame/newcore/gui/menu/MenuPayload.h"
-#include "platform/Timer.h"
 
 class BitBtn;
 class MultilangTextField;
@@ -12,7 +12,8 @@ public:
     explicit LanguageChooser(std::function<void(int language)> choose);
     ~LanguageChooser() override;
 
-    void letTapsPass();  ///< for a moment, and as long as they go on: they were meant for what lay here before
+    HurriedTaps hurriedTaps{*this};  ///< pass as long as they go on
+
     bool handleTouch(const TouchEvent& event) override;
     void updateView() override;
     double getPayloadHeight() const override;
@@ -20,5 +21,4 @@ public:
 private:
     Ref<MultilangTextField> langNameCap_;
     std::vector<Ref<BitBtn>> buttons_;
-    Timer passing_{500, 1, [this] { isOneTarget = false; }};
 };

@@ -18,8 +18,9 @@ constexpr double OFFERS_LAST = 60;  // seconds; they stay while they are read, b
 NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));
     paramLines_->setY(TITLE_HEIGHT);
+    parSprite_->add(offers_);
     for (const double share : {0., .1, 1.}) {
-        MachineUpradeColumn* const column = parSprite_->add(make<MachineUpradeColumn>(COLUMN - 4, share));
+        MachineUpradeColumn* const column = offers_->add(make<MachineUpradeColumn>(COLUMN - 4, share));
         column->setX(COLUMN * (double(upgradeColumns_.size()) - 1));
         upgradeColumns_.push_back(column);
     }
@@ -31,10 +32,8 @@ void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
     machine_ = &machine;
     showTitle(machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel));
     showValues();
-    for (MachineUpradeColumn* column : upgradeColumns_) {
-        column->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
-        column->init4Machine(machine);
-    }
+    offers_->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
+    for (MachineUpradeColumn* column : upgradeColumns_) column->init4Machine(machine);
     setContentHeight(paramLines_->getLinesHeight() + upgradeColumns_[0]->maxH());
     offeredAt_ = machine.world().getCurrentModelledMomentInWorldTime();
     updateButtonsTimer_.restart();
@@ -54,11 +53,18 @@ void NewMachineUpgradePanel::showValues() {
 void NewMachineUpgradePanel::setShown(bool isShown) {
     if (isShown) {
         machine_->highlight();
+        hurriedTaps_.letPass();
     } else if (const Ref<Machine> left = std::exchange(machine_, nullptr)) {
         left->cancelHighlight();
         updateButtonsTimer_.stop();
     }
     MenuWindow::setShown(isShown);
+}
+
+void NewMachineUpgradePanel::react2Resize() {
+    const Point before = parSprite_->position();
+    MenuWindow::react2Resize();
+    if (parSprite_->position() != before) hurriedTaps_.letPass();
 }
 
 void NewMachineUpgradePanel::hideIfMachineSold() {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ingame/newcore/gui/menu/HurriedTaps.h"
 #include "ingame/newcore/gui/menu/MenuWindow.h"
-#include "platform/Timer.h"
 
 class Machine;
 class MachineUpradeColumn;
@@ -20,6 +20,7 @@ public:
     Point getFirstUpgradeButtonOnMenuScreenCoords() const;
 
     void setShown(bool isShown) override;
+    void react2Resize() override;
 
 private:
     double findPlace(double height, double freeFrom) const override;
@@ -29,6 +30,8 @@ private:
     Ref<Machine> machine_;
     double offeredAt_ = 0;  // in the world's time
     Ref<ParamLines> paramLines_;
+    const Ref<Sprite> offers_ = make<Sprite>();
     std::vector<Ref<MachineUpradeColumn>> upgradeColumns_;
+    HurriedTaps hurriedTaps_{*offers_};
     Timer updateButtonsTimer_{1000, Timer::FOREVER, [this] { update(); }};
 };
