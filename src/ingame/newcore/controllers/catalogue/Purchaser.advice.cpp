@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "globals/Translator.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicInterestGenerator.h"
 #include "service/texts.h"
 
 static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brings coins again and again.",
@@ -66,7 +67,9 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
 
 std::string Purchaser::describeForBuyer(int id) {
     std::string all = getExplOfPurchaseLoc(id);
-    const auto advice = ADVICE.find(getKit(id).code);
+    const std::string_view code = getKit(id).code;
+    if (code == "PURC_CLAS_INTEREST") return all + '\n' + ClassicInterestGenerator::describeInterest();
+    const auto advice = ADVICE.find(code);
     if (advice == ADVICE.end()) return all;
     all += '\n';
     for (const std::string_view sentence : advice->second) Routines::addSentence(all, say(sentence));

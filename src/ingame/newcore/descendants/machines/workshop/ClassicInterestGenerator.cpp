@@ -18,8 +18,8 @@ static constexpr int MARKER_STEPS = 120;  // whoever has waited an hour gets two
 
 ClassicInterestGenerator::ClassicInterestGenerator() {
     ownOmega = 1;
-    neededPhi2ChangeState = 3600;
-    outputVal = .1;  // percent
+    neededPhi2ChangeState = PERIOD;
+    outputVal = PERCENT;
     numRequiredBasements = 0;
     setFootprint(Rect::at(-80, -160, 160, 160), 511);
 }
@@ -44,14 +44,16 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
                                  position() + Point{-80, -80}, MARKER_STEPS);
 }
 
-std::string ClassicInterestGenerator::timeToTurn(double phi) const {
-    return Routines::convertSeconds2TimeString(ownOmega > 0 ? phi / ownOmega : 0);
+double ClassicInterestGenerator::timeToTurn(double phi) const { return ownOmega > 0 ? phi / ownOmega : 0; }
+
+std::string ClassicInterestGenerator::describeInterest(double percent, double seconds) {
+    return say("Increases the stored money by _0_% every _1_",
+               {Routines::showNumberInAAFormat(percent), Routines::convertSeconds2TimeString(seconds)});
 }
 
 std::string ClassicInterestGenerator::buildInfoTextString() const {
-    const std::string promise = say("Increases the stored money by _0_% every _1_",
-                                    {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
-    return joinLines({buildUpgradeLevelInfo(), promise, buildTotalEarningsInfo()});
+    return joinLines({buildUpgradeLevelInfo(), describeInterest(outputVal, timeToTurn(neededPhi2ChangeState)),
+                      buildTotalEarningsInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
@@ -79,5 +81,6 @@ void ClassicInterestGenerator::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void ClassicInterestGenerator::seldomActualizeInterface() {
-    countdown_->showText(timeToTurn(neededPhi2ChangeState - gatheredPhiInCurrentState));
+    const double left = timeToTurn(neededPhi2ChangeState - gatheredPhiInCurrentState);
+    countdown_->showText(Routines::convertSeconds2TimeString(left));
 }

@@ -11,6 +11,7 @@ public:
     ClassicInterestGenerator();
     ~ClassicInterestGenerator() override;
 
+    static std::string describeInterest(double percent = PERCENT, double seconds = PERIOD);
     std::string buildInfoTextString() const override;
     bool isSellable() const override { return false; }
 
@@ -23,7 +24,8 @@ protected:
     void seldomActualizeInterface() override;
 
 private:
-    std::string timeToTurn(double phi) const;
+    static constexpr double PERCENT = .1, PERIOD = 3600;
+    double timeToTurn(double phi) const;
 
     Ref<LongScrewOfSegments> screw_;
     Ref<MultilangTextFieldOld> countdown_;
