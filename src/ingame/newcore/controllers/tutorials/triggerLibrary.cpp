@@ -246,6 +246,14 @@ struct Offer {
 
 using Kits = std::vector<std::string_view>;
 
+/// They raise the income by little, or for moments: good for those who hardly feel their price.
+constexpr std::string_view LUXURIES[] = {"PURC_CLAS_BOOST", "PURC_CLAS_INTEREST"};
+
+bool isRecommended(const PlannedMachineSlot& slot) {
+    const bool isLuxury = std::ranges::count(LUXURIES, Purchaser::getKit(slot.plannedPurchaseId).code);
+    return slot.canBUncovered() && (!isLuxury || slot.getPrice() < .1 * slot.world().money);
+}
+
 /// What a run begins with has cost nothing.
 bool hasBought(const World& world, int kit) {
     for (const Machine* machine : world.objects)
@@ -281,7 +289,7 @@ std::optional<Offer> offerLevels(Machine& machine) {
 std::vector<Offer> listNewThings(World& world, const Kits& kits) {
     std::vector<Offer> offers;
     for (Machine* machine : world.objects)
-        if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
+        if (auto* slot = as<PlannedMachineSlot>(machine); slot && isRecommended(*slot))
             offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
