@@ -323,6 +323,14 @@ TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
     play({"wait .3", "see Game was made by Corvane", "see My #Gyrelore"});
 }
 
+TEST_F(Talk, aGiftOfTimeIsNoAbsence) {
+    world().receiveReward({REW_TIME_FORWARD, 1200});
+    play({"wait .7"});
+    EXPECT_FALSE(isShown("Calculating offline progress..."));
+    play({"wait 5", "see Reward received:", "see Jump to future by 20:00", "tapon Continue", "away 1800", "wait 5",
+          "see Welcome back!"});
+}
+
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     play({"away 90", "wait 3"});
     EXPECT_FALSE(hub().isShowingSomething());

@@ -20,9 +20,10 @@ public:
     double getSteadyPlayTime() const { return real_ - steadySince_; }              ///< since it was loaded or caught up
     double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
 
-    bool isSpeedingTime() const { return isSpeeding_; }                               ///< missed time is being played
-    void cheatForwardTime(double seconds) { modelled_ -= seconds; }                   ///< so much more is missed
-    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
+    bool isSpeedingTime() const { return isSpeeding_; }                                 ///< missed time is being played
+    void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< so much more is missed
+    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }    ///< enough to be spoken of
+    double givenTime() const { return absence_ ? absence_->given : 0; }  ///< of it; then the player was here
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
     void save2Ar(SaveWriter& to) const;
@@ -39,9 +40,10 @@ private:
     double real_ = 0, modelled_ = 0, ingame_ = 0;
     double steadySince_ = 0;
     bool isSpeeding_ = false;
+    double given_ = 0;
     int frame_ = 0, frames_ = 0;  // of the catching up
     struct Absence {
-        double since, wealthBefore;
+        double since, wealthBefore, given;
     };
     std::optional<Absence> absence_;  // until the world has played the last of it
 };

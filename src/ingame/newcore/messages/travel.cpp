@@ -20,9 +20,10 @@
 #include "service/formatting.h"
 #include "service/texts.h"
 
-void Messages::welcomeBack(double secondsAway, double earned) {
+void Messages::welcomeBack(double secondsAway, double earned, double given) {
     if (NewGameScreen::screen)
-        NewGameScreen::screen->getMsgController().open<AfterLoadEarningsScreen>().addAbsence(secondsAway, earned);
+        NewGameScreen::screen->getMsgController().open<AfterLoadEarningsScreen>().addAbsence(secondsAway, earned,
+                                                                                             given);
 }
 
 void Messages::showWorldTravelDialogue() {

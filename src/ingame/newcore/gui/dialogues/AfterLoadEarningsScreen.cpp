@@ -85,10 +85,13 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
 
 AfterLoadEarningsScreen::~AfterLoadEarningsScreen() = default;
 
-void AfterLoadEarningsScreen::addAbsence(double seconds, double earned) {
-    timeAway_ += seconds;
+void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double given) {
+    if (given == 0) timeAway_ += seconds;
+    timeGiven_ += given;
     earningsAway_ += std::max(earned, 0.);
-    away_->showText(say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_));
+    title_->showText(timeAway_ > 0 ? "Welcome back!" : "Reward received:");
+    away_->showText(timeAway_ > 0 ? say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_)
+                                  : RewardDesc{REW_TIME_FORWARD, timeGiven_}.getTextDesc());
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
     const double underWay = std::min(Messages::world().getOnScreenCoinsValues(), earningsAway_);
     const std::string_view stoodStill = Messages::world().findWhatStoodStill();

@@ -75,7 +75,8 @@ void ScreenMessagesController::showProgressOf(const World& world) {
     if (!isLoading && world.timeController->getSteadyPlayTime() > 0) return hideProgress();
     if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
     if (isCatchingUp)
-        informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime());
+        informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime(),
+                                  world.timeController->givenTime());
     else if (informer_)
         informer_->showLoading(world.loadController->getLoadPercent());
 }

@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/RewardDesc.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -49,11 +50,12 @@ void SpeedingUpTimeInformer::showLoading(double share) {
     bar_->showValueAtOnce(share, 1);
 }
 
-void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMoment) {
+void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMoment, double given) {
     if (timeAwayTotal_ == 0) {
         timeAwayStart_ = modelledMoment;
         timeAwayTotal_ = realMoment - modelledMoment;
-        caption_->showText(say("Calculating offline progress..."));
+        caption_->showText(given ? RewardDesc{REW_TIME_FORWARD, given}.getTextDesc()
+                                 : say("Calculating offline progress..."));
     }
     value_->showText(Routines::convertSeconds2SmallTimeString(modelledMoment - timeAwayStart_));
     bar_->showValueAtOnce(modelledMoment - timeAwayStart_, timeAwayTotal_);
@@ -64,6 +66,6 @@ void SpeedingUpTimeInformer::leave() {
     if (timeAwayTotal_ == 0)
         showLoading(1);
     else
-        showCatchingUp(timeAwayStart_ + timeAwayTotal_, 0);
+        showCatchingUp(timeAwayStart_ + timeAwayTotal_, 0, 0);
     leaving_.start();
 }

@@ -14,8 +14,9 @@ public:
     ~SpeedingUpTimeInformer() override;
 
     void showLoading(double share);
-    void showCatchingUp(double modelledMoment, double realMoment);  ///< the first call says how much there is to do
-    void leave();                                                   ///< when all is done: full for a moment
+    /// The first call says how much there is to do.
+    void showCatchingUp(double modelledMoment, double realMoment, double given);
+    void leave();  ///< when all is done: full for a moment
     void react2Resize();
 
 private:
