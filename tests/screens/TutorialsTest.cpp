@@ -340,7 +340,13 @@ TEST_F(Tutorials, theFirstPumpIsEnjoyedBeforeAReviewIsAskedFor) {
     play({"money 1e5", "slot PURC_CLAS_VAPOR", "wait 2", "slot PURC_CLAS_PUMP"});
     world().factory->findObjectOfType(classOf<ClassicBalloonPump>())->totalPhiGeneratedByLifetime = 50;
     for (int tap = 0; tap < 8; ++tap) play({"wait 2", "tap 60 1100"});
+    MenuController& menu = *MenuController::menu;
+    const Point shop = menu.getShopTabCoords();
+    tap(shop);
+    play({"wait 17"});
+    EXPECT_TRUE(menu.hasTabOpen());
     EXPECT_FALSE(isShown("Do you like the game?"));
+    tap(shop);
     play({"wait 17", "see Do you like the game?"});
 }
 

@@ -4,6 +4,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "localparams/ConstLibrary.h"
@@ -15,9 +16,9 @@ static constexpr double DAY = 86'400, SETTLING_IN = 180;
 static constexpr double BEFORE_NEWS = DAY / 2, BETWEEN_REVIEWS = 3 * DAY, BETWEEN_IDEAS = 10 * DAY,
                         BETWEEN_PUSH_REQUESTS = 3 * DAY;
 
-static bool hasOpenScreensOrMessages(const World& world) {
-    return Triggers::hasSomethingPreventingTutorial(world) ||
-           NewGameScreen::screen->getMsgController().isShowingSomething();
+bool RetentionController::isPlayerFree() const {
+    return !Triggers::hasSomethingPreventingTutorial(world_) && !MenuController::menu->hasTabOpen() &&
+           !NewGameScreen::screen->getMsgController().isShowingSomething();
 }
 
 void RetentionController::initDefaultVals(double realMoment) {
@@ -41,8 +42,7 @@ void RetentionController::calcStateInMoment(double realMoment) {
 
 // One question does not follow on the heels of another.
 bool RetentionController::isGoodMoment() const {
-    return !world_.isSpeedingTime() && world_.timeController->getSteadyPlayTime() >= SETTLING_IN &&
-           !hasOpenScreensOrMessages(world_) &&
+    return !world_.isSpeedingTime() && world_.timeController->getSteadyPlayTime() >= SETTLING_IN && isPlayerFree() &&
            now_ - std::max({askedForIdea_, askedForReview_, PlayersAccount::account->pushConsentAskTime}) >= DAY / 2;
 }
 
@@ -56,7 +56,7 @@ void RetentionController::try2Ask4PushConsent() {
 }
 
 void RetentionController::try2Ask4Review() {
-    if (hasOpenScreensOrMessages(world_) || (askedForReview_ != 0 && now_ - askedForReview_ < DAY)) return;
+    if (!isPlayerFree() || (askedForReview_ != 0 && now_ - askedForReview_ < DAY)) return;
     askedForReview_ = now_;
     if (reviewedVersion_ != ConstLibrary::NGversionNum) Messages::initiateAsking4Review();
 }

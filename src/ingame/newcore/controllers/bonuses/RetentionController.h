@@ -15,8 +15,9 @@ public:
     void initDefaultVals(double realMoment);
     void calcStateInMoment(double realMoment);
 
-    void try2Ask4Review();  ///< once a day at most
-    void fixReviewGiven();  ///< of this version of the game
+    bool isPlayerFree() const;  ///< to answer a question that comes unasked
+    void try2Ask4Review();      ///< once a day at most
+    void fixReviewGiven();      ///< of this version of the game
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);

@@ -252,6 +252,7 @@ void MenuController::openPanel(std::optional<Expandable> which) {
     hpTabContent_->setShown(which.has_value());
 }
 
+bool MenuController::hasTabOpen() const { return hpTabContent_->visible(); }
 bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
 Point MenuController::getShopTabCoords() const { return shopTab_->toStage({}); }
 

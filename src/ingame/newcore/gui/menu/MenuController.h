@@ -48,6 +48,7 @@ public:
 
     // Tabs
     void closeAllTabs() { setSelectedTopTabButton(nullptr); }
+    bool hasTabOpen() const;
     bool isPanelWithSliderShopVisible() const;
     Point getShopTabCoords() const;
     Point getHomeButtonCoords() const;                            ///< or of the tab behind which it is

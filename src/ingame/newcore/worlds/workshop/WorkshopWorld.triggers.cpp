@@ -1,6 +1,7 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
@@ -252,7 +253,8 @@ static void teachLongTaps(World& world) {
 
 /// Nobody likes a question in the middle of play.
 static void askForReview(World& world, const ObjectClass* type) {
-    const Condition isCalm = lasting(world, 10, undisturbed(world, [] { return !areHandsBusy(); }));
+    const Condition isCalm =
+        lasting(world, 10, [&world] { return world.retController->isPlayerFree() && !areHandsBusy(); });
     const auto isDue = [=, hasBought = hasJustBought(world, type), isOwed = false]() mutable {
         isOwed = isOwed || hasBought();
         return isCalm() && isOwed;
