@@ -261,8 +261,9 @@ static Step chooseInShop(const PurchaseParam& entry) {
     SliderShop& shop = *menu().shop;
     if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
     if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
+    constexpr Point BESIDE_PRICE{37, 37};
     shop.bringIntoSight(entry);
-    return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser), "Choose this one"};
+    return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser) + BESIDE_PRICE, "Choose this one"};
 }
 
 static Step place(const DraggedGroup& group, std::optional<Point> suggestion) {
