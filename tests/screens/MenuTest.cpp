@@ -127,6 +127,17 @@ TEST_F(Menu, theIncomeAfterAPurchaseIsThatOfNow) {
     play({"see (+3/s)"});
 }
 
+TEST_F(Menu, anIncomeThatNoCoinBearsOutAnyMoreFallsAfterAPurchase) {
+    enter();
+    earnFor(30, 14);
+    world().fixMoneyEarnings(-20);
+    play({"wait 7", "see (+14/s)", "wait 7"});
+    EXPECT_NEAR(menu().income(), 1, .1);
+    world().fixMoneyEarnings(14);
+    play({"wait 28"});
+    EXPECT_NEAR(menu().income(), .5, .05);
+}
+
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     enter();
     earnFor(25, 1);
@@ -318,7 +329,10 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     EXPECT_TRUE(menu().hasBigScreenOpen() && menu().hasNewUpgradeScreenOpen());
     EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).bottom, engine.toStage({0, engine.eftRect.top}).y + 1);
 
-    play({"tapon $" + Routines::showNumberInAAFormat(sevenLevels)});
+    const std::string buySeven = "tapon $" + Routines::showNumberInAAFormat(sevenLevels);
+    play({buySeven});
+    EXPECT_EQ(0, engine.upgradeLevel);  // so soon, the tap was meant for what lay there before
+    play({"wait .6", buySeven});
     EXPECT_EQ(7, engine.upgradeLevel);
     EXPECT_EQ(1, world().money);
     const double next = engine.getNextUpgradePrice();

@@ -77,11 +77,20 @@ void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
     if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
 }
 
+void TopMoneyInformer::countFrom(double moment) {
+    if (earnings_.size() > 1) largestBefore_ = std::ranges::max(earnings_, {}, &Earned::amount).amount;
+    earnings_.assign(1, {0, moment});
+}
+
 void TopMoneyInformer::react2NewMoment(double moment) {
     if (earnings_.empty() && income() != UNKNOWN) countFrom(moment);
     if (earnings_.empty()) return;
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
-    if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);
+    if (moment - last > std::max(LONGEST_LULL, span)) return income_.show(0);
+    // A new count has no second coin yet: even if one came right now, it would be no more than this.
+    const double usual = earnings_.front().amount > 0 ? earnings_.front().amount : largestBefore_;
+    const bool isOverdue = earnings_.size() == 1 && usual > 0 && moment - last >= LEAST_SPAN;
+    if (isOverdue) income_.show(std::min(income(), usual / (moment - last)));
 }
 
 /// What was bought soon shows its worth. While it was being chosen, no hand turned a wheel: that would look like its price.
@@ -91,6 +100,7 @@ void TopMoneyInformer::react2Purchase(double moment) {
 
 void TopMoneyInformer::forgetEarnings() {
     earnings_.clear();
+    largestBefore_ = 0;
     income_.show(UNKNOWN);
 }
 

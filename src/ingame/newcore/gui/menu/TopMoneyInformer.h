@@ -19,7 +19,7 @@ public:
     void countUpTo(double balance) { balance_.countUpTo(balance); }  ///< what came in one lump
     void fixMoneyEarningAtTime(double amount, double moment);        ///< the income is that of the latest twenty
     void react2NewMoment(double moment);                             ///< earnings that are long overdue mean no income
-    void countFrom(double moment) { earnings_.assign(1, {0, moment}); }  ///< the figure stays until it is known anew
+    void countFrom(double moment);  ///< the figure stays until it is known anew, or too high
     void react2Purchase(double moment);
     void forgetEarnings();
     void showLastIncome(double rate) { income_.show(rate); }  ///< of the last time, until it is known anew
@@ -57,4 +57,5 @@ private:
     Ref<RectSliderInformer> gauge_;
     CalmFigure balance_, income_;
     std::deque<Earned> earnings_;
+    double largestBefore_ = 0;  // of those that count no more
 };
