@@ -247,11 +247,11 @@ struct Offer {
 using Kits = std::vector<std::string_view>;
 
 /// They raise the income by little, or for moments: good for those who hardly feel their price.
-constexpr std::string_view LUXURIES[] = {"PURC_CLAS_BOOST", "PURC_CLAS_INTEREST"};
+constexpr std::string_view LUXURIES[] = {"PURC_CLAS_BOOST", "PURC_CLAS_INTEREST", "PURC_KNOCKERBOOSTER",
+                                         "PURC_OLDMINE"};
 
-bool isRecommended(const PlannedMachineSlot& slot) {
-    const bool isLuxury = std::ranges::count(LUXURIES, Purchaser::getKit(slot.plannedPurchaseId).code);
-    return slot.canBUncovered() && (!isLuxury || slot.getPrice() < .1 * slot.world().money);
+bool isSensible(const World& world, std::string_view kit, double price) {
+    return price < .1 * world.money || !std::ranges::count(LUXURIES, kit);
 }
 
 /// What a run begins with has cost nothing.
@@ -288,15 +288,18 @@ std::optional<Offer> offerLevels(Machine& machine) {
 
 std::vector<Offer> listNewThings(World& world, const Kits& kits) {
     std::vector<Offer> offers;
+    const auto add = [&](int id, double price, const Action& teach) {
+        if (isSensible(world, Purchaser::getKit(id).code, price))
+            offers.push_back({price, teach, Purchaser::getNameOfPurchaseLoc(id)});
+    };
     for (Machine* machine : world.objects)
-        if (auto* slot = as<PlannedMachineSlot>(machine); slot && isRecommended(*slot))
-            offers.push_back({slot->getPrice(), teachBuying(*slot), slot->getPurchName()});
+        if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
+            add(slot->plannedPurchaseId, slot->getPrice(), teachBuying(*slot));
     for (const std::string_view kit : kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
         const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
         if (entry && !entry->isUnlockedByTriggerOnly && !hasBought(world, id))
-            offers.push_back(
-                {entry->getMachineCurrentPrice(), teachBuying(world, kit), Purchaser::getNameOfPurchaseLoc(id)});
+            add(id, entry->getMachineCurrentPrice(), teachBuying(world, kit));
     }
     return offers;
 }
