@@ -172,7 +172,7 @@ bool DraggedGroup::canStick2Pins() const {
 }
 
 // Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
-// are equally good, the one wins that is clearest of other machines.
+// are equally good, the one wins that is clearest of other machines; a storey stands straight above the one below.
 std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double STRIDE = 300, MOST_STRIDES = 4;
@@ -194,6 +194,7 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
             double room = INFINITY;
             for (const Machine* other : all.machines)
                 if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
+            if (still.halfSize().x > 0) room -= std::abs(place.x - still.outer().x - aside.x);
             const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
             if ((best && score <= highest) ||
                 !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())

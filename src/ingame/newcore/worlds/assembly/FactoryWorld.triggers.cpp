@@ -51,7 +51,7 @@ enum MillFlag {
     TOLD_BALLOON,
     TOLD_PORTAL,
     TOLD_NARRATIVIUM,
-    TOLD_PUMPS_COG,
+    TOLD_PUMPS_ENGINE,
 };
 }  // namespace
 
@@ -102,6 +102,13 @@ static void teachEngine(World& world) {
     registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, affordable(world, ENGINE))),
                  teachBuying(world, ENGINE));
 
+    // A hundred turns make one balloon: nobody has the patience for that.
+    const auto hasPump = exists(world, classOf<BalloonPumper>());
+    registerOnce(world, TOLD_PUMPS_ENGINE,
+                 until(exists(world, classOf<WindupClockworkEngine>(), 2),
+                       undisturbed(world, [=, &world] { return hasPump() && canAfford(world, ENGINE); })),
+                 teachBuying(world, ENGINE));
+
     const auto hasJustRunDown = [](const WindupClockworkEngine& engine) {
         return engine.currentWindUpTime <= 0 && engine.totalLifeTime < 5 * engine.maxWindUpTime();
     };
@@ -124,20 +131,14 @@ static void teachTaps(World& world) {
                  }));
 }
 
-/// That of the first of a class.
-static void teachIdleCog(World& world, MillFlag flag, const ObjectClass* type) {
-    const auto findIdleCog = [=, &world] {
-        const Machine* const driven = findFirst(world, type);
-        Cogwheel* const cog = driven ? driven->findConnectedObjectOfType<Cogwheel>(true, false) : nullptr;
+static void teachCogs(World& world) {
+    const auto findIdleCogOfMine = [&world] {
+        const Machine* const mine = findFirst(world, classOf<CoalMine>());
+        Cogwheel* const cog = mine ? mine->findConnectedObjectOfType<Cogwheel>(true, false) : nullptr;
         return cog && std::abs(cog->totalPhiGeneratedByLifetime) < 4 * PI ? cog : nullptr;
     };
-    registerOnce(world, flag, undisturbed(world, findIdleCog),
-                 [=, &world] { world.tutController->createWheelTutorial(*findIdleCog()); });
-}
-
-static void teachCogs(World& world) {
-    teachIdleCog(world, TOLD_MINES_COG, classOf<CoalMine>());
-    teachIdleCog(world, TOLD_PUMPS_COG, classOf<BalloonPumper>());
+    registerOnce(world, TOLD_MINES_COG, undisturbed(world, findIdleCogOfMine),
+                 [=, &world] { world.tutController->createWheelTutorial(*findIdleCogOfMine()); });
     registerOnce(world, TOLD_FIRST_COG, trigCond_HasSingleUnrotatedCog(world), trigAct_CreateRotationCogTut(world));
 }
 
