@@ -360,24 +360,28 @@ TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
     EXPECT_FALSE(isShown("Word from the workshop"));
 }
 
-/// Worlds in which the butler's advice is enough for a first evening and the morning after it.
-class FollowedAdvice : public PlayedGame, public testing::WithParamInterface<int> {
+/// Worlds, and for how many days the butler's advice is enough there.
+class FollowedAdvice : public PlayedGame, public testing::WithParamInterface<std::pair<int, int>> {
 protected:
-    double earnWithin(int seconds) {
-        const double before = world().coinsStatsController->totalEarningsThisRound;
-        play({"follow " + std::to_string(seconds)});
-        return world().coinsStatsController->totalEarningsThisRound - before;
-    }
+    static double earned() { return world().coinsStatsController->totalEarningsThisRound; }
 };
 
-TEST_P(FollowedAdvice, earnsMoreFromHourToHour) {
-    const int game = ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld;
-    play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(GetParam())});
-    const double atFirst = earnWithin(300), evening = earnWithin(300);
-    EXPECT_GT(evening, atFirst);
-    play({"away 28800", "wait 6", "tapon Continue", "follow 300"});
-    EXPECT_GT(earnWithin(300), evening);
-    EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
+TEST_P(FollowedAdvice, earnsMoreFromDayToDay) {
+    const auto [number, days] = GetParam();
+    const int game = ConstLibrary::findWorldsPropsObjectByWorldId(number)->idOfGameDefaultWorld;
+    play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(number)});
+    double before = 0;
+    for (int day = 1; day <= days; ++day) {
+        if (day > 1) play({"away 28800", "wait 6", "tapon Continue"});
+        play({"follow 300"});
+        const double soFar = earned();
+        play({"follow 300"});
+        const double now = earned() - soFar;
+        EXPECT_GT(now, 1.1 * before) << "day " << day;
+        EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
+        before = now;
+    }
 }
 
-INSTANTIATE_TEST_SUITE_P(, FollowedAdvice, testing::Values(1, 2, 4, 7), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, FollowedAdvice,
+                         testing::Values(std::pair(1, 2), std::pair(2, 3), std::pair(4, 3), std::pair(7, 2)));

@@ -227,24 +227,41 @@ Action teachSlot(World& world) {
 
 // ---- what money is good for ------------------------------------------------------------------------------------------
 
+/// How many times as much the machine gives, with all that it does better at a higher level.
+static double findGrowth(const Machine& machine, int levels) {
+    double growth = 1;
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
+        const double now = param->getViewedValue4Level(machine.upgradeLevel);
+        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
+        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
+    }
+    return growth;
+}
+
+std::optional<Offer> offerLevels(Machine& machine) {
+    constexpr int MOST_LEVELS = 10;
+    constexpr double LEAST_GROWTH = 1.2;
+    if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
+    const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money / 2));
+    const double growth = findGrowth(machine, levels);
+    if (growth < LEAST_GROWTH) return {};
+    const auto teach = [=, &machine] {
+        machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
+    };
+    return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
+}
+
 namespace {
 /// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT };
 
 constexpr double LONG_TIME = 3600;  // after which advice begins anew
 
-/// A planned place, a kit, or levels of a machine.
-struct Offer {
-    double price;
-    Action teach;
-    std::string name = {};             // levels have none
-    double growth = 2;                 // how many times as much comes of it; what is new may double the income
-    const Machine* machine = nullptr;  // that grows
-
-    double worth() const { return (growth - 1) / std::max(price, 1.); }
-};
-
 using Kits = std::vector<std::string_view>;
+struct Sources {
+    Kits kits;
+    FindOffer findOwnOffer;
+};
 
 /// They raise the income by little, or for moments: good for those who hardly feel their price.
 constexpr std::string_view LUXURIES[] = {"PURC_CLAS_BOOST", "PURC_CLAS_INTEREST", "PURC_KNOCKERBOOSTER",
@@ -259,31 +276,6 @@ bool hasBought(const World& world, int kit) {
     for (const Machine* machine : world.objects)
         if (machine->purchasedPrice > 0 && Purchaser::getKitOfPurchase(machine->purchaseCode) == kit) return true;
     return false;
-}
-
-/// How many times as much the machine gives, with all that it does better at a higher level.
-double findGrowth(const Machine& machine, int levels) {
-    double growth = 1;
-    for (const UpgradedParam* param : machine.getUpgradedParams()) {
-        const double now = param->getViewedValue4Level(machine.upgradeLevel);
-        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
-        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
-    }
-    return growth;
-}
-
-/// As many levels as cost the player no more than half of his money, if they are worth a word.
-std::optional<Offer> offerLevels(Machine& machine) {
-    constexpr int MOST_LEVELS = 10;
-    constexpr double LEAST_GROWTH = 1.2;
-    if (!machine.isNewUpgradeSystem || !machine.doLevelsEarn || machine.hasSomething2DefineBeforeItCanWork) return {};
-    const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money / 2));
-    const double growth = findGrowth(machine, levels);
-    if (growth < LEAST_GROWTH) return {};
-    const auto teach = [=, &machine] {
-        machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
-    };
-    return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
 }
 
 std::vector<Offer> listNewThings(World& world, const Kits& kits) {
@@ -305,18 +297,22 @@ std::vector<Offer> listNewThings(World& world, const Kits& kits) {
 }
 
 /// Those that raise the income most for their price come first.
-std::vector<Offer> listOffers(World& world, const Kits& kits) {
+std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers;
+    const auto add = [&offers](const std::optional<Offer>& offer) {
+        if (offer) offers.push_back(*offer);
+    };
     for (Machine* machine : world.objects)
-        if (std::optional<Offer> levels = offerLevels(*machine)) offers.push_back(std::move(*levels));
-    std::ranges::move(listNewThings(world, kits), std::back_inserter(offers));
+        if (machine->doLevelsEarn) add(offerLevels(*machine));
+    std::ranges::move(listNewThings(world, from.kits), std::back_inserter(offers));
+    if (from.findOwnOffer) add(from.findOwnOffer());
     std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
 
 /// The best that the player can pay. The machine that he was shown last comes after all others.
-std::optional<Offer> findGoodOffer(World& world, const Kits& kits, const Machine* last) {
-    std::vector<Offer> offers = listOffers(world, kits);
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Machine* last) {
+    std::vector<Offer> offers = listOffers(world, from);
     std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
     for (const Offer& offer : offers)
         if (offer.price <= world.money) return offer;
@@ -331,7 +327,7 @@ std::optional<Offer> findGoal(World& world, const Kits& kits) {
 }
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone.
-void showOffers(World& world, const Kits& kits, const Machine* last = nullptr) {
+void showOffers(World& world, const Sources& from, const Machine* last = nullptr) {
     constexpr double FIRST_DAYS = 2 * 24 * 3600;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
@@ -341,15 +337,15 @@ void showOffers(World& world, const Kits& kits, const Machine* last = nullptr) {
         const bool spends = std::exchange(had, world.money) > world.money;
         if (spends || hasSomethingPreventingTutorial(world)) since = world.getRealTime();
         return world.getCorrespondingIngameTime() < FIRST_DAYS &&
-               world.getRealTime() - since > 30 * std::pow(1.5, countShown()) && findGoodOffer(world, kits, last);
+               world.getRealTime() - since > 30 * std::pow(1.5, countShown()) && findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
-        const Offer offer = *findGoodOffer(world, kits, last);
+        const Offer offer = *findGoodOffer(world, from, last);
         offer.teach();
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
-        showOffers(world, kits, offer.machine);
+        showOffers(world, from, offer.machine);
     });
 }
 
@@ -375,9 +371,9 @@ void nameGoals(World& world, const Kits& kits) {
 }
 }  // namespace
 
-void adviseSaver(World& world, const std::vector<std::string_view>& kits) {
+void adviseSaver(World& world, const std::vector<std::string_view>& kits, const FindOffer& findOwnOffer) {
     if (world.iterationNumber > 0) return;
-    showOffers(world, kits);
+    showOffers(world, {kits, findOwnOffer});
     nameGoals(world, kits);
 }
 

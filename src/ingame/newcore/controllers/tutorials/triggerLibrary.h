@@ -101,9 +101,22 @@ Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
 Action teachSlot(World& world);  ///< the first one for sale
 
-/// In the first run, whoever lets his money lie is shown the next new thing that he can pay, and whoever can't pay it yet is
-/// told that it is worth saving for: a planned place, a machine's first level, or one of these kits.
-void adviseSaver(World& world, const std::vector<std::string_view>& kits = {});
+/// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
+struct Offer {
+    double price;
+    Action teach;
+    std::string name = {};             ///< of what is worth saving for
+    double growth = 2;                 ///< how many times as much comes of it; what is new may double the income
+    const Machine* machine = nullptr;  ///< that grows
+
+    double worth() const { return (growth - 1) / std::max(price, 1.); }
+};
+using FindOffer = std::function<std::optional<Offer>()>;
+std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player can easily pay, if they do much
+
+/// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
+/// next planned place or the next of these kits yet is told that it is worth saving for.
+void adviseSaver(World& world, const std::vector<std::string_view>& kits = {}, const FindOffer& findOwnOffer = {});
 
 Action trigAct_Ask2ReviewGame(World& world);
 

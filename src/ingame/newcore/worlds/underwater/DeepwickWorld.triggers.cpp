@@ -1,6 +1,8 @@
 // What happens in the ocean as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -8,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 
 class FoundLootbox;
@@ -159,32 +162,19 @@ static HittingHammer* findHammer2Move(const World& world) {
     return nullptr;
 }
 
-static void teachMovingHammers(World& world) {
-    tell(
-        world, TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); },
-        [&world] {
-            HittingHammer& hammer = *findHammer2Move(world);
-            const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
-                const OxygenVolcano* const now = findVolcanoOf(hammer);
-                return now && now != tired ? std::nullopt : findBetterSeat(*tired);
-            };
-            world.tutController->createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano",
-                                                    findPlace);
-        });
-    tell(
-        world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
-        [&world] {
-            OxygenVolcano& volcano = *findTiredVolcano(world);
-            world.tutController->createComicsPage(53, &volcano);
-            trigAct_HighlightMachineWithScreenCentering(volcano);
-        });
-}
-
 /// One whose bubbles are lost, with a tube or without.
 static OxygenVolcano* findWastedVolcano(const World& world, bool hasTube) {
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
         if (volcano->producedGasType == OxygenBubble::OXYGEN && !volcano->findReceiver() &&
             bool(volcano->findConnectedObjectOfType<BubbleTube>()) == hasTube)
+            return volcano;
+    return nullptr;
+}
+
+/// One whose bubbles reach the base, but that nothing strikes.
+static OxygenVolcano* findIdleVolcano(const World& world) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (!volcano->findConnectedObjectOfType<HittingHammer>() && is<AirCollector>(volcano->findReceiver()))
             return volcano;
     return nullptr;
 }
@@ -196,24 +186,34 @@ static int countLevels4Tube(const World& world, const OxygenVolcano& volcano) {
     return base ? int(std::ceil(std::max(0., base->y() - volcano.y() + REACH) / DeepwickWorld::CLIMB_OF_LEVEL)) : 0;
 }
 
-/// First the base has to climb; then the player is led to the volcano.
-static void teachTubes(World& world) {
-    tell(
-        world, TOLD_TUBE_OUTPUT, [&world] { return findWastedVolcano(world, true); },
-        [&world] {
-            OxygenVolcano& volcano = *findWastedVolcano(world, true);
-            const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
-                const Machine* const base = world.factory->find<AirCollector>();
-                return base && !volcano.findReceiver() ? std::optional(base->position() + Point{0, 80}) : std::nullopt;
-            };
-            world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
-                                                    "Hold the tube, zoom out, and lead its output under the base",
-                                                    findPlace);
-        });
+struct Lesson {
+    DeepwickFlag flag;
+    Condition isDue;
+    Action teach;
+};
 
-    const auto isInSight = [&world](const Machine& machine) {
-        return world.visualization->screenRectWoMenuInWorld.contains(machine.position() - Point{0, 300});
+/// The way to a fresh volcano, from its end.
+static std::vector<Lesson> listWay2FreshVolcano(World& world) {
+    TutorSpritesController& tutor = *world.tutController;
+    const auto buyHammer = [&] { tutor.createOpenShopTutorial("PURC_HAMMER", findIdleVolcano(world)); };
+    const auto moveHammer = [&] {
+        HittingHammer& hammer = *findHammer2Move(world);
+        const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
+            const OxygenVolcano* const now = findVolcanoOf(hammer);
+            return now && now != tired ? std::nullopt : findBetterSeat(*tired);
+        };
+        tutor.createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano", findPlace);
     };
+    const auto leadTube = [&] {
+        OxygenVolcano& volcano = *findWastedVolcano(world, true);
+        const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
+            const Machine* const base = world.factory->find<AirCollector>();
+            return base && !volcano.findReceiver() ? std::optional(base->position() + Point{0, 80}) : std::nullopt;
+        };
+        tutor.createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
+                                 "Hold the tube, zoom out, and lead its output under the base", findPlace);
+    };
+
     const auto findVolcano4Tube = [&world] {
         return findTiredVolcano(world) && canAfford(world, "PURC_TUBE") ? findWastedVolcano(world, false) : nullptr;
     };
@@ -221,45 +221,69 @@ static void teachTubes(World& world) {
         OxygenVolcano* const volcano = findVolcano4Tube();
         return volcano && countLevels4Tube(world, *volcano) == 0 ? volcano : nullptr;
     };
-    tell(world, TOLD_TUBE, findVolcanoInReach,
-         [=, &world] { world.tutController->createOpenShopTutorial("PURC_TUBE", findVolcanoInReach()); });
-    tell(world, TOLD_WASTED_VOLCANO, findVolcanoInReach, [=, &world] {
+    const auto buyTube = [=, &tutor] { tutor.createOpenShopTutorial("PURC_TUBE", findVolcanoInReach()); };
+    const auto showVolcano = [=, &world, &tutor] {
         OxygenVolcano& volcano = *findVolcanoInReach();
-        world.tutController->createObjectTapTutorial(volcano, "A fresh volcano! A tube leads its bubbles home.",
-                                                     [=, &volcano] { return isInSight(volcano); });
-    });
+        tutor.createObjectTapTutorial(volcano, "A fresh volcano! A tube leads its bubbles home.", [&world, &volcano] {
+            return world.visualization->screenRectWoMenuInWorld.contains(volcano.position() - Point{0, 300});
+        });
+    };
     const auto countLevels = [=, &world] {
         const OxygenVolcano* const volcano = findVolcano4Tube();
         return volcano ? countLevels4Tube(world, *volcano) : 0;
     };
+    const auto canClimb = [=, &world] {
+        const int levels = countLevels();
+        return levels > 0 && world.factory->find<AirCollector>()->getNextUpgradePrice(levels) <= world.money;
+    };
+    const auto climb = [=, &world, &tutor] {
+        tutor.createNewUpgradeTutorial(*world.factory->find<AirCollector>(), "Upgrade the base to produce more money",
+                                       countLevels());
+    };
+
+    const auto canBuyHammer = [&world] {
+        return world.calcObjectsOfType<HittingHammer>() > 0 && canAfford(world, "PURC_HAMMER") &&
+               findIdleVolcano(world);
+    };
+    return {{TOLD_FRESH_HAMMER, canBuyHammer, buyHammer},
+            {TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); }, moveHammer},
+            {TOLD_TUBE_OUTPUT, [&world] { return findWastedVolcano(world, true); }, leadTube},
+            {TOLD_TUBE, findVolcanoInReach, buyTube},
+            {TOLD_WASTED_VOLCANO, findVolcanoInReach, showVolcano},
+            {TOLD_HEIGHT_OF_TUBE, canClimb, climb}};
+}
+
+static void teachVolcanoes(World& world) {
+    for (const auto& [flag, isDue, teach] : listWay2FreshVolcano(world)) tell(world, flag, isDue, teach);
     tell(
-        world, TOLD_HEIGHT_OF_TUBE,
-        [=, &world] {
-            const int levels = countLevels();
-            return levels > 0 && world.factory->find<AirCollector>()->getNextUpgradePrice(levels) <= world.money;
-        },
-        [=, &world] {
-            world.tutController->createNewUpgradeTutorial(*world.factory->find<AirCollector>(),
-                                                          "Upgrade the base to produce more money", countLevels());
+        world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
+        [&world] {
+            OxygenVolcano& volcano = *findTiredVolcano(world);
+            world.tutController->createComicsPage(53, &volcano);
+            trigAct_HighlightMachineWithScreenCentering(volcano);
         });
 }
 
-/// One whose bubbles reach the base, but that nothing strikes.
-static OxygenVolcano* findIdleVolcano(const World& world) {
-    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (!volcano->findConnectedObjectOfType<HittingHammer>() && is<AirCollector>(volcano->findReceiver()))
-            return volcano;
-    return nullptr;
-}
+/// Once all that are at work are tired: the way to another one, or scouts that find it sooner.
+static std::optional<Offer> offerFreshVolcano(World& world) {
+    double least = 1;
+    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer))
+            least = std::min(least, volcano->getTiredness());
+    ScoutCrab* const crab = world.factory->find<ScoutCrab>();
+    if (!crab || !findTiredVolcano(world) || least < .5) return {};
 
-static void teachFreshHammer(World& world) {
-    tell(
-        world, TOLD_FRESH_HAMMER,
-        [&world] {
-            return world.calcObjectsOfType<HittingHammer>() > 0 && canAfford(world, "PURC_HAMMER") &&
-                   findIdleVolcano(world);
-        },
-        [&world] { world.tutController->createOpenShopTutorial("PURC_HAMMER", findIdleVolcano(world)); });
+    const std::vector<Lesson> way = listWay2FreshVolcano(world);
+    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerLevels(*crab);
+    const auto teachAgain = [&world, way] {
+        for (const auto& [flag, isDue, teach] : way) {
+            if (world.trigCont->getParamOfId(flag) == 0) continue;
+            world.trigCont->setParamOfId(flag, 0);
+            tell(world, flag, isDue, teach);
+        }
+    };
+    const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_TUBE"));
+    return Offer{.price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - least)};
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
@@ -278,7 +302,8 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WPORTAL", "PURC_WHALEATT"});
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
+                [this] { return offerFreshVolcano(*this); });
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
@@ -288,10 +313,8 @@ void DeepwickWorld::createTriggers4World() {
               whenTutorialFree(*this, first<AirCollector>(*this, &Machine::hasMoney4NextUpgrade))),
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
-    teachTubes(*this);
     teachTaps(*this);
-    teachMovingHammers(*this);
-    teachFreshHammer(*this);
+    teachVolcanoes(*this);
     registerOnce(
         *this, TOLD_SHOP,
         until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
