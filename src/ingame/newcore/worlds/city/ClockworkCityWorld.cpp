@@ -78,12 +78,13 @@ void ClockworkCityWorld::initPropellerFlightBounds(BigSunPropeller& propeller) c
 
 // ---- what its machines ask -----------------------------------------------------------------------------------------
 
-/// By its very class, as the collectors of a night ask millions of times.
+/// Each class is looked at once, as the collectors of a night ask millions of times.
 static Dwelling* asHouse(Machine* machine) {
-    const ObjectClass* const type = machine->myClass;
-    const bool isHouse = type == classOf<UnfoldingBasicHouse>() || type == classOf<UnfoldingExpansionMoneyHouse>();
-    return isHouse && !machine->canBRolledBack && !machine->isQueued4Removal ? static_cast<Dwelling*>(machine)
-                                                                             : nullptr;
+    static std::unordered_map<const ObjectClass*, bool> dwellings;
+    const auto [type, isNew] = dwellings.try_emplace(machine->myClass);
+    if (isNew) type->second = is<Dwelling>(machine);
+    return type->second && !machine->canBRolledBack && !machine->isQueued4Removal ? static_cast<Dwelling*>(machine)
+                                                                                  : nullptr;
 }
 
 Dwelling* ClockworkCityWorld::findNextHouse(int after) const {
@@ -94,11 +95,13 @@ Dwelling* ClockworkCityWorld::findNextHouse(int after) const {
 
 /// A radian at each door, and one for every hundred units between them.
 double ClockworkCityWorld::findPhi2GoThroughAllBuildings() const {
+    const Dwelling* const first = findNextHouse(-1);
     double phi = 0;
-    for (Machine* machine : objects)
-        if (asHouse(machine))
-            phi +=
-                1 + .01 * Routines::getDistBetweenPoints(machine->position(), findNextHouse(machine->arId)->position());
+    for (const Dwelling* house = first; house;) {
+        const Dwelling* const next = findNextHouse(house->arId);
+        phi += 1 + .01 * Routines::getDistBetweenPoints(house->position(), next->position());
+        house = next == first ? nullptr : next;
+    }
     return phi;
 }
 
