@@ -45,8 +45,8 @@ Routines::LineEnd Routines::lineEndAfter(std::string_view symbol, std::string_vi
 
 void Routines::addSentence(std::string& text, std::string_view sentence) {
     constexpr std::string_view CLEAR[] = {"\n", "。", "！", "？"};
-    const bool isClear = std::ranges::any_of(CLEAR, [&](std::string_view end) { return text.ends_with(end); });
-    (isClear ? text : text += ' ') += sentence;
+    if (std::ranges::none_of(CLEAR, [&](std::string_view end) { return text.ends_with(end); })) text += ' ';
+    text += sentence;
 }
 
 bool Routines::isStringInArray(std::string_view str, std::initializer_list<std::string_view> ar) {
