@@ -333,11 +333,14 @@ void showOffers(World& world, const Sources& from, const Machine* last = nullptr
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
     };
-    const auto isHoarding = [=, &world, had = 0., since = world.getRealTime()]() mutable {
-        const bool spends = std::exchange(had, world.money) > world.money;
-        if (spends || hasSomethingPreventingTutorial(world)) since = world.getRealTime();
-        return world.getCorrespondingIngameTime() < FIRST_DAYS &&
-               world.getRealTime() - since > 30 * std::pow(1.5, countShown()) && findGoodOffer(world, from, last);
+    // Other lessons interrupt his leisure, but don't end it: whoever is taught often would never hear of an offer.
+    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0.]() mutable {
+        const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
+        if (std::exchange(had, world.money) > world.money) leisure = 0;
+        if (hasSomethingPreventingTutorial(world)) return false;
+        leisure += passed;
+        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
+               findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
