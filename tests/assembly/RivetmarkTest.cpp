@@ -45,6 +45,13 @@ TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
     EXPECT_FALSE(world().factory->find<HoleInFloor>()->isClosed);
 }
 
+TEST_F(Rivetmark, whoeverForgetsToWindAnEngineIsToldAgain) {
+    const std::string lesson = "follow 180 \"Tap the engine to wind it up\"";
+    play({lesson, "follow 5"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    play({lesson});
+}
+
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     const auto hear = [this](const std::string& words) { play({"follow 120 \"" + words + '"'}); };
     play({"follow 180 \"Sleeping money\""});

@@ -108,15 +108,30 @@ static void teachEngine(World& world) {
                  until(exists(world, classOf<WindupClockworkEngine>(), 2),
                        undisturbed(world, [=, &world] { return hasPump() && canAfford(world, ENGINE); })),
                  teachBuying(world, ENGINE));
+}
 
-    const auto hasJustRunDown = [](const WindupClockworkEngine& engine) {
-        return engine.currentWindUpTime <= 0 && engine.totalLifeTime < 5 * engine.maxWindUpTime();
-    };
-    registerOnce(
-        world, TOLD_WINDING, undisturbed(world, first<WindupClockworkEngine>(world, hasJustRunDown)),
-        trigAct_TapOnObjTutorial<WindupClockworkEngine>(world, "Tap the engine to wind it up", [](auto& engine) {
+/// One that nothing but a finger would wind.
+static WindupClockworkEngine* findStandingEngine(const World& world) {
+    if (findFirst(world, classOf<FlyingWinder>()) || findFirst(world, classOf<SimpleSteamEngine>())) return nullptr;
+    for (WindupClockworkEngine* engine : world.factory->findAll<WindupClockworkEngine>())
+        if (engine->currentWindUpTime <= 0) return engine;
+    return nullptr;
+}
+
+/// Whoever forgets it is told again, a little later each time.
+static void teachWinding(World& world, double timesTold) {
+    constexpr double PATIENCE = 20;
+    if (timesTold >= (world.iterationNumber == 0 ? 6 : 1)) return;
+    const auto hasRunDown = [&world] { return findStandingEngine(world) != nullptr; };
+    const auto teach = [=, &world] {
+        WindupClockworkEngine& engine = *findStandingEngine(world);
+        world.tutController->createObjectTapTutorial(engine, "Tap the engine to wind it up", [&engine] {
             return engine.currentWindUpTime > .9 * engine.maxWindUpTime();
-        }));
+        });
+        teachWinding(world, timesTold + 1);
+    };
+    world.trigCont->registerTrigger(
+        {lasting(world, PATIENCE * timesTold, undisturbed(world, hasRunDown)), teach, false, TOLD_WINDING});
 }
 
 static void teachTaps(World& world) {
@@ -239,6 +254,7 @@ void FactoryWorld::createTriggers4World() {
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
     teachEngine(*this);
+    teachWinding(*this, trigCont->getParamOfId(TOLD_WINDING));
     teachTaps(*this);
     teachCogs(*this);
     introduceMachines(*this);
