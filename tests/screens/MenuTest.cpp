@@ -160,10 +160,11 @@ TEST_F(Menu, whatANightBringsInOneLumpIsCountedUp) {
     play({"wait 1", "see 100"});
 }
 
-TEST_F(Menu, theIncomeIsKnownWhenTheGameIsOpenedAgain) {
+TEST_F(Menu, balanceAndIncomeAreKnownWhenTheGameIsOpenedAgain) {
     enter();
     earnFor(15, 7);
-    play({"quit", "start", "world 4", "wait 1", "see (+7/s)"});
+    const std::string balance = Routines::showNumberInAAFormat(world().money);
+    play({"quit", "start", "world 4", "wait .1", "see (+7/s)", "see " + balance});
 }
 
 TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {

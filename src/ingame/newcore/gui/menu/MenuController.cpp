@@ -122,10 +122,7 @@ void MenuController::react2Return() {
     lastLumps_.restart();
 }
 
-void MenuController::showLastVisit(double income) {
-    topMoneyInformer_->showVal(world_->money);
-    topMoneyInformer_->showLastIncome(income);
-}
+void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }
 
 double MenuController::income() const { return topMoneyInformer_->income(); }
 

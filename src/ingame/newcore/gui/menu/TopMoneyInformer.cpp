@@ -40,7 +40,12 @@ TopMoneyInformer::~TopMoneyInformer() = default;
 
 void TopMoneyInformer::CalmFigure::show(double value) {
     queued_ = value;
-    if (!rest_.isRunning() && !counting_.isRunning()) writeQueued();
+    if (!rest_.isRunning()) writeQueued();
+}
+
+void TopMoneyInformer::CalmFigure::showAtOnce(double value) {
+    queued_ = value;
+    writeQueued();
 }
 
 void TopMoneyInformer::CalmFigure::countUpTo(double value) {
@@ -96,6 +101,11 @@ void TopMoneyInformer::react2NewMoment(double moment) {
 /// What was bought soon shows its worth. While it was being chosen, no hand turned a wheel: that would look like its price.
 void TopMoneyInformer::react2Purchase(double moment) {
     if (!earnings_.empty() && moment - earnings_.front().moment >= LEAST_SPAN) countFrom(moment);
+}
+
+void TopMoneyInformer::showLastVisit(double balance, double income) {
+    balance_.showAtOnce(balance);
+    income_.showAtOnce(income);
 }
 
 void TopMoneyInformer::forgetEarnings() {

@@ -22,7 +22,7 @@ public:
     void countFrom(double moment);  ///< the figure stays until it is known anew, or too high
     void react2Purchase(double moment);
     void forgetEarnings();
-    void showLastIncome(double rate) { income_.show(rate); }  ///< of the last time, until it is known anew
+    void showLastVisit(double balance, double income);  ///< the income stays until it is known anew
     double income() const { return income_.latest(); }
     void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
@@ -34,6 +34,7 @@ private:
     public:
         explicit CalmFigure(std::function<void(double)> write) : write_(std::move(write)) {}
         void show(double value);
+        void showAtOnce(double value);
         void countUpTo(double value);
         double latest() const { return queued_.value_or(written_); }
         void writeAgain() { write_(written_); }
