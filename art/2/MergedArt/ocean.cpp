@@ -176,7 +176,15 @@ PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
 
 // ---- what the game tints
 
-PICTURE("w002_halo4deepwick0000", 96, 96) { haze(c, 48, 48, 48, 48, WHITE, 1); }
+// It ends where nobody would see more of it.
+PICTURE("w002_halo4deepwick0000", 96, 96) {
+    std::vector<Stop> stops;
+    for (double q = 0; q < 1.01; q += .1) {
+        const double far = .85 * q;
+        stops.push_back({q, WHITE, std::pow(1 - far * far, 2) * (1 - .45 * far) - .0475 * q});
+    }
+    c.disc(48, 48, 48).fade({48, 48, 0}, {48, 48, 48}, stops);
+}
 
 SERIES("w002_oxygen4deepwick", 3, 60, 60) {
     c.disc(30, 30, 28.3).stroke(2, ABYSS, .45);  // or it is lost in the bright water

@@ -63,17 +63,18 @@ PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
     });
 }
 
-// Slices of an arm, from its root on, each as wide as it will be shown, and its round tip.
-SERIES("w002_octopusTentacle4deepwick", 11, 50, 14) {
+// Slices of an arm, from its root on, each as wide as it will be shown and with a sucker, and its round tip.
+SERIES("w002_octopusTentacle4deepwick", 11, 50, 30) {
     const bool isTip = frame == 10;
-    const double width = isTip ? 8 : 44 - frame * 4, left = 25 - width / 2, top = isTip ? 3 : -9;
-    c.box(left - 2, top - 2, width + 4, 40, isTip ? 6 : 0).fill(INK);
-    c.box(left, top, width, 40, isTip ? 4 : 0)
+    const double width = isTip ? 8 : 44 - frame * 4, left = 25 - width / 2, top = isTip ? 19 : -9;
+    c.box(left - 2, top - 2, width + 4, 60, isTip ? 6 : 0).fill(INK);
+    c.box(left, top, width, 60, isTip ? 4 : 0)
         .fade(
             left, 0, left + width, 0,
             {{0, SKIN.shade}, {.16, SKIN.body}, {.3, SKIN.light}, {.42, SKIN.body}, {.7, SKIN.body}, {1, SKIN.shade}});
+    const double sucker = 2.4 + width * .07;  // flat, as an arm is stretched where it rises
+    if (!isTip) c.oval(25 + width * .2, 15, sucker, sucker * .75).fill(PEARL.light, .9);
 }
-PICTURE("w002_octopusSucker4deepwick0000", 14, 14) { c.disc(7, 7, 5.5).fill(PEARL.light, .8); }
 
 // The round end that an arm has at its root, and the cuff that holds it down.
 PICTURE("w002_octopusShoulder4deepwick0000", 50, 50) { c.disc(25, 25, 21.5).even(SKIN, {25, 25, 21.5}); }

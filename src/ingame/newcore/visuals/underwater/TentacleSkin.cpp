@@ -5,17 +5,23 @@
 #include "service/plane.h"
 
 static constexpr double ROOT_WIDTH = 44, TIP_WIDTH = 8, OUTLINE = 2;
+static constexpr size_t MOST_SUCKERS = 100;
+static constexpr double FIRST_ROW = .1, LAST_ROW = .9;  // of a slice's picture, which has a sucker in its middle
 
-TentacleSkin::TentacleSkin() : slices_(Assets::DPW_OCTOPUSTENTACLE), sucker_(Assets::DPW_OCTOPUSSUCKER) {}
+TentacleSkin::TentacleSkin() : slices_(Assets::DPW_OCTOPUSTENTACLE) {}
 
 void TentacleSkin::bend(const Spine& spine) {
-    constexpr double BETWEEN_SUCKERS = 24, MOST_SUCKERS = 100;
+    constexpr double BETWEEN_SUCKERS = 26;
     spine_ = spine;
     box_ = {};
-    for (const Point point : spine) box_ = box_.joined({point.x, point.y, point.x, point.y});
+    double length = 0;
+    for (Point before; const Point point : spine) {
+        box_ = box_.joined({point.x, point.y, point.x, point.y});
+        length += Routines::getDistBetweenPoints(std::exchange(before, point), point);
+    }
     box_ = Routines::addFrameAroundRect(box_, ROOT_WIDTH / 2 + OUTLINE);
-    const double wanted = std::min(MOST_SUCKERS, Routines::getDistBetweenPoints({}, spine.back()) / BETWEEN_SUCKERS);
-    if (std::abs(wanted - numSuckers_) > .3 * wanted) numSuckers_ = toWhole(std::round(wanted));
+    const double wanted = std::clamp(length / BETWEEN_SUCKERS, 1., double(MOST_SUCKERS));
+    if (std::abs(wanted - double(numSuckers_)) > .3 * wanted) numSuckers_ = size_t(std::round(wanted));
     changed();
 }
 
@@ -59,14 +65,16 @@ static Point interpolate(const TentacleSkin::Spine& points, double place) {
 }
 
 void TentacleSkin::drawSelf(Painter& painter, const Matrix& view, double alpha) {
-    constexpr double SLICE = 18, FEWEST = 36, MOST = 56;     // a short one bends more sharply
+    constexpr double SLICES = 48;                            // at least about as many, as a short one bends sharply
     constexpr double FULL_DETAIL = 2, NO_MORE_SUCKERS = .2;  // pixels per unit
     if (slices_.empty() || !painter.sees(cover(view))) return;
 
-    const double pixels = std::hypot(view.a, view.b), reach = Routines::getDistBetweenPoints({}, spine_.back());
-    const double detail = std::sqrt(std::max(.01, std::min(1., pixels / FULL_DETAIL)));
-    const size_t last = size_t(std::ceil(std::max(FEWEST, std::min(MOST, reach / SLICE)) * detail));
-    std::array<Joint, size_t(MOST) + 1> joints;
+    const double pixels = std::hypot(view.a, view.b);
+    const double wanted = SLICES * std::sqrt(std::max(.01, std::min(1., pixels / FULL_DETAIL)));
+    const bool showsSuckers = pixels > NO_MORE_SUCKERS;
+    const size_t perSucker = std::max(size_t(std::round(wanted / double(numSuckers_))), size_t(1));
+    const size_t last = showsSuckers ? numSuckers_ * perSucker : size_t(wanted);
+    std::array<Joint, MOST_SUCKERS + 1> joints;
     for (size_t i = 0; i <= last; ++i) {
         const double share = double(i) / double(last);
         const Point at = interpolate(spine_, share * double(spine_.size() - 1));
@@ -77,37 +85,28 @@ void TentacleSkin::drawSelf(Painter& painter, const Matrix& view, double alpha) 
         const Point way = joints[std::min(i + 1, last)].at - joints[i > 0 ? i - 1 : 0].at;
         joints[i].right = Point{-way.y, way.x} * (1 / std::max(Routines::getDistBetweenPoints({}, way), 1e-6));
     }
-    drawSlices(painter, view, {joints.data(), last + 1});
-    if (sucker_ && pixels > NO_MORE_SUCKERS) drawSuckers(painter, view, {joints.data(), last + 1});
+    drawSlices(painter, view, {joints.data(), last + 1}, showsSuckers ? (LAST_ROW - FIRST_ROW) / double(perSucker) : 0);
 }
 
-void TentacleSkin::drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints) const {
+void TentacleSkin::drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints, double rows) const {
     const auto ribAt = [&](const Joint& joint) {
         const Point toEdge = joint.right * (joint.halfWidth + OUTLINE);
         return Painter::Rib{view(joint.at - toEdge), view(joint.at + toEdge), Painter::tinted(0xFFFFFF, joint.opacity)};
     };
-    const size_t numSlices = joints.size() - 1;
+    const double narrower = double(slices_.size() - 2) / (ROOT_WIDTH - TIP_WIDTH);
     Painter::Rib from = ribAt(joints[0]);
-    for (size_t i = 0; i < numSlices; ++i) {
-        const Painter::Rib to = ribAt(joints[i + 1]);
-        painter.stretch(*slices_[i * (slices_.size() - 1) / numSlices], from, to);
+    from.row = FIRST_ROW;
+    for (size_t i = 0; i + 1 < joints.size(); ++i) {
+        Painter::Rib to = ribAt(joints[i + 1]);
+        if (from.row + rows > LAST_ROW + 1e-6) from.row = FIRST_ROW;
+        to.row = from.row + rows;
+        painter.stretch(*slices_[size_t((ROOT_WIDTH - 2 * joints[i].halfWidth) * narrower)], from, to);
         from = to;
     }
     Joint end = joints.back();
     end.at = end.at + Point{end.right.y, -end.right.x} * (end.halfWidth + OUTLINE);
     Painter::Rib to = ribAt(end);
+    from.row = .5;
     to.row = 0;
     painter.stretch(*slices_.back(), from, to);
-}
-
-void TentacleSkin::drawSuckers(Painter& painter, const Matrix& view, std::span<const Joint> joints) const {
-    for (int i = 0; i < numSuckers_; ++i) {
-        const double place = i * double(joints.size() - 1) / numSuckers_, share = place - std::floor(place);
-        const Joint &from = joints[size_t(place)], &to = joints[size_t(place) + 1];
-        const double size = .3 + from.halfWidth / 35;
-        const Point center = Routines::pointBetween(from.at, to.at, share) + from.right * (from.halfWidth * .4);
-        const Point corner = center - Point{sucker_->width(), sucker_->height()} * (size / 2);
-        painter.picture(*sucker_, view * Matrix{size, 0, 0, size, corner.x, corner.y},
-                        Painter::tinted(0xFFFFFF, from.opacity));
-    }
 }

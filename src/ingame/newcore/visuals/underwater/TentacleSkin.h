@@ -4,7 +4,7 @@
 
 #include "platform/DisplayObject.h"
 
-/// What is seen of a soft arm: a strip of short slices along a curve, and the suckers on it.
+/// What is seen of a soft arm: a strip of short slices along a curve.
 class TentacleSkin : public DisplayObject {
 public:
     using Spine = std::array<Point, 10>;  ///< evenly spaced, from the root at the origin to the tip
@@ -22,14 +22,12 @@ private:
     };
 
     void drawSelf(Painter& painter, const Matrix& view, double alpha) override;
-    void drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
-    void drawSuckers(Painter& painter, const Matrix& view, std::span<const Joint> joints) const;
+    void drawSlices(Painter& painter, const Matrix& view, std::span<const Joint> joints, double rows) const;
     Rect cover(const Matrix& view) const override { return view(box_); }
     void fade(std::span<Joint> joints, double alpha) const;
 
     const Textures slices_;
-    const Ref<Texture> sucker_;
     Spine spine_;
     Rect box_;
-    int numSuckers_ = 0;
+    size_t numSuckers_ = 0;
 };

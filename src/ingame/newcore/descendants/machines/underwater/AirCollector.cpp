@@ -145,7 +145,7 @@ std::string AirCollector::buildInfoTextString() const {
 
 void AirCollector::insideInitVisuals() {
     using Routines::buildImageFromTexture;
-    SeaLooks::addHalo(*this, {0, -92}, {660, 460});
+    SeaLooks::addHalo(*this, {0, -92}, {560, 390});
     Sways& sways = Sways::of(*this);
     Sprite* body = add(make<Sprite>());
     sways.swing(body, Property::Y, 0, -10, 20);

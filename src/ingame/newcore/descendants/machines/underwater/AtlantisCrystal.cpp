@@ -29,8 +29,8 @@ void AtlantisCrystal::createConnectionPointsAndPins() {
 }
 
 void AtlantisCrystal::insideInitVisuals() {
-    SeaLooks::addHalo(*this, {0, -200}, {760, 760}, 0xA060F0, .6);  // gold straight on blue would turn grey
-    SeaLooks::addHalo(*this, {0, -200}, {340, 400}, 0xFFB0A0, .7);
+    SeaLooks::addHalo(*this, {0, -200}, {650, 650}, 0xA060F0, .6);  // gold straight on blue would turn grey
+    SeaLooks::addHalo(*this, {0, -200}, {290, 340}, 0xFFB0A0, .7);
     Routines::buildImageFromTexture(Assets::DPW_CRYSTALBASE, this, 0, 20, BOTTOM_CENTER);
     crystal_ = add(make<BlinkingCrystalVis>(Assets::DPW_CRYSTALBODY, Assets::NEX_CRYSTALBLINK), {-55, -283});
     Sways::of(*this).swing(crystal_, Property::Y, 0, -10, 6);

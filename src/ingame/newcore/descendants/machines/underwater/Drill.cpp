@@ -127,7 +127,7 @@ void Drill::insideInitVisuals() {
 }
 
 void Drill::buildBody() {
-    SeaLooks::addHalo(*this, {0, -90}, {640, 420});
+    SeaLooks::addHalo(*this, {0, -90}, {540, 360});
     Sways& sways = Sways::of(*this);
     for (Point foot : {Point{122, -50}, {77, -90}, {32, -130}})
         sways.swing(Routines::buildImageFromTexture(Assets::NEW_PISTONMOVER, this, foot.x, foot.y), Property::Y, 0, -35,

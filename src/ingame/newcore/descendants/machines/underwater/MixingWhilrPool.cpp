@@ -112,7 +112,7 @@ void MixingWhilrPool::insideInitVisuals() {
     }
     whirl_ = add(make<Whirlpool>(Assets::DPW_AIRMIXER_WHIRL), {0, 10});
     Sways::of(*this).turn(whirl_, 12);
-    SeaLooks::addHalo(*this, {}, {640, 520});
+    SeaLooks::addHalo(*this, {}, {540, 440});
 }
 
 void MixingWhilrPool::actualizeVisualsFromCurrentPhaseAndState() {

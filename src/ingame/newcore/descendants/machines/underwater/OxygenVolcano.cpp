@@ -119,7 +119,7 @@ std::string OxygenVolcano::buildInfoTextString() const {
 
 void OxygenVolcano::insideInitVisuals() {
     initMouseController();
-    SeaLooks::addHalo(*this, {0, -170}, {360, 360}, VENTS[producedGasType].light, .55);
+    SeaLooks::addHalo(*this, {0, -170}, {310, 310}, VENTS[producedGasType].light, .55);
     Sprite* mountain = add(make<Sprite>());
     shudder_ = addGesture(mountain, .1, {{.5, {.scaleX = 1.04, .scaleY = 1.04}}});
     rock_ = Routines::buildImageFromTexture(Assets::DPW_VOLCANOBOTTOM, mountain, 0, 30, BOTTOM_CENTER);

@@ -79,7 +79,7 @@ std::string ScoutSubsFactory::buildInfoTextString() const {
 void ScoutSubsFactory::insideInitVisuals() {
     using Routines::buildImageFromTexture;
     initMouseController();
-    SeaLooks::addHalo(*this, {0, -40}, {640, 520});
+    SeaLooks::addHalo(*this, {0, -40}, {540, 440});
     ship_ = buildImageFromTexture(Assets::DPW_SUBMARINEBODY, this);
     buildImageFromTexture(Assets::DPW_SHIPYARDCAGEBOTTOM, this, 0, -6, TOP_CENTER);
     Sprite* top = add(make<Sprite>());

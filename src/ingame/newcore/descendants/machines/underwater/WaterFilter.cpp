@@ -51,7 +51,7 @@ void WaterFilter::handleCurrentStateCompletion() {
 
 void WaterFilter::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::DPW_WAKEMACHINE_BODY, this, 0, -105);
-    SeaLooks::addHalo(*this, {0, -100}, {640, 760}, SeaLooks::FIGURES, .3);
+    SeaLooks::addHalo(*this, {0, -100}, {540, 650}, SeaLooks::FIGURES, .3);
     const auto addPaddles = [this](Texture* picture, Point place) {
         for (int i = 0; i < 4; ++i)
             paddles_.push_back({Routines::buildImageFromTexture(picture, this, 0, place.y).get(), place.x, i * PI / 2});

@@ -41,7 +41,7 @@ void WaterNarrativiumMachine::drawLots() {
 
 void WaterNarrativiumMachine::insideInitVisuals() {
     constexpr Point MIDDLE{-8, -122};
-    SeaLooks::addHalo(*this, {0, -110}, {440, 400}, 0xC890F0);
+    SeaLooks::addHalo(*this, {0, -110}, {370, 340}, 0xC890F0);
     Sprite* body = add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::DPW_NARRMACHINE, body, 0, 20, BOTTOM_CENTER);
     for (size_t i = 0; i < lamps_.size(); ++i) {  // one in each chamber of the shell

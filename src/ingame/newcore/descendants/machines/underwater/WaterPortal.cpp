@@ -50,7 +50,7 @@ void WaterPortal::receiveEnteringItem(ItemTransported* item, bool) {
 void WaterPortal::insideInitVisuals() {
     using Routines::buildImageFromTexture;
     constexpr double MIDDLE = -30;
-    SeaLooks::addHalo(*this, {0, MIDDLE}, {700, 700}, 0x90FFF0);
+    SeaLooks::addHalo(*this, {0, MIDDLE}, {600, 600}, 0x90FFF0);
     Sways& sways = Sways::of(*this);
     for (double side : {-1, 1}) {
         const Ref<Image> buoy =

@@ -77,7 +77,7 @@ std::string WhaleAttractor::buildInfoTextString() const {
 void WhaleAttractor::insideInitVisuals() {
     using Routines::buildImageFromTexture;
     constexpr double SONG = 8;  // seconds
-    SeaLooks::addHalo(*this, {0, -80}, {760, 560});
+    SeaLooks::addHalo(*this, {0, -80}, {650, 480});
     for (double side : {-1, 1}) {
         Sprite* half = add(make<Sprite>(), {side * 36, -84});
         half->setScaleX(side);
