@@ -59,7 +59,7 @@ void OldWhorloWorld::createUnmovedParBGDs() {
 
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
-    adviseSaver(*this, {"PURC_OLDCOG", "PURC_OLDENGINE", "PURC_OLDBALLOONSPUMP", "PURC_OLDMINE", "PURC_OLDCOG31"});
+    adviseSaver(*this, {"PURC_OLDCOG", "PURC_OLDENGINE", "PURC_OLDMINE", "PURC_OLDCOG31"});
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
     always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));
