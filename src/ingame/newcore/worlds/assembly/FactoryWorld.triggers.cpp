@@ -110,28 +110,26 @@ static void teachEngine(World& world) {
                  teachBuying(world, ENGINE));
 }
 
-/// One that nothing but a finger would wind.
-static WindupClockworkEngine* findStandingEngine(const World& world) {
-    if (findFirst(world, classOf<FlyingWinder>()) || findFirst(world, classOf<SimpleSteamEngine>())) return nullptr;
-    for (WindupClockworkEngine* engine : world.factory->findAll<WindupClockworkEngine>())
-        if (engine->currentWindUpTime <= 0) return engine;
-    return nullptr;
-}
-
-/// Whoever forgets it is told again, a little later each time.
-static void teachWinding(World& world, double timesTold) {
-    constexpr double PATIENCE = 20;
-    if (timesTold >= (world.iterationNumber == 0 ? 6 : 1)) return;
-    const auto hasRunDown = [&world] { return findStandingEngine(world) != nullptr; };
-    const auto teach = [=, &world] {
-        WindupClockworkEngine& engine = *findStandingEngine(world);
-        world.tutController->createObjectTapTutorial(engine, "Tap the engine to wind it up", [&engine] {
-            return engine.currentWindUpTime > .9 * engine.maxWindUpTime();
-        });
-        teachWinding(world, timesTold + 1);
+/// Each time that the first engine, on which the income hangs, has run down and nothing but a finger will wind it.
+static void teachWinding(World& world, double timesTold, bool hasRun = true) {
+    constexpr double PATIENCE = 10;
+    if (timesTold >= (world.iterationNumber == 0 ? 20 : 1)) return;
+    const auto hasRunDown = [=, &world](const WindupClockworkEngine& engine) mutable {
+        const bool stands = engine.currentWindUpTime <= 0;
+        hasRun = hasRun || !stands;
+        return hasRun && stands && !findFirst(world, classOf<FlyingWinder>()) &&
+               !findFirst(world, classOf<SimpleSteamEngine>());
+    };
+    const Action teach = trigAct_TapOnObjTutorial<WindupClockworkEngine>(
+        world, "Tap the engine to wind it up",
+        [](auto& engine) { return engine.currentWindUpTime > .9 * engine.maxWindUpTime(); });
+    const auto teachAgainLater = [=, &world] {
+        teach();
+        teachWinding(world, timesTold + 1, false);
     };
     world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE * timesTold, undisturbed(world, hasRunDown)), teach, false, TOLD_WINDING});
+        {lasting(world, PATIENCE, undisturbed(world, first<WindupClockworkEngine>(world, hasRunDown))), teachAgainLater,
+         false, TOLD_WINDING});
 }
 
 static void teachTaps(World& world) {
