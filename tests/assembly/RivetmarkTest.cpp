@@ -2,12 +2,15 @@
 #include "Main.h"
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "platform/Bitmap.h"
 #include "screens/PlayedGame.h"
@@ -79,6 +82,25 @@ TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
     play({"veteran", "money 1000"});
     buy("PURC_STOMPER", {235, -30});
     play({"wait 185 .5", "see Worth saving for", "see Room: 1.5K"});
+}
+
+TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndAPumpIsGivenItsEngine) {
+    play({"veteran", "money 1e5", "look" + words(inWorld({0, -300})) + " .5", "buy PURC_ROOM", "wait .5"});
+    const std::optional<Point> storey = MenuCommandsPerformer::self->theOnlyDraggedGroup->suggestPlace();
+    ASSERT_TRUE(storey);
+    EXPECT_NEAR(storey->x, inWorld({}).x, 1);
+    play({"key back"});
+
+    buy("PURC_ROOM", {0, -372});
+    buy("PURC_BALCONY", {-415, -402});
+    const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
+    constexpr int TOLD_PUMPS_ENGINE = 24;
+    world().trigCont->clearAll();
+    world().trigCont->setParamOfId(TOLD_PUMPS_ENGINE, 0);
+    world().createTriggers4World();
+    play({"follow 30"});
+    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 1);
+    EXPECT_GT(std::abs(pump->totalPhiGeneratedByLifetime), 0);
 }
 
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
