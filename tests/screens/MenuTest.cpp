@@ -567,23 +567,23 @@ TEST_F(Menu, aTutorialLeadsThroughTheUpgradesOfAKit) {
     EXPECT_FALSE(kits.tutController->hasActiveTutSprite());
 }
 
-TEST_F(Menu, aHurriedFingerOnTheGlobeChoosesNoLanguage) {
+TEST_F(Menu, aFingerThatStaysOnTheGlobeChoosesNoLanguage) {
     enter();
     play({MENU_TAB});
     const Point globe = menu().findButton("languages")->getMCWorldCoords();
-    for (int i = 0; i < 7; ++i) {
+    for (const char* pause : {"wait .1", "wait .1", "wait .1", "wait .6", "wait 1"}) {
         tap(globe);
-        play({"wait .1"});
+        play({pause});
     }
     EXPECT_EQ(PlayersAccount::account->getLangId(), 0);
-    play({"wait .6", "tapon Deutsch"});
+    play({"tapon Deutsch"});
     EXPECT_NE(PlayersAccount::account->getLangId(), 0);
 }
 
 // A text that stayed behind in Chinese would lose its letters when Dutch is chosen.
 TEST_F(Menu, everyLanguageIsSpokenAtOnceAndHasItsLetters) {
     enter();
-    play({"pick 480 1400", MENU_TAB, "press languages 2", "wait .6"});
+    play({"pick 480 1400", MENU_TAB, "press languages 2"});
     for (int index = int(GameLanguage::gameLangsList.size()); index-- > 0;) {
         const std::string name(GameLanguage::gameLangsList[size_t(index)].name);
         play({"tapon " + name, "wait .1", "see Engine", "see Rotates connected cog"});

@@ -72,7 +72,8 @@ void ScreenMessagesController::showStoryMessage(std::string_view caption, std::s
 void ScreenMessagesController::showProgressOf(const World& world) {
     const bool isLoading = world.isLoadingNow();
     const bool isCatchingUp = world.isSpeedingTime() && world.timeController->isAbsenceLong();
-    if (!isLoading && world.timeController->getSteadyPlayTime() > 0) return hideProgress();
+    const bool isShortlyAway = world.isSpeedingTime() && !isCatchingUp;
+    if (!isLoading && (isShortlyAway || world.timeController->getSteadyPlayTime() > 0)) return hideProgress();
     if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
     if (isCatchingUp)
         informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime(),

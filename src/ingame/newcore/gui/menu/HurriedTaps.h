@@ -12,7 +12,6 @@ public:
         sprite_.isOneTarget = true;
         moment_.restart();
     }
-    bool arePassing() const { return sprite_.isOneTarget; }
 
 private:
     Sprite& sprite_;

@@ -10,10 +10,10 @@ using namespace MenuLook;
 
 constexpr int COLUMNS = 3;
 constexpr Point STEP{310, 76};
-constexpr double FIRST_ROW = 134;
+constexpr double FIRST_ROW = 192;  // below the globe that opens the list: one more tap there must not choose
 
 LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
-    langNameCap_ = addShadowedText(*this, "", line(36, 720, WHITE), {0, 50});
+    langNameCap_ = addShadowedText(*this, "", line(36, 720, WHITE), {0, 80});
     for (const GameLanguage::Language& language : GameLanguage::gameLangsList) {
         const int index = int(buttons_.size());
         BitBtn* const button = add(make<BitBtn>(language.name));
@@ -28,11 +28,6 @@ LanguageChooser::LanguageChooser(std::function<void(int)> choose) {
 }
 
 LanguageChooser::~LanguageChooser() = default;
-
-bool LanguageChooser::handleTouch(const TouchEvent& event) {
-    if (hurriedTaps.arePassing() && event.find(this, TouchPhase::Began)) hurriedTaps.letPass();
-    return MenuPayload::handleTouch(event);
-}
 
 void LanguageChooser::updateView() {
     setX(ConstLibrary::gameWidth() / 2);

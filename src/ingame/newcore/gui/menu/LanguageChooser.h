@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ingame/newcore/gui/menu/HurriedTaps.h"
 #include "ingame/newcore/gui/menu/MenuPayload.h"
 
 class BitBtn;
@@ -12,9 +11,6 @@ public:
     explicit LanguageChooser(std::function<void(int language)> choose);
     ~LanguageChooser() override;
 
-    HurriedTaps hurriedTaps{*this};  ///< pass as long as they go on
-
-    bool handleTouch(const TouchEvent& event) override;
     void updateView() override;
     double getPayloadHeight() const override;
 

@@ -155,7 +155,6 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"languages",
          [this] {
              openPanel(LANGUAGES);
-             languages_->hurriedTaps.letPass();
              TouchController::controller->cheatController.prepare2LangButtonsClicks();
          }},
         {"hidelanguages", [this] { openPanel(BUTTONS); }},
