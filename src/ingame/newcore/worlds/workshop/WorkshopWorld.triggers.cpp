@@ -1,6 +1,7 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
@@ -266,10 +267,18 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
     return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
 
+/// The coin roller's levels, for those who tap many coins: all others gain nothing by them.
+static std::optional<Offer> offerRollersLevels(const World& world) {
+    const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS);
+    ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
+    if (!handle || byTaps <= .25 * world.coinsStatsController->totalEarningsThisRound) return {};
+    return offerLevels(*handle);
+}
+
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this);
+    adviseSaver(*this, {}, [this] { return offerRollersLevels(*this); });
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
