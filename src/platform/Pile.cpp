@@ -69,13 +69,25 @@ static Rect common(const Rect& a, const Rect& b) {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
 
+/// Whether the same picture stands in front of it, and so nearly in its place that only a rim of it would show.
+bool Pile::isBehindItsLike(const Large& large) const {
+    constexpr double NEARLY = .05;  // of its size
+    const Rect& place = large.place;
+    const double x = NEARLY * std::abs(place.width()), y = NEARLY * std::abs(place.height());
+    return std::any_of(&large + 1, large_.data() + large_.size(), [&](const Large& other) {
+        return other.opacity == large.opacity && !large.opacity->solid.empty() && isOpaque(other) &&
+               std::abs(other.place.left - place.left) < x && std::abs(other.place.right - place.right) < x &&
+               std::abs(other.place.top - place.top) < y && std::abs(other.place.bottom - place.bottom) < y;
+    });
+}
+
 void Pile::leaveOutHidden() {
     hidden_.clear();
     left_.clear();
     for (auto large = large_.rbegin(); large != large_.rend(); ++large) {
-        const Vertex* const pieces = &now_.vertices[large->first];
-        cut(*large, {pieces, large->end - large->first});
-        if (pieces->color >> 24 < 255) continue;
+        if ((large->isCut = isBehindItsLike(*large))) continue;
+        cut(*large, {&now_.vertices[large->first], large->end - large->first});
+        if (!isOpaque(*large)) continue;
         const Rect& place = large->place;
         const Matrix view{place.width(), 0, 0, place.height(), place.left, place.top};
         for (const Rect& part : large->opacity->solid) hide(view(part));

@@ -59,6 +59,8 @@ private:
     size_t countStill() const;
     void watchStill();
     void leaveOutHidden();
+    bool isOpaque(const Large& large) const { return now_.vertices[large.first].color >> 24 == 255; }
+    bool isBehindItsLike(const Large& large) const;
     void hide(const Rect& part);
     void cut(Large& large, std::span<const Vertex> pieces);
     void sendLeft(const Large& large);

@@ -196,6 +196,13 @@ TEST_F(Display, whatIsClearOrHiddenIsNotPainted) {
     expectHalves(GREEN, RED, 2 - 2 * each);
     half->setAlpha(.5);  // something shows through
     expectHalves(0xFF7F8000, RED, 2 - each);
+
+    Image* const like = stage->root()->add(make<Image>(half->texture()));
+    like->setScaleX(-1);
+    like->setX(102);
+    expectHalves(GREEN, RED, 2 - 2 * each);
+    like->setX(130);
+    EXPECT_EQ(0xFF7F8000, at(10, 50));
 }
 
 TEST_F(Display, aPictureCutOutAlongItsOutlineLooksTheSame) {

@@ -76,8 +76,7 @@ SERIES("w002_octopusTentacle4deepwick", 11, 50, 30) {
     if (!isTip) c.oval(25 + width * .2, 15, sucker, sucker * .75).fill(PEARL.light, .9);
 }
 
-// The round end that an arm has at its root, and the cuff that holds it down.
-PICTURE("w002_octopusShoulder4deepwick0000", 50, 50) { c.disc(25, 25, 21.5).even(SKIN, {25, 25, 21.5}); }
+// The cuff that holds an arm down at its root.
 PICTURE("w002_octopusCuff4deepwick0000", 64, 58) {
     c.box(3, 14, 58, 30, 8).cast(3).barrel(BRASS);
     c.box(7, 19, 50, 20, 5).stroke(SEAM, BRASS.deep, .5);

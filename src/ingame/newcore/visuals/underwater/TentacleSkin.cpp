@@ -94,8 +94,13 @@ void TentacleSkin::drawSlices(Painter& painter, const Matrix& view, std::span<co
         return Painter::Rib{view(joint.at - toEdge), view(joint.at + toEdge), Painter::tinted(0xFFFFFF, joint.opacity)};
     };
     const double narrower = double(slices_.size() - 2) / (ROOT_WIDTH - TIP_WIDTH);
-    Painter::Rib from = ribAt(joints[0]);
-    from.row = FIRST_ROW;
+    Joint shoulder = joints[0];  // under the cuff
+    shoulder.at = shoulder.at + Point{-shoulder.right.y, shoulder.right.x} * (ROOT_WIDTH / 3);
+    shoulder.halfWidth /= 2;
+    Painter::Rib from = ribAt(shoulder), root = ribAt(joints[0]);
+    from.row = root.row = FIRST_ROW;
+    painter.stretch(*slices_[0], from, root);
+    from = root;
     for (size_t i = 0; i + 1 < joints.size(); ++i) {
         Painter::Rib to = ribAt(joints[i + 1]);
         if (from.row + rows > LAST_ROW + 1e-6) from.row = FIRST_ROW;

@@ -18,7 +18,6 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
-    addAt(Routines::buildImageFromTexture(Assets::DPW_OCTOPUSSHOULDER, this).get(), 0);
     Routines::buildImageFromTexture(Assets::DPW_OCTOPUSCUFF, this);
     draw();
 }
