@@ -61,7 +61,8 @@ void WhirlPortal::addFittings(Point rightCoil, double whirlY, double totalY) {
     totalLabel_ = add(make<ShadowedTextFieldOld>(100, "", 24, 0xD2F0E0), {0, totalY});
     gainLabel_ = add(make<NumberPlate>(48), {0, whirlY}, 0);
     gainSign_ = createModifier4Dob(gainLabel_, 1);
-    gainSign_->addAnimNode(.5, {.y = whirlY, .scaleX = .8, .scaleY = .8});
+    gainSign_->addAnimNode(.2, {.y = whirlY, .scaleX = .8, .scaleY = .8});
+    gainSign_->addAnimNode(.8, {.y = whirlY});
     gainSign_->addAnimNode(1, {.y = whirlY, .alpha = 0});
     seldomActualizeInterface();
 }
