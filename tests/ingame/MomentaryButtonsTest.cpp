@@ -193,6 +193,19 @@ TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {
     for (size_t i = 0; i < crowd.size(); ++i) EXPECT_EQ(OFFSETS[i], crowd[i]->antiStackCorrection) << i;
 }
 
+TEST_F(OverMachines, atTheScreensEdgeAButtonLeavesThePriceBesideItToBeRead) {
+    const Machine* slot =
+        put<PlannedMachineSlot>({40, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31")});
+    have(1e6);
+    play(2.2);
+    ASSERT_EQ(1u, shown<SomethingNewInformer>().size());
+    const SomethingNewInformer* button = shown<SomethingNewInformer>()[0];
+    const Rect price = slot->figureRect + slot->position();
+    EXPECT_GE(button->x(), InterfaceButton::RADIUS);
+    EXPECT_LT(button->x() - InterfaceButton::RADIUS, price.right);
+    EXPECT_GT(std::abs(button->y() - price.center().y), .9 * (price.height() / 2 + InterfaceButton::RADIUS));
+}
+
 TEST_F(OverMachines, aMarkerLeadsToASlotThatWasNotSeenLately) {
     put<PlannedMachineSlot>({2000, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31")});
     play(2.2);

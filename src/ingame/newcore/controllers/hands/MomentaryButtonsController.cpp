@@ -139,7 +139,7 @@ void MomentaryButtonsController::updateInformersOnObjects() {
     updateMarkers();
 }
 
-/// Many buttons are small ones, and none hides the speed of a wheel or the face of another machine.
+/// Many buttons are small ones, and none hides the speed of a wheel, another figure or the face of another machine.
 void MomentaryButtonsController::makeRoom() {
     const VisibleWorld& view = *world_.visualization;
     const auto isSeen = [&](const Ref<SomethingNewInformer>& one) {
@@ -153,6 +153,7 @@ void MomentaryButtonsController::makeRoom() {
         if (is<const RpmInformer>(label) && label->visible())
             keptFree_.push_back({label->boundsIn(view.getTopLayer())});
     for (const Machine* machine : world_.objects) {
+        if (!machine->figureRect.isEmpty()) keptFree_.push_back({machine->figureRect + machine->position()});
         if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine) || is<const Cogwheel>(machine))
             continue;
         const Rect face = Routines::scaleRect(machine->eftRect, machine->objScaleX, 1) + machine->position();

@@ -19,7 +19,7 @@ static const UpgradeRule ROTATION_FORCE{
     .simpleStep = addDoubling(1),
 };
 
-static constexpr Rect GLOBE{-40, -40, 40, 40};
+static constexpr Rect GLOBE{-40, -40, 40, 40}, NUMBER{-16, -16, 16, 16};
 
 MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE, UpgradedParam::AS_RPM) {
     ownOmega = 1;
@@ -87,6 +87,7 @@ void MechanicalPlanet::showPlace() {
     body_->moveTo(outwards * getOrbit());
     globe_->setRotation(2 * phi);
     eftRect = GLOBE + body_->position();
+    figureRect = NUMBER + body_->position();
     point4MomentaryButtons = outwards * (getOrbit() + 60);
 }
 

@@ -110,6 +110,7 @@ void PlannedMachineSlot::layOutOffer() {
     const double left = zone.center().x - (button + price) / 2;
     unModifiedPoint4MomentaryButtons = point4MomentaryButtons = {left + button / 2, zone.bottom};
     price_->moveTo(left + button + price / 2, zone.bottom);
+    figureRect = price_->bounds();
 }
 
 void PlannedMachineSlot::offerVideos(double price) {
