@@ -27,7 +27,7 @@ void SkyBGD::initVisuals() {
     updateArtWithNewWorldRect({});
 }
 
-void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
+void SkyBGD::updateArtWithNewWorldRect(const Rect& before) {
     constexpr double SUNSET = 1500, AREA_OF_CLOUD = 320'000;
     constexpr int MOST_CLOUDS = 2000;
     const Rect area = currentExpansionRect;
@@ -37,10 +37,11 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     sunset_->moveTo(area.left, nightfall);
     sunset_->setSize(area.width(), SUNSET);
     sun_->setY(area.bottom - std::min(440., .45 * area.height()));
-    while (clouds_->count() < std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD))) {
-        const double x = randomNumberFromToIncl(area.left, area.right),
-                     y = randomNumberFromToIncl(area.top, area.bottom);
-        const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, x, y);
+    // Only the sky that is new: in the part that the player sees, they would come out of nothing.
+    for (int i = std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD)); i-- > 0;) {
+        const Point place{randomNumberFromToIncl(area.left, area.right), randomNumberFromToIncl(area.top, area.bottom)};
+        if (before.contains(place)) continue;
+        const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, place.x, place.y);
         cloud->setScaleX(Routines::randomSign() * randomNumberFromToIncl(1.8, 2.2));
         cloud->setScaleY(randomNumberFromToIncl(1.8, 2.2));
         cloud->setSkew(randomNumberFromToIncl(-.1, .1), 0);
