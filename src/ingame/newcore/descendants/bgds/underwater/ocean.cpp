@@ -61,8 +61,8 @@ void Sunbeams::addTile(const Rect& place) {
     constexpr double SIDE = 300;  // of a square tile, as which they are laid out
     static constexpr struct {
         double x, lean, width, length, strength;
-    } SHAFTS[] = {{-7, .36, 16, 271, .34},  {47, .38, 22, 211, .58},  {88, .4, 16, 263, .6},
-                  {147, .36, 24, 199, .54}, {188, .38, 24, 199, .52}, {257, .4, 29, 228, .58}};
+    } SHAFTS[] = {{-7, .36, 16, 262, .34},  {47, .38, 22, 204, .58},  {88, .4, 16, 255, .6},
+                  {147, .36, 24, 194, .54}, {188, .38, 24, 194, .52}, {257, .4, 29, 221, .58}};
     Sprite* const tile = add(make<Sprite>(), {place.left, place.top});
     tile->setScale(place.width() / SIDE, place.height() / SIDE);
     for (const auto& [x, lean, width, length, strength] : SHAFTS) {
