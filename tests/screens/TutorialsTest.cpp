@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
+#include "ingame/RewardDesc.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
@@ -184,6 +185,19 @@ TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
     Machine& roller = *world().factory->find<ClassicTrackUpgrader>();
     play({"money 1000", "follow 60 Sleeping money", "follow 200"});
     EXPECT_EQ(roller.upgradeLevel, 0) << "it raises the coins that are tapped";
+}
+
+TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
+    constexpr int SHOWN_OFFERS = 31, LEVELS_AGAIN_AT = 35;
+    forget({SHOWN_OFFERS});
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    play({"money 1000"});
+    world().receiveReward({REW_MACHINE_UPGRADE, 0, 1, 1, &machine});
+    play({"follow 300"});
+    EXPECT_EQ(machine.upgradeLevel, 1);
+    world().trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
+    play({"money 1000", "follow 300"});
+    EXPECT_GT(machine.upgradeLevel, 1);
 }
 
 TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {

@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -51,6 +52,7 @@ void World::receiveReward(const RewardDesc& reward) {
             if (!processor) break;
             fixMoneyEarnings(-b);
             processor->purchasedPrice += b;
+            if (b > 0) Triggers::react2BoughtLevels(*this);
             processor->upgrade(toWhole(reward.rewardVal3));
             if (machine) machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::JustUpgraded);
             if (MenuController::menu) MenuController::menu->updateMachinesUpgradePanelIfNeeded(machine);

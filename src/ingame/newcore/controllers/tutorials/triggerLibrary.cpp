@@ -253,7 +253,7 @@ std::optional<Offer> offerLevels(Machine& machine) {
 
 namespace {
 /// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
-enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT };
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT };
 
 constexpr double LONG_TIME = 3600;  // after which advice begins anew
 
@@ -302,12 +302,17 @@ std::vector<Offer> listOffers(World& world, const Sources& from) {
     const auto add = [&offers](const std::optional<Offer>& offer) {
         if (offer) offers.push_back(*offer);
     };
-    for (Machine* machine : world.objects)
-        if (machine->doLevelsEarn) add(offerLevels(*machine));
+    if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
+        for (Machine* machine : world.objects)
+            if (machine->doLevelsEarn) add(offerLevels(*machine));
     std::ranges::move(listNewThings(world, from.kits), std::back_inserter(offers));
     if (from.findOwnOffer) add(from.findOwnOffer());
     std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
+}
+
+void leaveAloneWithLevels(const World& world) {
+    world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
 /// The best that the player can pay. The machine that he was shown last comes after all others.
@@ -345,6 +350,7 @@ void showOffers(World& world, const Sources& from, const Machine* last = nullptr
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
         offer.teach();
+        if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
@@ -378,6 +384,13 @@ void adviseSaver(World& world, const std::vector<std::string_view>& kits, const 
     if (world.iterationNumber > 0) return;
     showOffers(world, {kits, findOwnOffer});
     nameGoals(world, kits);
+}
+
+void react2BoughtLevels(const World& world) {
+    if (world.tutController->hasActiveTutSprite())
+        world.trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
+    else
+        leaveAloneWithLevels(world);
 }
 
 // ---- more actions ----------------------------------------------------------------------------------------------------

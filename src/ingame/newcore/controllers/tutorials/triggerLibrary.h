@@ -118,6 +118,9 @@ std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player 
 /// next planned place or the next of these kits yet is told that it is worth saving for.
 void adviseSaver(World& world, const std::vector<std::string_view>& kits = {}, const FindOffer& findOwnOffer = {});
 
+/// Whoever buys them without being led there is offered none for a good while.
+void react2BoughtLevels(const World& world);
+
 Action trigAct_Ask2ReviewGame(World& world);
 
 Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree = 0);
