@@ -69,13 +69,15 @@ static Rect common(const Rect& a, const Rect& b) {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
 
-/// Whether the same picture stands in front of it, and so nearly in its place that only a rim of it would show.
+/// Whether the same picture in the same colour stands in front of it, and so nearly in its place that only a rim of it
+/// would show.
 bool Pile::isBehindItsLike(const Large& large) const {
     constexpr double NEARLY = .05;  // of its size
     const Rect& place = large.place;
     const double x = NEARLY * std::abs(place.width()), y = NEARLY * std::abs(place.height());
     return std::any_of(&large + 1, large_.data() + large_.size(), [&](const Large& other) {
         return other.opacity == large.opacity && !large.opacity->solid.empty() && isOpaque(other) &&
+               now_.vertices[other.first].color == now_.vertices[large.first].color &&
                std::abs(other.place.left - place.left) < x && std::abs(other.place.right - place.right) < x &&
                std::abs(other.place.top - place.top) < y && std::abs(other.place.bottom - place.bottom) < y;
     });

@@ -197,12 +197,16 @@ TEST_F(Display, whatIsClearOrHiddenIsNotPainted) {
     half->setAlpha(.5);  // something shows through
     expectHalves(0xFF7F8000, RED, 2 - each);
 
+    half->setAlpha(1);
     Image* const like = stage->root()->add(make<Image>(half->texture()));
     like->setScaleX(-1);
     like->setX(102);
     expectHalves(GREEN, RED, 2 - 2 * each);
+    like->setTint(0x008000);  // as boughs at several depths are
+    EXPECT_EQ(GREEN, at(0, 50));
+    like->setTint(0xFFFFFF);
     like->setX(130);
-    EXPECT_EQ(0xFF7F8000, at(10, 50));
+    EXPECT_EQ(GREEN, at(10, 50));
 }
 
 TEST_F(Display, aPictureCutOutAlongItsOutlineLooksTheSame) {
