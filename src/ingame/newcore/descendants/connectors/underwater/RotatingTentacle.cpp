@@ -70,7 +70,11 @@ void RotatingTentacle::lookBelow() {
     Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
     span.top -= vis_->archHeight();
     std::vector<Rect> areas;
-    for (const Machine* machine : world().findIntersectingMachines(span, {octopus, wheel}))
-        areas.push_back(machine->getIntersectingRect() + (Point{} - position()));
+    for (const Machine* machine : world().objects) {
+        if (machine == octopus || machine == wheel || !machine->canReact2LongTap()) continue;
+        // what floats has no footprint, but a body that a finger finds
+        const Rect body = Routines::scaleRect(machine->longTapSensitiveRect(), machine->objScaleX, machine->objScaleY);
+        if (span.meets(body + machine->position())) areas.push_back(body + (machine->position() - position()));
+    }
     vis_->showThrough(std::move(areas));
 }
