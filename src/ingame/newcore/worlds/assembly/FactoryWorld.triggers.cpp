@@ -52,6 +52,7 @@ enum MillFlag {
     TOLD_PORTAL,
     TOLD_NARRATIVIUM,
     TOLD_PUMPS_ENGINE,
+    END_OF_MILL_FLAGS
 };
 }  // namespace
 
@@ -265,7 +266,10 @@ void FactoryWorld::createTriggers4World() {
 void FactoryWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (const int flag : {TOLD_SHOP, TOLD_UPGRADE, TOLD_WINDING, TOLD_COIN_TAP, TOLD_LONG_TAP, TOLD_MINES_COG,
-                           TOLD_FIRST_COG, TOLD_PINS, TOLD_ENGINE, TOLD_STOMPER, TOLD_FINGERS, TOLD_TRAPDOOR})
-        trigCont->setParamOfId(flag, 1);
+    static const std::set<int> TOLD_AGAIN{TOLD_PRODUCER,       TOLD_FIRST_COIN, TOLD_NEIGHBOURS, TOLD_ROOMS,
+                                          TOLD_ENGINE_UPGRADE, TOLD_COAL,       TOLD_CAVERN,     TOLD_DRONE,
+                                          TOLD_STEAM,          TOLD_BALLOON,    TOLD_PORTAL,     TOLD_NARRATIVIUM,
+                                          TOLD_PUMPS_ENGINE};
+    for (int flag = 0; flag < END_OF_MILL_FLAGS; ++flag)
+        if (!TOLD_AGAIN.contains(flag)) trigCont->setParamOfId(flag, 1);
 }

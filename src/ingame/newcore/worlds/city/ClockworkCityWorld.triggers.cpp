@@ -11,7 +11,16 @@
 using namespace Triggers;
 
 /// What the player has been told in this run, and how often. Saved.
-enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET, TOLD_ORBIT };
+enum CityFlag {
+    TOLD_MONEY_BOX = 1,
+    TOLD_STOREY,
+    TOLD_WELCOME,
+    TOLD_SLOT,
+    TOLD_HOUSE,
+    TOLD_PLANET,
+    TOLD_ORBIT,
+    END_OF_CITY_FLAGS
+};
 
 static void teachMoneyBox(World& world) {
     static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
@@ -95,6 +104,6 @@ void ClockworkCityWorld::createTriggers4World() {
 void ClockworkCityWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (const int flag : {TOLD_MONEY_BOX, TOLD_STOREY, TOLD_SLOT, TOLD_HOUSE, TOLD_PLANET, TOLD_ORBIT})
-        trigCont->setParamOfId(flag, 2);
+    for (int flag = TOLD_MONEY_BOX; flag < END_OF_CITY_FLAGS; ++flag)
+        if (flag != TOLD_WELCOME) trigCont->setParamOfId(flag, 2);
 }

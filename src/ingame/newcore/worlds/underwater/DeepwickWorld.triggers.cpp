@@ -50,6 +50,7 @@ enum DeepwickFlag {
     TOLD_TUBE_OUTPUT,
     TOLD_HEIGHT_OF_TUBE,
     TOLD_FRESH_HAMMER,
+    END_OF_DEEPWICK_FLAGS
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -327,9 +328,8 @@ void DeepwickWorld::createTriggers4World() {
 void DeepwickWorld::resetTrigContProps() {
     World::resetTrigContProps();
     if (iterationNumber == 0) return;
-    for (int flag :
-         {TOLD_TUBE_ENDS, TOLD_PORTAL_ENTRANCE, TOLD_SHOP, TOLD_LONG_TAP, TOLD_COG_TURN, TOLD_VOLCANO_TAP, TOLD_PINS,
-          TOLD_COGS, TOLD_FINGERS, TOLD_UPGRADE, TOLD_NARRATIVIUM, TOLD_TIRED_VOLCANO, TOLD_FRESH_VOLCANO,
-          TOLD_WASTED_VOLCANO, TOLD_TUBE, TOLD_TUBE_OUTPUT, TOLD_HEIGHT_OF_TUBE, TOLD_FRESH_HAMMER})
-        trigCont->setParamOfId(flag, 1);
+    static const std::set<int> TOLD_AGAIN{TOLD_SEA,    TOLD_INCOME,  TOLD_HAMMER,   TOLD_UPGRADED, TOLD_CRAB,
+                                          TOLD_ENGINE, TOLD_CARAVAN, TOLD_TREASURE, TOLD_SURFACE};
+    for (int flag = 0; flag < END_OF_DEEPWICK_FLAGS; ++flag)
+        if (!TOLD_AGAIN.contains(flag)) trigCont->setParamOfId(flag, 1);
 }
