@@ -6,7 +6,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
 #include "ingame/newcore/gui/placing/DashedFrame.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -71,7 +71,7 @@ void EffectInTheWay::begin(Machine& machine) {
     machine.world().visualization->getTopLayer()->add(this);
 }
 
-EffectPreventingFromPosition::EffectPreventingFromPosition() : caption_(add(make<NumberPlate>())) {}
+EffectPreventingFromPosition::EffectPreventingFromPosition() : caption_(add(make<TextPlate>())) {}
 
 EffectPreventingFromPosition::~EffectPreventingFromPosition() = default;
 
@@ -79,7 +79,7 @@ EffectPreventingFromPosition::~EffectPreventingFromPosition() = default;
 void EffectPreventingFromPosition::begin(Machine& machine) {
     EffectInTheWay::begin(machine);
     const Rect area = asMirrored(machine.intersectionRect, machine);
-    caption_->show(say("Intersection!"), false);
+    caption_->showWords(say("Intersection!"));
     caption_->setScale(1 / machine.world().visualization->zoom());
     caption_->moveTo({area.center().x, area.top - caption_->bounds().height() / 2});
     caption_->setVisible(!isCaptionCrowded());

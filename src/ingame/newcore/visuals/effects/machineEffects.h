@@ -6,7 +6,7 @@
 #include "ingame/newcore/visuals/effects/VisStar.h"
 
 class DashedFrame;
-class NumberPlate;
+class TextPlate;
 
 /// Ten stars in the machine's effect rectangle.
 class EffectOfStars : public EffectOnMachine {
@@ -77,7 +77,7 @@ private:
     void animate(double age, double seconds) override;
     bool isCaptionCrowded() const;
 
-    Ref<NumberPlate> caption_;
+    Ref<TextPlate> caption_;
     double blinks_ = 0;  // goes on when it begins again, as it does with every move of a finger
 };
 

@@ -3,7 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -118,7 +118,7 @@ void CoalHeap::takeShape() {
 
 void CoalHeap::showSizeChange() {
     heap_->setScale(getHeapScale());
-    amount_->show(Routines::showNumberInAAFormat(storedResources));
+    amount_->showNumber(Routines::showNumberInAAFormat(storedResources));
     if (connectionPins().empty() || std::abs(getHeapScale() - shapedScale_) < .1) return;
     takeShape();
     world().react2NewLayout({this});
@@ -126,6 +126,6 @@ void CoalHeap::showSizeChange() {
 
 void CoalHeap::insideInitVisuals() {
     heap_ = Routines::buildImageFromTexture(Assets::NEW_HEAP_COAL, this, 0, 3, BOTTOM_CENTER);
-    amount_ = add(make<NumberPlate>(), {0, -26});
+    amount_ = add(make<TextPlate>(), {0, -26});
     showSizeChange();
 }

@@ -4,7 +4,7 @@
 #include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
 
 class Image;
-class NumberPlate;
+class TextPlate;
 
 class CoalContainer : public ContainerOfResources {
 public:
@@ -69,5 +69,5 @@ private:
 
     double shapedScale_ = 0;  // of its zones and its pin
     Ref<Image> heap_;
-    Ref<NumberPlate> amount_;
+    Ref<TextPlate> amount_;
 };

@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "managers/Assets.h"
@@ -122,7 +122,7 @@ void OldMine::insideInitVisuals() {
     throw_->addAnimNode(.9, {.x = HEAP.x, .y = HEAP.y, .scaleX = .8, .scaleY = .8});
     throw_->addAnimNode(1, {.x = HEAP.x, .y = HEAP.y, .alpha = 0});
 
-    amount_ = add(make<NumberPlate>(), {HEAP.x, HEAP.y - 72});  // above the wagons
+    amount_ = add(make<TextPlate>(), {HEAP.x, HEAP.y - 72});  // above the wagons
     seldomActualizeInterface();
 }
 
@@ -134,5 +134,5 @@ void OldMine::actualizeVisualsFromCurrentPhaseAndState() {
 void OldMine::seldomActualizeInterface() {
     heap_->setVisible(oreOutside > 0);
     amount_->setVisible(oreOutside > 0);
-    if (oreOutside > 0) amount_->show(Routines::showNumberInAAFormat(oreOutside));
+    if (oreOutside > 0) amount_->showNumber(Routines::showNumberInAAFormat(oreOutside));
 }

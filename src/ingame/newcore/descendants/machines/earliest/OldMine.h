@@ -3,7 +3,7 @@
 #include "ingame/newcore/service/OutputBatch.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-class NumberPlate;
+class TextPlate;
 
 /// Turns taps and the hits of hammers into ore, and throws it on a heap for its wagon. Mines stand in a row on one rail.
 class OldMine : public Machine {
@@ -37,6 +37,6 @@ private:
     OutputBatch dug_;
 
     Ref<DisplayObject> light_, heap_;
-    Ref<NumberPlate> amount_;
+    Ref<TextPlate> amount_;
     Ref<ImageModifier> squash_, throw_;
 };

@@ -12,7 +12,7 @@
 #include "ingame/newcore/gui/VideoOffer.h"
 #include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
 #include "service/display.h"
@@ -98,7 +98,7 @@ void PlannedMachineSlot::checkUnlockPossibility() {
     }
     if (!isUncovered_) return;
     showWhenUncovered();
-    price_->show(getTextPrice());
+    price_->showNumber(getTextPrice());
     layOutOffer();
     offerVideos(price);
 }
@@ -180,7 +180,7 @@ void PlannedMachineSlot::insideInitVisuals() {
         ->add(make<ShadowedTextFieldOld>(width, say(english), 24, Colors::CHALK, Colors::INK, english),
               {zone.center().x, bottom + 14})  // a neighbour may reach in from above
         ->touchable = false;
-    price_ = writing_->add(make<NumberPlate>(36, Colors::BRASS));
+    price_ = writing_->add(make<TextPlate>(36, Colors::BRASS));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
     const VideoOffer::Words words{"Unlock for ads", width, 24, Colors::CHALK, Colors::INK};

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Machine.h"
 
-class NumberPlate;
+class TextPlate;
 class VideoOffer;
 
 /// The place where one kit can be bought on the spot. It shows itself once the player has half of the price, unless a link
@@ -57,6 +57,6 @@ private:
     Interval betweenChecks_{1};
 
     Ref<Sprite> plan_, writing_;
-    Ref<NumberPlate> price_;
+    Ref<TextPlate> price_;
     Ref<VideoOffer> videoOffer_;
 };

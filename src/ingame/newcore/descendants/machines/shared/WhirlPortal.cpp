@@ -3,7 +3,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/visuals/Whirlpool.h"
 #include "ingame/newcore/visuals/electric/InductivityVis.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/formatting.h"
@@ -33,7 +33,7 @@ void WhirlPortal::handleCurrentStateCompletion() {
     // Bubbles can complete a cycle in every frame: what began anew each time would stand still.
     if (!whirl_->isAnimating()) whirl_->startAnimation();
     if (gainSign_->isAnimationRunning()) return;
-    gainLabel_->show('+' + Routines::showNumberInAAFormat(amount));
+    gainLabel_->showNumber('+' + Routines::showNumberInAAFormat(amount));
     gainSign_->startAnimation(1);
 }
 
@@ -59,7 +59,7 @@ void WhirlPortal::addFittings(Point rightCoil, double whirlY, double totalY) {
         coil->setScale(1.3);
     }
     totalLabel_ = add(make<ShadowedTextFieldOld>(100, "", 24, 0xD2F0E0), {0, totalY});
-    gainLabel_ = add(make<NumberPlate>(48), {0, whirlY}, 0);
+    gainLabel_ = add(make<TextPlate>(48), {0, whirlY}, 0);
     gainSign_ = createModifier4Dob(gainLabel_, 1);
     gainSign_->addAnimNode(.2, {.y = whirlY, .scaleX = .8, .scaleY = .8});
     gainSign_->addAnimNode(.8, {.y = whirlY});

@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 
 class InductivityVis;
-class NumberPlate;
+class TextPlate;
 class ShadowedTextFieldOld;
 class Whirlpool;
 
@@ -34,7 +34,7 @@ private:
     const double distanceThatDoubles_;
     Ref<Whirlpool> whirl_;
     std::array<Ref<InductivityVis>, 2> coils_;
-    Ref<NumberPlate> gainLabel_;
+    Ref<TextPlate> gainLabel_;
     Ref<ShadowedTextFieldOld> totalLabel_;
     Ref<ImageModifier> gainSign_;
 };

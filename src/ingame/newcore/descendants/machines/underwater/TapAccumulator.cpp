@@ -83,14 +83,14 @@ void TapAccumulator::insideInitVisuals() {
     funnel->setScaleX(1.3);
     shudder_ = addGesture(funnel, .2, {{.4, {.y = 6}}});
     splash_ = add(make<ElectricCoinAnim>());
-    label_ = add(make<NumberPlate>(24, SeaLooks::FIGURES), {0, 46});
-    label_->show("0");
+    label_ = add(make<TextPlate>(24, SeaLooks::FIGURES), {0, 46});
+    label_->showNumber("0");
 }
 
 void TapAccumulator::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     if (std::exchange(shownTaps_, accumulatedTaps) != accumulatedTaps) {
-        label_->show(Routines::showNumberInAAFormat(accumulatedTaps));
+        label_->showNumber(Routines::showNumberInAAFormat(accumulatedTaps));
         for (ChargeLightning* lightning : lightnings_) lightning->setNewCharge(accumulatedTaps);
     }
     for (ChargeLightning* lightning : lightnings_) lightning->showCharge();

@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/machines/underwater/Anvil.h"
 #include "ingame/newcore/visuals/electric/ChargeLightning.h"
 #include "ingame/newcore/visuals/electric/ElectricCoinAnim.h"
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 
 /// Hangs over the chest, stores the taps of fingers and hammers, and adds them to the coins that fall through it.
 class TapAccumulator : public Anvil {
@@ -30,6 +30,6 @@ protected:
 private:
     std::array<Ref<ChargeLightning>, 2> lightnings_;
     Ref<ElectricCoinAnim> splash_;
-    Ref<NumberPlate> label_;
+    Ref<TextPlate> label_;
     double shownTaps_ = -1;
 };

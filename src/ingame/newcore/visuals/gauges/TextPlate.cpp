@@ -1,10 +1,10 @@
-#include "ingame/newcore/visuals/gauges/NumberPlate.h"
+#include "ingame/newcore/visuals/gauges/TextPlate.h"
 
 #include "gui/text/MultilangTextFieldOld.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
-NumberPlate::NumberPlate(int fontSize, uint32_t color)
+TextPlate::TextPlate(int fontSize, uint32_t color)
     : plate_(Routines::buildImageFromTexture(Assets::ART_NUMBERPLATE, this)),
       text_(add(make<ShadowedTextFieldOld>(200, "", fontSize, color, Colors::INK))) {
     touchable = false;
@@ -12,9 +12,9 @@ NumberPlate::NumberPlate(int fontSize, uint32_t color)
     plate_->setHeight(1.4 * fontSize);
 }
 
-NumberPlate::~NumberPlate() = default;
+TextPlate::~TextPlate() = default;
 
-void NumberPlate::show(std::string_view text, bool isNumber) {
+void TextPlate::show(std::string_view text, bool isNumber) {
     text_->showText(text, true, isNumber);
     plate_->setWidth(text_->getTextWidth() + .7 * plate_->height());
 }
