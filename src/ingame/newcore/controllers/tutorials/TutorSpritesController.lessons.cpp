@@ -295,7 +295,7 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
 
 // ---- upgrading -------------------------------------------------------------------------------------------------------
 
-Step TutorSpritesController::buyLevel(Point button) { return Cue{Cue::TAP, button - Point{85, 0}, "Buy a level"}; }
+Step TutorSpritesController::buyLevel(Point button) { return Cue{Cue::TAP, button, "Buy a level"}; }
 
 Step TutorSpritesController::leave(const MenuWindow& window) {
     return window.visible() ? Cue{Cue::TAP, window.getCloseButtonOnMenuScreenCoords(), "Back to work"} : DONE;

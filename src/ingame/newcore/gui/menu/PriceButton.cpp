@@ -19,5 +19,5 @@ void PriceButton::refuse(std::string_view reason) {
 }
 
 Point PriceButton::placeToPointAt(const DisplayObject* space) const {
-    return matrixTo(space)(Point{getBaseWidth() / 2 - 22, 16});
+    return matrixTo(space)(Point{30 - getBaseWidth() / 2, 0});
 }
