@@ -497,6 +497,7 @@ void Puppet::follow(std::istringstream& words) {
         if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
         if (NewGameScreen::screen->getMsgController().isAwaitingAnswer()) Messages::clear();
         const Cue cue = findSomething2Do(player());
+        if (!wanted.empty() && cue.text == wanted) continue;  // until it can be read
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
         if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);
         if (cue.gesture == Cue::DRAG) dragAlong(toPixels(cue.at), toPixels(cue.to), .5);
