@@ -9,7 +9,6 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
-#include "ingame/newcore/gui/menu/LanguageChooser.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"

@@ -45,8 +45,7 @@ MenuController::MenuController()
       hpTabContent_(make<HorizontalPanel>()),
       hpCurrentStateExplanation_(make<CurrentGameStatusInformer>("Place the purchase")),
       bands_{hpTopTabs_, gameInfrs_, hpCurrentStateExplanation_, mchPanel, hpTabContent_},
-      bigPanels_{codePanel, mchUpgrPanel, allUpgradesPanel},
-      languages_(make<LanguageChooser>([this](int language) { setupLang(language); })) {
+      bigPanels_{codePanel, mchUpgrPanel, allUpgradesPanel} {
     menu = this;
     ground_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD, this, 0, 0, TOP_LEFT);
     groundEdge_ = Routines::buildImageFromTexture(Assets::NEW_INT_MACHINEDETAILSBGD_DOWN, this, 0, 0, BOTTOM_LEFT);
@@ -59,7 +58,8 @@ MenuController::MenuController()
     shopTab_ = hpTopTabs_->add(make<TopTabButton>(SHOP_ICON, Assets::DPW_INT_LONGTABBTN));
     menuTab_ = hpTopTabs_->add(make<TopTabButton>(MENU_ICON, Assets::DPW_INT_TABBTNBASE));
     topMoneyInformer_ = hpTopTabs_->add(make<TopMoneyInformer>());
-    expandables_ = {make<ExpandableBtnPanel>(shop), make<ExpandableBtnPanel>(), make<ExpandableBtnPanel>(languages_)};
+    const Ref<LanguageChooser> languages = make<LanguageChooser>([this](int language) { setupLang(language); });
+    expandables_ = {make<ExpandableBtnPanel>(shop), make<ExpandableBtnPanel>(), make<ExpandableBtnPanel>(languages)};
     for (ExpandableBtnPanel* panel : expandables_) hpTabContent_->add(panel);
     createButtons();
 

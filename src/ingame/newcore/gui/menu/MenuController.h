@@ -10,7 +10,6 @@ class ExpandableBtnPanel;
 class HorizontalPanel;
 class Image;
 class InterfaceButton;
-class LanguageChooser;
 class Machine;
 class MachineDetailsPanel;
 class MenuWindow;
@@ -94,7 +93,6 @@ private:
     const std::vector<MenuWindow*> bigPanels_;   // in the order in which the back key closes them
     Ref<Image> ground_, groundEdge_;
 
-    const Ref<LanguageChooser> languages_;
     std::array<Ref<ExpandableBtnPanel>, 3> expandables_;
     Ref<TopTabButton> shopTab_, menuTab_;
     Ref<TopMoneyInformer> topMoneyInformer_;

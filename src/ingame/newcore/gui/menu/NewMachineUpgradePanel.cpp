@@ -53,7 +53,7 @@ void NewMachineUpgradePanel::showValues() {
 void NewMachineUpgradePanel::setShown(bool isShown) {
     if (isShown) {
         machine_->highlight();
-        hurriedTaps_.letPass();
+        ignoreHurriedTaps();
     } else if (const Ref<Machine> left = std::exchange(machine_, nullptr)) {
         left->cancelHighlight();
         updateButtonsTimer_.stop();
@@ -64,7 +64,12 @@ void NewMachineUpgradePanel::setShown(bool isShown) {
 void NewMachineUpgradePanel::react2Resize() {
     const Point before = parSprite_->position();
     MenuWindow::react2Resize();
-    if (parSprite_->position() != before) hurriedTaps_.letPass();
+    if (parSprite_->position() != before) ignoreHurriedTaps();
+}
+
+void NewMachineUpgradePanel::ignoreHurriedTaps() {
+    offers_->isOneTarget = true;
+    untilTapsCount_.restart();
 }
 
 void NewMachineUpgradePanel::hideIfMachineSold() {

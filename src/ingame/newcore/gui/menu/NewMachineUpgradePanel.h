@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ingame/newcore/gui/menu/HurriedTaps.h"
 #include "ingame/newcore/gui/menu/MenuWindow.h"
+#include "platform/Timer.h"
 
 class Machine;
 class MachineUpradeColumn;
@@ -25,6 +25,7 @@ public:
 private:
     double findPlace(double height, double freeFrom) const override;
     void showValues();
+    void ignoreHurriedTaps();  // they were meant for what lay here before
     void update();
 
     Ref<Machine> machine_;
@@ -32,6 +33,6 @@ private:
     Ref<ParamLines> paramLines_;
     const Ref<Sprite> offers_ = make<Sprite>();
     std::vector<Ref<MachineUpradeColumn>> upgradeColumns_;
-    HurriedTaps hurriedTaps_{*offers_};
+    Timer untilTapsCount_{500, 1, [this] { offers_->isOneTarget = false; }};
     Timer updateButtonsTimer_{1000, Timer::FOREVER, [this] { update(); }};
 };
