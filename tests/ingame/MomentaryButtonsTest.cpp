@@ -201,6 +201,7 @@ TEST_F(OverMachines, atTheScreensEdgeAButtonLeavesThePriceBesideItToBeRead) {
     ASSERT_EQ(1u, shown<SomethingNewInformer>().size());
     const SomethingNewInformer* button = shown<SomethingNewInformer>()[0];
     const Rect price = slot->figureRect + slot->position();
+    EXPECT_NEAR(price.center().y, 600, 1) << "on the frame's lower edge";
     EXPECT_GE(button->x(), InterfaceButton::RADIUS);
     EXPECT_LT(button->x() - InterfaceButton::RADIUS, price.right);
     EXPECT_GT(std::abs(button->y() - price.center().y), .9 * (price.height() / 2 + InterfaceButton::RADIUS));

@@ -69,8 +69,9 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     const Rect near = Routines::addFrameAroundRect(screen, NEAR);
     for (const Ref<SomethingNewInformer>& informer : informers_) {
         Machine& machine = *informer->associatedMachine;  // a row stays while its machines come and go
-        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->position())
-                                                      : machine.getBoundsOfBiggestPart().meets(screen));
+        const bool isInView =
+            machine.getBoundsOfBiggestPart().meets(screen) || (machine.figureRect + machine.position()).meets(screen);
+        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->position()) : isInView);
         if (!informer->visible()) continue;
         informer->step(seconds);
         takeFreePlace(*informer, informer->getReach(), informer->associatedMachine);

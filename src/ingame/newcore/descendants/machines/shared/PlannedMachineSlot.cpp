@@ -110,7 +110,7 @@ void PlannedMachineSlot::layOutOffer() {
     const double left = zone.center().x - (button + price) / 2;
     unModifiedPoint4MomentaryButtons = point4MomentaryButtons = {left + button / 2, zone.bottom};
     price_->moveTo(left + button + price / 2, zone.bottom);
-    figureRect = price_->bounds();
+    figureRect = price_->boundsIn(this);
 }
 
 void PlannedMachineSlot::offerVideos(double price) {
