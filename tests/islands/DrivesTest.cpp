@@ -27,12 +27,12 @@ TEST_F(Drives, noCoinOfTheBankRollsUphillNorInAnOlderSave) {
     EXPECT_EQ(countRising(), 0);
 }
 
-TEST_F(Drives, everySwipeSpinsTheSideCogForwards) {
+TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {
     SideCW* cog = factory->find<SideCW>();
     const struct {
         Point way;
         double turn;
-    } cases[] = {{{135, 0}, 10}, {{-135, 0}, 10}, {{-10, 27}, 2}, {{27, -20}, 2}};
+    } cases[] = {{{135, 0}, 10}, {{-135, 0}, 0}, {{10, 10}, 0}, {{27, -20}, 2}};
     for (const auto& [way, turn] : cases) {
         const double before = cog->totalPhiGeneratedByLifetime;
         player.stroke(cog, {{}, way});

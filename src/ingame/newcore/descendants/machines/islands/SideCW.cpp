@@ -50,7 +50,8 @@ DisplayObject* SideCW::hitTest(Point own) {
 
 bool SideCW::followSwipe() {
     const Point way = mouseController()->currentMousePoint() - mouseController()->prevMousePoint();
-    const double turn = std::max(std::abs(way.x), std::abs(way.y)) / 135;
+    if (way.x <= std::abs(way.y)) return true;  // the view stays, or the island would be pushed out of sight
+    const double turn = way.x / 135;
     receiveImpulse2Transmit(10 * turn, turn / std::max(timePassedSinceLastCheck, 1. / 60));
     fingerRotEndMoment_ = lastCalculatedMomentInSeconds;
     return true;
