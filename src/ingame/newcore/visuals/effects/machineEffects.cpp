@@ -81,7 +81,7 @@ void EffectPreventingFromPosition::begin(Machine& machine) {
     const Rect area = asMirrored(machine.intersectionRect, machine);
     caption_->showWords(say("Intersection!"));
     caption_->setScale(1 / machine.world().visualization->zoom());
-    caption_->moveTo({area.center().x, area.top - caption_->bounds().height() / 2});
+    caption_->moveTo({area.center().x, area.top - caption_->height() / 2});
     caption_->setVisible(!isCaptionCrowded());
 }
 
