@@ -118,7 +118,9 @@ void Wishes::tapWhatPays() {
 }
 
 void Wishes::skipLessons() {
+    constexpr int LAST_ADVICE_AT = 34;                                              // which begins anew after an hour
     for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1e9);  // some are given again and again
+    world.trigCont->setParamOfId(LAST_ADVICE_AT, 1e9);
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;

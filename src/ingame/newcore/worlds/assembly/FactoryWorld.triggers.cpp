@@ -268,8 +268,7 @@ void FactoryWorld::resetTrigContProps() {
     if (iterationNumber == 0) return;
     static const std::set<int> TOLD_AGAIN{TOLD_PRODUCER,       TOLD_FIRST_COIN, TOLD_NEIGHBOURS, TOLD_ROOMS,
                                           TOLD_ENGINE_UPGRADE, TOLD_COAL,       TOLD_CAVERN,     TOLD_DRONE,
-                                          TOLD_STEAM,          TOLD_BALLOON,    TOLD_PORTAL,     TOLD_NARRATIVIUM,
-                                          TOLD_PUMPS_ENGINE};
+                                          TOLD_STEAM,          TOLD_BALLOON,    TOLD_PORTAL,     TOLD_NARRATIVIUM};
     for (int flag = 0; flag < END_OF_MILL_FLAGS; ++flag)
         if (!TOLD_AGAIN.contains(flag)) trigCont->setParamOfId(flag, 1);
 }
