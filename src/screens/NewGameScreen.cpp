@@ -263,12 +263,13 @@ void NewGameScreen::holdToasts() {
     const Rect place = Rect::at(ConstLibrary::gameWidth() - size.x, menu_->findRoomFor(size.y), size.x, size.y);
     const bool isWindowOpen = menu_->hasBigScreenOpen();
     const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
-    const bool isPlayedIn = touchController_->isInUse() && place.contains(touchController_->placeInUse());
     const bool isPlaceTaken =
-        isWindowOpen || isPlayedIn || messages_->isAwaitingAnswer() || PortalPassage::isUnderway() ||
+        isWindowOpen || messages_->isAwaitingAnswer() || PortalPassage::isUnderway() ||
         (currentWorld && (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(place)));
     hud->keepToastsBelow(place.top);
     hud->holdToasts(isPlayerBusy, isPlaceTaken);
+    for (const Rect& played : touchController_->placesInUse())
+        if (played.meets(place)) hud->sendToastsAway();
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {

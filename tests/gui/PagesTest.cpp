@@ -107,6 +107,20 @@ TEST_F(Plates, FollowOneAnotherAndOnlyThoseThatWaitCanBeHeldUp) {
         << "while others wait, three seconds are enough";
 }
 
+TEST_F(Plates, LeaveAHandThatPlaysUnderThemAndComeAgainUntilTheyAreRead) {
+    plates->enqueueAch2Show({.name = "It works!", .seconds = 5});
+    EXPECT_EQ(watch(5), "#####");
+    for (const char* seen : {"#", "#", "#", ".", ".", "."}) {
+        plates->makeWay();
+        EXPECT_EQ(watch(1), seen);
+    }
+    EXPECT_EQ(watch(25), std::string(25, '.')) << "the hand rests";
+    watch(5);
+    EXPECT_EQ(watch(30), std::string(30, '#'));
+    plates->makeWay();
+    EXPECT_EQ(watch(60), "###" + std::string(57, '.'));
+}
+
 TEST_F(Plates, AGreetingGivesWayToOthersAndToAPlayerWhoIsBusy) {
     plates->enqueueAch2Show({.name = "Chapter 1.1", .seconds = .2, .rank = AchToast::GREETING});
     plates->enqueueAch2Show({.name = "Reward received:", .description = "+32K coins", .seconds = .4});

@@ -5,6 +5,7 @@
 
 #include "PlayedGame.h"
 #include "StarApp.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/WorldBkpMetaInfo.h"
@@ -321,6 +322,16 @@ TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
     showCredits();
     EXPECT_EQ(plain, photo());
     play({"wait .3", "see Game was made by Corvane", "see My #Gyrelore"});
+}
+
+TEST_F(Talk, newsKeepClearOfEveryFingerNearThemButNotOfTapsElsewhere) {
+    play({"wait 8"});
+    announce({.name = "News"});
+    play({"tap 300 1200", "wait .5", "see News", "finger down 300 1200", "finger down 800 330 1", "wait .5"});
+    EXPECT_FALSE(isShown("News"));
+    play({"finger up 800 330 1", "finger up 300 1200"});
+    for (int second = 0; second < 4; ++second) play({"tap 300 1200", "wait 1"});
+    EXPECT_TRUE(isShown("News"));
 }
 
 TEST_F(Talk, aGiftOfTimeIsNoAbsence) {

@@ -12,7 +12,8 @@ constexpr double MARGIN = 8, WIDTH = AchToastShower::SIZE.x - 2 * MARGIN;
 constexpr double ICON = 70, PADDING = 18;
 constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
-constexpr double GLIDE = .35, LONG_ENOUGH = 3;  // seconds; the last is to be read while others wait
+constexpr double GLIDE = .35, REST = 3;  // seconds
+constexpr double LONG_ENOUGH = 3;        // to be read while others wait
 
 Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
     return make<ShadowedTextField>("", Point{},
@@ -40,7 +41,7 @@ AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), descriptio
 AchToastShower::~AchToastShower() = default;
 
 void AchToastShower::enqueueAch2Show(AchToast toast) {
-    if (isShowing() && toast.name == shownName_) {
+    if (isShowing() && toast.name == shown_.name) {
         show(toast);
         age_ = GLIDE;
     } else {
@@ -48,10 +49,19 @@ void AchToastShower::enqueueAch2Show(AchToast toast) {
     }
 }
 
+void AchToastShower::makeWay() {
+    rest_ = REST;
+    if (end_ - age_ <= GLIDE) return;
+    if (age_ < LONG_ENOUGH) waiting_.insert(waiting_.begin(), shown_);
+    end_ = age_ + GLIDE;
+}
+
 void AchToastShower::doFrameStep() {
-    age_ += clock_.takeStep();
+    const double step = clock_.takeStep();
+    age_ += step;
+    rest_ -= step;
     if (isPlayerBusy) std::erase_if(waiting_, [](const AchToast& toast) { return toast.rank == AchToast::GREETING; });
-    if (visible() && !isPlayerBusy && !waiting_.empty()) {
+    if (visible() && !isPlayerBusy && rest_ <= 0 && !waiting_.empty()) {
         end_ = std::min(end_, std::max(age_ + GLIDE, LONG_ENOUGH));
         if (!isShowing()) {
             show(waiting_.front());
@@ -65,7 +75,7 @@ void AchToastShower::doFrameStep() {
 }
 
 void AchToastShower::show(const AchToast& toast) {
-    shownName_ = toast.name;
+    shown_ = toast;
     icon_->setFrame(toast.symbol);
     if (toast.medal) icon_->setTexture(toast.medal);
     icon_->setPivot(CENTER);

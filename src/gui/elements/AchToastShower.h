@@ -23,7 +23,7 @@ struct AchToast {
 /// the upper right corner, one after another, and take no touches.
 class AchToastShower : public Sprite {
 public:
-    static constexpr Point SIZE{476, 120};  ///< of a plate with its margins; a long text makes it higher
+    static constexpr Point SIZE{476, 145};  ///< of a plate with its margins; only a long list makes it higher
 
     AchToastShower();
     ~AchToastShower() override;
@@ -32,13 +32,15 @@ public:
     bool isShowing() const { return age_ < end_; }
     void doFrameStep();         ///< while nobody sees it, no plate begins, but time goes on for one that has
     bool isPlayerBusy = false;  ///< no plate begins then either
+    void makeWay();  ///< the plate leaves, to come again if it can't have been read, and none begins for a while
 
 private:
     void show(const AchToast& toast);
 
     std::vector<AchToast> waiting_;
-    std::string shownName_;
+    AchToast shown_;
     double age_ = 0, end_ = 0;  // of the plate that shows, in seconds
+    double rest_ = 0;           // before the next may begin
     StepClock clock_{.1};
     Ref<Sprite> plate_ = make<Sprite>();
     Ref<NinePartsBgd> ground_;

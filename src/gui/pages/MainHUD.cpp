@@ -16,6 +16,8 @@ void MainHUD::registerBaseDob(Sprite* container) {
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
 void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
 
+void MainHUD::sendToastsAway() { toasts_->makeWay(); }
+
 void MainHUD::holdToasts(bool isPlayerBusy, bool isPlaceTaken) {
     toasts_->isPlayerBusy = isPlayerBusy;
     toasts_->setVisible(!isPlaceTaken);

@@ -22,6 +22,7 @@ public:
     void showAchToast(AchToast toast);
     void keepToastsBelow(double y);                         ///< where the menu ends
     void holdToasts(bool isPlayerBusy, bool isPlaceTaken);  ///< no new one; none is seen, but time goes on
+    void sendToastsAway();                                  ///< from a hand that plays under them, until it has rested
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

@@ -71,6 +71,15 @@ bool TouchController::isInUse() const {
     return isDown || Clock::seconds() - lastUse_ < RUNS_DOWN;
 }
 
+std::vector<Rect> TouchController::placesInUse() const {
+    constexpr double REACH = 150;
+    std::vector<Rect> places;
+    const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
+    if (isInUse()) add(infoA_.nowPoint());
+    if (isInUse() && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
+    return places;
+}
+
 // ---- buttons -------------------------------------------------------------------------------------------------------
 
 /// True: the finger is spent. One that drags a button is not.

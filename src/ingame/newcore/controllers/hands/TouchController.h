@@ -23,9 +23,9 @@ public:
     /// `isConsumed`: something above the world took the touch, so here no finger is down.
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
-    void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
-    bool isInUse() const;               ///< a finger is in the world, or what it has just set going still turns
-    Point placeInUse() const { return infoA_.nowPoint(); }  ///< on the screen
+    void handPurchaseTo(Touch finger);      ///< one that comes out of the menu: it drags the kit that is being placed
+    bool isInUse() const;                   ///< a finger is in the world, or what it has just set going still turns
+    std::vector<Rect> placesInUse() const;  ///< on the screen, each with room for the machine that is played there
     bool isDraggingButton() const { return bool(draggedButton_); }
 
     /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.

@@ -20,11 +20,9 @@ TutSprite::TutSprite() {
 }
 
 void TutSprite::doStep(double seconds) {
-    constexpr double REACH = 100;  // of a player at work, from his finger
     mustBeSeen_ = ButtonHintTab::findShownIn(parent());
     if (const auto window = MenuController::menu->findOpenWindow()) mustBeSeen_.push_back(*window);
-    if (const TouchController& hands = *TouchController::controller; hands.isInUse())
-        mustBeSeen_.push_back(Rect{-REACH, -REACH, REACH, REACH} + hands.placeInUse());
+    for (const Rect& place : TouchController::controller->placesInUse()) mustBeSeen_.push_back(place);
     teach(seconds);
     card_->doStep(seconds);
     placeCard(seconds);
