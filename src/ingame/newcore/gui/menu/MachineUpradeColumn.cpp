@@ -29,7 +29,7 @@ MachineUpradeColumn::MachineUpradeColumn(double width, double share) : treasuryP
     paramLines_->setY(OFFER_HEIGHT);
     own_ = addOffer(*add(offers_));
     all_ = addOffer(*offers_->add(forAll_));
-    addShadowedText(*forAll_, share > 0 ? "The cheapest first" : "One level for each", phrase(19, width - 8, CREAM),
+    addShadowedText(*forAll_, share > 0 ? "Each in turn" : "One level for each", phrase(19, width - 8, CREAM),
                     {0, OFFER_HEIGHT + 7});
     spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD), {0, SHARE_Y});
 
