@@ -8,8 +8,10 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
@@ -123,6 +125,18 @@ TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
     play({"follow 12"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
+    play({"veteran"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    tap(MenuController::menu->getShopTabCoords() * .75);  // pixels
+    tutor().createWheelTutorial(lastCog());
+    play({"wait 2", "look" + words(lastCog().position() + Point{0, 750}), "wait 1"});
+    EXPECT_GT(lastCog().toStage({}).y, 100);
+    EXPECT_LT(lastCog().toStage({}).y, MenuController::menu->findRoomFor(0));
+    EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
+    EXPECT_GT(tutor().getCue()->at.y, MenuController::menu->findRoomFor(0));
 }
 
 TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {
@@ -372,6 +386,20 @@ TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
     play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Call for ideas!", "key back"});
     play({"away 50000", "wait 10", "tapon Continue", "wait 181", "see Word from the workshop", "key back", "wait 2"});
     EXPECT_FALSE(isShown("Word from the workshop"));
+}
+
+class RivetmarkLessons : public PlayedGame {};
+
+TEST_F(RivetmarkLessons, anEngineThatStandsStillDoesNotWaitBehindAnOffer) {
+    constexpr const char *OFFER = "You can upgrade the machine", *WINDING = "Tap the engine to wind it up";
+    play({"edition 1", "screen 480 270", "start", "world 1", "follow 60"});
+    WindupClockworkEngine& engine = *world().factory->find<WindupClockworkEngine>();
+    world().tutController->clearAll();
+    world().tutController->createNewUpgradeTutorial(*world().factory->find<ProducerOfCoin>(), OFFER, 5);
+    play({"money 1000", "wait 1", std::string("see ") + OFFER});
+    engine.currentWindUpTime = 1;
+    play({"wait 15", std::string("see ") + WINDING, std::string("follow 10 ") + OFFER});
+    EXPECT_GT(engine.currentWindUpTime, 10);
 }
 
 /// Worlds, and for how many days the butler's advice is enough there.

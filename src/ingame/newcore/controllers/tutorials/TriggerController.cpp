@@ -3,7 +3,8 @@
 #include "service/SavedNumbers.h"
 
 void TriggerController::registerTrigger(Trigger trigger) {
-    triggers_.push_back(std::make_shared<Trigger>(std::move(trigger)));
+    nextPlace_ = std::min(nextPlace_, triggers_.size());
+    triggers_.insert(triggers_.begin() + ptrdiff_t(nextPlace_++), std::make_shared<Trigger>(std::move(trigger)));
 }
 
 void TriggerController::doChecking() {
@@ -12,13 +13,15 @@ void TriggerController::doChecking() {
         if (std::ranges::find(triggers_, all[i]) == triggers_.end()) continue;  // cleared by an action
         const Trigger& trigger = *all[i];
         const bool fires = trigger.condition();
-        if (fires || trigger.deactivateOnFalse) std::erase(triggers_, all[i]);
+        if (fires || trigger.deactivateOnFalse)
+            nextPlace_ = size_t(triggers_.erase(std::ranges::find(triggers_, all[i])) - triggers_.begin());
         if (!fires) continue;
         flagOfActing_ = trigger.flag2IncreaseOnActivation;
         trigger.action();
         flagOfActing_ = -1;
         if (trigger.flag2IncreaseOnActivation >= 0) increaseParamOfId(trigger.flag2IncreaseOnActivation);
     }
+    nextPlace_ = triggers_.size();
 }
 
 double TriggerController::getParamOfId(int flag) const {

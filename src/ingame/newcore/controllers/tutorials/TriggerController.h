@@ -13,7 +13,8 @@ struct Trigger {
     int flag2IncreaseOnActivation = -1;
 };
 
-/// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them.
+/// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them. What an action registers
+/// takes the place of its trigger in that order, so that what comes again and again never gets ahead of the others.
 class TriggerController {
 public:
     void registerTrigger(Trigger trigger);
@@ -32,6 +33,7 @@ public:
 
 private:
     std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
+    size_t nextPlace_ = 0;
     std::vector<double> flags_;
     int flagOfActing_ = -1;
 };

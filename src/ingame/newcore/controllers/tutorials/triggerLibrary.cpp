@@ -74,18 +74,20 @@ Condition hasJustBought(const World& world, const ObjectClass* type) {
     };
 }
 
-bool hasBigTutorialOpen(const World& world) {
-    return world.tutController->hasActiveTutSprite() ||
-           (MenuController::menu && MenuController::menu->hasBigScreenOpen());
+static bool hasWindowOpen() { return MenuController::menu && MenuController::menu->hasBigScreenOpen(); }
+static bool isLookingOn() {
+    return NewGameScreen::screen && !hasWindowOpen() && game().stateCode() == GameState::Normal;
 }
 
-bool isTutorialFree(const World& world) {
-    return NewGameScreen::screen && !hasBigTutorialOpen(world) && game().stateCode() == GameState::Normal;
+static bool canBeInterrupted(const World& world) {
+    return isLookingOn() && !world.isLoadingNow() && !NewGameScreen::screen->getMsgController().isMessageShownNow();
 }
+
+bool hasBigTutorialOpen(const World& world) { return world.tutController->hasActiveTutSprite() || hasWindowOpen(); }
+bool isTutorialFree(const World& world) { return !world.tutController->hasActiveTutSprite() && isLookingOn(); }
 
 bool hasSomethingPreventingTutorial(const World& world) {
-    return !isTutorialFree(world) || world.isLoadingNow() ||
-           NewGameScreen::screen->getMsgController().isMessageShownNow();
+    return world.tutController->hasActiveTutSprite() || !canBeInterrupted(world);
 }
 
 Condition whenTutorialFree(const World& world, Condition condition) {
@@ -94,6 +96,10 @@ Condition whenTutorialFree(const World& world, Condition condition) {
 
 Condition undisturbed(const World& world, Condition condition) {
     return [=, &world] { return !hasSomethingPreventingTutorial(world) && condition(); };
+}
+
+Condition urgent(const World& world, Condition condition) {
+    return [=, &world] { return canBeInterrupted(world) && condition(); };
 }
 
 Condition until(Condition isTooLate, Condition condition) {

@@ -44,7 +44,9 @@ bool hasSomethingPreventingTutorial(const World& world);  ///< not free, or load
 
 Condition whenTutorialFree(const World& world, Condition condition);
 Condition undisturbed(const World& world, Condition condition);  ///< while nothing prevents a tutorial
-Condition until(Condition isTooLate, Condition condition);       ///< once it was too late, it never holds again
+/// For what stands still until the player is told: while nothing but another tutorial prevents it, which then waits.
+Condition urgent(const World& world, Condition condition);
+Condition until(Condition isTooLate, Condition condition);  ///< once it was too late, it never holds again
 Condition lasting(const World& world, double seconds,
                   Condition condition);  ///< it has held for so long without a break
 bool areHandsBusy();                     ///< the player is at work in the view

@@ -5,12 +5,13 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double UNDER_HAND = 120, FROM_EDGE = 90, BELOW_BAR = 80, BELOW_SHOP = 190;
+static constexpr double UNDER_HAND = 120, FROM_EDGE = 90, BELOW_SHOP = 190;
 
 TutLesson::TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject)
     : view_(view), script_(std::move(script)), subject_(subject), wayButton_(make<SmallButton>(0)) {
@@ -76,7 +77,7 @@ void TutLesson::keepCardClear() {
 void TutLesson::leadIntoSight() {
     const Point screen = ConstLibrary::gameSize();
     const double top = ConstLibrary::topMenuDelta();
-    const Rect inSight{0, cue_.isInWorld ? top + BELOW_BAR : 0, screen.x, screen.y};
+    const Rect inSight{0, cue_.isInWorld ? MenuController::menu->findRoomFor(0) : 0, screen.x, screen.y};
     const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;

@@ -129,7 +129,7 @@ static void teachWinding(World& world, double timesTold, bool hasRun = true) {
         teachWinding(world, timesTold + 1, false);
     };
     world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE, undisturbed(world, first<WindupClockworkEngine>(world, hasRunDown))), teachAgainLater,
+        {lasting(world, PATIENCE, urgent(world, first<WindupClockworkEngine>(world, hasRunDown))), teachAgainLater,
          false, TOLD_WINDING});
 }
 
