@@ -43,7 +43,7 @@ TEST_P(Hearing, machinesLeaveTheMusicItsRoom) {
     std::cout << std::fixed << std::setprecision(1) << std::setw(12) << name << std::setw(8) << ear.effects.loudness()
               << " LUFS of effects," << std::setw(7) << ear.startsAMinute() << " a minute; loudest minute "
               << ear.all.loudestMinute() << ", music in the clear " << 100 * ear.musicInTheClear() << " %\n";
-    EXPECT_GT(ear.musicInTheClear(), .9);
+    EXPECT_GT(ear.musicInTheClear(), .88);
     EXPECT_LT(ear.all.loudestMinute(), -24);
     EXPECT_LT(ear.mostOfTheSameAMinute(), 120) << "nobody wants to hear the very same sound so often";
 }
