@@ -152,6 +152,7 @@ public:
         return true;
     }
     virtual void onSnapped2NewPosition() {}
+    virtual bool canWorkHere() const { return true; }  ///< where it stands, whatever else is built
 
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }

@@ -4,7 +4,10 @@
 #include "service/texts.h"
 
 static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brings coins again and again.",
-                                  NEEDS_COG = "Needs a turning cog.", NEEDS_MINE = "Needs a mine.",
+                                  NEEDS_COG = "Needs a turning cog.",
+                                  NEEDS_TWO_COGS = "Needs a turning cog on each side.",
+                                  NEEDS_COG_AND_BALCONY = "Needs a balcony and a turning cog.",
+                                  NEEDS_MINE = "Needs a mine.",
                                   GOODS_BOOST = "An island works harder with what others send it.",
                                   SUN_DRIVES_ALL = "The stronger the sun, the more energy the city gets.",
                                   DRIVES_HOUSE = "Drives the house it stands on.";
@@ -12,7 +15,7 @@ static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brin
 // What a buyer cannot see in a kit's description: what it needs to work, and what he gains.
 static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     // The assembly line
-    {"PURC_BALLOONPUMP", {"Needs a balcony and a turning cog.", BALLOONS_STAY}},
+    {"PURC_BALLOONPUMP", {NEEDS_COG_AND_BALCONY, BALLOONS_STAY}},
     {"PURCH_STEAMENGINE", {"Steam! No more winding, just coal."}},
     {"PURC_ELECTRICGEN", {"Needs a tower.", "Turns your machines without coal or winding."}},
     {"PURC_DRONE", {"It winds the engines, and eats more coal than one mine digs."}},
@@ -27,6 +30,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_OCTOPUS", {"Lead each tentacle to a cog."}},
     {"PURC_SUBS_FACTORY", {NEEDS_COG}},
     {"PURC_DRILL", {NEEDS_COG}},
+    {"PURC_GEARBOX", {NEEDS_TWO_COGS}},
     {"PURC_FILTER", {"Needs oxygen."}},
     {"PURC_GAS1TANK", {"Needs neon bubbles."}},
     {"PURC_GAS2TANK", {"Needs a gas mixer."}},
@@ -38,7 +42,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_CLAS_BOOST", {"Needs ore from a mine, or your taps.", "The hotter it burns, the richer the coins."}},
     {"PURC_CLAS_MINE", {"Needs a machine booster.", "Drag its ore there until upgrades bring wagons."}},
     {"PURC_CLAS_HAM", {NEEDS_MINE}},
-    {"PURC_CLAS_FIELF4HAMMER", {"Needs a turning cog on each side."}},
+    {"PURC_CLAS_FIELF4HAMMER", {NEEDS_TWO_COGS}},
     {"PURC_CLAS_WAGACCELERATOR", {NEEDS_COG}},
     {"PURC_CLAS_PORTAL", {"Once it opens, hold it. Narrativium buys new worlds."}},
     {"PURC_CLAS_PORTALAMPL", {NEEDS_COG}},
@@ -74,4 +78,12 @@ std::string Purchaser::describeForBuyer(int id) {
     all += '\n';
     for (const std::string_view sentence : advice->second) Routines::addSentence(all, say(sentence));
     return all;
+}
+
+std::string Purchaser::sayWhichCogsItNeeds(int id) {
+    const auto advice = ADVICE.find(getKit(id).code);
+    if (advice == ADVICE.end()) return "";
+    const std::string_view need = advice->second.front();
+    if (need == NEEDS_TWO_COGS) return say(need);
+    return need == NEEDS_COG || need == NEEDS_COG_AND_BALCONY ? say(NEEDS_COG) : "";
 }

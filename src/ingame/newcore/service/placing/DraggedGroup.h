@@ -67,7 +67,7 @@ public:
 private:
     static constexpr double MARGIN = 50;  // round its pins and bodies
     using Pins = std::vector<ConnectorPin*>;
-    using Caption = std::string (*)();  // says it in the language of the moment
+    using Caption = std::function<std::string()>;  // says it in the language of the moment
     /// Looked up anew for every question, as the world goes on around the group.
     struct Surroundings {
         Pins draggedPins, basementPins;  // free, and with a partner somewhere
@@ -99,7 +99,7 @@ private:
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(Caption caption);
     std::string sayPrice() const;  // nothing for what costs nothing
-    bool isAlone(const Surroundings& all) const;
+    std::string sayWhatIsMissing() const;
     void showJoinedPins(const std::optional<PossiblePosition>& position);
     void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);

@@ -5,6 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
@@ -12,8 +13,6 @@
 #include "service/formatting.h"
 #include "service/plane.h"
 
-static std::string sayThatItStands() { return say("Placement OK") + '\n' + say("May approve the position"); }
-static std::string sayThatItIsAlone() { return say("But nothing is connected to it"); }
 static std::string sayWhatToDo() { return say("Drag it and attach to the blinking details"); }
 
 void DraggedGroup::show() {
@@ -134,8 +133,23 @@ std::string DraggedGroup::sayPrice() const {
     return price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "";
 }
 
-/// It joins nothing although it could.
-bool DraggedGroup::isAlone(const Surroundings& all) const { return !position2BAppliedOnConfirm_ && !all.pins.empty(); }
+/// Why it would stand here in vain, at least until more is built.
+std::string DraggedGroup::sayWhatIsMissing() const {
+    const Surroundings all = lookAround();
+    const bool isAlone = !position2BAppliedOnConfirm_ && !all.pins.empty();
+    if (isAlone || !mainMachine->canWorkHere()) return say("But nothing is connected to it");
+    if (!position2BAppliedOnConfirm_) return "";
+
+    const std::vector<PinPair> pairs = position2BAppliedOnConfirm_->allPairs();
+    const auto isLoose = [&](const ConnectorPin* pin) {  // an end of a gearbox, or a cog
+        return pin->host->mustBElementOfSystem && pin->isBasementWhenConnected &&
+               std::ranges::none_of(pairs, [&](const PinPair& pair) {
+                   return pair.movedPin->host == pin->host && pair.movedPin->rel() == pin->rel();
+               });
+    };
+    const std::string need = Purchaser::sayWhichCogsItNeeds(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
+    return need.empty() || std::ranges::none_of(all.draggedPins, isLoose) ? "" : need;
+}
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
     hideOutlook();
@@ -144,8 +158,11 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
                                                  : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
         showJoinedPins(position2BAppliedOnConfirm_);
-        showCaption(isAlone(all) ? Caption([] { return sayThatItStands() + '\n' + sayThatItIsAlone(); })
-                                 : sayThatItStands);
+        showCaption([this] {
+            const std::string missing = sayWhatIsMissing();
+            return say("Placement OK") + '\n' + say("May approve the position") +
+                   (missing.empty() ? "" : '\n' + missing);
+        });
     } else if (inTheWay.empty()) {
         world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(sayWhatToDo);
@@ -177,8 +194,9 @@ void DraggedGroup::initDragInterfaceButtons() {
     add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
     if (!isHanging_) {  // its question hides the frame's text, and so repeats what matters
-        const std::string warning = isAlone(lookAround()) ? sayThatItIsAlone() + '\n' : "";
-        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", warning + sayPrice());
+        const std::string missing = sayWhatIsMissing();
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase",
+            (missing.empty() ? "" : missing + '\n') + sayPrice());
     }
     if (mainMachine->isReflectionButtonNeeded)
         add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");

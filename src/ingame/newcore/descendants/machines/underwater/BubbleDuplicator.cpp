@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
@@ -28,6 +29,14 @@ void BubbleDuplicator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeFootPin({.5, 68}, CONN_JUSTPOSITION4);
     makeOneConnectionPin(0, -110, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 40, 30);
+}
+
+// Over the base no bubble reaches it, nor would any that it let go come back down.
+bool BubbleDuplicator::canWorkHere() const {
+    const AirCollector* base = myFactory->find<AirCollector>();
+    if (!base) return true;
+    const Rect taken = base->getOuterCoordsOfEnterZone();
+    return y() > taken.bottom || x() < taken.left || x() > taken.right;
 }
 
 void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {

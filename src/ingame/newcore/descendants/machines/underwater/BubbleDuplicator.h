@@ -11,6 +11,7 @@ public:
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
+    bool canWorkHere() const override;
 
 protected:
     void insideInitVisuals() override;
