@@ -465,6 +465,17 @@ void Puppet::spin(Point middle, Point rim) {
     }
 }
 
+/// He has been told not to forget it.
+void Puppet::emptyChest() {
+    const Machine* const chest = player().wishes().findFullChest();
+    const bool isBusy =
+        currentWorld().tutController->getCue() || MenuCommandsPerformer::self->stateCode() != GameState::Normal;
+    if (!chest || isBusy) return;
+    const Point middle = chest->position() + chest->longTapSensitiveRect().center();
+    const VisibleWorld& view = *currentWorld().visualization;
+    if (view.screenRectWoMenuInWorld.contains(middle)) tapAt(toPixels(view.wrl2Screen(middle)));
+}
+
 /// While he is asked for nothing, he lets go of what he holds, does as he was told at first, and turns the wheel.
 static Cue findSomething2Do(const Player& player) {
     const World& world = player.world();
@@ -496,6 +507,7 @@ void Puppet::follow(std::istringstream& words) {
         if (Clock::seconds() >= end && wanted.empty()) return;
         if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
         if (NewGameScreen::screen->getMsgController().isAwaitingAnswer()) Messages::clear();
+        emptyChest();
         const Cue cue = findSomething2Do(player());
         if (!wanted.empty() && cue.text == wanted) continue;  // until it can be read
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));

@@ -84,6 +84,7 @@ private:
     void tapAt(Point pixel, double seconds = .1);
     void dragAlong(Point from, Point to, double seconds);
     void spin(Point middle, Point rim);
+    void emptyChest();
 
     std::optional<ShownText> findText(const std::string& english) const;
     ShownText find(std::istringstream& words) const;  ///< by its English wording

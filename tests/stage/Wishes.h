@@ -51,6 +51,9 @@ public:
     virtual void tapWhatPays();          ///< one tap, three times a second: on the machines in turn
     void skipLessons();                  ///< as if he had seen them all
 
+    /// What a tap empties.
+    virtual Machine* findFullChest() const { return nullptr; }
+
     template <class T>  ///< subclasses count
     std::vector<T*> findKindOf() const {
         std::vector<T*> all;

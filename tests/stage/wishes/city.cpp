@@ -19,6 +19,14 @@ public:
 
     Machine* findWheel() const override { return factory.find<MechanicalSun>(); }
 
+    Machine* findFullChest() const override {
+        constexpr double WORTH_A_TAP = 100;
+        const std::vector boxes = factory.findAll<UnfoldingMoneyBox>();
+        if (boxes.empty()) return nullptr;
+        UnfoldingMoneyBox* const fullest = std::ranges::max(boxes, {}, &UnfoldingMoneyBox::moneyInside);
+        return fullest->moneyInside > WORTH_A_TAP ? fullest : nullptr;
+    }
+
     void work() override {
         if (findWheel()->getOmegaCoefFromParams() < 20) return player.spin(findWheel());
         KnockerBooster* booster = factory.find<KnockerBooster>();
