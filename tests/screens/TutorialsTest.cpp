@@ -405,20 +405,27 @@ TEST_F(RivetmarkLessons, anEngineThatStandsStillDoesNotWaitBehindAnOffer) {
 /// Worlds, and for how many days the butler's advice is enough there.
 class FollowedAdvice : public PlayedGame, public testing::WithParamInterface<std::pair<int, int>> {
 protected:
-    static double earned() { return world().coinsStatsController->totalEarningsThisRound; }
+    void begin() {
+        const int number = GetParam().first;
+        const int game = ConstLibrary::findWorldsPropsObjectByWorldId(number)->idOfGameDefaultWorld;
+        play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(number)});
+    }
+
+    double earnInFiveMinutes() {
+        const double& earned = world().coinsStatsController->totalEarningsThisRound;
+        const double before = earned;
+        play({"follow 300"});
+        return earned - before;
+    }
 };
 
 TEST_P(FollowedAdvice, earnsMoreFromDayToDay) {
-    const auto [number, days] = GetParam();
-    const int game = ConstLibrary::findWorldsPropsObjectByWorldId(number)->idOfGameDefaultWorld;
-    play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(number)});
+    begin();
     double before = 0;
-    for (int day = 1; day <= days; ++day) {
+    for (int day = 1; day <= GetParam().second; ++day) {
         if (day > 1) play({"away 28800", "wait 6", "tapon Continue"});
-        play({"follow 300"});
-        const double soFar = earned();
-        play({"follow 300"});
-        const double now = earned() - soFar;
+        earnInFiveMinutes();
+        const double now = earnInFiveMinutes();
         EXPECT_GT(now, 1.1 * before) << "day " << day;
         EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
         before = now;
@@ -426,4 +433,18 @@ TEST_P(FollowedAdvice, earnsMoreFromDayToDay) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, FollowedAdvice,
-                         testing::Values(std::pair(1, 2), std::pair(2, 3), std::pair(4, 3), std::pair(7, 2)));
+                         testing::Values(std::pair(1, 2), std::pair(2, 3), std::pair(4, 3), std::pair(7, 2),
+                                         std::pair(8, 2), std::pair(31, 2)));
+
+class FollowedAdviceForHalfAnHour : public FollowedAdvice {};
+
+TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
+    begin();
+    earnInFiveMinutes();
+    const double early = earnInFiveMinutes();
+    play({"follow 900"});
+    EXPECT_GT(earnInFiveMinutes(), 1.5 * early);
+}
+
+INSTANTIATE_TEST_SUITE_P(, FollowedAdviceForHalfAnHour,
+                         testing::Values(std::pair(7, 1), std::pair(8, 1), std::pair(31, 1)));

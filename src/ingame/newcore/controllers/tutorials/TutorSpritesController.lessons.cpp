@@ -266,13 +266,12 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser) + BESIDE_PRICE, "Choose this one"};
 }
 
-static Step place(const DraggedGroup& group, std::optional<Point> suggestion) {
+static Step place(const DraggedGroup& group, const Machine* on, std::optional<Point> suggestion) {
     const VisibleWorld& view = *game().world().visualization;
+    if (suggestion && !group.isJoined(on))
+        return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
     const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
-    if (approve && (group.isJoined() || !suggestion))
-        return Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"};
-    if (!suggestion || group.isJoined()) return WAIT;
-    return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
+    return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
 }
 
 void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on) {
@@ -289,7 +288,7 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             guide = Guide(world_);
         }
         if (suggestion) guide.bringIntoSight({*suggestion});
-        return place(*placed, suggestion);
+        return place(*placed, on, suggestion);
     }));
 }
 

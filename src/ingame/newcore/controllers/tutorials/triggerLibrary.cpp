@@ -257,6 +257,13 @@ std::optional<Offer> offerLevels(Machine& machine) {
     return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
 }
 
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    if (!entry) return {};
+    const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
+    return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};
+}
+
 namespace {
 /// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT };

@@ -115,6 +115,8 @@ struct Offer {
 };
 using FindOffer = std::function<std::optional<Offer>()>;
 std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player can easily pay, if they do much
+/// Also if he has some: to be placed on a machine, or where it fits best.
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
 /// next planned place or the next of these kits yet is told that it is worth saving for.

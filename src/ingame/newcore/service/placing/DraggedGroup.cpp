@@ -55,6 +55,12 @@ double DraggedGroup::getPrice() const {
                         : 0;
 }
 
+bool DraggedGroup::isJoined(const Machine* to) const {
+    if (isHanging_ || !position2BAppliedOnConfirm_) return false;
+    return !to || std::ranges::any_of(position2BAppliedOnConfirm_->allPairs(),
+                                      [to](const PinPair& pair) { return pair.staticPin->host == to; });
+}
+
 bool DraggedGroup::isBasement(const ConnectorPin& pin) const {
     return pin.isBasementWhenConnected && pin.host == mainMachine;
 }

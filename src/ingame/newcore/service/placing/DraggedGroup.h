@@ -40,8 +40,8 @@ public:
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
-    bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< a cog may also stand alone
-    bool canStick2Pins() const;                                                   ///< anywhere in the world
+    bool isJoined(const Machine* to = nullptr) const;  ///< none: to anything; a cog may also stand alone
+    bool canStick2Pins() const;                        ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
     /// For a beginner: on this machine, or on the newest in sight, in the fastest gear.

@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/placing/ConditionalProperties.h"
 #include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
@@ -172,13 +173,23 @@ bool DraggedGroup::canStick2Pins() const {
 }
 
 // Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
-// are equally good, the one wins that is clearest of other machines; a storey stands straight above the one below.
+// are equally good, the one wins that is clearest of other machines; a storey stands straight above the one below. A cog
+// between two others would brake them.
 std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
+    const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
+    const auto countLinks = [](const ConditionalProperties& verdict) { return verdict.maxNumOfChosenPositions(); };
+    const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
+    const auto isGood = [&](Point place) {
+        if (!mustMeshOnce) return countLinks(judge(place)) > 0;
+        const auto grid = SnapSearch::judgePlacesAround(place, judge);
+        const ConditionalProperties* const landing = findBest(grid, place, countLinks);
+        return landing && countLinks(*landing) == 1;
+    };
     std::optional<Point> best;
     std::tuple<bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {
@@ -186,7 +197,7 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
         if (on && still.host != on) continue;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
-        for (int i = 0; i < SIDES * (2 * strides + 1) && isBasement(moved); ++i) {
+        for (int i = 0; i < SIDES * (2 * strides + 1) && (on || isBasement(moved)); ++i) {
             const Point aside{(i / SIDES - strides) * STRIDE, 0};
             const Point from = still.outer() + aside + Routines::rotatePointByAngle({0, clear}, i % SIDES * PI / 6);
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
@@ -196,9 +207,7 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
                 if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
             if (still.halfSize().x > 0) room -= std::abs(place.x - still.outer().x - aside.x);
             const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
-            if ((best && score <= highest) ||
-                !ConditionalProperties(*this, place, everything).maxNumOfChosenPositions())
-                continue;
+            if ((best && score <= highest) || !isGood(place)) continue;
             highest = score;
             best = place;
         }

@@ -2,6 +2,7 @@
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 
 class IcePyramid;
@@ -32,9 +33,18 @@ static void showWayHome(World& world) {
     });
 }
 
+/// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
+static std::optional<Offer> offerEngine(World& world) {
+    const std::vector<IslandEngine*> engines = world.factory->findAll<IslandEngine>();
+    const Machine* const wheel = world.factory->find<SideCW>();
+    return offerKit(world, "PURC_ISLENGINE", 3, engines.empty() ? wheel : engines.back());
+}
+
 void FloatingIslandsWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_ISLENGINE", "PURC_PLANEFACTORY", "PURC_ISL_WINDMILL", "PURC_OILWELL",
-                        "PURC_THUNDERRECEIVER", "PURC_WHEATFARM", "PURC_ICEPYRAMID"});
+    adviseSaver(*this,
+                {"PURC_PLANEFACTORY", "PURC_ISL_WINDMILL", "PURC_OILWELL", "PURC_THUNDERRECEIVER", "PURC_WHEATFARM",
+                 "PURC_ICEPYRAMID"},
+                [this] { return offerEngine(*this); });
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
