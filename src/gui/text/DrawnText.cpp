@@ -20,6 +20,7 @@ void DrawnText::setTextColor(uint32_t color) {
 void DrawnText::breakLines(const Wrapping& wrapping) {
     letters_.clear();
     lines_.assign(1, {});
+    isWordCut_ = false;
     size_t phrase = 0, word = 0;  // the first letters of the latest; they differ only where there are no spaces
     for (std::string_view rest = text_; !rest.empty();) {
         const std::string_view symbol = Routines::takeSymbol(rest);
@@ -44,7 +45,9 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
             const bool isOver = wrapping.mayStickOut ? isLast || rest[0] == ' ' : end == Routines::LineEnd::Good;
             const bool isPhraseLong = phrase < line.first + (next - line.first) / 2;
             size_t first = isPhraseLong ? word : phrase;
-            if (isOver || first <= line.first + 1) first = next;
+            const bool isAlone = first <= line.first + 1;
+            isWordCut_ |= isAlone && !isOver;
+            if (isOver || isAlone) first = next;
             if (first < next || !isLast) {
                 double width = 0;
                 for (size_t i = first; i < next; ++i) width += letters_[i].step;

@@ -51,6 +51,7 @@ protected:
     std::string text_;
     std::vector<Letter> letters_;
     std::vector<Line> lines_{{}};
+    bool isWordCut_ = false;  // one that has a line for itself, and still does not fit
     double letterScale_ = 1;
     uint32_t color_;
 

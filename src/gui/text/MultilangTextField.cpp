@@ -65,7 +65,7 @@ void MultilangTextField::build() {
     if (style_.wrapMode == WrapMode::Scale && allowed != -1 && lines > allowed)
         layOut(allowed * style_.maxWidth / (lines_.back().width + (lines - 1) * style_.maxWidth));
     const bool isBoxed = style_.boxHeight > 0;
-    while (isBoxed && textHeight_ > style_.boxHeight && fontScaleMod_ > .1) layOut(fontScaleMod_ * .95);
+    while (isBoxed && (textHeight_ > style_.boxHeight || isWordCut_) && fontScaleMod_ > .1) layOut(fontScaleMod_ * .95);
     placeLines(isBoxed ? -textHeight_ / 2 : std::trunc(FIRST_LINE_Y * letterScale_), getSingleLineHeight(),
                style_.align);
 }

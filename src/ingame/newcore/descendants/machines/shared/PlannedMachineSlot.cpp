@@ -2,7 +2,7 @@
 
 #include "globals/Translator.h"
 #include "gui/colors.h"
-#include "gui/text/MultilangTextFieldOld.h"
+#include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
@@ -174,12 +174,12 @@ void PlannedMachineSlot::insideInitVisuals() {
     drawing->setFrame(plannedPurchaseId);
     drawing->setScale(std::clamp((bottom - top) / drawing->height(), 0., 1.));
 
-    const std::string english{Purchaser::getKit(plannedPurchaseId).name};
     const double width = .9 * zone.width();
-    writing_
-        ->add(make<ShadowedTextFieldOld>(width, say(english), 24, Colors::CHALK, Colors::INK, english),
-              {zone.center().x, bottom + 14})  // a neighbour may reach in from above
-        ->touchable = false;
+    const TextStyle style{
+        .maxWidth = width, .boxHeight = 50, .fontScale = .67, .color = Colors::CHALK, .followsLanguage = true};
+    const DrawnText::Shadow shadow{1.6, Colors::INK, 1};
+    writing_->add(make<MultilangTextField>(Purchaser::getKit(plannedPurchaseId).name, Point{}, style, shadow),
+                  {zone.center().x, bottom + 14});  // a neighbour may reach in from above
     price_ = writing_->add(make<TextPlate>(36, Colors::BRASS));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
