@@ -242,12 +242,12 @@ int main(int argc, char** argv) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Clock::takeOver(1'700'000'000);
     Translator::translator = make<Translator>();
-    speak(argc > 2 ? argv[2] : "en");
 
     for (const auto& [shape, width, height] : {std::tuple{"tall", 540, 960}, {"wide", 960, 540}}) {
         const Ref<Stage> stage =
             make<Stage>(Stage::Settings{.width = scale * width, .height = scale * height, .isHidden = true});
         open(*stage);
+        speak(argc > 2 ? argv[2] : "en");  // letters too are pictures
         for (const auto& [name, fill] : PAGES) {
             paint(*stage, fill);
             const std::string file = std::string(name) + '-' + shape + ".png";
