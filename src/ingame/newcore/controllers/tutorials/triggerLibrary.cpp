@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 
+#include "globals/Translator.h"
 #include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
@@ -384,7 +385,7 @@ void nameGoals(World& world, const Kits& kits) {
     always(world, undisturbed(world, [=] { return findNextGoal().has_value(); }), [=, &world] {
         const Offer goal = *findNextGoal();
         Messages::announce({.name = "Worth saving for",
-                            .description = goal.name + ": " + Routines::showNumberInAAFormat(goal.price),
+                            .description = say("_0_: _1_", {goal.name, Routines::showNumberInAAFormat(goal.price)}),
                             .symbol = PRICE_TAG});
         world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
