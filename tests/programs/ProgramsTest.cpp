@@ -264,7 +264,7 @@ TEST_F(Programs, aStoreThatAnotherProgramHoldsIsLeftAsItIs) {
     struct flock whole {};
     whole.l_type = F_WRLCK;
     ASSERT_EQ(0, fcntl(file, F_OFD_SETLK, &whole));
-    expectRefusal(atHome,
-                  "Your saved game in " + folder + " can't be opened just now. It is left as it is: please, try again");
+    expectRefusal(
+        atHome, "Your saved game in " + folder + " can't be opened just now. It is left as it is: please, try again.");
     ::close(file);
 }

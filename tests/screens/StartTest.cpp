@@ -155,7 +155,7 @@ TEST_F(Start, aDamagedSaveIsKeptInAFileAndItsWorldBeginsAnew) {
     }
     Folder::own().write("spares/world-4", Bytes(500, 'x'));
     play({"start", "tapon Start", "wait 1"});
-    EXPECT_TRUE(isShown("The save of this world was damaged. It is kept in a file, and the world begins anew"));
+    EXPECT_TRUE(isShown("The save of this world was damaged. It is kept in a file, and the world begins anew."));
     EXPECT_TRUE(std::ranges::any_of(Folder::own().list(""),
                                     [](const std::string& file) { return file.starts_with("unreadable_"); }));
     EXPECT_EQ(1, world()->objects.size());
@@ -177,7 +177,7 @@ TEST_F(Start, aDamagedSaveGivesWayToTheOneBeforeIt) {
         save.resize(save.size() - 10);
         account->flush();
     }
-    play({"start", "tapon Start", "wait 1", "see The last save of this world was damaged. The one before it is back"});
+    play({"start", "tapon Start", "wait 1", "see The last save of this world was damaged. The one before it is back."});
     EXPECT_EQ(77, world()->money);
 }
 
@@ -193,7 +193,7 @@ TEST_F(Start, aWorldThatTheStoreHasLostComesBackFromItsSpare) {
         startAndAgree();
         play(
             {"see Your saved game was damaged. Your worlds are back from their spare copies; a few minutes may be "
-             "missing",
+             "missing.",
              "tapon Got it!", "wait .1", "tapon Start", "wait 6"});
     };
     startAndAgree();
@@ -243,7 +243,8 @@ TEST_F(Start, thePlayerHearsOfADamagedStore) {
     for (const std::string& file : Folder::own().list(""))
         if (file.starts_with("gyrelore.sqlite")) Folder::own().write(file, Bytes(5000, 'x'));
     startAndAgree();
-    EXPECT_TRUE(isShown("Your saved game was damaged. All that could be read of it is back, and the old file is kept"));
+    EXPECT_TRUE(
+        isShown("Your saved game was damaged. All that could be read of it is back, and the old file is kept."));
     play({"tapon Got it!", "wait .1", "tapon Start"});
 }
 

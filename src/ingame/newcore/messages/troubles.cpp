@@ -28,11 +28,12 @@ void Messages::askAfterCrash(const Answer::Effect& goOn) {
 }
 
 void Messages::tellOfDamagedStore() {
-    tell("Your saved game was damaged. All that could be read of it is back, and the old file is kept", "damagedStore");
+    tell("Your saved game was damaged. All that could be read of it is back, and the old file is kept.",
+         "damagedStore");
 }
 
 void Messages::tellOfLostWorlds() {
-    tell("Your saved game was damaged. Your worlds are back from their spare copies; a few minutes may be missing",
+    tell("Your saved game was damaged. Your worlds are back from their spare copies; a few minutes may be missing.",
          "lostWorlds");
 }
 
@@ -41,8 +42,8 @@ void Messages::tellOfDamagedMod() {
 }
 
 void Messages::tellOfDamagedWorld(bool isEarlierSaveBack) {
-    tell(isEarlierSaveBack ? "The last save of this world was damaged. The one before it is back"
-                           : "The save of this world was damaged. It is kept in a file, and the world begins anew",
+    tell(isEarlierSaveBack ? "The last save of this world was damaged. The one before it is back."
+                           : "The save of this world was damaged. It is kept in a file, and the world begins anew.",
          "damagedWorld");
 }
 
