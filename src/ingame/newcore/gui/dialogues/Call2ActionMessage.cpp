@@ -4,50 +4,34 @@
 #include "gui/buttons/icons.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/TitledBox.h"
 #include "localparams/ConstLibrary.h"
-#include "managers/Assets.h"
 #include "managers/EnhanceWrapper.h"
 #include "platform/Stage.h"
-#include "service/display.h"
 
 namespace {
-constexpr double TOP = -140, HEAD_Y = -108, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
+constexpr double TOP = -140, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
 constexpr double USUAL_WIDTH = 530, LEAST_BODY = 118, AROUND_TEXT = 60, ABOVE_TABLE = 6, BUTTONS_BELOW = 42,
-                 BOTTOM_BELOW = 90;
+                 BOTTOM_BELOW = 48;
 constexpr double HIGHEST = 220;  // leaves the menu's bar free
 constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
-
-std::array<Ref<Image>, 3> buildBand(Sprite* parent, double y, Texture* left, Texture* middle, Texture* right) {
-    const std::array band{Routines::buildImageFromTexture(middle, parent, 0, y, TOP_CENTER),
-                          Routines::buildImageFromTexture(left, parent, 0, y, TOP_RIGHT),
-                          Routines::buildImageFromTexture(right, parent, 0, y, TOP_LEFT)};
-    for (Image* piece : band) piece->setBorder(16);
-    return band;
-}
-
-void stretch(const std::array<Ref<Image>, 3>& band, double width) {
-    band[0]->setWidth(width);
-    band[1]->setX(1 - width / 2);
-    band[2]->setX(width / 2 - 1);
-}
 }  // namespace
 
 Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
     : onAnswer_(std::move(onAnswer)),
+      box_(make<TitledBox>()),
       caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
       text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
       cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{})) {
-    body_ = buildBand(this, BODY_Y, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID,
-                      Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT);
-    head_ = buildBand(this, HEAD_Y, Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
-                      Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT);
+    box_->setY(BODY_Y);
     caption_->setY(CAPTION_Y);
     text_->setAdjustSize2Width(false);
     for (Ref<BitBtn>& button : buttons_) {
         button = buttonsHolder_->add(make<BitBtn>());
         button->setBaseWidth(ANSWER_WIDTH);
     }
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{caption_, text_, cancelButton_, buttonsHolder_})
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{box_, caption_, text_, cancelButton_, buttonsHolder_})
         add(part);
 }
 
@@ -62,10 +46,8 @@ void Call2ActionMessage::show(Content content) {
     const Ref<Sprite> table = content_.table;
     const double width = table ? table->width() : USUAL_WIDTH, tableHeight = table ? ABOVE_TABLE + table->height() : 0;
     const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT + tableHeight);
-    stretch(head_, width + 20);
-    stretch(body_, width);
+    box_->setBodySize(width, height);
     cancelButton_->setPos(Point{width / 2 + 31, -100});
-    for (Image* piece : body_) piece->setHeight(height);
     text_->setY(BODY_Y + (height - text_->getVisLinesHeight() - tableHeight) / 2 + FIRST_LINE);
     if (table) add(table)->setY(text_->y() + text_->getVisLinesHeight() + ABOVE_TABLE);
 
@@ -86,7 +68,7 @@ void Call2ActionMessage::show(Content content) {
 
 // A long text moves it up, and then makes it smaller: the answers must stay within reach.
 void Call2ActionMessage::react2Resize() {
-    const double screen = ConstLibrary::gameHeight(), bottom = BODY_Y + body_[0]->height() + BOTTOM_BELOW;
+    const double screen = ConstLibrary::gameHeight(), bottom = buttonsHolder_->y() + BOTTOM_BELOW;
     const double wanted = content_.height < 1 ? content_.height * screen : content_.height;
     const double scale = std::min(1., screen / (bottom - TOP));
     setScale(scale);

@@ -5,9 +5,9 @@
 #include "platform/Timer.h"
 
 class BitBtn;
-class Image;
 class InterfaceButton;
 class MultilangTextFieldOld;
+class TitledBox;
 
 /// A small box with a question and one or two answers; the world can be played around it.
 class Call2ActionMessage : public Dialogue {
@@ -35,8 +35,7 @@ private:
 
     const Answer::Listener onAnswer_;
     Content content_;
-    using Band = std::array<Ref<Image>, 3>;  // a middle of any width, and two ends
-    Band head_, body_;
+    const Ref<TitledBox> box_;
     Ref<MultilangTextFieldOld> caption_, text_;
     Ref<InterfaceButton> cancelButton_;
     const Ref<Sprite> buttonsHolder_ = make<Sprite>();

@@ -1,6 +1,7 @@
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/gui/TitledBox.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
@@ -10,23 +11,11 @@
 
 using namespace MenuLook;
 
-static constexpr double ACCEPT_X = 59, FOOT_Y = 70, BODY_TOP = -58, BODY_HEIGHT = 118;
+static constexpr double ACCEPT_X = 59, FOOT_Y = 70, BODY_TOP = -55, BODY_WIDTH = 522, BODY_HEIGHT = 115;
 static constexpr double TEXT_TOP = -51, TEXT_HEIGHT = 72, MOST_TEXT = 128;
 
 BuyApproveButton::BuyApproveButton() {
-    const auto addStrip = [this](Texture* left, Texture* middle, Texture* right, double half, double y, double pivotY) {
-        // The middle reaches under both ends, so that no seam shows.
-        const std::array<Ref<Image>, 3> strip{Routines::buildImageFromTexture(middle, this, 0, y, {.5, pivotY}),
-                                              Routines::buildImageFromTexture(left, this, -half, y, {1, pivotY}),
-                                              Routines::buildImageFromTexture(right, this, half, y, {0, pivotY})};
-        strip[0]->setWidth(2 * half + 10);
-        return strip;
-    };
-    body_ = addStrip(Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_MID,
-                     Assets::DPW_INT_BUYAPPROVEBTN_BOTTOM_RIGHT, 260, BODY_TOP, 0);
-    for (const Ref<Image>& piece : body_) piece->setBorder(16);
-    addStrip(Assets::DPW_INT_BUYAPPROVEBTN_TOP_LEFT, Assets::DPW_INT_BUYAPPROVEBTN_TOP_MID,
-             Assets::DPW_INT_BUYAPPROVEBTN_TOP_RIGHT, 270, -54, 1);
+    box_ = add(make<TitledBox>(), {0, BODY_TOP});
     add(foot_);
     Routines::buildImageFromTexture(Assets::DPW_INT_BUYICONPRICEBUTTON, foot_);
     icon_ = foot_->add(make<KitIcon>());
@@ -58,7 +47,7 @@ void BuyApproveButton::showDataRegardingSelectedButton(const SliderShopButton& b
 void BuyApproveButton::growFor(double textHeight) {
     const double room = std::max(textHeight, TEXT_HEIGHT);
     description_->setY(TEXT_TOP + room / 2);
-    for (const Ref<Image>& piece : body_) piece->setHeight(BODY_HEIGHT + room - TEXT_HEIGHT);
+    box_->setBodySize(BODY_WIDTH, BODY_HEIGHT + room - TEXT_HEIGHT);
     foot_->setY(FOOT_Y + room - TEXT_HEIGHT);
 }
 

@@ -6,6 +6,7 @@ class Image;
 class KitIcon;
 class MultilangTextField;
 class SliderShopButton;
+class TitledBox;
 
 /// The box under the shop's row that tells about the selected kit. A tap on it takes the kit into the world.
 class BuyApproveButton : public SoundingSprite {
@@ -20,7 +21,7 @@ public:
 private:
     void growFor(double textHeight);
 
-    std::array<Ref<Image>, 3> body_;
+    Ref<TitledBox> box_;
     Ref<Sprite> foot_ = make<Sprite>();  // hangs on the lower edge
     Ref<KitIcon> icon_;
     Ref<Image> acceptMark_;
