@@ -75,6 +75,11 @@ void Machine::countOutput(double amount, Earning source) {
     lifetimeEarnings += amount;
 }
 
+void Machine::earn(double amount, Earning source) {
+    world().earn(amount, source);
+    lifetimeEarnings += amount;
+}
+
 void Machine::react2NewRealTime(double realMoment) {
     realTimePassedSinceLastCheck = realMoment - lastCalculatedRealTimeMoment;
     lastCalculatedRealTimeMoment = realMoment;

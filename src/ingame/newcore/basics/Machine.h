@@ -40,6 +40,7 @@ public:
 
     double getCyclesPerMinute() const;                ///< as it turns now
     void countOutput(double amount, Earning source);  ///< for the world and in its own total; it pays nothing
+    void earn(double amount, Earning source);         ///< counts it likewise, and pays it at once
 
     bool omitProcessing = false;  ///< never stepped
     bool isBoostable = false;

@@ -53,10 +53,8 @@ std::string ReceiverOfCoins::buildInfoTextString() const {
 }
 
 void ReceiverOfCoins::react2Cashed(const ItemTransported& coin) {
-    if (const double extra = coin.transportedValue() * (getOutputCoefFromParams() - 1); extra > 0) {
-        world().earn(extra, Earning::STORAGE);
-        lifetimeEarnings += extra;
-    }
+    if (const double extra = coin.transportedValue() * (getOutputCoefFromParams() - 1); extra > 0)
+        earn(extra, Earning::STORAGE);
     const double aside = coin.x() - x();
     (std::abs(aside) < 100 ? topGulp_ : aside > 0 ? rightGulp_ : leftGulp_)->startAnimation(1);
     boltTurn_->startAnimation(1);

@@ -79,9 +79,7 @@ void OldBalloon::handleCurrentStateCompletion() {
 }
 
 void OldBalloon::completeLeg() {
-    const double money = numCyclesBetweenChecks * getMoneyOfFlight();
-    world().earn(money, Earning::BALLOONS_BROUGHT);
-    lifetimeEarnings += money;
+    earn(numCyclesBetweenChecks * getMoneyOfFlight(), Earning::BALLOONS_BROUGHT);
     numFlightsMade += numCyclesBetweenChecks;
     defineNextFlightParams(drop_);
     if (numCyclesBetweenChecks == 1) initiateSound("coinDrop", .5, .5, .5);

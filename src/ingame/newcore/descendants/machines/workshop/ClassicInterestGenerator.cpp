@@ -38,8 +38,7 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
     const double share = total > 0 ? std::clamp(1 - stats.getEarningValOfType(Earning::INTEREST) / total, 0., 1.) : 1;
     const double gain = world().money * (std::pow(1 + .01 * outputVal * share, numCyclesBetweenChecks) - 1);
     if (!std::isfinite(gain)) return;
-    world().earn(gain, Earning::INTEREST);
-    lifetimeEarnings += gain;
+    earn(gain, Earning::INTEREST);
     InstantTimesMarker::announce(world(), '+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
                                  position() + Point{-80, -80}, MARKER_STEPS);
 }
