@@ -42,7 +42,7 @@ void SimpleRectHighlight::makeBlink() {
 
 void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
     capTab_->showHint(caption, explanation);
-    parent()->add(capTab_);  // above what is being placed, which lies on the veil
+    parent()->add(capTab_);
     placeText({});
 }
 

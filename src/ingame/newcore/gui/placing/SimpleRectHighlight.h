@@ -19,7 +19,8 @@ public:
     void showBorderOfRect(const Rect& area);
     Rect area() const { return rect_ + position(); }
     void setBlinking(uint32_t color);
-    void showText(std::string_view caption, std::string_view explanation = {});  ///< in the player's language
+    /// In the player's language, on top of the layer that the frame lies on: machines are in between.
+    void showText(std::string_view caption, std::string_view explanation = {});
     void hideText();
     void placeText(const std::vector<Ref<InterfaceButton>>& buttons);  ///< in every frame, clear of these
     void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet

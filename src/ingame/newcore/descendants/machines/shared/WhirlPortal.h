@@ -3,8 +3,8 @@
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 
 class InductivityVis;
-class TextPlate;
 class ShadowedTextFieldOld;
+class TextPlate;
 class Whirlpool;
 
 /// A portal with an open whirl. It can be moved, and yields the more the farther it is from the ground line, which its
