@@ -227,7 +227,8 @@ void Puppet::enter(int worldId) {
     player_ = nullptr;
     StarApp::app->switchMergedArt4World(worldId);
     play(.1);
-    if (!NewGameScreen::screen->currentWorld) throw Problem("there is no such world");
+    if (!NewGameScreen::screen->currentWorld)
+        throw Problem(props ? "this world has no class yet" : "there is no such world");
 }
 
 void Puppet::quit(std::istringstream&) {
@@ -347,13 +348,17 @@ static World& currentWorld() {
 }
 
 /// The topmost one on show.
-static const InterfaceButton* findButton(const DisplayObject* within, const std::string& code) {
+static const InterfaceButton* findButton(const DisplayObject* within, const std::string& code,
+                                         std::set<std::string>* others = nullptr) {
     if (!within->visible()) return nullptr;
-    if (const auto* button = as<const InterfaceButton>(within))
-        return button->subTxtCode == code || button->txtCode == code ? button : nullptr;
+    if (const auto* button = as<const InterfaceButton>(within)) {
+        if (button->subTxtCode == code || button->txtCode == code) return button;
+        if (others) others->insert(button->subTxtCode.empty() ? button->txtCode : button->subTxtCode);
+        return nullptr;
+    }
     const Sprite* sprite = as<const Sprite>(within);
     for (int i = sprite ? sprite->count() : 0; i-- > 0;)
-        if (const InterfaceButton* found = findButton(sprite->child(i), code)) return found;
+        if (const InterfaceButton* found = findButton(sprite->child(i), code, others)) return found;
     return nullptr;
 }
 
@@ -363,8 +368,13 @@ Point Puppet::toPixels(Point onStage) const {
 }
 
 void Puppet::press(std::istringstream& words) {
-    const InterfaceButton* button = findButton(game().stage->root(), next<std::string>(words));
-    if (!button) throw Problem("no such button is shown");
+    std::set<std::string> others;
+    const InterfaceButton* button = findButton(game().stage->root(), next<std::string>(words), &others);
+    if (!button) {
+        std::string problem = "no such button is shown, only";
+        for (const std::string& other : others) problem += ' ' + other;
+        throw Problem(problem);
+    }
     const Point at = toPixels(button->getMCWorldCoords());
     for (int taps = nextOr(words, 1); taps > 0; --taps) tapAt(at);
 }
