@@ -11,6 +11,7 @@ struct Scene {
     std::string name;
     int edition;
     std::vector<std::string> opening, steps;
+    double musicInTheClear = .9;  // at least
 };
 
 Scene rich(const std::string& world, int edition) {
@@ -24,7 +25,7 @@ const Scene SCENES[] = {
     rich("islands", 4),
     rich("assembly", 1),
     rich("underwater", 2),
-    {"newcomer", 4, {"wait 1"}, {"follow 600"}},
+    {"newcomer", 4, {"wait 1"}, {"follow 600"}, .87},  // what answers his fingers may be heard
 };
 
 void PrintTo(const Scene& scene, std::ostream* to) { *to << scene.name; }
@@ -33,7 +34,7 @@ class Hearing : public PlayedGame, public testing::WithParamInterface<Scene> {};
 }  // namespace
 
 TEST_P(Hearing, machinesLeaveTheMusicItsRoom) {
-    const auto& [name, edition, opening, steps] = GetParam();
+    const auto& [name, edition, opening, steps, musicInTheClear] = GetParam();
     play({"edition " + std::to_string(edition), "listen", "start"});
     for (const std::string& step : opening) play({step});
     play({"tapon Accept & Start!", "wait 1", "tapon Start", "wait 10", "listen"});
@@ -43,7 +44,7 @@ TEST_P(Hearing, machinesLeaveTheMusicItsRoom) {
     std::cout << std::fixed << std::setprecision(1) << std::setw(12) << name << std::setw(8) << ear.effects.loudness()
               << " LUFS of effects," << std::setw(7) << ear.startsAMinute() << " a minute; loudest minute "
               << ear.all.loudestMinute() << ", music in the clear " << 100 * ear.musicInTheClear() << " %\n";
-    EXPECT_GT(ear.musicInTheClear(), .88);
+    EXPECT_GT(ear.musicInTheClear(), musicInTheClear);
     EXPECT_LT(ear.all.loudestMinute(), -24);
     EXPECT_LT(ear.mostOfTheSameAMinute(), 120) << "nobody wants to hear the very same sound so often";
 }
