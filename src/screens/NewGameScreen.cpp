@@ -261,10 +261,10 @@ void NewGameScreen::onFrame() {
 void NewGameScreen::holdToasts() {
     const Point size = AchToastShower::SIZE;
     const Rect place = Rect::at(ConstLibrary::gameWidth() - size.x, menu_->findRoomFor(size.y), size.x, size.y);
-    const bool isWindowOpen = menu_->hasBigScreenOpen();
+    const bool isWindowOpen = menu_->hasBigScreenOpen() || messages_->isAwaitingAnswer();
     const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
     const bool isPlaceTaken =
-        isWindowOpen || messages_->isAwaitingAnswer() || PortalPassage::isUnderway() ||
+        isWindowOpen || PortalPassage::isUnderway() ||
         (currentWorld && (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(place)));
     hud->keepToastsBelow(place.top);
     hud->holdToasts(isPlayerBusy, isPlaceTaken);

@@ -334,6 +334,22 @@ TEST_F(Talk, newsKeepClearOfEveryFingerNearThemButNotOfTapsElsewhere) {
     EXPECT_TRUE(isShown("News"));
 }
 
+TEST_F(Talk, whoeverReadsTheStatisticsIsNotGreetedAfterwards) {
+    play({"wait 8"});
+    for (const bool isReading : {false, true}) {
+        announce({.name = "News", .seconds = 1});
+        play({"wait .5"});
+        announce({.name = "Chapter 9", .rank = AchToast::GREETING});
+        if (isReading) {
+            MenuController::menu->runCommand("stats");
+            play({"wait .1", "key back"});
+        }
+        play({"wait 2"});
+        EXPECT_NE(isReading, isShown("Chapter 9"));
+        play({"wait 5"});
+    }
+}
+
 TEST_F(Talk, aGiftOfTimeIsNoAbsence) {
     world().receiveReward({REW_TIME_FORWARD, 1200});
     play({"wait .7"});
