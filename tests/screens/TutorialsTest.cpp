@@ -448,3 +448,13 @@ TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
 
 INSTANTIATE_TEST_SUITE_P(, FollowedAdviceForHalfAnHour,
                          testing::Values(std::pair(7, 1), std::pair(8, 1), std::pair(31, 1)));
+
+TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
+    std::vector<double> earned;
+    play({"edition 2", "screen 270 480", "seed 2", "start", "world 2"});
+    for (const char* step : {"follow 600", "follow 600", "follow 1200", "follow 600"}) {
+        play({step});
+        earned.push_back(world().coinsStatsController->totalEarningsThisRound);
+    }
+    EXPECT_GT(earned[3] - earned[2], earned[1] - earned[0]);
+}

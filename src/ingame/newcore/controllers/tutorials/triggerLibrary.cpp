@@ -245,17 +245,21 @@ static double findGrowth(const Machine& machine, int levels) {
     return growth;
 }
 
+/// The player is to keep half of his money, unless all of it doubles what the machine does.
 std::optional<Offer> offerLevels(Machine& machine) {
     constexpr int MOST_LEVELS = 10;
-    constexpr double LEAST_GROWTH = 1.2;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
-    const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money / 2));
-    const double growth = findGrowth(machine, levels);
-    if (growth < LEAST_GROWTH) return {};
-    const auto teach = [=, &machine] {
-        machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
-    };
-    return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
+    for (const auto& [share, leastGrowth] : {std::pair(.5, 1.2), std::pair(1., 2.)}) {
+        const double budget = share * machine.world().money;
+        const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(budget));
+        const double growth = findGrowth(machine, levels);
+        if (growth < leastGrowth) continue;
+        const auto teach = [=, &machine] {
+            machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
+        };
+        return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
+    }
+    return {};
 }
 
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
@@ -345,7 +349,7 @@ std::optional<Offer> findGoal(World& world, const Kits& kits) {
     return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
 
-/// In his first days. The more often he was shown one since he came, the longer he is left alone.
+/// In his first days. The more often he was shown one since he came or took one, the longer he is left alone.
 void showOffers(World& world, const Sources& from, const Machine* last = nullptr) {
     constexpr double FIRST_DAYS = 2 * 24 * 3600;
     const auto countShown = [&world] {
@@ -401,10 +405,9 @@ void adviseSaver(World& world, const std::vector<std::string_view>& kits, const 
 }
 
 void react2BoughtLevels(const World& world) {
-    if (world.tutController->hasActiveTutSprite())
-        world.trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
-    else
-        leaveAloneWithLevels(world);
+    if (!world.tutController->hasActiveTutSprite()) return leaveAloneWithLevels(world);
+    world.trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
+    world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(1., world.trigCont->getParamOfId(SHOWN_OFFERS)));
 }
 
 // ---- more actions ----------------------------------------------------------------------------------------------------

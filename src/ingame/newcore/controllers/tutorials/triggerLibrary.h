@@ -122,7 +122,7 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
 /// next planned place or the next of these kits yet is told that it is worth saving for.
 void adviseSaver(World& world, const std::vector<std::string_view>& kits = {}, const FindOffer& findOwnOffer = {});
 
-/// Whoever buys them without being led there is offered none for a good while.
+/// Whoever buys them without being led there is offered none for a good while; whoever is led there soon hears of more.
 void react2BoughtLevels(const World& world);
 
 Action trigAct_Ask2ReviewGame(World& world);

@@ -23,7 +23,11 @@ public:
     double getWaterTop() const;
     double getMaxStationHeightBelowWaterSurface2GoUpNext() const { return getWaterTop() + 300; }
     double getWidthInScreens() const;  ///< of the screen on which the run began
+    SentryProgress& getSentry(int heading) {
+        return sentryProgresses[heading < 0 ? SentryProgress::LEFT : SentryProgress::RIGHT];
+    }
     void reportToSentry(int heading, double points);
+    bool isVolcanoOverdue() const;  ///< then the next side that is explored has one
 
     void createInitialObjects() override;
     void createTriggers4World() override;

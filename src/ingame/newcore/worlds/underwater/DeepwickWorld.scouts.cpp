@@ -52,10 +52,19 @@ void DeepwickWorld::storeScoutResult(ScoutCrab& crab) {
 // ---- their finds ---------------------------------------------------------------------------------------------------
 
 void DeepwickWorld::reportToSentry(int heading, double points) {
-    SentryProgress& sentry = sentryProgresses[heading < 0 ? SentryProgress::LEFT : SentryProgress::RIGHT];
+    SentryProgress& sentry = getSentry(heading);
     if (std::isfinite(sentry.storedPoints + points)) sentry.storedPoints += points;
     while (sentry.isFull()) handleParamSentryCompletion(sentry);
     showSentries();
+}
+
+/// What is overdue is all but certain to be found: another volcano or crystal each time the run has doubled its age.
+static double countDoublings(const World& world, double seconds) {
+    return std::floor(std::log2(1 + world.getCorrespondingIngameTime() / seconds));
+}
+
+bool DeepwickWorld::isVolcanoOverdue() const {
+    return calcObjectsOfType<OxygenVolcano>() < 1 + countDoublings(*this, 1'800);
 }
 
 void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
@@ -63,15 +72,10 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
     static constexpr double STRIPS[] = {60, 150, 600, 300};
     double weights[] = {1, .4, .15, .03};
 
-    // What is overdue is all but certain: another volcano or crystal each time the run has doubled its age.
-    const auto doublings = [this](double seconds) {
-        return std::floor(std::log2(1 + getCorrespondingIngameTime() / seconds));
-    };
-    const int volcanoes = calcObjectsOfType<OxygenVolcano>();
     const auto favour = [&weights](Find find) { weights[NOTHING] = 0, weights[find] = 100; };
     if (getWidthInScreens() == 1) favour(TREASURE);
-    if (volcanoes < 1 + doublings(1'800)) favour(VOLCANO);
-    if (calcObjectsOfType<AtlantisCrystal>() < doublings(36'000)) favour(CRYSTAL);
+    if (isVolcanoOverdue()) favour(VOLCANO);
+    if (calcObjectsOfType<AtlantisCrystal>() < countDoublings(*this, 36'000)) favour(CRYSTAL);
 
     const int find = Routines::findCellOfWeightedArray(weights);
     const double half = STRIPS[find] / 2;
@@ -81,7 +85,7 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
         Machine* chest = factory->create<FoundLootbox>({x, y, 100 * std::pow(getWidthInScreens(), 2)});
         if (Chance::next() < .5) chest->reflectInsideRect(nullptr);
     } else if (find == VOLCANO) {
-        const bool isNeon = volcanoes >= 3 && Chance::next() < .5;
+        const bool isNeon = calcObjectsOfType<OxygenVolcano>() >= 3 && Chance::next() < .5;
         factory->create<OxygenVolcano>({x, bedLvl, isNeon ? OxygenBubble::NEON : OxygenBubble::OXYGEN});
         countPlayersAct("discover_volcanoes");
         Messages::announce({.name = "A fresh volcano!", .description = "A tube leads its bubbles home"});

@@ -265,17 +265,29 @@ static void teachVolcanoes(World& world) {
         });
 }
 
-/// Once all that are at work are tired: the way to another one, or scouts that find it sooner.
-static std::optional<Offer> offerFreshVolcano(World& world) {
+/// Once a volcano is overdue, the crab finds it on the next side to which it brings enough.
+static std::optional<Offer> offerExploration(DeepwickWorld& world) {
+    constexpr int TAPS = 12;  // each of them adds the points that it has at first
+    ScoutCrab* const crab = world.factory->find<ScoutCrab>();
+    if (!crab || !world.isVolcanoOverdue()) return {};
+    const SentryProgress& side = world.getSentry(crab->getHeading());
+    const double points = crab->outputVal * crab->getOutputCoefFromParams();
+    const double missing = side.neededPoints - side.storedPoints;
+    if (points >= missing) return {};
+    if (const auto levels = TAPS * points < missing ? offerLevels(*crab) : std::nullopt) return levels;
+    return Offer{.price = 0, .teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, {}); }};
+}
+
+/// Once all that are at work are tired: the way to another one.
+static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
     double least = 1;
     for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
         if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer))
             least = std::min(least, volcano->getTiredness());
-    ScoutCrab* const crab = world.factory->find<ScoutCrab>();
-    if (!crab || !findTiredVolcano(world) || least < .5) return {};
+    if (!findTiredVolcano(world) || least < .5) return {};
 
     const std::vector<Lesson> way = listWay2FreshVolcano(world);
-    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerLevels(*crab);
+    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerExploration(world);
     const auto teachAgain = [&world, way] {
         for (const auto& [flag, isDue, teach] : way) {
             if (world.trigCont->getParamOfId(flag) == 0) continue;
@@ -285,6 +297,17 @@ static std::optional<Offer> offerFreshVolcano(World& world) {
     };
     const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_TUBE"));
     return Offer{.price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - least)};
+}
+
+/// Where one more does most.
+static std::optional<Offer> offerHammer(World& world) {
+    const OxygenVolcano* best = nullptr;
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (volcano->findFreeSeat() && is<AirCollector>(volcano->findReceiver()) &&
+            (!best || volcano->getTiredness() < best->getTiredness()))
+            best = volcano;
+    const int hammers = world.calcObjectsOfType<HittingHammer>();
+    return best && hammers > 0 ? offerKit(world, "PURC_HAMMER", 1 + 1. / hammers, best) : std::nullopt;
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
@@ -303,8 +326,10 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                [this] { return offerFreshVolcano(*this); });
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"}, [this] {
+        const std::optional<Offer> fresh = offerFreshVolcano(*this);
+        return fresh ? fresh : offerHammer(*this);
+    });
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
