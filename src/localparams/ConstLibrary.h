@@ -12,10 +12,10 @@ struct WorldProps {
     int idOfSavedWorld;        ///< chooses the save slot
     int idOfGameDefaultWorld;  ///< the game that it belongs to; those of other games are only advertised
     int buttonFrame;
-    int chapterNumber;      ///< of the story, -1 for none
-    double narrUnlockCost;  ///< 0: open from the start, -1: locked until an update
-    int unlockingWorldId;   ///< where the narrativium has to be earned, -1 for anywhere
-    int worldMaxExplorationValue;
+    int chapterNumber;             ///< of the story, -1 for none
+    double narrUnlockCost;         ///< 0: open from the start, -1: locked until an update
+    int unlockingWorldId;          ///< where the narrativium has to be earned, -1 for anywhere
+    int worldMaxExplorationValue;  ///< 10 for each of its requirements
     std::string_view worldName, worldDescription;
     std::string_view unlockConditionsName = "";  ///< what a world that waits for an update says about it
 };

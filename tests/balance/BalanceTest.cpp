@@ -1,4 +1,5 @@
 // The short form of weeks of play, in every world; docs/stage.md tells how to run the long one.
+#include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
@@ -124,6 +125,11 @@ struct Balance : testing::TestWithParam<Career>, PlayedCareer {
     Balance() : PlayedCareer(GetParam()) {}
 };
 }  // namespace
+
+TEST_P(Balance, itIsExploredWholeOnceAllIsSeen) {
+    EXPECT_EQ(ConstLibrary::findWorldsPropsObjectByWorldId(career.idOfWorld)->worldMaxExplorationValue,
+              world->explPercController->pointsLeft());
+}
 
 TEST_P(Balance, aNewcomerNeverWaitsLongForHisNextPurchase) {
     begin();

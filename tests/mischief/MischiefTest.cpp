@@ -26,7 +26,7 @@ const Victim VICTIMS[] = {
      {{"all", 18, -1e18}, {"all", 41, 1e18}, {"head", 3, 1e18}}},
     {"underwater", 2, {"dragJointPin", "dragFreeTentacle", "dragExistingTentacleConnection"}, 331,
      {{"Drill", 35, 1e18}, {"all", 27, 1e308}}},
-    {"scrapyard", 1, {"boost"}, 193, {{"SideTrackWithPins4Machines", 14, -1e18}}},
+    {"scrapyard", 1, {"boost", "PriceButton"}, 193, {{"SideTrackWithPins4Machines", 14, -1e18}}},
 };
 // clang-format on
 
@@ -55,9 +55,9 @@ protected:
 
     std::string findUnreached() const {
         std::vector<std::string> wanted = GetParam().ownHandles;
-        wanted.insert(wanted.end(), {"dragEntireObjectGroup", "groupDrag", "sell", "PriceButton", "SliderShopButton",
-                                     "portal", "a restart"});
-        if (hasUpgradeWindows()) wanted.push_back("newUpgradePanel");
+        wanted.insert(wanted.end(),
+                      {"dragEntireObjectGroup", "groupDrag", "sell", "SliderShopButton", "portal", "a restart"});
+        if (hasUpgradeWindows()) wanted.insert(wanted.end(), {"newUpgradePanel", "PriceButton"});
         const auto found = std::ranges::find_if(wanted, [&](auto& one) { return !puppet.fumbler.tried.contains(one); });
         return found == wanted.end() ? "" : *found;
     }
@@ -73,7 +73,7 @@ TEST_P(Mischief, clumsyFingersReachEverythingAndBreakNothing) {
         if (seed % 8 == 0) openAfresh();  // he may have bought or sold the last machine with that handle
         play({"seed " + std::to_string(seed), "fumble 20"});
     }
-    EXPECT_EQ("", findUnreached());
+    EXPECT_EQ("", findUnreached()) << "is a handle that no finger has found in this world";
 }
 
 TEST_P(Mischief, wrongNumbersInTheSaveGiveAMessageOrAWorldThatPlays) {

@@ -8,7 +8,8 @@
 
 // A picture that is not loaded is a white square in play. Here it is missed.
 static void expectPictures(std::string_view of) {
-    EXPECT_EQ(0, std::exchange(Image::numLacking, 0)) << "pictures lack in " << of;
+    EXPECT_EQ(0, std::exchange(Image::numLacking, 0))
+        << "pictures lack in " << of << ": paint them, or have the world's atlas.cmake take them from art/shared/";
 }
 
 TEST_P(EveryWorld, hasPicturesForAllThatItShowsAndSells) {

@@ -24,6 +24,7 @@ void ExplorationPercentageController::registerExplorationRequirements(std::vecto
     open_ = std::move(all);
 }
 
+double ExplorationPercentageController::pointsLeft() const { return POINTS * double(open_.size()); }
 int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * score_ / maxScore_)); }
 
 double ExplorationPercentageController::findBestShare() const {
