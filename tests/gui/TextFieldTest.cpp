@@ -134,12 +134,16 @@ TEST_F(TextFields, textWithTooManyLinesIsDrawnSmaller) {
 }
 
 TEST_F(TextFields, fillTheirBox) {
-    for (const char* text : {"one", "one two three", "one two three four five six seven"}) {
+    for (const char* text : {"one", "one two three", "one two three four five six seven", "ninechars"}) {
         const auto field = make<Field>(text, Point{}, TextStyle{.maxWidth = 100, .boxHeight = 60});
         EXPECT_LE(field->getTextHeight(), 60);
+        EXPECT_LE(field->bounds().width(), 100);
         EXPECT_NEAR(field->bounds().center().y, 0, 5);  // letters are not quite as high as their line
     }
-    EXPECT_EQ(1, make<Field>("one", Point{}, TextStyle{.maxWidth = 100, .boxHeight = 60})->letterScale());
+    const auto field = make<Field>("one", Point{}, TextStyle{.maxWidth = 100, .boxHeight = 140});
+    EXPECT_EQ(1, field->letterScale());
+    field->showText("one twothreefour");  // three lines would fit, but cut the word
+    EXPECT_EQ("one|twothreefour", field->read());
 }
 
 TEST_F(TextFields, linesAreCentredByWhatIsSeen) {

@@ -50,6 +50,7 @@ void MultilangTextField::getRemovedFromTranslatableList() {
 double MultilangTextField::getSingleLineHeight() const { return LINE_HEIGHT * style_.fontScale * fontScaleMod_; }
 
 void MultilangTextField::build() {
+    const bool isBoxed = style_.boxHeight > 0;
     const size_t mostLines = style_.wrapMode == WrapMode::Crop ? size_t(std::max(style_.maxLines, 1)) : SIZE_MAX;
     const auto layOut = [&](double scaleMod) {
         fontScaleMod_ = scaleMod;
@@ -57,14 +58,14 @@ void MultilangTextField::build() {
         breakLines({.width = style_.maxWidth,
                     .scale = style_.fontScale * scaleMod,
                     .spacing = additionalLettersSpacing_,
-                    .maxLines = mostLines});
+                    .maxLines = mostLines,
+                    .mayStickOut = !isBoxed});
         textHeight_ = double(lines_.size()) * getSingleLineHeight();
     };
     layOut(1);
     const int lines = getTextLines(), allowed = style_.maxLines;
     if (style_.wrapMode == WrapMode::Scale && allowed != -1 && lines > allowed)
         layOut(allowed * style_.maxWidth / (lines_.back().width + (lines - 1) * style_.maxWidth));
-    const bool isBoxed = style_.boxHeight > 0;
     while (isBoxed && (textHeight_ > style_.boxHeight || isWordCut_) && fontScaleMod_ > .1) layOut(fontScaleMod_ * .95);
     placeLines(isBoxed ? -textHeight_ / 2 : std::trunc(FIRST_LINE_Y * letterScale_), getSingleLineHeight(),
                style_.align);
