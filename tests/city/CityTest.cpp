@@ -311,7 +311,7 @@ TEST_F(City, coinsOfAStackGatherInItsBoxUntilATapSendsThemToTheBank) {
     EXPECT_EQ(box->moneyInside, 150);
     EXPECT_DOUBLE_EQ(box->coinsItemsInside, .6 * 125);
     play(.5);
-    EXPECT_EQ(world->getOnScreenCoinsValues(), 100) << "the rest waits for another tap";
+    EXPECT_EQ(world->getOnScreenCoinsValues(), 250) << "with what waits for another tap";
     load(save());
     play(8);
     EXPECT_EQ(world->money, 100);
@@ -332,6 +332,15 @@ TEST_F(City, aKnockerEmptiesOneBoxAfterTheOtherAndAddsItsBonus) {
     play(15);
     EXPECT_NEAR(world->money, 13000 * 1.14, 1e-6);
     EXPECT_NEAR(earned(Earning::MONEY_CHESTS), 13000 * .14, 1e-6);
+}
+
+TEST_F(City, whoeverComesBackHearsWhatKeptHisMoneyFromTheBank) {
+    buildHouse();
+    EXPECT_TRUE(world->findWhatStoodStill().starts_with("The sun ran down"));
+    build("PURC_PLANET", the<MechanicalSun>()->position());
+    EXPECT_TRUE(world->findWhatStoodStill().starts_with("Don't forget to tap the money box"));
+    buildKnocker(RIGHT_HOUSE);
+    EXPECT_EQ(world->findWhatStoodStill(), "");
 }
 
 TEST_F(City, aBoxKnowsItsKnockersAfterALoadAndAfterASale) {

@@ -2,11 +2,11 @@
 
 #include "ingame/newcore/descendants/bgds/city/valley.h"
 #include "ingame/newcore/descendants/connectors/city/SunLightConnection.h"
-#include "ingame/newcore/descendants/items/city/FlyingCoin.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
+#include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/descendants/machines/shared/ShakinCrystall.h"
@@ -118,11 +118,9 @@ MoneyChestKnocker* ClockworkCityWorld::findRandomChestKnocker() const {
 
 // ---- the world outside ---------------------------------------------------------------------------------------------
 
-/// What the houses make ends in their chests, and waits there for a knock.
 double ClockworkCityWorld::getOnScreenCoinsValues() const {
-    double sum = 0;
-    for (const FlyingCoin* coin : factory->findAll<FlyingCoin>())
-        if (!coin->isInPool) sum += coin->transportedValue();
+    double sum = World::getOnScreenCoinsValues();
+    for (const UnfoldingMoneyBox* box : factory->findAll<UnfoldingMoneyBox>()) sum += box->moneyInside;
     return sum;
 }
 

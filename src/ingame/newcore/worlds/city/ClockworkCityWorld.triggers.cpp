@@ -3,6 +3,7 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
+#include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingCentralBank.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
@@ -22,8 +23,9 @@ enum CityFlag {
     END_OF_CITY_FLAGS
 };
 
+static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
+
 static void teachMoneyBox(World& world) {
-    static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
     static constexpr struct {
         double toldBefore, money;
         std::string_view text;
@@ -67,7 +69,8 @@ static void teachPlanet(World& world) {
 }
 
 std::string_view ClockworkCityWorld::findWhatStoodStill() const {
-    return factory->find<MechanicalPlanet>() ? "" : "The sun ran down while you were away. A planet keeps it turning.";
+    if (!factory->find<MechanicalPlanet>()) return "The sun ran down while you were away. A planet keeps it turning.";
+    return factory->find<MoneyChestKnocker>() ? "" : FORGOTTEN;
 }
 
 static void teachGrowth(World& world) {
