@@ -35,9 +35,13 @@ static void showWayHome(World& world) {
 
 /// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
 static std::optional<Offer> offerEngine(World& world) {
-    const std::vector<IslandEngine*> engines = world.factory->findAll<IslandEngine>();
-    const Machine* const wheel = world.factory->find<SideCW>();
-    return offerKit(world, "PURC_ISLENGINE", 3, engines.empty() ? wheel : engines.back());
+    const Machine* last = world.factory->find<SideCW>();
+    if (const auto* first = last ? last->findConnectedObjectOfType<IslandEngine>() : nullptr) {
+        last = first;
+        for (const IslandEngine* engine : world.factory->findAll<IslandEngine>())
+            if (engine->parentMechSystem && engine->parentMechSystem == first->parentMechSystem) last = engine;
+    }
+    return offerKit(world, "PURC_ISLENGINE", 3, last);
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
