@@ -78,15 +78,15 @@ void OrnivanPlane::takeHome(Point base, double outward) {
 
 /// Factories are moved and sold while it is away, so it goes to the nearest that stands. True: that is a new place.
 bool OrnivanPlane::findHome() {
+    const auto runwayOf = [](const Machine& factory) { return factory.position() + OrnivanPlaneFactory::RUNWAY; };
     const Point last = base_;
-    double nearest = INFINITY;
-    for (const auto* factory : myFactory->findAll<OrnivanPlaneFactory>()) {
-        const Point runway = factory->position() + OrnivanPlaneFactory::RUNWAY;
-        const double distance = Routines::getDistBetweenPoints(last, runway);
-        if (distance >= nearest) continue;
-        nearest = distance;
-        takeHome(runway, factory->objScaleX);
+    if (!home_ || Routines::toWholeUnits(runwayOf(*home_)) != last) {
+        double nearest = INFINITY;
+        for (auto* factory : myFactory->findAll<OrnivanPlaneFactory>())
+            if (const double distance = Routines::getDistBetweenPoints(last, runwayOf(*factory)); distance < nearest)
+                nearest = distance, home_ = factory;
     }
+    if (home_) takeHome(runwayOf(*home_), home_->objScaleX);
     return base_ != last;
 }
 

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/islands/ElementOnHexCellGrid.h"
 #include "ingame/newcore/descendants/machines/shared/Traveller.h"
+#include "ingame/newcore/service/HeldMachine.h"
 
 class DiscoveryTarget;
 
@@ -38,7 +39,8 @@ private:
     void aimAt(const DiscoveryTarget& target);
 
     Point segmentStart_, segmentEnd_, base_, runwayEnd_;
-    HexCell targetCell_;  // when it last took aim
+    HeldMachine<Machine> home_;  // once it has come back
+    HexCell targetCell_;         // when it last took aim
 
     Ref<Sprite> body_;
     std::array<Ref<ImageModifier>, 2> flaps_;
