@@ -1,5 +1,7 @@
 #include "platform/Pile.h"
 
+#include <cstring>
+
 static constexpr int FRAMES_TO_WATCH = 30;
 static constexpr double WORTH_A_CANVAS = .5;                                           // screen fillings that it saves
 static constexpr double OUTLINED = 1. / 800, LARGE = 1. / 128, LARGE_HOLE = 1. / 256;  // least shares of the screen
@@ -147,6 +149,7 @@ void Pile::cut(Large& large, std::span<const Vertex> pieces) {
         std::ranges::sort(cuts_);
         for (size_t k = 1; k < cuts_.size(); ++k) {
             const double left = cuts_[k - 1], right = cuts_[k];
+            if (left == right) continue;
             const auto edge = [&](double from, double to) {
                 const double slope = (to - from) / (b.x - a.x);
                 return Edge{from + (left - a.x) * slope, from + (right - a.x) * slope};
@@ -179,8 +182,9 @@ void Pile::sendLeft(const Large& large) {
 // ---- what is still -------------------------------------------------------------------------------------------------
 
 size_t Pile::countStill() const {
-    const auto start = now_.vertices.begin(), end = start + ptrdiff_t(std::min(now_.used(), before_.used()));
-    const size_t same = size_t(std::mismatch(start, end, before_.vertices.begin()).first - start) / 4 * 4;
+    const size_t most = std::min(now_.used(), before_.used());
+    size_t same = 0;
+    while (same < most && !std::memcmp(&now_.vertices[same], &before_.vertices[same], 4 * sizeof(Vertex))) same += 4;
     size_t first = 0;
     for (size_t i = 0; first < same; ++i) {
         const Run &now = now_.runs[i], &before = before_.runs[i];
