@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
@@ -34,6 +35,11 @@ protected:
         EXPECT_TRUE(bought && !bought->canBRolledBack && std::abs(bought->y() - inWorld(fromFoot).y) < 15) << kit;
         return bought;
     }
+
+    void followToTheEnd() {
+        for (int left = 60; left > 0 && world().tutController->hasActiveTutSprite(); --left) play({"follow 1"});
+        EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    }
 };
 
 TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
@@ -42,35 +48,33 @@ TEST_F(Rivetmark, aNewcomerIsLedToAnEngineAndLeavesTheTrapdoorOpen) {
           "Blinking marks show where a part fits.", "Wind it up, and it works for you. For a while.",
           "Tap the engine to wind it up", "Drag to look around."})
         play({std::string("follow 180 \"") + lesson + '"'});
-    play({"follow 60"});
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    followToTheEnd();
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 1);
     EXPECT_FALSE(world().factory->find<HoleInFloor>()->isClosed);
 }
 
 TEST_F(Rivetmark, whoeverForgetsToWindAnEngineIsToldAgain) {
-    const std::string lesson = "follow 180 \"Tap the engine to wind it up\"";
-    play({lesson, "follow 5"});
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    const std::string lesson = "follow 400 \"Tap the engine to wind it up\"";
+    play({lesson});
+    followToTheEnd();
     play({lesson});
 }
 
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     const auto hear = [this](const std::string& words) { play({"follow 120 \"" + words + '"'}); };
     play({"follow 180 \"Sleeping money\""});
+    followToTheEnd();
+    play({"money 100"});
+    buy("PURC_STOMPER", {235, -30});
     hear("Coins that roll under it gain value. Don't ask.");
     hear("Hold a machine to see what it can do.");
     hear("Press and hold");
     play({"follow 20", "money 1e6"});
     hear("There is coal right under our feet.");
-    play({"follow 5"});
-
-    SurfaceDeposit* const coal = world().factory->find<SurfaceDeposit>();
-    coal->storedResources = 3;
-    Machine* const mine = buy("PURC_COALMINE", {coal->x() - inWorld({}).x, 0});
     hear("Spin the cog");
-    play({"follow 30"});
-    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    followToTheEnd();
+    CoalMine* const mine = world().factory->find<CoalMine>();
+    mine->findConnectedObjectOfType<SurfaceDeposit>()->storedResources = 3;
     mine->ownOmega = 40;
     hear("The good seams lie deeper.");
     play({"follow 5"});
@@ -84,7 +88,7 @@ TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
     play({"wait 185 .5", "see Worth saving for", "see Room: 1.5K"});
 }
 
-TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndAPumpIsGivenItsEngine) {
+TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine) {
     play({"veteran", "money 1e5", "look" + words(inWorld({0, -300})) + " .5", "buy PURC_ROOM", "wait .5"});
     const std::optional<Point> storey = MenuCommandsPerformer::self->theOnlyDraggedGroup->suggestPlace();
     ASSERT_TRUE(storey);
@@ -94,12 +98,12 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndAPumpIsGivenItsEngine) {
     buy("PURC_ROOM", {0, -372});
     buy("PURC_BALCONY", {-415, -402});
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
-    constexpr int TOLD_PUMPS_ENGINE = 24;
+    constexpr int TOLD_MISSING_PART = 24;
     world().trigCont->clearAll();
-    world().trigCont->setParamOfId(TOLD_PUMPS_ENGINE, 0);
+    world().trigCont->setParamOfId(TOLD_MISSING_PART, 0);
     world().createTriggers4World();
-    play({"follow 30"});
-    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 1);
+    play({"follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
     EXPECT_GT(std::abs(pump->totalPhiGeneratedByLifetime), 0);
 }
 

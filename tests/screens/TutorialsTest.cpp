@@ -53,13 +53,13 @@ TEST_F(Tutorials, leadANewcomerToAnEngineWithinTenMinutes) {
     EXPECT_LT(Clock::seconds() - start, 180);
 
     play({"follow 80 Sleeping money", "follow 120 Open the shop", "follow 10 Large wheel to small: twice as fast.",
-          "follow 10 Tap twice to keep it", "follow 2"});
+          "follow 10 Tap twice to keep it", "follow 60 Buy it"});
     const ClassicCog& bought = lastCog();
     ASSERT_EQ(world().calcObjectsOfType<ClassicCog>(), 5);
     EXPECT_NEAR(std::abs(world().factory->findAll<ClassicCog>()[1]->coefFromSystem / bought.coefFromSystem), 8, .01);
 
-    play({"follow 60 Buy it", "follow 5 Put it on the outermost cog. It spins even while you're away.",
-          "follow 10 Tap twice to keep it", "follow 70 This one sells it", "follow 8"});
+    play({"follow 5 Put it on the outermost cog. It spins even while you're away.", "follow 10 Tap twice to keep it",
+          "follow 70 This one sells it", "follow 8"});
     EXPECT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_FALSE(tutor().hasActiveTutSprite());
     const double money = world().money;
@@ -426,6 +426,8 @@ TEST_P(FollowedAdvice, earnsMoreFromDayToDay) {
         if (day > 1) play({"away 28800", "wait 6", "tapon Continue"});
         earnInFiveMinutes();
         const double now = earnInFiveMinutes();
+        for (int left = 60; left > 0 && MenuCommandsPerformer::self->stateCode() != GameState::Normal; --left)
+            play({"follow 1"});
         EXPECT_GT(now, 1.1 * before) << "day " << day;
         EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
         before = now;

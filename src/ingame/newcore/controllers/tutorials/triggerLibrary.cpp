@@ -289,10 +289,12 @@ bool isSensible(const World& world, std::string_view kit, double price) {
     return price < .1 * world.money || !std::ranges::count(LUXURIES, kit);
 }
 
-/// What a run begins with has cost nothing.
+/// What a run begins with was there in its first moment.
 bool hasBought(const World& world, int kit) {
     for (const Machine* machine : world.objects)
-        if (machine->purchasedPrice > 0 && Purchaser::getKitOfPurchase(machine->purchaseCode) == kit) return true;
+        if (machine->purchaseCode != 0 && machine->timeOfCreation > 1 &&
+            Purchaser::getKitOfPurchase(machine->purchaseCode) == kit)
+            return true;
     return false;
 }
 

@@ -13,7 +13,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 
-class BalloonPumper;
 class CoalMine;
 class ElectricEnergyGenerator;
 class NarrativiumMachine;
@@ -51,7 +50,7 @@ enum MillFlag {
     TOLD_BALLOON,
     TOLD_PORTAL,
     TOLD_NARRATIVIUM,
-    TOLD_PUMPS_ENGINE,
+    TOLD_MISSING_PART,
     END_OF_MILL_FLAGS
 };
 }  // namespace
@@ -95,6 +94,9 @@ static void teachUpgrade(World& world, MillFlag flag, const ObjectClass* type, i
     registerOnce(world, flag, undisturbed(world, isDue), trigAct_TutSayAboutNewUpgrade(world, type, text));
 }
 
+/// Of what is told again and again.
+static double getTimes2Repeat(const World& world) { return world.iterationNumber == 0 ? 20 : 1; }
+
 static void teachEngine(World& world) {
     static constexpr std::string_view ENGINE = "PURC_WINDUPENG";
     const auto hasShopped = [&world] {
@@ -102,19 +104,50 @@ static void teachEngine(World& world) {
     };
     registerOnce(world, TOLD_SHOP, until(hasShopped, undisturbed(world, affordable(world, ENGINE))),
                  teachBuying(world, ENGINE));
+}
 
-    // A hundred turns make one balloon: nobody has the patience for that.
-    const auto hasPump = exists(world, classOf<BalloonPumper>());
-    registerOnce(world, TOLD_PUMPS_ENGINE,
-                 until(exists(world, classOf<WindupClockworkEngine>(), 2),
-                       undisturbed(world, [=, &world] { return hasPump() && canAfford(world, ENGINE); })),
-                 teachBuying(world, ENGINE));
+/// A cog that drives a machine, while no engine turns it or another one of its train.
+static bool lacksEngine(const Machine& machine) {
+    const auto* const cog = as<const Cogwheel>(&machine);
+    const auto isDriven = [](const Connection* link) { return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo); };
+    if (!cog || std::ranges::none_of(cog->outgoingConnections(), isDriven)) return false;
+    const auto turnsIt = [cog](const WindupClockworkEngine* engine) {
+        const Cogwheel* const turned = engine->findConnectedObjectOfType<Cogwheel>();
+        return turned == cog || (turned && cog->parentMechSystem && turned->parentMechSystem == cog->parentMechSystem);
+    };
+    const World& world = machine.world();
+    return !findFirst(world, classOf<SimpleSteamEngine>()) &&
+           std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
+}
+
+/// A room whose coins can't leave it.
+static bool lacksTrapdoor(const Machine& machine) {
+    return is<const BuildingRoom>(&machine) && machine.findConnectedObjectOfType<ProducerOfCoin>() &&
+           !machine.findConnectedObjectOfType<Passage>();
+}
+
+/// A machine that earns nothing for want of something cheap: once for each that is newer than the last one.
+static void teachPart(World& world, std::string_view kit, bool (*lacksIt)(const Machine&), int last = 0) {
+    if (world.trigCont->getParamOfId(TOLD_MISSING_PART) >= getTimes2Repeat(world)) return;
+    const auto findNeedy = [=, &world]() -> const Machine* {
+        for (const Machine* machine : world.objects)
+            if (machine->arId > last && lacksIt(*machine)) return machine;
+        return nullptr;
+    };
+    const auto isDue = [=, &world] { return canAfford(world, kit) && findNeedy(); };
+    world.trigCont->registerTrigger({lasting(world, 5, undisturbed(world, isDue)),
+                                     [=, &world] {
+                                         const Machine* const needy = findNeedy();
+                                         world.tutController->createOpenShopTutorial(kit, needy);
+                                         teachPart(world, kit, lacksIt, needy->arId);
+                                     },
+                                     false, TOLD_MISSING_PART});
 }
 
 /// Each time that the first engine, on which the income hangs, has run down and nothing but a finger will wind it.
 static void teachWinding(World& world, double timesTold, bool hasRun = true) {
     constexpr double PATIENCE = 10;
-    if (timesTold >= (world.iterationNumber == 0 ? 20 : 1)) return;
+    if (timesTold >= getTimes2Repeat(world)) return;
     const auto hasRunDown = [=, &world](const WindupClockworkEngine& engine) mutable {
         const bool stands = engine.currentWindUpTime <= 0;
         hasRun = hasRun || !stands;
@@ -162,11 +195,14 @@ static void introduceMachines(World& world) {
     introduce(world, TOLD_STEAM, classOf<SimpleSteamEngine>(), 32);
     introduce(world, TOLD_DRONE, classOf<FlyingWinder>(), 31);
     introduce(world, TOLD_CAVERN, classOf<UndergroundCavern>(), 30);
+    static constexpr std::string_view MINE = "PURC_COALMINE";
     const auto isWorthMining = [&world](const SurfaceDeposit& deposit) {
-        return deposit.totalLifeTime > 60 && canAfford(world, "PURC_COALMINE");
+        return deposit.totalLifeTime > 60 && canAfford(world, MINE);
     };
-    registerOnce(world, TOLD_COAL, undisturbed(world, first<SurfaceDeposit>(world, isWorthMining)),
-                 trigAct_TutShowCharacterComic(world, 29, classOf<SurfaceDeposit>()));
+    registerOnce(world, TOLD_COAL, undisturbed(world, first<SurfaceDeposit>(world, isWorthMining)), [&world] {
+        if (!findFirst(world, classOf<CoalMine>())) teachBuying(world, MINE)();
+        trigAct_TutShowCharacterComic(world, 29, classOf<SurfaceDeposit>())();
+    });
     tell(world, TOLD_ROOMS, exists(world, classOf<BuildingRoom>(), 2),
          trigAct_TutShowCharacterComic(world, 28, classOf<BuildingRoom>(), false));
     tell(world, TOLD_NEIGHBOURS, exists(world, classOf<StomperAdjacency>()),
@@ -243,8 +279,8 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_STOMPER", "PURC_ROOM", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE",
-                        "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"});
+    adviseSaver(*this, {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE",
+                        "PURC_DRONE", "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
@@ -252,6 +288,8 @@ void FactoryWorld::createTriggers4World() {
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
+    teachPart(*this, "PURC_WINDUPENG", lacksEngine);
+    teachPart(*this, "PURC_HOLE", lacksTrapdoor);
     teachEngine(*this);
     teachWinding(*this, trigCont->getParamOfId(TOLD_WINDING));
     teachTaps(*this);

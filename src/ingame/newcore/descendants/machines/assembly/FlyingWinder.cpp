@@ -32,6 +32,7 @@ FlyingWinder::FlyingWinder() : paramTapsFrom1Energy(*this, TAPS_FROM_ENERGY) {
     initLongTapController(Rect::at(-75, -60, 150, 120));
     unModifiedPoint4MomentaryButtons = {-50, -50};
     isNewUpgradeSystem = true;
+    doLevelsEarn = false;
     isMovingInAnimation = false;  // it flies unseen just as well
 }
 
