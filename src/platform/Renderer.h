@@ -11,8 +11,6 @@ struct Vertex {
     float x, y;
     uint32_t color;  ///< red, green, blue, alpha, a byte each; the first three multiplied by the last
     float u, v;
-
-    friend bool operator==(const Vertex&, const Vertex&) = default;
 };
 
 /// A texture that can be drawn into; its picture fills the upper left part.
