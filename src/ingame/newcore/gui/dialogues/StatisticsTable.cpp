@@ -10,7 +10,7 @@
 
 using namespace MenuLook;
 
-constexpr double TABLE = 620, NAME = 366, NUMBER = 112, GAP = 14, CELL_MARGIN = 10, ROW = 34, LINE = 28;
+constexpr double TABLE = 620, NAME = 366, NUMBER = 94, GAP = 32, CELL_MARGIN = 10, ROW = 34, LINE = 28;
 constexpr Point FIRST_LETTER{6, 22};
 
 StatisticsTable::StatisticsTable(const CoinsStatsController& statistics) {
