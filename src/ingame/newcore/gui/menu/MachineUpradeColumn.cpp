@@ -20,7 +20,7 @@ constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, REMAINDER_Y = 133, OFFER_HEI
 
 MachineUpradeColumn::MachineUpradeColumn(double width, double share) : treasuryPercentage4Upgrades_(share) {
     const auto addOffer = [width](Sprite& to) {
-        return Offer{addShadowedText(to, "", line(30, width - 8, WHITE), {0, EXPLANATION_Y}),
+        return Offer{addShadowedText(to, "", line(30, width - 20, WHITE), {0, EXPLANATION_Y}),
                      to.add(make<PriceButton>(width), {0, BUTTON_Y}),
                      addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y})};
     };
