@@ -194,9 +194,9 @@ PICTURE("w000_intersection4new0000", 80, 80) {
     c.box(0, 0, 80, 80, 20).fill(PALE.light, 0, .25);
     edgeLight(c, PALE.glint, .05);
 }
-PICTURE("w000_pinRect4deepwick0000", 20, 20) {
-    c.box(1, 1, 18, 18, 3).fill(PALE.glint, 0, .4);
-    for (const auto& [width, color, alpha] : MARK_LINE) c.box(2.5, 2.5, 15, 15, 2).stroke(width * .7, color, alpha);
+PICTURE("w000_pinRect4deepwick0000", 80, 80) {
+    edgeLight(c, PALE.glint, .08);
+    for (const auto& [width, color, alpha] : MARK_LINE) c.box(4, 4, 72, 72, 8).stroke(width * 1.4, color, alpha);
 }
 // A place to join something: a lamp that blinks in a socket. The socket's cool rim stands out among brass.
 PICTURE("w000_pinSocket4new0000", 72, 72) {

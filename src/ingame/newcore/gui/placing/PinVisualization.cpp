@@ -9,23 +9,24 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double THINNEST = 10, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.5;
+static constexpr double THINNEST = 30, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.5;
 static constexpr double BOLD_UP_TO = 200;             // a wider ring is a broad band, and the paler for it
 static constexpr uint32_t PALE_VERDIGRIS = 0xD2F0E0;  // stands out among brass
-static constexpr double WIDEST_BOX = 400;             // half an ocean must not flash
+static constexpr double WIDEST_BOX = 700;             // half an ocean must not flash
 static constexpr double NEAR = 250, FAR_ALPHA = .3;
 
 PinVisualization::PinVisualization() {
     touchable = false;
     socket_ = Routines::buildImageFromTexture(Assets::ART_PINSOCKET, this);
     add(rim_);
+    frame_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, this);
+    frame_->setTint(PALE_VERDIGRIS);
     add(shape_);
     shape_->add(circle_);
     for (Sprite* arcs : {rim_.get(), circle_.get()})
         for (int i = 0; i < 8; ++i)
             Routines::buildMCFromTextures(Assets::NEX_PIN_CIRCLEARC, arcs, 0, 0, TOP_LEFT)->setRotation(i * PI / 4);
     box_ = Routines::buildImageFromTexture(Assets::DPW_PIN_RECT, shape_);
-    box_->setBorder(5);
     ground_ = Routines::buildImageFromTexture(Assets::ART_GROUNDLIGHT, shape_);
     ground_->setBorder(39);
     dot_ = Routines::buildImageFromTexture(Assets::DPW_PIN_POINT, shape_);
@@ -78,15 +79,19 @@ void PinVisualization::showShape(uint32_t color) {
     const bool isGround = shape == SHAPE_RECT && size.x > WIDEST_BOX;
     for (const Ref<Image>& image : {dot_, socket_}) image->setVisible(shape == SHAPE_POINT);
     ground_->setVisible(isGround);
-    box_->setVisible((shape == SHAPE_RECT && !isGround) || isLine);
     const bool isCircle = shape == SHAPE_CIRCUMFERENCE || shape == SHAPE_SECTOR || shape == SHAPE_CIRCLEINNER;
     for (const Ref<Sprite>& arcs : {circle_, rim_}) arcs->setVisible(isCircle);
 
     for (const Ref<Image>& image : {dot_, ground_, box_}) image->setTint(color);
     ground_->setWidth(size.x);
-    box_->setPivot(isLine ? LEFT : CENTER);
-    box_->setSize(std::max(size.x, THINNEST), std::max(size.y, THINNEST));
-    box_->setRotation(std::atan2(way.y, way.x));
+    const double length = std::max(size.x, THINNEST), width = std::max(size.y, THINNEST);
+    for (const Ref<Image>& box : {box_, frame_}) {
+        box->setVisible((shape == SHAPE_RECT && !isGround) || isLine);
+        box->setPivot(isLine ? LEFT : CENTER);
+        box->setSize(length, width);
+        box->setBorder(std::min({39., length / 2, width / 2}));
+        box->setRotation(std::atan2(way.y, way.x));
+    }
     showCircle(*circle_, color);
     showCircle(*rim_, PALE_VERDIGRIS);
 }

@@ -43,7 +43,7 @@ private:
     Ref<Sprite> circle_ = make<Sprite>();
     Ref<Image> box_, ground_, dot_;
     Ref<Sprite> rim_ = make<Sprite>();  // lies under a blinking circle, as the socket under the dot
-    Ref<Image> socket_;
+    Ref<Image> socket_, frame_;
     Ref<ImageModifier> blinking_ = make<ImageModifier>();
     Ref<InterfaceButton> arrowButton_;  // made when it is first needed
     Ref<Image> arrow_;
