@@ -37,10 +37,9 @@ void BridgeBetweenIslands::insideInitVisuals() {
     traffic_ = span_->add(make<RailWithGoodsVis>(RailWithGoodsVis::CARTS, 50));
 
     Routines::buildImageFromTexture(Assets::ART_ISLANDMINEEXIT, this, 0, 14, BOTTOM_CENTER);
-    Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this, 0, -32);
     farGate_ = add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::ART_ISLANDMINEEXIT, farGate_, 0, 14, BOTTOM_CENTER);
-    layWay();
+    GoodsTransferrerBetweenIslands::insideInitVisuals();
 }
 
 void BridgeBetweenIslands::layWay() {

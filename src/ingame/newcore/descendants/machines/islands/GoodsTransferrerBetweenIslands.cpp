@@ -9,6 +9,8 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/visuals/islands/transport.h"
+#include "managers/Assets.h"
+#include "service/display.h"
 #include "service/plane.h"
 
 static const UpgradeRule TRANSPORTED_GOODS{
@@ -94,6 +96,17 @@ bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const Con
     return from && to && facesCellOf(base, *from, *to) && facesCellOf(end, *to, *from);
 }
 
+bool GoodsTransferrerBetweenIslands::leadsAnywhereFrom(const ConnectorPin& base) const {
+    const FloatingIsland* from = as<FloatingIsland>(base.host);
+    return from && std::ranges::any_of(world().factory->findAll<FloatingIsland>(), [&](const FloatingIsland* to) {
+               return facesCellOf(base, *from, *to) &&
+                      std::ranges::any_of(to->connectionPins(), [&](const ConnectorPin* end) {
+                          return end->available4Connections && end->isCompatibleWith(*getPin(FAR_PIN)) &&
+                                 canSpan(base, *end);
+                      });
+           });
+}
+
 bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
                                                               const ConnectorPin* outer) const {
     const FloatingIsland* from = FloatingIsland::findUnder(*this);
@@ -107,9 +120,26 @@ void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(Connect
     redraw();
 }
 
+void GoodsTransferrerBetweenIslands::insideInitVisuals() {
+    arrow_ = Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this);
+    layWay();
+    showDirection();
+}
+
 void GoodsTransferrerBetweenIslands::redraw() {
     layWay();
+    showDirection();
     initBorderRect();
+}
+
+/// The arrow is on the stand, and until the way is approved on the way itself, past the buttons at its ends.
+void GoodsTransferrerBetweenIslands::showDirection() {
+    const bool isPlanned = hasSomething2DefineBeforeItCanWork;
+    const double length = Routines::getDistBetweenPoints({}, bridgeEnd_);
+    const Point to = isPlanned ? bridgeEnd_ : traits_.farEnd;
+    arrow_->setRotation(std::atan2(to.y, to.x));
+    arrow_->moveTo(isPlanned && length > 0 ? to * (std::max(160., length / 2) / length) : Point{0, -33});
+    arrow_->setScale(isPlanned ? 2 : 1);
 }
 
 bool GoodsTransferrerBetweenIslands::isPointInLongTapReactingRect(Point at) const {

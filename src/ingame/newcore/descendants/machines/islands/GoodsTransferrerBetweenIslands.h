@@ -16,6 +16,7 @@ public:
     double cumulativeGoodsTransferred = 0;
 
     virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const;  ///< two pins of islands
+    bool leadsAnywhereFrom(const ConnectorPin& base) const;
     FloatingIsland* findIslandTo() const;
     void receiveGoods2Transfer(double amount) { goods2Transfer_ += amount; }
     void approveBridgeConnection();
@@ -45,6 +46,7 @@ protected:
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
     void makeFarPin(ConnectionType type);
+    void insideInitVisuals() override;
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic
     void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) override;
 
@@ -53,11 +55,13 @@ protected:
 
 private:
     void redraw();
+    void showDirection();
     void markIslandsInReach() const;
 
     const Traits traits_;
     const UpgradedParam paramStandardUpgrade;
     FloatingIsland::Kind goodsTypeId_ = FloatingIsland::SNOW;
+    Ref<DisplayObject> arrow_;
     double goods2Transfer_ = 0;
     double time2CalcSpeed_ = 0, goods2CalcSpeed_ = 0;  // sums that fade
 };
