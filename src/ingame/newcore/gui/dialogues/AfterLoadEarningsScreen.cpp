@@ -80,7 +80,10 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     pulse_->registerDob(advertButton_, 1);
     pulse_->addAnimNode(.3, {.scaleX = 1.2, .scaleY = 1.2});
     pulse_->startAnimation(ImageModifier::FOREVER);
-    film_.onStep = [this] { pulse_->doAnimStep(1. / 24); };
+    film_.onStep = [this] {
+        pulse_->doAnimStep(1. / 24);
+        showNews();
+    };
 }
 
 AfterLoadEarningsScreen::~AfterLoadEarningsScreen() = default;
@@ -93,11 +96,7 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double g
     away_->showText(timeAway_ > 0 ? say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_)
                                   : RewardDesc{REW_TIME_FORWARD, timeGiven_}.getTextDesc());
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
-    const double underWay = std::min(Messages::world().getOnScreenCoinsValues(), earningsAway_);
-    const std::string_view stoodStill = Messages::world().findWhatStoodStill();
-    news_->showText(!stoodStill.empty() || underWay <= NOTABLE * earningsAway_
-                        ? stoodStill
-                        : say("$_0_ of it is still on its way", {Routines::showNumberInAAFormat(underWay)}));
+    showNews();
     advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
     advertButton_->setVisible(Messages::canSeeVideo());
     advertCaption_->setVisible(advertButton_->visible());
@@ -106,6 +105,14 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double g
     SoundPlayer::player->playNewSound("movieProjector");
     EnhanceWrapper::logEventObject("showBigSilentFilmScreen",
                                    {{"analyticsCode", "offlineEarningsNew" + Messages::advertSuffix()}});
+}
+
+void AfterLoadEarningsScreen::showNews() {
+    const double underWay = std::min(Messages::world().getOnScreenCoinsValues(), earningsAway_);
+    const std::string_view stoodStill = Messages::world().findWhatStoodStill();
+    news_->showText(!stoodStill.empty() || underWay <= NOTABLE * earningsAway_
+                        ? stoodStill
+                        : say("$_0_ of it is still on its way", {Routines::showNumberInAAFormat(underWay)}));
 }
 
 void AfterLoadEarningsScreen::react2Resize() {

@@ -21,6 +21,7 @@ public:
 
 private:
     double prizeMoney() const { return earningsAway_ > 50 ? 2 * earningsAway_ : 100; }
+    void showNews();  // of a world that plays on meanwhile
     void describeSelectedWorld();
 
     double timeAway_ = 0, timeGiven_ = 0, earningsAway_ = 0;
