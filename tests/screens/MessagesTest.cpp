@@ -350,6 +350,14 @@ TEST_F(Talk, whoeverReadsTheStatisticsIsNotGreetedAfterwards) {
     }
 }
 
+TEST_F(Talk, newsKeepClearOfTheButtonsOfASelectedMachine) {
+    play({"look 340 1026 2", "pick 480 800", "wait 8"});
+    announce({.name = "News"});
+    play({"wait 1"});
+    EXPECT_FALSE(isShown("News"));
+    play({"key back", "wait 4", "see News"});
+}
+
 TEST_F(Talk, aGiftOfTimeIsNoAbsence) {
     world().receiveReward({REW_TIME_FORWARD, 1200});
     play({"wait .7"});

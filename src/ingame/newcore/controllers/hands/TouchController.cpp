@@ -77,6 +77,7 @@ std::vector<Rect> TouchController::placesInUse() const {
     const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
     if (isInUse()) add(infoA_.nowPoint());
     if (isInUse() && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
+    for (const InterfaceButton* button : view_.getVisButtonsVec()) places.push_back(button->getMCWorldArea());
     return places;
 }
 

@@ -23,9 +23,10 @@ public:
     /// `isConsumed`: something above the world took the touch, so here no finger is down.
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
-    void handPurchaseTo(Touch finger);      ///< one that comes out of the menu: it drags the kit that is being placed
-    bool isInUse() const;                   ///< a finger is in the world, or what it has just set going still turns
-    std::vector<Rect> placesInUse() const;  ///< on the screen, each with room for the machine that is played there
+    void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
+    bool isInUse() const;               ///< a finger is in the world, or what it has just set going still turns
+    /// On the screen: fingers, with room for the machines that they play on, and the buttons of the one that is selected.
+    std::vector<Rect> placesInUse() const;
     bool isDraggingButton() const { return bool(draggedButton_); }
 
     /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.

@@ -39,8 +39,6 @@ void TutSprite::keepInSight(const Machine& machine) {
     const VisibleWorld& view = *machine.world().visualization;
     const Rect body = machine.getIntersectingRect();  // a planned place has none, only what is written there
     mustBeSeen_.push_back(body.isEmpty() ? machine.boundsIn(nullptr) : view.matrixTo(nullptr)(body));
-    for (const InterfaceButton* button : view.getVisButtonsVec())
-        if (button->associatedMachine() == &machine) mustBeSeen_.push_back(button->getMCWorldArea());
     for (const PinVisualization* mark : view.getVisPins()) mustBeSeen_.push_back(mark->boundsIn(nullptr));
 }
 
