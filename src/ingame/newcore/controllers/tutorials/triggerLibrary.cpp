@@ -345,8 +345,10 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Mach
 }
 
 /// The next new thing, if the player can't pay it yet.
-std::optional<Offer> findGoal(World& world, const Kits& kits) {
-    const std::vector<Offer> offers = listNewThings(world, kits);
+std::optional<Offer> findGoal(World& world, const Sources& from) {
+    std::vector<Offer> offers = listNewThings(world, from.kits);
+    const std::optional<Offer> own = from.findOwnOffer ? from.findOwnOffer() : std::nullopt;
+    if (own && !own->name.empty()) offers.push_back(*own);
     const auto next = std::ranges::min_element(offers, {}, &Offer::price);
     return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
@@ -379,12 +381,12 @@ void showOffers(World& world, const Sources& from, const Machine* last = nullptr
 }
 
 /// Once for each that is dearer than the last one, and again after a night.
-void nameGoals(World& world, const Kits& kits) {
+void nameGoals(World& world, const Sources& from) {
     constexpr int PRICE_TAG = 67;
     constexpr double PAUSE = 180;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
-        const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, kits) : std::nullopt;
+        const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
         const bool isNews = goal && (pause > LONG_TIME || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));
         return isNews ? goal : std::nullopt;
     };
@@ -395,7 +397,7 @@ void nameGoals(World& world, const Kits& kits) {
                             .symbol = PRICE_TAG});
         world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
-        nameGoals(world, kits);
+        nameGoals(world, from);
     });
 }
 }  // namespace
@@ -403,7 +405,7 @@ void nameGoals(World& world, const Kits& kits) {
 void adviseSaver(World& world, const std::vector<std::string_view>& kits, const FindOffer& findOwnOffer) {
     if (world.iterationNumber > 0) return;
     showOffers(world, {kits, findOwnOffer});
-    nameGoals(world, kits);
+    nameGoals(world, {kits, findOwnOffer});
 }
 
 void react2BoughtLevels(const World& world) {

@@ -7,6 +7,7 @@
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
@@ -310,6 +311,21 @@ static std::optional<Offer> offerHammer(World& world) {
     return best && hammers > 0 ? offerKit(world, "PURC_HAMMER", 1 + 1. / hammers, best) : std::nullopt;
 }
 
+/// Over the volcano at home, once another one is known.
+static std::optional<Offer> offerDuplicator(World& world) {
+    constexpr std::string_view KIT = "PURC_DUPLICATOR";
+    if (world.calcObjectsOfType<OxygenVolcano>() < 2 || world.factory->find<BubbleDuplicator>()) return {};
+    std::optional<Offer> offer = offerKit(world, KIT, 1.5, world.factory->find<OxygenVolcano>());
+    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(KIT));
+    return offer;
+}
+
+static std::optional<Offer> offerMoreAir(DeepwickWorld& world) {
+    if (const std::optional<Offer> fresh = offerFreshVolcano(world)) return fresh;
+    const std::optional<Offer> hammer = offerHammer(world), duplicator = offerDuplicator(world);
+    return hammer && (!duplicator || hammer->worth() > duplicator->worth()) ? hammer : duplicator;
+}
+
 // ---- more to buy ---------------------------------------------------------------------------------------------------
 
 static void openShop(DeepwickWorld& world) {
@@ -326,10 +342,8 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"}, [this] {
-        const std::optional<Offer> fresh = offerFreshVolcano(*this);
-        return fresh ? fresh : offerHammer(*this);
-    });
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
+                [this] { return offerMoreAir(*this); });
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
