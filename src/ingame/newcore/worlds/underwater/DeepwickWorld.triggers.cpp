@@ -276,7 +276,10 @@ static std::optional<Offer> offerExploration(DeepwickWorld& world) {
     const double missing = side.neededPoints - side.storedPoints;
     if (points >= missing) return {};
     if (const auto levels = TAPS * points < missing ? offerLevels(*crab) : std::nullopt) return levels;
-    return Offer{.price = 0, .teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, {}); }};
+    const auto teach = [&world, crab] {
+        world.tutController->createObjectTapTutorial(*crab, "Volcanoes tire. The crab finds fresh ones. Sideways.");
+    };
+    return Offer{.price = 0, .teach = teach};
 }
 
 /// Once all that are at work are tired: the way to another one.
