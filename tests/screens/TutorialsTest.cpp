@@ -18,6 +18,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
@@ -248,7 +249,9 @@ TEST_F(Tutorials, pagesComeNeitherOverAWindowNorWhereAFingerPlays) {
     EXPECT_FALSE(isShown("A coin!"));
     play({"key back", "wait 1", "see A coin!", "key back"});
 
-    for (const Point finger : {Point{500, 1600}, Point{500, 300}}) {
+    InterfaceButton* const button = world().visualization->add(make<InterfaceButton>(0, "handlerInside"));
+    for (const Point finger : {Point{500, 1600}, Point{500, 300}, Point{480, 1580}}) {
+        if (finger.x == 480) button->moveTo(world().visualization->fromStage(finger));
         tap(finger * .75);  // pixels
         tutor().createComicsPage(0);
         play({"wait 1", "see A coin!"});

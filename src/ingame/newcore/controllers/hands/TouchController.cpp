@@ -11,7 +11,8 @@
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
-static constexpr double STRAYED = 25;  // a finger that goes further from a button moves the view instead
+static constexpr double RUNS_DOWN = 4;  // seconds
+static constexpr double STRAYED = 25;   // a finger that goes further from a button moves the view instead
 
 // Beyond the edge of a round button, which is small for a finger. On all phones, 15 units are about a millimetre.
 static constexpr double NEAR_MISS = 20, FAR_MISS = 80;
@@ -49,7 +50,10 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     }
     if (a && pressedAt_ && !Routines::isDistBetweenPointsSmallerThan(*pressedAt_, a->position, STRAYED))
         pressedAt_.reset();
-    if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
+    if (a && !draggedButton_ && offer2Button(*a)) {
+        lastPress_ = {a->position, Clock::seconds()};
+        a = b = nullptr;
+    }
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
     if (infoA_.isOnThisCheck()) lastUse_ = Clock::seconds();
@@ -66,7 +70,6 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 }
 
 bool TouchController::isInUse() const {
-    constexpr double RUNS_DOWN = 4;
     const bool isDown = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended);
     return isDown || Clock::seconds() - lastUse_ < RUNS_DOWN;
 }
@@ -77,6 +80,7 @@ std::vector<Rect> TouchController::placesInUse() const {
     const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
     if (isInUse()) add(infoA_.nowPoint());
     if (isInUse() && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
+    if (Clock::seconds() - lastPress_.time < RUNS_DOWN) add(lastPress_.at);
     for (const InterfaceButton* button : view_.getVisButtonsVec()) places.push_back(button->getMCWorldArea());
     return places;
 }

@@ -59,6 +59,10 @@ private:
     LongTapController actors_;
     bool wasMovingView_ = false;
     double lastUse_ = -INFINITY;
+    struct {
+        Point at;
+        double time = -INFINITY;
+    } lastPress_;         // of a round button
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
 };
