@@ -109,9 +109,9 @@ TEST_F(Plates, FollowOneAnotherAndOnlyThoseThatWaitCanBeHeldUp) {
 
 TEST_F(Plates, LeaveAHandThatPlaysUnderThemAndComeAgainUntilTheyAreRead) {
     plates->enqueueAch2Show({.name = "It works!", .seconds = 5});
-    EXPECT_EQ(watch(5), "#####");
+    EXPECT_EQ(watch(3), "###");
     for (const char* seen : {"#", "#", "#", ".", ".", "."}) {
-        plates->makeWay();
+        for (int finger = 0; finger < 2; ++finger) plates->makeWay();
         EXPECT_EQ(watch(1), seen);
     }
     EXPECT_EQ(watch(25), std::string(25, '.')) << "the hand rests";

@@ -51,9 +51,10 @@ void AchToastShower::enqueueAch2Show(AchToast toast) {
 
 void AchToastShower::makeWay() {
     rest_ = REST;
-    if (end_ - age_ <= GLIDE) return;
+    const double end = age_ + GLIDE;
+    if (end_ <= end) return;
     if (age_ < LONG_ENOUGH) waiting_.insert(waiting_.begin(), shown_);
-    end_ = age_ + GLIDE;
+    end_ = end;
 }
 
 void AchToastShower::doFrameStep() {
