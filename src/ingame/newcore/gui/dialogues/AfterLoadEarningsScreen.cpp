@@ -127,9 +127,9 @@ void AfterLoadEarningsScreen::react2Resize() {
     film_.debris->setNewRect(block);
 
     const auto place = [](DisplayObject* object, double x, double y) { object->moveTo(x, spread(y)); };
-    place(title_, 0, -374);
-    place(away_, 0, -318);
-    place(earned_, 0, -269);
+    place(title_, 0, -366);
+    place(away_, 0, -312);
+    place(earned_, 0, -266);
     place(news_, 0, -222);
     place(advertHolder_, -BUTTON_X, -134);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
