@@ -401,6 +401,10 @@ TEST_F(RivetmarkLessons, anEngineThatStandsStillDoesNotWaitBehindAnOffer) {
     world().tutController->createNewUpgradeTutorial(*world().factory->find<ProducerOfCoin>(), OFFER, 5);
     play({"money 1000", "wait 1", std::string("see ") + OFFER});
     engine.currentWindUpTime = 1;
+    play({"wait 15", std::string("see ") + WINDING});
+    engine.currentWindUpTime = 1;  // he gave it one tap
+    play({"wait 15", "key back", "wait 1", std::string("see ") + OFFER});
+    engine.currentWindUpTime = 1;
     play({"wait 15", std::string("see ") + WINDING, std::string("follow 10 ") + OFFER});
     EXPECT_GT(engine.currentWindUpTime, 10);
 }

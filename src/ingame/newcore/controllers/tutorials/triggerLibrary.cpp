@@ -99,8 +99,10 @@ Condition undisturbed(const World& world, Condition condition) {
     return [=, &world] { return !hasSomethingPreventingTutorial(world) && condition(); };
 }
 
-Condition urgent(const World& world, Condition condition) {
-    return [=, &world] { return canBeInterrupted(world) && condition(); };
+Condition urgent(const World& world, int flag, Condition condition) {
+    return [=, &world] {
+        return canBeInterrupted(world) && !world.tutController->findUnfinished().contains(flag) && condition();
+    };
 }
 
 Condition until(Condition isTooLate, Condition condition) {

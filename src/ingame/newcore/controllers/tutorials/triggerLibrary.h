@@ -45,7 +45,8 @@ bool hasSomethingPreventingTutorial(const World& world);  ///< not free, or load
 Condition whenTutorialFree(const World& world, Condition condition);
 Condition undisturbed(const World& world, Condition condition);  ///< while nothing prevents a tutorial
 /// For what stands still until the player is told: while nothing but another tutorial prevents it, which then waits.
-Condition urgent(const World& world, Condition condition);
+/// `flag`: of the trigger, whose own lesson is not given twice at a time.
+Condition urgent(const World& world, int flag, Condition condition);
 Condition until(Condition isTooLate, Condition condition);  ///< once it was too late, it never holds again
 Condition lasting(const World& world, double seconds,
                   Condition condition);  ///< it has held for so long without a break

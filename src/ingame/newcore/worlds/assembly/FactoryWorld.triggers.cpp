@@ -162,8 +162,8 @@ static void teachWinding(World& world, double timesTold, bool hasRun = true) {
         teachWinding(world, timesTold + 1, false);
     };
     world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE, urgent(world, first<WindupClockworkEngine>(world, hasRunDown))), teachAgainLater,
-         false, TOLD_WINDING});
+        {lasting(world, PATIENCE, urgent(world, TOLD_WINDING, first<WindupClockworkEngine>(world, hasRunDown))),
+         teachAgainLater, false, TOLD_WINDING});
 }
 
 static void teachTaps(World& world) {
