@@ -58,7 +58,7 @@ TEST_F(Drives, aWindmillStandsOutwardAndMultipliesItsWind) {
     const FloatingIsland* island = discover(SNOWY, {1, 0});
     Machine* mill = build("PURC_ISL_WINDMILL", island, 6);
     EXPECT_NEAR(std::abs(mill->rotAngle), PI, 1e-9);
-    EXPECT_FALSE(build("PURC_ISL_WINDMILL", island, 6));  // a rim point holds one thing
+    EXPECT_FALSE(build("PURC_ISLCABLE", island, 6));  // a rim point holds one thing
     EXPECT_NEAR(2, measureSpeed(island), .001);
     mill->upgrade(30);
     EXPECT_NEAR(13.2, measureSpeed(island), .001);
@@ -66,7 +66,7 @@ TEST_F(Drives, aWindmillStandsOutwardAndMultipliesItsWind) {
     ASSERT_TRUE(player.move(mill, Player::Places{island->getPin(0)->outer()}));
     EXPECT_NEAR(0, std::sin(mill->rotAngle / 2), 1e-9);
     EXPECT_NEAR(13.2, measureSpeed(island), .001);
-    EXPECT_TRUE(build("PURC_ISL_WINDMILL", island, 6));
+    EXPECT_TRUE(build("PURC_ISLCABLE", island, 6));
 }
 
 TEST_F(Drives, aRodIsJudgedAsItWillStandWithItsHeadOutward) {

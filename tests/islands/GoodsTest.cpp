@@ -86,12 +86,6 @@ TEST_F(IslandGoods, keepBoostingThroughAWeekAway) {
     EXPECT_GT(away / watched, .7);
 }
 
-TEST_F(IslandGoods, aWayOnlyStandsWhereItCanLeadToAnIsland) {
-    discover(SNOWY, {1, 0});
-    for (std::string_view kit : {BRIDGE, CABLEWAY}) EXPECT_FALSE(build(kit, home(), 8)) << kit;
-    for (std::string_view kit : {BRIDGE, CABLEWAY}) EXPECT_TRUE(build(kit, home(), kit == BRIDGE ? 3 : 5)) << kit;
-}
-
 TEST_F(IslandGoods, aWayThatIsSavedBeforeItsApprovalStillWaitsForIt) {
     const FloatingIsland* snow = discover(SNOWY, {-1, 0});
     const Point end = snow->getPin(4)->outer();

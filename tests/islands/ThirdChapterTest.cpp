@@ -74,6 +74,18 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNoth
     play({"pick" + at(islands[1], 3), "wait 1", "press sell", "see For 900\\nTap again to confirm"});
 }
 
+TEST_F(ThirdChapter, aWayFromWhereNoIslandIsInReachMayBePlacedButSaysSo) {
+    const std::vector islands = discoverAt({-1, 0});
+    play({"veteran", "wait 1", "money 5000", "look 180 850 .8"});
+    const std::string verdict = "Placement OK\\nMay approve the position", warning = "\\nBut nothing is connected to it";
+    for (const char* kit : {"PURC_ISLBRIDGE", "PURC_ISLCABLE"})
+        for (const auto& [point, text] : {std::pair(9, verdict), std::pair(4, verdict + warning)}) {
+            play({std::string("buy ") + kit, "carry" + at(islands[0], point)});
+            EXPECT_TRUE(isShown(text)) << kit << ' ' << point;
+            play({"press groupRollBack 2"});
+        }
+}
+
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
     const std::vector islands = discoverAt({1, 1});
     play({"veteran", "wait 1", "money 5000", "look 630 1150 .8", "buy PURC_ISLCABLE", "carry" + at(islands[0], 4),

@@ -4,7 +4,7 @@
 #include "ingame/newcore/descendants/bgds/islands/Sky4IslandsBGD.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
+#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
@@ -121,10 +121,8 @@ void FloatingIslandsWorld::defineIslandHexCellCoords(ElementOnHexCellGrid* found
     hmp.registerHexCellTaken(found->cell);
 }
 
-// A way is only begun where it can reach an island, and what comes out of the fog must not catch hold of whatever the
-// player is carrying there.
-bool FloatingIslandsWorld::isAdditionalStaticPinCheckOK(const ConnectorPin* pin, const Machine* placed) const {
-    if (const auto* way = as<const GoodsTransferrerBetweenIslands>(placed)) return way->leadsAnywhereFrom(*pin);
+// What comes out of the fog must not catch hold of whatever the player is carrying there.
+bool FloatingIslandsWorld::isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine* placed) const {
     return !is<const ElementOnHexCellGrid>(placed);
 }
 

@@ -96,15 +96,20 @@ bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const Con
     return from && to && facesCellOf(base, *from, *to) && facesCellOf(end, *to, *from);
 }
 
-bool GoodsTransferrerBetweenIslands::leadsAnywhereFrom(const ConnectorPin& base) const {
-    const FloatingIsland* from = as<FloatingIsland>(base.host);
-    return from && std::ranges::any_of(world().factory->findAll<FloatingIsland>(), [&](const FloatingIsland* to) {
-               return facesCellOf(base, *from, *to) &&
-                      std::ranges::any_of(to->connectionPins(), [&](const ConnectorPin* end) {
-                          return end->available4Connections && end->isCompatibleWith(*getPin(FAR_PIN)) &&
-                                 canSpan(base, *end);
-                      });
-           });
+// In the hand it is not linked to the rim yet: only its place tells which point it would stand on.
+bool GoodsTransferrerBetweenIslands::canWorkHere() const {
+    std::vector<const ConnectorPin*> bases, ends;
+    for (const FloatingIsland* island : world().factory->findAll<FloatingIsland>())
+        for (const ConnectorPin* pin : island->connectionPins()) {
+            if (!pin->available4Connections) continue;
+            if (pin->isCompatibleWith(*getPin(FAR_PIN))) ends.push_back(pin);
+            if (pin->isCompatibleWith(*getPin(0)) &&
+                Routines::isDistBetweenPointsSmallerThan(pin->outer(), getPin(0)->outer(), 1))
+                bases.push_back(pin);
+        }
+    return std::ranges::any_of(bases, [&](const ConnectorPin* base) {
+        return std::ranges::any_of(ends, [&](const ConnectorPin* end) { return canSpan(*base, *end); });
+    });
 }
 
 bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,

@@ -16,7 +16,6 @@ public:
     double cumulativeGoodsTransferred = 0;
 
     virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const;  ///< two pins of islands
-    bool leadsAnywhereFrom(const ConnectorPin& base) const;
     FloatingIsland* findIslandTo() const;
     void receiveGoods2Transfer(double amount) { goods2Transfer_ += amount; }
     void approveBridgeConnection();
@@ -25,6 +24,7 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 
+    bool canWorkHere() const override;
     bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
                                   const ConnectorPin* outer) const override;
     bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const override { return true; }
