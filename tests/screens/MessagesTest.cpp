@@ -332,6 +332,10 @@ TEST_F(Talk, newsKeepClearOfEveryFingerNearThemButNotOfTapsElsewhere) {
     play({"finger up 800 330 1", "finger up 300 1200"});
     for (int second = 0; second < 4; ++second) play({"tap 300 1200", "wait 1"});
     EXPECT_TRUE(isShown("News"));
+
+    play({"finger over 800 330", "wait 7"});
+    announce({.name = "More news"});
+    play({"wait .5", "see More news"});
 }
 
 TEST_F(Talk, whoeverReadsTheStatisticsIsNotGreetedAfterwards) {

@@ -56,7 +56,7 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     }
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
-    if (infoA_.isOnThisCheck()) lastUse_ = Clock::seconds();
+    if (infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Hover)) lastUse_ = {infoA_.nowPoint(), Clock::seconds()};
     if (view_.realWorld) cheatController.checkCheat(infoA_, *view_.realWorld);
 
     const bool isDragging = draggedButton_ || grabPurchase();
@@ -70,15 +70,15 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 }
 
 bool TouchController::isInUse() const {
-    const bool isDown = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended);
-    return isDown || Clock::seconds() - lastUse_ < RUNS_DOWN;
+    const bool isDown = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
+    return isDown || Clock::seconds() - lastUse_.time < RUNS_DOWN;
 }
 
 std::vector<Rect> TouchController::placesInUse() const {
     constexpr double REACH = 150;
     std::vector<Rect> places;
     const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
-    if (isInUse()) add(infoA_.nowPoint());
+    if (isInUse()) add(lastUse_.at);
     if (isInUse() && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
     if (Clock::seconds() - lastPress_.time < RUNS_DOWN) add(lastPress_.at);
     for (const InterfaceButton* button : view_.getVisButtonsVec()) places.push_back(button->getMCWorldArea());

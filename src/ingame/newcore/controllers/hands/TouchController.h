@@ -58,11 +58,10 @@ private:
     Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;
     bool wasMovingView_ = false;
-    double lastUse_ = -INFINITY;
     struct {
         Point at;
         double time = -INFINITY;
-    } lastPress_;         // of a round button
-    bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
+    } lastUse_, lastPress_;  // of the world, and of a round button
+    bool isTap_ = false;     // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
 };
