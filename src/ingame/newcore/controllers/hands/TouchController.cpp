@@ -69,10 +69,11 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (std::exchange(wasMovingView_, isMoving) && !isMoving) view_.adjustVisButtonsPositions();
 }
 
-bool TouchController::isInUse() const {
-    const bool isDown = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
-    return isDown || Clock::seconds() - lastUse_.time < RUNS_DOWN;
+bool TouchController::isTouched() const {
+    return infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
 }
+
+bool TouchController::isInUse() const { return isTouched() || Clock::seconds() - lastUse_.time < RUNS_DOWN; }
 
 std::vector<Rect> TouchController::placesInUse() const {
     constexpr double REACH = 150;

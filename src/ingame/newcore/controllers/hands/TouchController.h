@@ -24,7 +24,8 @@ public:
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
     void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
-    bool isInUse() const;               ///< a finger is in the world, or what it has just set going still turns
+    bool isTouched() const;             ///< a finger is in the world
+    bool isInUse() const;               ///< or what it has just set going still turns
     /// On the screen: fingers, with room for the machines that they play on, and the buttons of the one that is selected.
     std::vector<Rect> placesInUse() const;
     bool isDraggingButton() const { return bool(draggedButton_); }

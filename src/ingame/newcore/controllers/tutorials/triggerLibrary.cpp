@@ -179,9 +179,11 @@ Condition trigCond_MustShowTapTutor(const World& world) {
 
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
+// Whoever has just bought something turns nothing, and waits to see where it goes.
 bool tryToShow(const World& world, Point place) {
-    if (areHandsBusy()) return false;
-    if (game().theOnlyDraggedGroup)
+    const bool isPlacing = bool(game().theOnlyDraggedGroup);
+    if (isPlacing ? TouchController::controller->isTouched() : areHandsBusy()) return false;
+    if (isPlacing)
         world.visualization->showWorldPointAtScreenCenter(place, true);
     else
         world.visualization->lookAt(place);
