@@ -9,6 +9,8 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
+#include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
+#include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
@@ -466,4 +468,14 @@ TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
         earned.push_back(world().coinsStatsController->totalEarningsThisRound);
     }
     EXPECT_GT(earned[3] - earned[2], earned[1] - earned[0]);
+}
+
+TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
+    play({"edition 4", "screen 270 480", "start", "world 7", "follow 600"});
+    ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 0);
+    world().factory->find<UnfoldingMoneyBox>()->moneyInside = 1e6;
+    play({"money 8000", "follow 60"});
+    EXPECT_GT(world().money, 8000) << "saved for it";
+    play({"money 10000", "follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
 }

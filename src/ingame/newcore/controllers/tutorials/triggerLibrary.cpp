@@ -343,8 +343,10 @@ void leaveAloneWithLevels(const World& world) {
 std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Machine* last) {
     std::vector<Offer> offers = listOffers(world, from);
     std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
-    for (const Offer& offer : offers)
+    for (const Offer& offer : offers) {
         if (offer.price <= world.money) return offer;
+        if (std::isinf(offer.growth)) break;
+    }
     return {};
 }
 
@@ -352,6 +354,7 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Mach
 std::optional<Offer> findGoal(World& world, const Sources& from) {
     std::vector<Offer> offers = listNewThings(world, from.kits);
     const std::optional<Offer> own = from.findOwnOffer ? from.findOwnOffer() : std::nullopt;
+    if (own && std::isinf(own->growth)) offers.clear();
     if (own && !own->name.empty()) offers.push_back(*own);
     const auto next = std::ranges::min_element(offers, {}, &Offer::price);
     return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;

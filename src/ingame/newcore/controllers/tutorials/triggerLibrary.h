@@ -108,8 +108,9 @@ Action teachSlot(World& world);  ///< the first one for sale
 struct Offer {
     double price;
     Action teach;
-    std::string name = {};             ///< of what is worth saving for
-    double growth = 2;                 ///< how many times as much comes of it; what is new may double the income
+    std::string name = {};  ///< of what is worth saving for
+    /// How many times as much comes of it. What is new may double the income; INFINITY: before it, nothing else is of use.
+    double growth = 2;
     const Machine* machine = nullptr;  ///< that grows
 
     double worth() const { return (growth - 1) / std::max(price, 1.); }

@@ -1,6 +1,8 @@
 // What happens in the city as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
@@ -89,9 +91,51 @@ static void teachGrowth(World& world) {
                  teachBuying(world, STOREY));
 }
 
+/// The boxes hold more than a finger and the knockers fetch in a minute.
+static bool isMoneyPiledUp(const World& world) {
+    double stored = 0, fetched = 100;
+    for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
+    for (const auto* knocker : world.factory->findAll<MoneyChestKnocker>())
+        fetched += knocker->getOutputCoefFromParams();
+    return stored > 60 * fetched;
+}
+
+/// The lowest, and of these the one that turns fastest.
+static const Dwelling* findRoof4Storey(const World& world) {
+    const auto rank = [](const Dwelling& house) { return std::pair(house.y(), house.getCyclesPerMinute()); };
+    const Dwelling* best = nullptr;
+    for (const Machine* machine : world.objects)
+        if (const auto* house = as<const Dwelling>(machine);
+            house && !house->findOutgoingConnectionOfType<ExpansionBuildingConnection>() &&
+            (!best || rank(*house) > rank(*best)))
+            best = house;
+    return best;
+}
+
+static std::optional<Offer> offerKnocker(World& world) {
+    static constexpr std::string_view KNOCKER = "PURC_KNOCKER";
+    std::optional<Offer> offer = offerKit(world, KNOCKER, INFINITY);
+    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(KNOCKER));
+    return offer;
+}
+
+/// One more of what there is. While the money doesn't reach the bank, only a knocker is of use.
+static std::optional<Offer> offerMore(World& world) {
+    if (isMoneyPiledUp(world)) return offerKnocker(world);
+    const auto offer = [&](std::string_view kit, int count, const Machine* on = nullptr) {
+        return count > 0 ? offerKit(world, kit, 1 + 1. / count, on) : std::nullopt;
+    };
+    const auto planet = offer("PURC_PLANET", world.calcObjectsOfType<MechanicalPlanet>());
+    const auto storey =
+        offer("PURC_UNFOLDEXP_MONEY", world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>(), findRoof4Storey(world));
+    return !storey || (planet && planet->worth() > storey->worth()) ? planet : storey;
+}
+
 void ClockworkCityWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
-                        "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"});
+    adviseSaver(*this,
+                {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
+                 "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"},
+                [this] { return offerMore(*this); });
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
