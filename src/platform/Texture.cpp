@@ -28,3 +28,10 @@ Texture::Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, 
 Texture::Texture(Ref<TexturePage> page, double pixelsPerUnit)
     : Texture(page, Rect::at(0, 0, page->width(), page->height()), pixelsPerUnit,
               {page->width() / pixelsPerUnit, page->height() / pixelsPerUnit}) {}
+
+Ref<Texture> Texture::cutStrip(double left, double right) const {
+    const double width = page_->width(), height = page_->height(), fineness = onPage_.width() * width / filled_.width();
+    const auto column = [&](double x) { return onPage_.left * width + (x - filled_.left) * fineness; };
+    return make<Texture>(page_, Rect{column(left), onPage_.top * height, column(right), onPage_.bottom * height},
+                         fineness, Point{right - left, size_.y}, Point{0, filled_.top});
+}

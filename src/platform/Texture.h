@@ -35,6 +35,7 @@ public:
 
     double width() const { return size_.x; }
     double height() const { return size_.y; }
+    Ref<Texture> cutStrip(double left, double right) const;  ///< upright, in game units
 
     TexturePage* page() const { return page_.get(); }
     const Rect& filled() const { return filled_; }       ///< the part of the picture that holds pixels, in game units

@@ -6,18 +6,13 @@ constexpr double SWAY = .07, WAVES = .8;  // shares of the length: to either sid
 }  // namespace
 
 SwimmingPicture::SwimmingPicture(const Texture& picture) : width_(picture.width()) {
-    const Rect &area = picture.filled(), &onPage = picture.onPage();
-    TexturePage* const page = picture.page();
-    const double pixelsPerUnit = onPage.width() * page->width() / area.width();
+    const Rect& area = picture.filled();
     const double width = area.width() / STRIPS;
     for (int i = 0; i < STRIPS; ++i) {
-        const Rect pixels = Rect::at(onPage.left * page->width() + i * width * pixelsPerUnit,
-                                     onPage.top * page->height(), width * pixelsPerUnit, area.height() * pixelsPerUnit);
-        const Ref<Image> strip =
-            make<Image>(make<Texture>(page, pixels, pixelsPerUnit, Point{width, picture.height()}, Point{0, area.top}));
+        const double left = area.left + i * width;
+        const Ref<Image>& strip = strips_.emplace_back(add(make<Image>(picture.cutStrip(left, left + width))));
         strip->setPivot(LEFT);
-        strip->setX(area.left - width_ / 2 + i * width);
-        strips_.push_back(add(strip));
+        strip->setX(left - width_ / 2);
     }
     swim(0);
 }

@@ -15,11 +15,5 @@ Point Backdrop::shiftOfArch(int depth, Point view, double maxSideShift) {
 
 Ref<Texture> Backdrop::cutSides(const Texture* picture) {
     constexpr double SIDE = 16;
-    if (!picture) return nullptr;
-    const Point page{double(picture->page()->width()), double(picture->page()->height())};
-    const Rect& on = picture->onPage();
-    const double fineness = on.width() * page.x / picture->width(), side = SIDE * fineness;
-    return make<Texture>(
-        picture->page(), Rect{on.left * page.x + side, on.top * page.y, on.right * page.x - side, on.bottom * page.y},
-        fineness, Point{picture->width() - 2 * SIDE, picture->height()}, Point{0, picture->filled().top});
+    return picture ? picture->cutStrip(SIDE, picture->width() - SIDE) : nullptr;
 }

@@ -182,22 +182,20 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
-    const auto countLinks = [](const ConditionalProperties& verdict) { return verdict.maxNumOfChosenPositions(); };
     const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
     const auto isGood = [&](Point place) {
-        if (!mustMeshOnce) return countLinks(judge(place)) > 0;
-        const auto grid = SnapSearch::judgePlacesAround(place, judge);
-        const ConditionalProperties* const landing = findBest(grid, place, countLinks);
-        return landing && countLinks(*landing) == 1;
+        const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
+        const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
+        return landing && (!mustMeshOnce || landing->maxNumOfChosenPositions() == 1);
     };
     std::optional<Point> best;
     std::tuple<bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
-        if (on && still.host != on) continue;
+        if (on ? still.host != on : !isBasement(moved)) continue;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
-        for (int i = 0; i < SIDES * (2 * strides + 1) && (on || isBasement(moved)); ++i) {
+        for (int i = 0; i < SIDES * (2 * strides + 1); ++i) {
             const Point aside{(i / SIDES - strides) * STRIDE, 0};
             const Point from = still.outer() + aside + Routines::rotatePointByAngle({0, clear}, i % SIDES * PI / 6);
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
