@@ -77,9 +77,10 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNoth
 TEST_F(ThirdChapter, aWayFromWhereNoIslandIsInReachMayBePlacedButSaysSo) {
     const std::vector islands = discoverAt({-1, 0});
     play({"veteran", "wait 1", "money 5000", "look 180 850 .8"});
-    const std::string verdict = "Placement OK\\nMay approve the position", warning = "\\nBut nothing is connected to it";
+    const std::string fine = "Placement OK\\nMay approve the position",
+                      vain = fine + "\\nBut nothing is connected to it";
     for (const char* kit : {"PURC_ISLBRIDGE", "PURC_ISLCABLE"})
-        for (const auto& [point, text] : {std::pair(9, verdict), std::pair(4, verdict + warning)}) {
+        for (const auto& [point, text] : {std::pair(9, fine), std::pair(4, vain)}) {
             play({std::string("buy ") + kit, "carry" + at(islands[0], point)});
             EXPECT_TRUE(isShown(text)) << kit << ' ' << point;
             play({"press groupRollBack 2"});
