@@ -273,16 +273,21 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
     return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};
 }
 
+std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on) {
+    std::optional<Offer> offer = offerKit(world, kit, growth, on);
+    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(kit));
+    return offer;
+}
+
 namespace {
 /// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT };
 
 constexpr double LONG_TIME = 3600;  // after which advice begins anew
 
-using Kits = std::vector<std::string_view>;
 struct Sources {
-    Kits kits;
-    FindOffer findOwnOffer;
+    std::vector<std::string_view> kits;
+    std::vector<FindOffer> offers;
 };
 
 /// They raise the income by little, or for moments: good for those who hardly feel their price.
@@ -302,7 +307,8 @@ bool hasBought(const World& world, int kit) {
     return false;
 }
 
-std::vector<Offer> listNewThings(World& world, const Kits& kits) {
+/// All but levels: what is new, and what the world itself can offer.
+std::vector<Offer> listThings(World& world, const Sources& from) {
     std::vector<Offer> offers;
     const auto add = [&](int id, double price, const Action& teach) {
         if (isSensible(world, Purchaser::getKit(id).code, price))
@@ -311,26 +317,24 @@ std::vector<Offer> listNewThings(World& world, const Kits& kits) {
     for (Machine* machine : world.objects)
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
             add(slot->plannedPurchaseId, slot->getPrice(), teachBuying(*slot));
-    for (const std::string_view kit : kits) {
+    for (const std::string_view kit : from.kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
         const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
         if (entry && !entry->isUnlockedByTriggerOnly && !hasBought(world, id))
             add(id, entry->getMachineCurrentPrice(), teachBuying(world, kit));
     }
+    for (const FindOffer& find : from.offers)
+        if (const std::optional<Offer> offer = find(world)) offers.push_back(*offer);
     return offers;
 }
 
 /// Those that raise the income most for their price come first.
 std::vector<Offer> listOffers(World& world, const Sources& from) {
-    std::vector<Offer> offers;
-    const auto add = [&offers](const std::optional<Offer>& offer) {
-        if (offer) offers.push_back(*offer);
-    };
+    std::vector<Offer> offers = listThings(world, from);
     if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
         for (Machine* machine : world.objects)
-            if (machine->doLevelsEarn) add(offerLevels(*machine));
-    std::ranges::move(listNewThings(world, from.kits), std::back_inserter(offers));
-    if (from.findOwnOffer) add(from.findOwnOffer());
+            if (const auto levels = machine->doLevelsEarn ? offerLevels(*machine) : std::nullopt)
+                offers.push_back(*levels);
     std::ranges::sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
@@ -350,13 +354,12 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Mach
     return {};
 }
 
-/// The next new thing, if the player can't pay it yet.
+/// The next thing that has a name, if the player can't pay it yet: the cheapest, unless all others wait for one.
 std::optional<Offer> findGoal(World& world, const Sources& from) {
-    std::vector<Offer> offers = listNewThings(world, from.kits);
-    const std::optional<Offer> own = from.findOwnOffer ? from.findOwnOffer() : std::nullopt;
-    if (own && std::isinf(own->growth)) offers.clear();
-    if (own && !own->name.empty()) offers.push_back(*own);
-    const auto next = std::ranges::min_element(offers, {}, &Offer::price);
+    std::vector<Offer> offers = listThings(world, from);
+    std::erase_if(offers, [](const Offer& one) { return one.name.empty(); });
+    const auto next = std::ranges::min_element(
+        offers, {}, [](const Offer& one) { return std::pair(!std::isinf(one.growth), one.price); });
     return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
 
@@ -409,10 +412,10 @@ void nameGoals(World& world, const Sources& from) {
 }
 }  // namespace
 
-void adviseSaver(World& world, const std::vector<std::string_view>& kits, const FindOffer& findOwnOffer) {
+void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers) {
     if (world.iterationNumber > 0) return;
-    showOffers(world, {kits, findOwnOffer});
-    nameGoals(world, {kits, findOwnOffer});
+    showOffers(world, {kits, offers});
+    nameGoals(world, {kits, offers});
 }
 
 void react2BoughtLevels(const World& world) {

@@ -115,14 +115,17 @@ struct Offer {
 
     double worth() const { return (growth - 1) / std::max(price, 1.); }
 };
-using FindOffer = std::function<std::optional<Offer>()>;
-std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player can easily pay, if they do much
+using FindOffer = std::function<std::optional<Offer>(World&)>;
+std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player can well pay, if they do much
 /// Also if he has some: to be placed on a machine, or where it fits best.
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
+/// The same, and worth saving for.
+std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
-/// next planned place or the next of these kits yet is told that it is worth saving for.
-void adviseSaver(World& world, const std::vector<std::string_view>& kits = {}, const FindOffer& findOwnOffer = {});
+/// next planned place or the next of these kits yet is told that it is worth saving for. `offers`: what only this world
+/// knows of.
+void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers = {});
 
 /// Whoever buys them without being led there is offered none for a good while; whoever is led there soon hears of more.
 void react2BoughtLevels(const World& world);

@@ -1,6 +1,5 @@
 // What happens in the city as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
@@ -112,30 +111,27 @@ static const Dwelling* findRoof4Storey(const World& world) {
     return best;
 }
 
+/// While the money doesn't reach the bank, nothing else is of use.
 static std::optional<Offer> offerKnocker(World& world) {
-    static constexpr std::string_view KNOCKER = "PURC_KNOCKER";
-    std::optional<Offer> offer = offerKit(world, KNOCKER, INFINITY);
-    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(KNOCKER));
-    return offer;
+    return isMoneyPiledUp(world) ? offerGoal(world, "PURC_KNOCKER", INFINITY) : std::nullopt;
 }
 
-/// One more of what there is. While the money doesn't reach the bank, only a knocker is of use.
-static std::optional<Offer> offerMore(World& world) {
-    if (isMoneyPiledUp(world)) return offerKnocker(world);
-    const auto offer = [&](std::string_view kit, int count, const Machine* on = nullptr) {
-        return count > 0 ? offerKit(world, kit, 1 + 1. / count, on) : std::nullopt;
-    };
-    const auto planet = offer("PURC_PLANET", world.calcObjectsOfType<MechanicalPlanet>());
-    const auto storey =
-        offer("PURC_UNFOLDEXP_MONEY", world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>(), findRoof4Storey(world));
-    return !storey || (planet && planet->worth() > storey->worth()) ? planet : storey;
+static std::optional<Offer> offerPlanet(World& world) {
+    const int planets = world.calcObjectsOfType<MechanicalPlanet>();
+    return planets > 0 ? offerKit(world, "PURC_PLANET", 1 + 1. / planets) : std::nullopt;
+}
+
+static std::optional<Offer> offerStorey(World& world) {
+    const int storeys = world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
+    return storeys > 0 ? offerKit(world, "PURC_UNFOLDEXP_MONEY", 1 + 1. / storeys, findRoof4Storey(world))
+                       : std::nullopt;
 }
 
 void ClockworkCityWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
                  "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"},
-                [this] { return offerMore(*this); });
+                {offerKnocker, offerPlanet, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));

@@ -57,20 +57,21 @@ void OldWhorloWorld::createUnmovedParBGDs() {
     World::createUnmovedParBGDs();
 }
 
-/// One more cog doubles what the outermost earns by hand, and an engine there does the same overnight.
-static std::optional<Triggers::Offer> offerLongerTrain(World& world) {
+/// One more cog doubles what the outermost earns by hand.
+static std::optional<Triggers::Offer> offerCog(World& world) { return Triggers::offerKit(world, "PURC_OLDCOG", 2); }
+
+/// On the outermost cog it earns as much overnight.
+static std::optional<Triggers::Offer> offerEngine4Train(World& world) {
     std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
     std::erase_if(cogs, [](const ClassicCog* cog) { return cog->baseMode != ClassicCog::OLD; });  // the pumps' own
     const bool isDriven = !cogs.empty() && cogs.back()->findConnectedObjectOfType<OldEngine>();
-    const auto cog = Triggers::offerKit(world, "PURC_OLDCOG", 2);
-    const auto engine = Triggers::offerKit(world, "PURC_OLDENGINE", 3);
-    return cog && engine && !isDriven && engine->worth() > cog->worth() ? engine : cog;
+    return isDriven ? std::nullopt : Triggers::offerKit(world, "PURC_OLDENGINE", 3);
 }
 
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
     adviseSaver(*this, {"PURC_OLDCOG", "PURC_OLDENGINE", "PURC_OLDMINE", "PURC_OLDCOG31"},
-                [this] { return offerLongerTrain(*this); });
+                {offerCog, offerEngine4Train});
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
     always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));

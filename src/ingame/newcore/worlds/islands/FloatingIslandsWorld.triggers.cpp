@@ -48,7 +48,7 @@ void FloatingIslandsWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_PLANEFACTORY", "PURC_ISL_WINDMILL", "PURC_OILWELL", "PURC_THUNDERRECEIVER", "PURC_WHEATFARM",
                  "PURC_ICEPYRAMID"},
-                [this] { return offerEngine(*this); });
+                {offerEngine});
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },

@@ -316,17 +316,8 @@ static std::optional<Offer> offerHammer(World& world) {
 
 /// Over the volcano at home, once another one is known.
 static std::optional<Offer> offerDuplicator(World& world) {
-    constexpr std::string_view KIT = "PURC_DUPLICATOR";
     if (world.calcObjectsOfType<OxygenVolcano>() < 2 || world.factory->find<BubbleDuplicator>()) return {};
-    std::optional<Offer> offer = offerKit(world, KIT, 1.5, world.factory->find<OxygenVolcano>());
-    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(KIT));
-    return offer;
-}
-
-static std::optional<Offer> offerMoreAir(DeepwickWorld& world) {
-    if (const std::optional<Offer> fresh = offerFreshVolcano(world)) return fresh;
-    const std::optional<Offer> hammer = offerHammer(world), duplicator = offerDuplicator(world);
-    return hammer && (!duplicator || hammer->worth() > duplicator->worth()) ? hammer : duplicator;
+    return offerGoal(world, "PURC_DUPLICATOR", 1.5, world.factory->find<OxygenVolcano>());
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
@@ -346,7 +337,7 @@ static void openShop(DeepwickWorld& world) {
 
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                [this] { return offerMoreAir(*this); });
+                {[this](World&) { return offerFreshVolcano(*this); }, offerHammer, offerDuplicator});
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });

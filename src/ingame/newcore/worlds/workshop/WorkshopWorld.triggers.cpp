@@ -268,7 +268,7 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
 }
 
 /// The coin roller's levels, for those who tap many coins: all others gain nothing by them.
-static std::optional<Offer> offerRollersLevels(const World& world) {
+static std::optional<Offer> offerRollersLevels(World& world) {
     const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS);
     ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
     if (!handle || byTaps <= .25 * world.coinsStatsController->totalEarningsThisRound) return {};
@@ -278,7 +278,7 @@ static std::optional<Offer> offerRollersLevels(const World& world) {
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this, {}, [this] { return offerRollersLevels(*this); });
+    adviseSaver(*this, {}, {offerRollersLevels});
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
