@@ -668,9 +668,13 @@ void Puppet::print(std::istringstream& words) {
             std::cout << machine->myClass->name << ' ' << machine->x() << ' ' << machine->y() << '\n';
         return;
     }
-    const std::map<std::string, double> figures{
-        {"money", world->money},        {"world", world->worldTypeId},    {"machines", world->objects.size()},
-        {"items", world->items.size()}, {"tracks", world->tracks.size()}, {"connections", world->connections.size()}};
+    const std::map<std::string, double> figures{{"money", world->money},
+                                                {"earned", world->coinsStatsController->totalEarningsThisRound},
+                                                {"world", world->worldTypeId},
+                                                {"machines", world->objects.size()},
+                                                {"items", world->items.size()},
+                                                {"tracks", world->tracks.size()},
+                                                {"connections", world->connections.size()}};
     const auto figure = figures.find(what);
     if (figure == figures.end()) throw Problem("there is no such figure");
     std::cout << figure->second << '\n';
