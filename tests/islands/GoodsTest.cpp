@@ -35,6 +35,13 @@ TEST_F(IslandGoods, aTradeKeepsToItsKindOfIslandAndGainsByItsNeighbours) {
     EXPECT_NEAR(1 + 5.25 + 76, snow->ownGoodsStored - before, .01);
 }
 
+TEST_F(IslandGoods, aTradeEarnsMostOnAnIslandThatSendsItsGoods) {
+    FloatingIsland *lonely = discover(SNOWY, {-1, 0}), *busy = discover(SNOWY, {1, 0});
+    discover(SNOWY, {0, -1});
+    connect(BRIDGE, busy, 9, home(), 3);
+    EXPECT_EQ(busy, build("PURC_ICEPYRAMID", lonely, 0)->findBestSeat());
+}
+
 TEST_F(IslandGoods, aWayReachesOnlyRimPointsThatFaceIt) {
     for (HexCell cell : {HexCell{1, 0}, {2, 1}, {1, 1}, {-1, -2}, {-1, 0}}) discover(SANDY, cell);
     using Ends = std::set<std::array<int, 3>>;  // cell and rim point

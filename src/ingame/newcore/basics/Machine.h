@@ -154,6 +154,8 @@ public:
     }
     virtual void onSnapped2NewPosition() {}
     virtual bool canWorkHere() const { return true; }  ///< where it stands, whatever else is built
+    /// On which it earns most, if that matters.
+    virtual const Machine* findBestSeat() const { return nullptr; }
 
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }

@@ -278,17 +278,19 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
-    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
+    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(), seat = Ref(on),
                           suggestion = std::optional<Point>(), guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
         if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
-            suggestion = placed->suggestPlace(on);
+            seat = on ? on : Ref(placed->mainMachine->findBestSeat());
+            suggestion = placed->suggestPlace(seat);
+            if (!suggestion) suggestion = placed->suggestPlace(seat = nullptr);
             guide = Guide(world_);
         }
         if (suggestion) guide.bringIntoSight({*suggestion});
-        return place(*placed, on, suggestion);
+        return place(*placed, seat, suggestion);
     }));
 }
 

@@ -120,13 +120,16 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     wearBonusGoods();
 }
 
+static GoodsTransferrerBetweenIslands* findWay(const Connection* link) {
+    auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
+    return way && !way->hasSomething2DefineBeforeItCanWork ? way : nullptr;
+}
+
+int FloatingIsland::countWays() const { return int(std::ranges::count_if(outgoingConnections(), findWay)); }
+
 /// Together, k ways carry the root of k times as much as one.
 void FloatingIsland::sendOwnGoods() {
-    const auto findWay = [](const Connection* link) {
-        auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
-        return way && !way->hasSomething2DefineBeforeItCanWork ? way : nullptr;
-    };
-    const auto numWays = std::ranges::count_if(outgoingConnections(), findWay);
+    const int numWays = countWays();
     if (numWays == 0) return;
     const double released = ownGoodsStored * (1 - std::exp2(-timePassedSinceLastCheck / STOCK_HALF_LIFE));
     ownGoodsStored -= released;

@@ -26,6 +26,7 @@ public:
     double cachedOutBoost = 1;  ///< of itself and of all on it; refreshed each second
 
     void receiveOwnGoodsProduction(double amount) { ownGoodsStored += amount; }
+    int countWays() const;  ///< by which its goods leave it
     void receiveBonusGoods(double amount, Kind goods);
     double getBonusGoods(Kind goods) const { return additionalGoodsByTypes_[goods].held; }
 

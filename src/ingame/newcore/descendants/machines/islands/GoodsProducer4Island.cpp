@@ -1,6 +1,7 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
 
 #include "globals/Translator.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 
 static const UpgradeRule BASIC_PRODUCTION{
@@ -39,6 +40,14 @@ void GoodsProducer4Island::createConnectionPointsAndPins() {
     }
     const ConnectionType ground = FloatingIsland::getProducerPinType(goodsTypeId);
     makeFootPin({}, ground);
+}
+
+/// An island that sends its goods to another.
+const Machine* GoodsProducer4Island::findBestSeat() const {
+    const FloatingIsland* best = nullptr;
+    for (const FloatingIsland* island : myFactory->findAll<FloatingIsland>())
+        if (island->environmentType == goodsTypeId && (!best || island->countWays() > best->countWays())) best = island;
+    return best;
 }
 
 /// A neighbour of another trade counts tenfold.

@@ -31,6 +31,9 @@ void RimTower::createConnectionPointsAndPins() {
     makeTurningPin({}, CONN_ENERGY2ISLAND, TYPE_DONOR, PI);
 }
 
+/// The bank's island, which the engines on it turn with.
+const Machine* RimTower::findBestSeat() const { return myFactory->find<FloatingIsland>(); }
+
 void RimTower::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_SMALLISLANDTOWER, this, 0, 30, BOTTOM_CENTER);
 }
