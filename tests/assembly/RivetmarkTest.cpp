@@ -1,7 +1,9 @@
 // The whole game, with fingers.
 #include "Main.h"
 #include "globals/controllers/PlayerRankController.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
@@ -34,6 +36,13 @@ protected:
         Machine* const bought = world().objects.find(next);
         EXPECT_TRUE(bought && !bought->canBRolledBack && std::abs(bought->y() - inWorld(fromFoot).y) < 15) << kit;
         return bought;
+    }
+
+    static void forgetMissingParts() {
+        constexpr int TOLD_MISSING_PART = 24;
+        world().trigCont->clearAll();
+        world().trigCont->setParamOfId(TOLD_MISSING_PART, 0);
+        world().createTriggers4World();
     }
 
     void followToTheEnd() {
@@ -98,13 +107,29 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     buy("PURC_ROOM", {0, -372});
     buy("PURC_BALCONY", {-415, -402});
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
-    constexpr int TOLD_MISSING_PART = 24;
-    world().trigCont->clearAll();
-    world().trigCont->setParamOfId(TOLD_MISSING_PART, 0);
-    world().createTriggers4World();
+    forgetMissingParts();
+    const Ref<PurchaseParam> entry =
+        world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_WINDUPENG"));
+    entry->modPrice(1e4);
+    play({"follow 30"});
+    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 0) << "for that money there is steam";
+    entry->modPrice(1e-4);
     play({"follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
     EXPECT_GT(std::abs(pump->totalPhiGeneratedByLifetime), 0);
+}
+
+TEST_F(Rivetmark, anEngineBetweenTwoTrainsIsEnoughForBoth) {
+    play({"veteran", "money 1e6"});
+    buy("PURC_ROOM", {0, -372});
+    buy("PURC_BALCONY", {-415, -31});
+    buy("PURC_BALLOONPUMP", {-473, -111});
+    buy("PURCH_MONEYPRODUCER", {-176, -393});
+    const Machine* const engine = buy("PURC_WINDUPENG", {-366, -359});
+    ASSERT_EQ(engine->outgoingConnections().size(), 2);
+    forgetMissingParts();
+    play({"follow 100"});
+    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2) << "one more, for the first machine";
 }
 
 TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {

@@ -65,6 +65,10 @@ static constexpr Unlock UNLOCKS[] = {
     {classOf<BuildingCellar>(), 2, "PURC_PORTAL"},
 };
 
+static double findPrice(const World& world, std::string_view kit) {
+    return world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit))->getMachineCurrentPrice();
+}
+
 static const Machine* findFirst(const World& world, const ObjectClass* type) {
     return as<Machine>(world.factory->findObjectOfType(type));
 }
@@ -106,17 +110,21 @@ static void teachEngine(World& world) {
                  teachBuying(world, ENGINE));
 }
 
-/// A cog that drives a machine, while no engine turns it or another one of its train.
+/// A cog that drives a machine, while no engine turns it or another one of its train. Nobody who can have steam for less
+/// is sent for one more engine.
 static bool lacksEngine(const Machine& machine) {
     const auto* const cog = as<const Cogwheel>(&machine);
     const auto isDriven = [](const Connection* link) { return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo); };
     if (!cog || std::ranges::none_of(cog->outgoingConnections(), isDriven)) return false;
-    const auto turnsIt = [cog](const WindupClockworkEngine* engine) {
-        const Cogwheel* const turned = engine->findConnectedObjectOfType<Cogwheel>();
-        return turned == cog || (turned && cog->parentMechSystem && turned->parentMechSystem == cog->parentMechSystem);
+    const auto isOfItsTrain = [cog](const Connection* link) {
+        return link->obTo == cog || (cog->parentMechSystem && link->obTo->parentMechSystem == cog->parentMechSystem);
+    };
+    const auto turnsIt = [&](const WindupClockworkEngine* engine) {
+        return std::ranges::any_of(engine->outgoingConnections(), isOfItsTrain);
     };
     const World& world = machine.world();
     return !findFirst(world, classOf<SimpleSteamEngine>()) &&
+           findPrice(world, "PURC_WINDUPENG") < findPrice(world, "PURCH_STEAMENGINE") &&
            std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
 }
 
