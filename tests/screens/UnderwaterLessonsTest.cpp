@@ -73,7 +73,9 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
         EXPECT_FALSE(world().tutController->hasActiveTutSprite());
     };
     expectSilence();
+    EXPECT_EQ(world().findWhatStoodStill(), "");
     tired.neededPhi2ChangeState = 6;
+    EXPECT_TRUE(world().findWhatStoodStill().starts_with("Volcanoes tire."));
     followUntil("A tired volcano");
     play({"follow 3"});
 
@@ -91,6 +93,7 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
     play({"follow 20"});
     EXPECT_EQ(findVolcanoOfHammer(0), &tired);
     EXPECT_EQ(findVolcanoOfHammer(1), fresh);
+    EXPECT_EQ(world().findWhatStoodStill(), "");
     expectSilence();
 }
 

@@ -249,7 +249,7 @@ public:
     virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
     virtual void greetNewPlayer() {}     ///< there was no save of it
     virtual std::string buildRestartMessage() const { return ""; }
-    virtual std::string_view findWhatStoodStill() const { return {}; }  ///< while nobody was there, in English
+    virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
     virtual void submitZozaStats() {}
 
 protected:

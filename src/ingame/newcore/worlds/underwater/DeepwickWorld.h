@@ -31,6 +31,7 @@ public:
 
     void createInitialObjects() override;
     void createTriggers4World() override;
+    std::string_view findWhatStoodStill() const override;
     void clearEverything() override;
     void saveGeneralWorldParams2ar(SaveWriter& to) override;
     void loadGeneralWorldParams2ar(SaveReader& from) override;

@@ -282,13 +282,25 @@ static std::optional<Offer> offerExploration(DeepwickWorld& world) {
     return Offer{.price = 0, .teach = teach};
 }
 
+/// The least tired of those at work.
+static const OxygenVolcano* findFreshestAtWork(const World& world) {
+    const OxygenVolcano* freshest = nullptr;
+    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer);
+            volcano && (!freshest || volcano->getTiredness() < freshest->getTiredness()))
+            freshest = volcano;
+    return freshest;
+}
+
+std::string_view DeepwickWorld::findWhatStoodStill() const {
+    const OxygenVolcano* const freshest = findFreshestAtWork(*this);
+    return freshest && freshest->isTired() ? "Volcanoes tire. The crab finds fresh ones. Sideways." : "";
+}
+
 /// Once all that are at work are tired: the way to another one.
 static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
-    double least = 1;
-    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer))
-            least = std::min(least, volcano->getTiredness());
-    if (!findTiredVolcano(world) || least < .5) return {};
+    const OxygenVolcano* const freshest = findFreshestAtWork(world);
+    if (!freshest || !freshest->isTired()) return {};
 
     const std::vector<Lesson> way = listWay2FreshVolcano(world);
     if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerExploration(world);
@@ -300,7 +312,8 @@ static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
         }
     };
     const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_TUBE"));
-    return Offer{.price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - least)};
+    return Offer{
+        .price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - freshest->getTiredness())};
 }
 
 /// Where one more does most.
