@@ -21,6 +21,8 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/SliderShop.h"
+#include "ingame/newcore/gui/menu/SliderShopButton.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
@@ -35,6 +37,14 @@ protected:
 
     static TutorSpritesController& tutor() { return *world().tutController; }
     static ClassicCog& lastCog() { return *world().factory->findAll<ClassicCog>().back(); }
+
+    static const TutHand* findHand(const Sprite& within) {
+        if (const auto* hand = as<const TutHand>(&within)) return hand;
+        for (const Ref<DisplayObject>& child : within.children())
+            if (const auto* sprite = as<const Sprite>(child.get()))
+                if (const TutHand* hand = findHand(*sprite)) return hand;
+        return nullptr;
+    }
 
     /// All is known but what these flags stand for.
     void forget(std::initializer_list<int> flags) {
@@ -140,6 +150,27 @@ TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
     EXPECT_LT(lastCog().toStage({}).y, MenuController::menu->findRoomFor(0));
     EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
     EXPECT_GT(tutor().getCue()->at.y, MenuController::menu->findRoomFor(0));
+}
+
+TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNothingBelowIt) {
+    play({"veteran", "money 1e5"});
+    for (const PurchaseParam* kit : world().shop->purchaseParams)
+        world().shop->trigUnlockPurchase(kit->codeInPurchaser);
+    tap(MenuController::menu->getShopTabCoords() * .75);  // pixels
+    tutor().createOpenShopTutorial("PURC_CLAS_ENGINE");
+    SliderShop& shop = *MenuController::menu->shop;
+    for (const char* screen : {"screen 720 1280", "screen 720 400"}) {
+        play({screen, "wait .5", "see Choose this one"});
+        const Point finger = tutor().getCue()->at;
+        for (const double aside : {-30, 30}) {
+            const auto* kit = as<SliderShopButton>(shop.hitTest(shop.fromStage(finger + Point{aside, 0})));
+            ASSERT_TRUE(kit) << screen;
+            EXPECT_EQ(kit->attachedRealPurchase->textCodeInPurchaser, "PURC_CLAS_ENGINE") << screen;
+        }
+        const TutHand* hand = findHand(*NewGameScreen::screen);
+        ASSERT_TRUE(hand) << screen;
+        EXPECT_LT(TutHand::getReach(hand->lean, TutHand::LENGTH).y, -100) << "or it hides the price, and the name";
+    }
 }
 
 TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {

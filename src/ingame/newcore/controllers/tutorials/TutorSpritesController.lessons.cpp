@@ -261,9 +261,9 @@ static Step chooseInShop(const PurchaseParam& entry) {
     SliderShop& shop = *menu().shop;
     if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
     if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
-    constexpr Point BESIDE_PRICE{37, 37};
     shop.bringIntoSight(entry);
-    return Cue{Cue::TAP, shop.getGlobalButtonCoords(entry.textCodeInPurchaser) + BESIDE_PRICE, "Choose this one"};
+    const Point kit = shop.getGlobalButtonCoords(entry.textCodeInPurchaser);
+    return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
 }
 
 static Step place(const DraggedGroup& group, const Machine* on, std::optional<Point> suggestion) {

@@ -1,5 +1,7 @@
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
 
+#include <span>
+
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -56,7 +58,8 @@ void TutLesson::showHand() {
         }
         return hidden;
     };
-    hand_->lean = *std::ranges::min_element(TutHand::LEANS, {}, weigh);
+    const std::span leans(TutHand::LEANS);
+    hand_->lean = *std::ranges::min_element(cue_.isFromAbove ? leans.last(2) : leans.first(leans.size()), {}, weigh);
     hand_->show(cue_, gestureAge_);
 }
 
