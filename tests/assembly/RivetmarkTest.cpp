@@ -12,13 +12,12 @@
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "platform/Bitmap.h"
 #include "screens/PlayedGame.h"
-
-class WindupClockworkEngine;
 
 class Rivetmark : public PlayedGame {
 protected:
@@ -38,10 +37,10 @@ protected:
         return bought;
     }
 
-    static void forgetMissingParts() {
-        constexpr int TOLD_MISSING_PART = 24;
+    enum Lesson { WINDING = 2, MISSING_PART = 24 };
+    static void forget(Lesson lesson) {
         world().trigCont->clearAll();
-        world().trigCont->setParamOfId(TOLD_MISSING_PART, 0);
+        world().trigCont->setParamOfId(lesson, 0);
         world().createTriggers4World();
     }
 
@@ -67,6 +66,19 @@ TEST_F(Rivetmark, whoeverForgetsToWindAnEngineIsToldAgain) {
     play({lesson});
     followToTheEnd();
     play({lesson});
+}
+
+TEST_F(Rivetmark, anotherEngineIsNotForgottenWhileTheFirstOneRuns) {
+    play({"veteran", "money 1e6"});
+    auto* const first = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {-32, 16}));
+    buy("PURC_BALCONY", {-415, -31});
+    buy("PURC_BALLOONPUMP", {-473, -111});
+    auto* const second = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {-366, -359}));
+    first->currentWindUpTime = first->maxWindUpTime();
+    second->currentWindUpTime = 0;
+    forget(WINDING);
+    play({"wait 15", "see Tap the engine to wind it up", "follow 10"});
+    EXPECT_GT(second->currentWindUpTime, 0);
 }
 
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
@@ -107,7 +119,7 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     buy("PURC_ROOM", {0, -372});
     buy("PURC_BALCONY", {-415, -402});
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
-    forgetMissingParts();
+    forget(MISSING_PART);
     const Ref<PurchaseParam> entry =
         world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_WINDUPENG"));
     entry->modPrice(1e4);
@@ -127,7 +139,7 @@ TEST_F(Rivetmark, anEngineBetweenTwoTrainsIsEnoughForBoth) {
     buy("PURCH_MONEYPRODUCER", {-176, -393});
     const Machine* const engine = buy("PURC_WINDUPENG", {-366, -359});
     ASSERT_EQ(engine->outgoingConnections().size(), 2);
-    forgetMissingParts();
+    forget(MISSING_PART);
     play({"follow 100"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2) << "one more, for the first machine";
 }

@@ -152,26 +152,32 @@ static void teachPart(World& world, std::string_view kit, bool (*lacksIt)(const 
                                      false, TOLD_MISSING_PART});
 }
 
-/// Each time that the first engine, on which the income hangs, has run down and nothing but a finger will wind it.
-static void teachWinding(World& world, double timesTold, bool hasRun = true) {
+static WindupClockworkEngine* findStoppedEngine(const World& world) {
+    if (findFirst(world, classOf<FlyingWinder>()) || findFirst(world, classOf<SimpleSteamEngine>())) return nullptr;
+    for (WindupClockworkEngine* engine : world.factory->findAll<WindupClockworkEngine>())
+        if (engine->currentWindUpTime <= 0 && !engine->outgoingConnections().empty()) return engine;
+    return nullptr;
+}
+
+/// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it. Whoever leaves the
+/// one that he was `told` of as it is hears of no other.
+static void teachWinding(World& world, double timesTold, Ref<const WindupClockworkEngine> told = nullptr) {
     constexpr double PATIENCE = 10;
     if (timesTold >= getTimes2Repeat(world)) return;
-    const auto hasRunDown = [=, &world](const WindupClockworkEngine& engine) mutable {
-        const bool stands = engine.currentWindUpTime <= 0;
-        hasRun = hasRun || !stands;
-        return hasRun && stands && !findFirst(world, classOf<FlyingWinder>()) &&
-               !findFirst(world, classOf<SimpleSteamEngine>());
+    const auto isLeftStanding = [=, &world, last = Ref<const WindupClockworkEngine>()]() mutable {
+        if (told && (told->currentWindUpTime > 0 || told->isQueued4Removal)) told = nullptr;
+        const Ref<const WindupClockworkEngine> before = std::exchange(last, findStoppedEngine(world));
+        return !told && last && (!before || last == before);
     };
-    const Action teach = trigAct_TapOnObjTutorial<WindupClockworkEngine>(
-        world, "Tap the engine to wind it up",
-        [](auto& engine) { return engine.currentWindUpTime > .9 * engine.maxWindUpTime(); });
-    const auto teachAgainLater = [=, &world] {
-        teach();
-        teachWinding(world, timesTold + 1, false);
+    const auto teach = [=, &world] {
+        WindupClockworkEngine* const engine = findStoppedEngine(world);
+        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up", [engine] {
+            return engine->currentWindUpTime > .9 * engine->maxWindUpTime();
+        });
+        teachWinding(world, timesTold + 1, engine);
     };
     world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE, urgent(world, TOLD_WINDING, first<WindupClockworkEngine>(world, hasRunDown))),
-         teachAgainLater, false, TOLD_WINDING});
+        {lasting(world, PATIENCE, urgent(world, TOLD_WINDING, isLeftStanding)), teach, false, TOLD_WINDING});
 }
 
 static void teachTaps(World& world) {
