@@ -1,13 +1,15 @@
 // The game under water, as a newcomer meets it.
 #include "PlayedGame.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "service/plane.h"
 
-class Cogwheel;
 class WaterNarrativiumMachine;
 
 class UnderwaterLessons : public PlayedGame {
@@ -33,6 +35,12 @@ TEST_F(UnderwaterLessons, leadFromTheFirstTapToADrivenHammerAndAHigherBase) {
     play({"follow 3", "carry 290 1360", "press groupApprove 2"});
     followUntil("Spin the cog");
     ASSERT_EQ(world().calcObjectsOfType<Cogwheel>(), 1);
+    const Cogwheel& cog = *world().factory->find<Cogwheel>();
+    const Point towardsHammer = world().factory->find<HittingHammer>()->position() - cog.position();
+    const Point rim = towardsHammer * (.9 * cog.radiuses[0] / Routines::getDistBetweenPoints({}, towardsHammer));
+    const DisplayObject* touched =
+        NewGameScreen::screen->hitTest(world().visualization->wrl2Screen(cog.position() + rim));
+    EXPECT_TRUE(touched && touched->isWithin(&cog)) << "or the finger moves the view";
     for (const char* text : {"Upgrade the base to produce more money", "Upgraded!"}) followUntil(text);
     followUntil("Press and hold", 300);
     play({"follow 5"});

@@ -67,6 +67,12 @@ bool HittingHammer::reaction2MouseDown() {
     return false;
 }
 
+// The cog that drives it reaches as far as its dome, below its head.
+DisplayObject* HittingHammer::hitTest(Point own) {
+    const bool isOnCog = own.y > -35 && std::abs(own.x) > 30;
+    return isOnCog ? nullptr : Machine::hitTest(own);
+}
+
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 void HittingHammer::insideInitVisuals() {

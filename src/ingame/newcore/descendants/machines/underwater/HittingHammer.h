@@ -20,6 +20,7 @@ public:
     std::string buildInfoTextString() const override { return buildHammerInfo(); }
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
+    DisplayObject* hitTest(Point own) override;
 
 protected:
     void handleCurrentStateCompletion() override;
