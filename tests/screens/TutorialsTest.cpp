@@ -293,7 +293,7 @@ TEST_F(Tutorials, pagesComeNeitherOverAWindowNorWhereAFingerPlays) {
     }
 }
 
-TEST_F(Tutorials, theViewStaysWhileAFingerIsAtWork) {
+TEST_F(Tutorials, theViewStaysWhileThePlayerIsAtWork) {
     play({"veteran"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
     play({"look 600 900", "wait 5", "finger down 360 640", "finger move 380 640"});
@@ -302,6 +302,11 @@ TEST_F(Tutorials, theViewStaysWhileAFingerIsAtWork) {
     play({"wait 1"});
     EXPECT_EQ(view, world().visualization->position());
     play({"finger up 380 640", "wait 5"});
+    tutor().createComicsPage(0);
+    play({"wait 1", "tapon OK"});  // to go on playing
+    Triggers::trigAct_HighlightMachineWithScreenCentering(lastCog());
+    play({"wait 5"});
+    EXPECT_EQ(view, world().visualization->position());
     Triggers::trigAct_HighlightMachineWithScreenCentering(lastCog());
     play({"wait 1"});
     EXPECT_FALSE(view == world().visualization->position());

@@ -39,6 +39,8 @@ std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event
 }
 
 void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
+    const auto isDown = [](const Touch& touch) { return touch.phase != TouchPhase::Hover; };
+    if (!isConsumed && std::ranges::any_of(event.touches, isDown)) lastTouch_ = Clock::seconds();
     auto [a, b] = isConsumed ? std::array<const Touch*, 2>{} : findFingers(event);
     if (draggedButton_ && !(a && infoA_.follows(*a) && a->phase != TouchPhase::Began && draggedButton_->parent()))
         stopDraggingButton(false);  // its finger is lost, or the button itself
@@ -73,15 +75,18 @@ bool TouchController::isTouched() const {
     return infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
 }
 
-bool TouchController::isInUse() const { return isTouched() || Clock::seconds() - lastUse_.time < RUNS_DOWN; }
+static bool isRecent(double time) { return Clock::seconds() - time < RUNS_DOWN; }
+
+bool TouchController::isInUse() const { return isTouched() || isRecent(lastTouch_); }
 
 std::vector<Rect> TouchController::placesInUse() const {
     constexpr double REACH = 150;
     std::vector<Rect> places;
     const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
-    if (isInUse()) add(lastUse_.at);
-    if (isInUse() && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
-    if (Clock::seconds() - lastPress_.time < RUNS_DOWN) add(lastPress_.at);
+    const bool isPlaying = isTouched() || isRecent(lastUse_.time);
+    if (isPlaying) add(lastUse_.at);
+    if (isPlaying && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
+    if (isRecent(lastPress_.time)) add(lastPress_.at);
     for (const InterfaceButton* button : view_.getVisButtonsVec()) places.push_back(button->getMCWorldArea());
     return places;
 }
