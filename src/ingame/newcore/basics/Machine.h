@@ -153,7 +153,7 @@ public:
         return true;
     }
     virtual void onSnapped2NewPosition() {}
-    virtual bool canWorkHere() const { return true; }  ///< where it stands, whatever else is built
+    virtual bool canWorkHere() const { return true; }  ///< where it stands now
     /// On which it earns most, if that matters.
     virtual const Machine* findBestSeat() const { return nullptr; }
 
