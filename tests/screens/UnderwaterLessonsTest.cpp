@@ -125,6 +125,20 @@ TEST_F(UnderwaterLessons, aVolcanoWhoseBubblesAreLostGetsATubeToTheBase) {
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 
+TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
+    play({"veteran", "money 1e5"});
+    OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();
+    play({"buy PURC_HAMMER", "carry" + words(volcano.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+    volcano.neededPhi2ChangeState = 6;
+    teachAgain({34});
+    world().trigCont->setParamOfId(35, 1e9);  // who buys levels by himself is left alone with all others
+    for (int offers = 0; offers < 12; ++offers) {
+        world().trigCont->setParamOfId(31, 0);  // he does not wait longer for each
+        play({"follow 45"});
+    }
+    EXPECT_GT(world().factory->find<AirCollector>()->upgradeLevel, 0);
+}
+
 TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
     play({"veteran", "money 40", "wait 185 .5", "see Worth saving for", "see Scout Crab: 50", "wait 8"});
     EXPECT_NE(puppet.perform("see Worth saving for"), "");

@@ -486,7 +486,7 @@ void Puppet::emptyChest() {
     if (view.screenRectWoMenuInWorld.contains(middle)) tapAt(toPixels(view.wrl2Screen(middle)));
 }
 
-/// While he is asked for nothing, he lets go of what he holds, does as he was told at first, and turns the wheel.
+/// While he is asked for nothing, he lets go of what he holds, closes what he opened by mistake, does as he was told at first, and turns the wheel.
 static Cue findSomething2Do(const Player& player) {
     const World& world = player.world();
     const Cue* const cue = world.tutController->getCue();
@@ -496,6 +496,7 @@ static Cue findSomething2Do(const Player& player) {
         if (const InterfaceButton* letGo = MenuController::menu->mchPanel->findButton("stateCancel"))
             return {Cue::TAP, letGo->getMCWorldCoords()};
     if (state != GameState::Normal) return {};
+    MenuController::menu->closeBigPanels();
     Machine* const wheel = player.wishes().findWheel();
     const bool hasLearnt = std::ranges::any_of(player.wishes().findKindOf<Machine>(), [=](Machine* machine) {
         return (machine == wheel || is<Cogwheel>(machine)) && machine->totalPhiGeneratedByLifetime != 0;

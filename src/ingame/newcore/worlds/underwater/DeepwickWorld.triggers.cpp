@@ -266,11 +266,14 @@ static void teachVolcanoes(World& world) {
         });
 }
 
-/// Once a volcano is overdue, the crab finds it on the next side to which it brings enough.
+/// Once a volcano is overdue, the crab finds it on the next side to which it brings enough. Until then a higher base makes
+/// more of each bubble.
 static std::optional<Offer> offerExploration(DeepwickWorld& world) {
     constexpr int TAPS = 12;  // each of them adds the points that it has at first
+    AirCollector* const base = world.factory->find<AirCollector>();
+    if (!world.isVolcanoOverdue()) return base ? offerLevels(*base) : std::nullopt;
     ScoutCrab* const crab = world.factory->find<ScoutCrab>();
-    if (!crab || !world.isVolcanoOverdue()) return {};
+    if (!crab) return {};
     const SentryProgress& side = world.getSentry(crab->getHeading());
     const double points = crab->outputVal * crab->getOutputCoefFromParams();
     const double missing = side.neededPoints - side.storedPoints;
