@@ -486,7 +486,8 @@ void Puppet::emptyChest() {
     if (view.screenRectWoMenuInWorld.contains(middle)) tapAt(toPixels(view.wrl2Screen(middle)));
 }
 
-/// While he is asked for nothing, he lets go of what he holds, closes what he opened by mistake, does as he was told at first, and turns the wheel.
+/// While he is asked for nothing, he lets go of what he holds, closes what he opened by mistake, does as he was told at
+/// first, and turns the wheel.
 static Cue findSomething2Do(const Player& player) {
     const World& world = player.world();
     const Cue* const cue = world.tutController->getCue();

@@ -268,7 +268,7 @@ static void teachVolcanoes(World& world) {
 
 /// Once a volcano is overdue, the crab finds it on the next side to which it brings enough. Until then a higher base makes
 /// more of each bubble.
-static std::optional<Offer> offerExploration(DeepwickWorld& world) {
+static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     constexpr int TAPS = 12;  // each of them adds the points that it has at first
     AirCollector* const base = world.factory->find<AirCollector>();
     if (!world.isVolcanoOverdue()) return base ? offerLevels(*base) : std::nullopt;
@@ -306,7 +306,7 @@ static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
     if (!freshest || !freshest->isTired()) return {};
 
     const std::vector<Lesson> way = listWay2FreshVolcano(world);
-    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerExploration(world);
+    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerWhileNoneIsFresh(world);
     const auto teachAgain = [&world, way] {
         for (const auto& [flag, isDue, teach] : way) {
             if (world.trigCont->getParamOfId(flag) == 0) continue;
