@@ -3,7 +3,6 @@
 #include "globals/controllers/PlayerRankController.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
@@ -120,8 +119,7 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     buy("PURC_BALCONY", {-415, -402});
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
     forget(MISSING_PART);
-    const Ref<PurchaseParam> entry =
-        world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_WINDUPENG"));
+    const Ref<PurchaseParam> entry = world().shop->getPurchaseParamOfCode("PURC_WINDUPENG");
     entry->modPrice(1e4);
     play({"follow 30"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 0) << "for that money there is steam";

@@ -71,9 +71,7 @@ protected:
 
     static MenuController& menu() { return *MenuController::menu; }
     static GameState::Code state() { return MenuCommandsPerformer::self->stateCode(); }
-    static PurchaseParam& entry(std::string_view code) {
-        return *world().shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(code));
-    }
+    static PurchaseParam& entry(std::string_view code) { return *world().shop->getPurchaseParamOfCode(code); }
     static Point placeOf(std::string_view code) { return menu().shop->getGlobalButtonCoords(code); }
     void earnFor(int seconds, double coins) {
         for (int second = 0; second < seconds; ++second) {

@@ -41,7 +41,7 @@ void Wishes::wish(Wish one) {
 }
 
 bool Wishes::isOffered(std::string_view kit) const {
-    const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
     return entry && !entry->isUnlockedByTriggerOnly;
 }
 

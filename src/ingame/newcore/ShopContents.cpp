@@ -25,6 +25,10 @@ PurchaseParam* ShopContents::getPurchaseParamOfCode(int code) const {
     return findEntry(purchaseParams, [=](const PurchaseParam& entry) { return entry.codeInPurchaser == code; });
 }
 
+PurchaseParam* ShopContents::getPurchaseParamOfCode(std::string_view kit) const {
+    return getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+}
+
 PurchaseParam* ShopContents::getUpgradePurchase4Machine(const ProcessorOfItems& machine) const {
     return findEntry(purchaseParams, [&](const PurchaseParam& entry) {
         return entry.isUpgradePurchase && Purchaser::getKit(entry.codeInPurchaser).holds(machine.myClass);

@@ -14,6 +14,7 @@ public:
 
     std::vector<Ref<PurchaseParam>> purchaseParams;
     PurchaseParam* getPurchaseParamOfCode(int code) const;
+    PurchaseParam* getPurchaseParamOfCode(std::string_view kit) const;
     PurchaseParam* getUpgradePurchase4Machine(const ProcessorOfItems& machine) const;
     double getCurrentPrice4Purchase(int code) const;                 ///< 0 while it is free
     int getRandomAvailablePurchaseCode(double minPrice = 11) const;  ///< of the kits that the player knows; -1: none

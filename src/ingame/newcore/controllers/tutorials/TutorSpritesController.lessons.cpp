@@ -4,7 +4,6 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Mover.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
@@ -275,7 +274,7 @@ static Step place(const DraggedGroup& group, const Machine* on, std::optional<Po
 }
 
 void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on) {
-    const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
     start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(), seat = Ref(on),

@@ -58,7 +58,7 @@ Condition exists(const World& world, const ObjectClass* type, int count) {
 }
 
 bool canAfford(const World& world, std::string_view kit) {
-    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
     return entry && entry->unlockStatus == PurchaseParam::AVAILABLE;
 }
 
@@ -267,7 +267,7 @@ std::optional<Offer> offerLevels(Machine& machine) {
 }
 
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
-    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit));
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
     if (!entry) return {};
     const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
     return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};

@@ -58,8 +58,8 @@ void TutLesson::showHand() {
         }
         return hidden;
     };
-    const std::span leans(TutHand::LEANS);
-    hand_->lean = *std::ranges::min_element(cue_.isFromAbove ? leans.last(2) : leans.first(leans.size()), {}, weigh);
+    const std::span<const double> leans(TutHand::LEANS);
+    hand_->lean = *std::ranges::min_element(cue_.isFromAbove ? leans.last(2) : leans, {}, weigh);
     hand_->show(cue_, gestureAge_);
 }
 

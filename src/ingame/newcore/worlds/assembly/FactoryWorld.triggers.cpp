@@ -2,7 +2,6 @@
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
@@ -66,7 +65,7 @@ static constexpr Unlock UNLOCKS[] = {
 };
 
 static double findPrice(const World& world, std::string_view kit) {
-    return world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode(kit))->getMachineCurrentPrice();
+    return world.shop->getPurchaseParamOfCode(kit)->getMachineCurrentPrice();
 }
 
 static const Machine* findFirst(const World& world, const ObjectClass* type) {
@@ -233,7 +232,7 @@ static void introduceMachines(World& world) {
 // ---- more room, and more to buy ------------------------------------------------------------------------------------
 
 static void widenForSecondRoom(World& world) {
-    const PurchaseParam* const room = world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_ROOM"));
+    const PurchaseParam* const room = world.shop->getPurchaseParamOfCode("PURC_ROOM");
     always(
         world,
         until([&world] { return hasWidened(world); }, [room] { return room->unlockStatus != PurchaseParam::HIDDEN; }),

@@ -2,7 +2,6 @@
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -266,6 +265,8 @@ static void teachVolcanoes(World& world) {
         });
 }
 
+static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.";
+
 /// Once a volcano is overdue, the crab finds it on the next side to which it brings enough. Until then a higher base makes
 /// more of each bubble.
 static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
@@ -279,9 +280,7 @@ static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     const double missing = side.neededPoints - side.storedPoints;
     if (points >= missing) return {};
     if (const auto levels = TAPS * points < missing ? offerLevels(*crab) : std::nullopt) return levels;
-    const auto teach = [&world, crab] {
-        world.tutController->createObjectTapTutorial(*crab, "Volcanoes tire. The crab finds fresh ones. Sideways.");
-    };
+    const auto teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE); };
     return Offer{.price = 0, .teach = teach};
 }
 
@@ -297,7 +296,7 @@ static const OxygenVolcano* findFreshestAtWork(const World& world) {
 
 std::string_view DeepwickWorld::findWhatStoodStill() const {
     const OxygenVolcano* const freshest = findFreshestAtWork(*this);
-    return freshest && freshest->isTired() ? "Volcanoes tire. The crab finds fresh ones. Sideways." : "";
+    return freshest && freshest->isTired() ? VOLCANOES_TIRE : "";
 }
 
 /// Once all that are at work are tired: the way to another one.
@@ -314,7 +313,7 @@ static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
             tell(world, flag, isDue, teach);
         }
     };
-    const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode(Purchaser::findIdOfStringCode("PURC_TUBE"));
+    const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode("PURC_TUBE");
     return Offer{
         .price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - freshest->getTiredness())};
 }
