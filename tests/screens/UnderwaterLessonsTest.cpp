@@ -4,6 +4,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
@@ -137,6 +138,20 @@ TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
         play({"follow 45"});
     }
     EXPECT_GT(world().factory->find<AirCollector>()->upgradeLevel, 0);
+}
+
+TEST_F(UnderwaterLessons, anEngineThatHasRunDownIsWoundUp) {
+    play({"veteran", "money 1e4"});
+    for (const char* kit : {"PURC_HAMMER", "PURC_COG21", "PURC_SMALLENGINE"}) {
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 20"});
+    }
+    const auto* const engine = world().factory->find<SmallClockworkEngine>();
+    ASSERT_TRUE(engine);
+    teachAgain({28});
+    followUntil("Tap the engine to wind it up");
+    play({"follow 10"});
+    EXPECT_TRUE(engine->isWoundUp());
 }
 
 TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {

@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -50,6 +51,8 @@ void registerUnlocks(World& world, std::span<const Unlock> unlocks) {
     for (const auto& [type, count, kit, numFree] : unlocks)
         always(world, exists(world, type, count), trigAct_UnlockPurchaseByName(world, kit, numFree));
 }
+
+double getTimes2Repeat(const World& world) { return world.iterationNumber == 0 ? 20 : 1; }
 
 // ---- conditions ------------------------------------------------------------------------------------------------------
 
@@ -234,6 +237,40 @@ Action teachSlot(World& world) {
             return std::vector<const Machine*>(slots.begin(), slots.end());
         });
     };
+}
+
+static ClockworkEngine* findStoppedEngine(const World& world) {
+    for (Machine* machine : world.objects)
+        if (auto* engine = as<ClockworkEngine>(machine);
+            engine && engine->hasRunDown() && !engine->outgoingConnections().empty())
+            return engine;
+    return nullptr;
+}
+
+static void teachWinding(World& world, int flag, double pause, const Condition& needsFinger, double times,
+                         Ref<const ClockworkEngine> told = nullptr) {
+    constexpr double PATIENCE = 10;
+    if (times <= 0) return;
+    const double earliest = told ? world.getRealTime() + pause : 0;
+    const auto isLeftStanding = [=, &world, last = Ref<const ClockworkEngine>()]() mutable {
+        if (told && (!told->hasRunDown() || told->isQueued4Removal)) told = nullptr;
+        if (told || world.getRealTime() < earliest || (needsFinger && !needsFinger())) return false;
+        const Ref<const ClockworkEngine> before = std::exchange(last, findStoppedEngine(world));
+        return last && (!before || last == before);
+    };
+    const auto teach = [=, &world] {
+        ClockworkEngine* const engine = findStoppedEngine(world);
+        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up",
+                                                     [engine] { return engine->isWoundUp(); });
+        teachWinding(world, flag, pause, needsFinger, times - 1, engine);
+    };
+    world.trigCont->registerTrigger(
+        {lasting(world, PATIENCE, urgent(world, flag, isLeftStanding)), teach, false, flag});
+}
+
+void teachWinding(World& world, int flag, double pause, Condition needsFinger) {
+    const double timesTold = world.trigCont->getParamOfId(flag);
+    teachWinding(world, flag, pause, needsFinger, getTimes2Repeat(world) - timesTold);
 }
 
 // ---- what money is good for ------------------------------------------------------------------------------------------

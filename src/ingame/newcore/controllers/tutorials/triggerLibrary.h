@@ -18,6 +18,7 @@ void registerOnce(World& world, int flag, Condition condition, Action action);
 void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load
 void tell(World& world, int flag, Condition condition, Action action);      ///< once, and at a free moment
 void introduce(World& world, int flag, const ObjectClass* type, int page);  ///< a comic about the first of a class
+double getTimes2Repeat(const World& world);                                 ///< of what is told again and again
 
 void openAllMusic(World& world, Condition condition);  ///< from then on every tune is played
 
@@ -103,6 +104,10 @@ Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std:
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
 Action teachSlot(World& world);  ///< the first one for sale
+
+/// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.
+/// Whoever leaves the one that he was told of as it is hears of no other.
+void teachWinding(World& world, int flag, double pause = 0, Condition needsFinger = {});
 
 /// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
 struct Offer {

@@ -97,9 +97,6 @@ static void teachUpgrade(World& world, MillFlag flag, const ObjectClass* type, i
     registerOnce(world, flag, undisturbed(world, isDue), trigAct_TutSayAboutNewUpgrade(world, type, text));
 }
 
-/// Of what is told again and again.
-static double getTimes2Repeat(const World& world) { return world.iterationNumber == 0 ? 20 : 1; }
-
 static void teachEngine(World& world) {
     static constexpr std::string_view ENGINE = "PURC_WINDUPENG";
     const auto hasShopped = [&world] {
@@ -149,34 +146,6 @@ static void teachPart(World& world, std::string_view kit, bool (*lacksIt)(const 
                                          teachPart(world, kit, lacksIt, needy->arId);
                                      },
                                      false, TOLD_MISSING_PART});
-}
-
-static WindupClockworkEngine* findStoppedEngine(const World& world) {
-    if (findFirst(world, classOf<FlyingWinder>()) || findFirst(world, classOf<SimpleSteamEngine>())) return nullptr;
-    for (WindupClockworkEngine* engine : world.factory->findAll<WindupClockworkEngine>())
-        if (engine->currentWindUpTime <= 0 && !engine->outgoingConnections().empty()) return engine;
-    return nullptr;
-}
-
-/// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it. Whoever leaves the
-/// one that he was `told` of as it is hears of no other.
-static void teachWinding(World& world, double timesTold, Ref<const WindupClockworkEngine> told = nullptr) {
-    constexpr double PATIENCE = 10;
-    if (timesTold >= getTimes2Repeat(world)) return;
-    const auto isLeftStanding = [=, &world, last = Ref<const WindupClockworkEngine>()]() mutable {
-        if (told && (told->currentWindUpTime > 0 || told->isQueued4Removal)) told = nullptr;
-        const Ref<const WindupClockworkEngine> before = std::exchange(last, findStoppedEngine(world));
-        return !told && last && (!before || last == before);
-    };
-    const auto teach = [=, &world] {
-        WindupClockworkEngine* const engine = findStoppedEngine(world);
-        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up", [engine] {
-            return engine->currentWindUpTime > .9 * engine->maxWindUpTime();
-        });
-        teachWinding(world, timesTold + 1, engine);
-    };
-    world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE, urgent(world, TOLD_WINDING, isLeftStanding)), teach, false, TOLD_WINDING});
 }
 
 static void teachTaps(World& world) {
@@ -304,7 +273,9 @@ void FactoryWorld::createTriggers4World() {
     teachPart(*this, "PURC_WINDUPENG", lacksEngine);
     teachPart(*this, "PURC_HOLE", lacksTrapdoor);
     teachEngine(*this);
-    teachWinding(*this, trigCont->getParamOfId(TOLD_WINDING));
+    teachWinding(*this, TOLD_WINDING, 0, [this] {
+        return !findFirst(*this, classOf<FlyingWinder>()) && !findFirst(*this, classOf<SimpleSteamEngine>());
+    });
     teachTaps(*this);
     teachCogs(*this);
     introduceMachines(*this);

@@ -50,6 +50,7 @@ enum DeepwickFlag {
     TOLD_TUBE_OUTPUT,
     TOLD_HEIGHT_OF_TUBE,
     TOLD_FRESH_HAMMER,
+    TOLD_WINDING,
     END_OF_DEEPWICK_FLAGS
 };
 
@@ -363,6 +364,7 @@ void DeepwickWorld::createTriggers4World() {
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
+    teachWinding(*this, TOLD_WINDING, 3600);
     teachVolcanoes(*this);
     registerOnce(
         *this, TOLD_SHOP,
