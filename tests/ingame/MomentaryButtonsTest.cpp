@@ -147,12 +147,14 @@ TEST_F(OverMachines, aBoostIsOfferedToOneMachineOnceInFiveMinutes) {
 }
 
 TEST_F(OverMachines, onlyThoseNearTheScreenGetButtons) {
-    const Machine *above = plainEngine({480, -150}), *below = plainEngine({480, 1750}), *far = plainEngine({1200, 800});
+    plainEngine({480, -150});
+    plainEngine({1200, 800});
+    const Machine* below = plainEngine({480, 1750});
     have(1e9);
     play(1.1);
-    EXPECT_FALSE(button(above, "upgrade"));
-    EXPECT_TRUE(button(below, "upgrade"));
-    EXPECT_FALSE(button(far, "upgrade"));
+    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
+    ASSERT_EQ(1u, all.size());
+    EXPECT_EQ(below, all[0]->associatedMachine);
 }
 
 TEST_F(OverMachines, atTheEdgeALevelStaysOnTheScreenAndOffItsMachine) {

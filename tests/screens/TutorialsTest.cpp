@@ -227,6 +227,18 @@ TEST_F(Tutorials, leadToALevelAlsoWhereThePlayerHasHiddenTheBadges) {
     EXPECT_GT(machine.upgradeLevel, 0);
 }
 
+TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
+    play({"veteran", "money 1000", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const Ref<PlannedMachineSlot> slot = Triggers::findSlotsForSale(world()).front();
+    const Rect& screen = world().visualization->screenRectInWorld;
+    for (const double inside : {5, -5})
+        play({"look" + words(screen.center() + Point{0, slot->y() + inside - screen.bottom}), "wait 2"});
+    Triggers::teachSlot(world())();
+    play({"follow 10"});
+    EXPECT_TRUE(slot->isQueued4Removal);
+}
+
 TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
     constexpr int SHOWN_OFFERS = 31;
     forget({SHOWN_OFFERS});

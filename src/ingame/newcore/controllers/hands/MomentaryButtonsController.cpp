@@ -172,7 +172,8 @@ bool MomentaryButtonsController::deservesLevelButton(const Machine& machine) con
 InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* machine,
                                                                  std::string_view subCode) const {
     for (const Ref<SomethingNewInformer>& informer : informers_)
-        if (informer->associatedMachine == machine) return informer->findButtonWithSubCode(subCode);
+        if (informer->associatedMachine == machine)
+            return informer->visible() ? informer->findButtonWithSubCode(subCode) : nullptr;
     return nullptr;
 }
 
