@@ -110,9 +110,9 @@ TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
 
 TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine) {
     play({"veteran", "money 1e5", "look" + words(inWorld({0, -300})) + " .5", "buy PURC_ROOM", "wait .5"});
-    const std::optional<Point> storey = MenuCommandsPerformer::self->theOnlyDraggedGroup->suggestPlace();
+    const auto storey = MenuCommandsPerformer::self->theOnlyDraggedGroup->suggestSeat();
     ASSERT_TRUE(storey);
-    EXPECT_NEAR(storey->x, inWorld({}).x, 1);
+    EXPECT_NEAR(storey->place.x, inWorld({}).x, 1);
     play({"key back"});
 
     buy("PURC_ROOM", {0, -372});

@@ -35,11 +35,23 @@ TEST_F(IslandGoods, aTradeKeepsToItsKindOfIslandAndGainsByItsNeighbours) {
     EXPECT_NEAR(1 + 5.25 + 76, snow->ownGoodsStored - before, .01);
 }
 
-TEST_F(IslandGoods, aTradeEarnsMostOnAnIslandThatSendsItsGoods) {
+TEST_F(IslandGoods, whatIsBuiltEarnsMostOnAnIslandThatSendsItsGoodsToTheBank) {
     FloatingIsland *lonely = discover(SNOWY, {-1, 0}), *busy = discover(SNOWY, {1, 0});
-    discover(SNOWY, {0, -1});
     connect(BRIDGE, busy, 9, home(), 3);
-    EXPECT_EQ(busy, build("PURC_ICEPYRAMID", lonely, 0)->findBestSeat());
+    const Machine *drill = build("PURC_ICEPYRAMID", lonely, 0), *mill = build("PURC_ISL_WINDMILL", lonely, 9);
+    const struct {
+        const Machine* machine;
+        const FloatingIsland *best, *worse;
+        int rimPoint;
+    } cases[] = {
+        {drill, busy, lonely, 0},
+        {mill, busy, home(), 4},
+        {mill, home(), lonely, 4},
+        {mill, home(), busy, 0},  // where a trade could stand
+    };
+    for (const auto& [machine, best, worse, point] : cases)
+        EXPECT_GT(machine->rateSeat(*best->getPin(point)), machine->rateSeat(*worse->getPin(point)))
+            << machine->myClass->name << ' ' << point;
 }
 
 TEST_F(IslandGoods, aWayReachesOnlyRimPointsThatFaceIt) {

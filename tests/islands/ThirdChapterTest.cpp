@@ -1,5 +1,6 @@
 // The islands under a real finger.
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
@@ -99,6 +100,17 @@ TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
 
     play({"pick" + at(islands[1], 10), "see Cableway"});
     EXPECT_FALSE(world().visualization->findInterfaceButtonOfSubCode("buildBridge"));
+}
+
+TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
+    const std::vector islands = discoverAt({1, 1});
+    play({"veteran", "wait 9 .1", "money 1000"});
+    world().tutController->createOpenShopTutorial("PURC_ISLCABLE");
+    play({"follow 30"});
+    const CableWayBetweenIslands* way = world().factory->find<CableWayBetweenIslands>();
+    ASSERT_TRUE(way);
+    EXPECT_EQ(islands[0], way->findIslandTo());
+    EXPECT_GT(way->cumulativeGoodsTransferred, 0);
 }
 
 TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {

@@ -495,6 +495,7 @@ INSTANTIATE_TEST_SUITE_P(, FollowedAdvice,
                          testing::Values(std::pair(1, 2), std::pair(2, 3), std::pair(4, 3), std::pair(7, 2),
                                          std::pair(8, 2), std::pair(31, 2)));
 
+/// Worlds, and how many per cent of its first income it brings there.
 class FollowedAdviceForHalfAnHour : public FollowedAdvice {};
 
 TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
@@ -502,11 +503,11 @@ TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
     earnInFiveMinutes();
     const double early = earnInFiveMinutes();
     play({"follow 900"});
-    EXPECT_GT(earnInFiveMinutes(), 1.5 * early);
+    EXPECT_GT(earnInFiveMinutes(), .01 * GetParam().second * early);
 }
 
 INSTANTIATE_TEST_SUITE_P(, FollowedAdviceForHalfAnHour,
-                         testing::Values(std::pair(7, 1), std::pair(8, 1), std::pair(31, 1)));
+                         testing::Values(std::pair(7, 150), std::pair(8, 2000), std::pair(31, 150)));
 
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;

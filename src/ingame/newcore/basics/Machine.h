@@ -153,9 +153,8 @@ public:
         return true;
     }
     virtual void onSnapped2NewPosition() {}
-    virtual bool canWorkHere() const { return true; }  ///< where it stands now
-    /// On which it earns most, if that matters.
-    virtual const Machine* findBestSeat() const { return nullptr; }
+    virtual bool canWorkHere() const { return true; }                 ///< where it stands now
+    virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }

@@ -46,6 +46,8 @@ public:
     void createMoveTutorial(Machine& machine, std::string_view text, std::function<std::optional<Point>()> findPlace);
     /// Until there is no way any more.
     void createDragTutorial(Machine& machine, std::string_view text, std::function<std::optional<Way>()> findWay);
+    /// Until its far end is led to that place in the world, and approved.
+    void createAimTutorial(Machine& machine, Point goal);
     void createCoinTapTutorialOnTrack(Mover& roller);
     void createTapCoinTutorial(Machine& mint);
     void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr);

@@ -254,6 +254,22 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
     }));
 }
 
+void TutorSpritesController::createAimTutorial(Machine& machine, Point goal) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine, guide = Guide(world_)](const Progress&) mutable -> Step {
+        if (!machine.hasSomething2DefineBeforeItCanWork) return DONE;
+        if (game().selectedMachine() != &machine)
+            return inWorld({Cue::TAP, findButton(machine, "quickSelect"), "Finalize machine setup"});
+        const VisibleWorld& view = *machine.world().visualization;
+        if (const InterfaceButton* approve = view.findInterfaceButtonOfSubCode("approveBridgeAim"))
+            return Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"};
+        const InterfaceButton* end = view.findInterfaceButtonOfSubCode("buildBridge");
+        if (!end) return WAIT;
+        guide.bringIntoSight({machine.position(), goal});
+        return Cue{Cue::DRAG, end->getMCWorldCoords(), "Select the island to connect", view.wrl2Screen(goal)};
+    }));
+}
+
 // ---- buying ----------------------------------------------------------------------------------------------------------
 
 static Step chooseInShop(const PurchaseParam& entry) {
@@ -265,10 +281,10 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
 }
 
-static Step place(const DraggedGroup& group, const Machine* on, std::optional<Point> suggestion) {
+static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::Seat>& seat) {
     const VisibleWorld& view = *game().world().visualization;
-    if (suggestion && !group.isJoined(on))
-        return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(*suggestion)};
+    if (seat && !group.isJoined(seat->on))
+        return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(seat->place)};
     const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
     return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
 }
@@ -277,19 +293,18 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
-    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(), seat = Ref(on),
-                          suggestion = std::optional<Point>(), guide = Guide(world_)](const Progress&) mutable {
+    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
+                          seat = std::optional<DraggedGroup::Seat>(), guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
         if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
-            seat = on ? on : Ref(placed->mainMachine->findBestSeat());
-            suggestion = placed->suggestPlace(seat);
-            if (!suggestion) suggestion = placed->suggestPlace(seat = nullptr);
+            seat = placed->suggestSeat(on);
+            if (!seat && on) seat = placed->suggestSeat();
             guide = Guide(world_);
         }
-        if (suggestion) guide.bringIntoSight({*suggestion});
-        return place(*placed, seat, suggestion);
+        if (seat) guide.bringIntoSight({seat->place});
+        return place(*placed, seat);
     }));
 }
 

@@ -44,8 +44,12 @@ public:
     bool canStick2Pins() const;                        ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
-    /// For a beginner: on this machine, or on the newest in sight, in the fastest gear.
-    std::optional<Point> suggestPlace(const Machine* on = nullptr) const;
+    struct Seat {
+        Point place;
+        Ref<const Machine> on = nullptr;  ///< none: elsewhere it is as good
+    };
+    /// For a beginner: on this machine, or where it earns most, or on the newest in sight, in the fastest gear.
+    std::optional<Seat> suggestSeat(const Machine* on = nullptr) const;
 
     // The end
     void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep

@@ -175,7 +175,7 @@ bool DraggedGroup::canStick2Pins() const {
 // Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
 // are equally good, the one wins that is clearest of other machines; a storey stands straight above the one below. A cog
 // between two others would brake them.
-std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
+std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
@@ -188,11 +188,12 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         return landing && (!mustMeshOnce || landing->maxNumOfChosenPositions() == 1);
     };
-    std::optional<Point> best;
-    std::tuple<bool, int, double, double> highest;
+    std::optional<Seat> best;
+    std::tuple<double, bool, int, double, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         if (on ? still.host != on : !isBasement(moved)) continue;
+        const double rating = mainMachine->rateSeat(still);
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
         for (int i = 0; i < SIDES * (2 * strides + 1); ++i) {
@@ -204,10 +205,10 @@ std::optional<Point> DraggedGroup::suggestPlace(const Machine* on) const {
             for (const Machine* other : all.machines)
                 if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
             if (still.halfSize().x > 0) room -= std::abs(place.x - still.outer().x - aside.x);
-            const std::tuple score(inSight.contains(place), still.host->arId, pair.gearRatio(), room);
+            const std::tuple score(rating, inSight.contains(place), still.host->arId, pair.gearRatio(), room);
             if ((best && score <= highest) || !isGood(place)) continue;
             highest = score;
-            best = place;
+            best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr};
         }
     }
     return best;

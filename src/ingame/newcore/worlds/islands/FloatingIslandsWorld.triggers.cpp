@@ -1,13 +1,15 @@
 // What happens in the sky as it fills. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
-#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
+#include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
+#include "service/plane.h"
 
 class IcePyramid;
 class OilWell;
-class ThunderCloud;
 class WheatFarm;
 
 using namespace Triggers;
@@ -35,6 +37,8 @@ static void showWayHome(World& world) {
 
 /// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
 static std::optional<Offer> offerEngine(World& world) {
+    constexpr int MOST = 10;  // that find room in the rock
+    if (world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
     const Machine* last = world.factory->find<SideCW>();
     if (const auto* first = last ? last->findConnectedObjectOfType<IslandEngine>() : nullptr) {
         last = first;
@@ -44,11 +48,66 @@ static std::optional<Offer> offerEngine(World& world) {
     return offerKit(world, "PURC_ISLENGINE", 3, last);
 }
 
+/// Goods of a new kind are worth all that the bank makes, and more.
+static std::optional<Offer> offerCableway(World& world) {
+    for (const FloatingIsland* island : world.factory->findAll<FloatingIsland>())
+        for (const ConnectorPin* rim : island->connectionPins())
+            if (CableWayBetweenIslands::rateBase(*rim) > 0) return offerKit(world, "PURC_ISLCABLE", 3);
+    return {};
+}
+
+/// The first of a kit that is of use only on some islands, and only if their goods leave them.
+static FindOffer offerFirst(std::string_view kit, std::function<bool(const FloatingIsland&)> isOfUseOn) {
+    return [=](World& world) -> std::optional<Offer> {
+        const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
+        if (!entry || entry->isUnlockedByTriggerOnly || entry->nextIdOfPurchase() > 0) return {};
+        const std::vector islands = world.factory->findAll<FloatingIsland>();
+        const bool isOfUse = std::ranges::any_of(
+            islands, [=](const FloatingIsland* one) { return one->countWays() > 0 && isOfUseOn(*one); });
+        return isOfUse ? offerGoal(world, kit, 2) : std::nullopt;
+    };
+}
+
+static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods) {
+    return offerFirst(kit, [=](const FloatingIsland& island) { return island.environmentType == goods; });
+}
+
+static bool isNearCloud(const FloatingIsland& island) {
+    constexpr double REACH = 800;  // of a rod on its rim
+    const std::vector clouds = island.myFactory->findAll<ThunderCloud>();
+    return std::ranges::any_of(clouds, [&](const ThunderCloud* cloud) {
+        return Routines::isDistBetweenPointsSmallerThan(island.position(), cloud->position(), REACH);
+    });
+}
+
+/// A cableway carries nothing until its far end is led to an island. Whoever doesn't care is not told of the same one twice.
+static void teachFarEnd(World& world, const Machine* last = nullptr) {
+    const auto findNewest = [&world] {
+        const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
+        return ways.empty() ? nullptr : ways.back();
+    };
+    const auto findEnd = [](const CableWayBetweenIslands& way) {
+        return CableWayBetweenIslands::findEndAtBank(*way.incomingConnections()[0]->obFromPin());
+    };
+    const auto isLoose = [=] {
+        const CableWayBetweenIslands* way = findNewest();
+        return way && way != last && way->hasSomething2DefineBeforeItCanWork && findEnd(*way);
+    };
+    always(world, lasting(world, 1, undisturbed(world, isLoose)), [=, &world] {
+        CableWayBetweenIslands& way = *findNewest();
+        world.tutController->createAimTutorial(way, findEnd(way)->outer());
+        teachFarEnd(world, &way);
+    });
+}
+
 void FloatingIslandsWorld::createTriggers4World() {
-    adviseSaver(*this,
-                {"PURC_PLANEFACTORY", "PURC_ISL_WINDMILL", "PURC_OILWELL", "PURC_THUNDERRECEIVER", "PURC_WHEATFARM",
-                 "PURC_ICEPYRAMID"},
-                {offerEngine});
+    adviseSaver(
+        *this, {"PURC_PLANEFACTORY", "PURC_ISL_WINDMILL"},
+        {offerEngine, offerCableway, offerFirst("PURC_THUNDERRECEIVER", isNearCloud),
+         offerTrade("PURC_OILWELL", FloatingIsland::DESERT), offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT),
+         offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS), offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS),
+         offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW), offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW)});
+    teachFarEnd(*this);
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },

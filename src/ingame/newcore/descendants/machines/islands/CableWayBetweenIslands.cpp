@@ -1,5 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 #include "managers/Assets.h"
@@ -39,6 +40,27 @@ void CableWayBetweenIslands::createConnectionPointsAndPins() {
 void CableWayBetweenIslands::registerOutgoingConnection(Connection* link, bool isFirstTime) {
     Machine::registerOutgoingConnection(link, isFirstTime);
     if (isFirstTime && link->obToPin()) otherRot_ = link->obToPin()->direction + PI;
+}
+
+// ---- where it brings most ------------------------------------------------------------------------------------------
+
+const ConnectorPin* CableWayBetweenIslands::findEndAtBank(const ConnectorPin& base) {
+    const ConnectorPin* nearest = nullptr;
+    const auto distance = [&](const ConnectorPin* end) {
+        return Routines::getDistBetweenPoints(base.outer(), end->outer());
+    };
+    for (const ConnectorPin* end : base.host->myFactory->find<FloatingIsland>()->connectionPins())
+        if (end->connectionType == CONN_CABLEWAYTOISLAND && end->available4Connections && areFacing(base, *end) &&
+            (!nearest || distance(end) < distance(nearest)))
+            nearest = end;
+    return nearest;
+}
+
+double CableWayBetweenIslands::rateBase(const ConnectorPin& base) {
+    const FloatingIsland* island = as<FloatingIsland>(base.host);
+    const bool isFree = island && base.connectionType == CONN_CABLEWAYFROMISLAND && base.available4Connections &&
+                        !FloatingIsland::isOnTop(base) && island->countWays() == 0;
+    return isFree && findEndAtBank(base) ? island->rateGoods4Bank() : 0;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

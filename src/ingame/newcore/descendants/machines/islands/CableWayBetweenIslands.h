@@ -10,6 +10,12 @@ public:
     CableWayBetweenIslands();
     ~CableWayBetweenIslands() override;
 
+    /// On the bank's island, if it stands on this rim point of another.
+    static const ConnectorPin* findEndAtBank(const ConnectorPin& base);
+    static double rateBase(const ConnectorPin& base);  ///< 0: nothing more would reach the bank from there
+
+    double rateSeat(const ConnectorPin& seat) const override { return rateBase(seat); }
+
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;

@@ -120,6 +120,10 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     wearBonusGoods();
 }
 
+double FloatingIsland::rateGoods4Bank() const {
+    return 1 / (1 + myFactory->find<FloatingIsland>()->getBonusGoods(environmentType));
+}
+
 static GoodsTransferrerBetweenIslands* findWay(const Connection* link) {
     auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
     return way && !way->hasSomething2DefineBeforeItCanWork ? way : nullptr;

@@ -20,6 +20,7 @@ public:
         return ConnectionType(CONN_TOPPRODISLANDBUILDING_0 + 2 * kind);
     }
     static int getRimPointOf(const ConnectorPin& pin) { return pin.findSmallestArIdInGroup(); }
+    static bool isOnTop(const ConnectorPin& rim) { return rim.rel().y <= -135; }  ///< where trades stand
 
     Kind environmentType = SNOW;
     double ownGoodsStored = 0;
@@ -29,6 +30,7 @@ public:
     int countWays() const;  ///< by which its goods leave it
     void receiveBonusGoods(double amount, Kind goods);
     double getBonusGoods(Kind goods) const { return additionalGoodsByTypes_[goods].held; }
+    double rateGoods4Bank() const;  ///< what its kind lacks most, the bank's island needs most
 
     double getOmegaCoefFromParams() const override { return cachedOutBoost; }
     bool hasActualParams(const std::vector<double>& params) const override;

@@ -42,12 +42,10 @@ void GoodsProducer4Island::createConnectionPointsAndPins() {
     makeFootPin({}, ground);
 }
 
-/// An island that sends its goods to another.
-const Machine* GoodsProducer4Island::findBestSeat() const {
-    const FloatingIsland* best = nullptr;
-    for (const FloatingIsland* island : myFactory->findAll<FloatingIsland>())
-        if (island->environmentType == goodsTypeId && (!best || island->countWays() > best->countWays())) best = island;
-    return best;
+/// On an island that sends its goods to another, and in the middle, between two neighbours.
+double GoodsProducer4Island::rateSeat(const ConnectorPin& seat) const {
+    const FloatingIsland* island = as<FloatingIsland>(seat.host);
+    return island ? island->countWays() + (seat.rel().x == 0 ? .5 : 0) : 0;
 }
 
 /// A neighbour of another trade counts tenfold.

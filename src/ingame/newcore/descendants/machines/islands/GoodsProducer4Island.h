@@ -17,7 +17,7 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 
-    const Machine* findBestSeat() const override;
+    double rateSeat(const ConnectorPin& seat) const override;
     void createConnectionPointsAndPins() override;
     void calcStateInMoment(double ingameMoment) override;
 

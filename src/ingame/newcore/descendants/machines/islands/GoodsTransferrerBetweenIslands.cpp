@@ -91,7 +91,7 @@ static bool facesCellOf(const ConnectorPin& pin, const FloatingIsland& own, cons
     return point < islCoords4Slots.size() && std::ranges::count(islCoords4Slots[point], steps);
 }
 
-bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const ConnectorPin& end) const {
+bool GoodsTransferrerBetweenIslands::areFacing(const ConnectorPin& base, const ConnectorPin& end) {
     const FloatingIsland *from = as<FloatingIsland>(base.host), *to = as<FloatingIsland>(end.host);
     return from && to && facesCellOf(base, *from, *to) && facesCellOf(end, *to, *from);
 }

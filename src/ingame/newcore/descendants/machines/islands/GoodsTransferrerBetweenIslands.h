@@ -15,7 +15,8 @@ public:
 
     double cumulativeGoodsTransferred = 0;
 
-    virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const;  ///< two pins of islands
+    /// Two pins of islands.
+    virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const { return areFacing(base, end); }
     FloatingIsland* findIslandTo() const;
     void receiveGoods2Transfer(double amount) { goods2Transfer_ += amount; }
     void approveBridgeConnection();
@@ -45,6 +46,7 @@ protected:
     };
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
+    static bool areFacing(const ConnectorPin& base, const ConnectorPin& end);
     void makeFarPin(ConnectionType type);
     void insideInitVisuals() override;
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic

@@ -31,8 +31,14 @@ void RimTower::createConnectionPointsAndPins() {
     makeTurningPin({}, CONN_ENERGY2ISLAND, TYPE_DONOR, PI);
 }
 
-/// The bank's island, which the engines on it turn with.
-const Machine* RimTower::findBestSeat() const { return myFactory->find<FloatingIsland>(); }
+/// An island that sends its goods to another gains most: it has no engines. Else it is the bank's.
+double RimTower::rateSeat(const ConnectorPin& seat) const {
+    constexpr double BESIDE_ENGINES = .001;
+    const FloatingIsland* island = as<FloatingIsland>(seat.host);
+    if (!island) return 0;
+    if (island == myFactory->find<FloatingIsland>()) return BESIDE_ENGINES;
+    return island->countWays() > 0 && !FloatingIsland::isOnTop(seat) ? island->rateGoods4Bank() : 0;
+}
 
 void RimTower::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::ART_SMALLISLANDTOWER, this, 0, 30, BOTTOM_CENTER);

@@ -11,7 +11,7 @@ public:
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&param}; }
     std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
-    const Machine* findBestSeat() const override;
+    double rateSeat(const ConnectorPin& seat) const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
