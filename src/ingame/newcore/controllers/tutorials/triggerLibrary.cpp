@@ -400,17 +400,22 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
     return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
 
-/// In his first days. The more often he was shown one since he came or took one, the longer he is left alone.
+/// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
+/// whoever takes what he is shown never waits long.
 void showOffers(World& world, const Sources& from, const Machine* last = nullptr) {
-    constexpr double FIRST_DAYS = 2 * 24 * 3600;
+    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 5;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
     };
     // Other lessons interrupt his leisure, but don't end it: whoever is taught often would never hear of an offer.
-    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0.]() mutable {
+    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false]() mutable {
         const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
-        if (std::exchange(had, world.money) > world.money) leisure = 0;
+        const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
+        if (std::exchange(had, world.money) > world.money) {
+            leisure = 0;
+            if (isLed) world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
+        }
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
