@@ -287,6 +287,17 @@ TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
         }
 }
 
+TEST_F(Tutorials, theCardMayHideManyLevelsButNotTheOneToBeTapped) {
+    play({"veteran", "money 1e9", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    for (const double x : {-300, -100, 100, 300})
+        world().factory->create<ClassicOldStyleEngine>({machine.x() + x, machine.y() + 1000});
+    tutor().createNewUpgradeTutorial(machine, "You can upgrade the machine");
+    play({"look" + words(machine.position() + Point{0, 200}), "wait 2", "follow 10"});
+    EXPECT_GT(machine.upgradeLevel, 0);
+}
+
 TEST_F(Tutorials, pagesComeNeitherOverAWindowNorWhereAFingerPlays) {
     play({"veteran", "wait 8"});
     tutor().createComicsPage(0);

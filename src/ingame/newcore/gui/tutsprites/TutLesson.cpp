@@ -72,9 +72,10 @@ void TutLesson::keepCardClear() {
     }
     if (cue_.gesture == Cue::NONE) return;
     const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
-    mustBeSeen_.push_back(finger + cue_.at);
     mustBeSeen_.push_back(finger + (cue_.at + TutHand::getReach(hand_->lean, TutHand::LENGTH)));
     if (cue_.gesture == Cue::DRAG) mustBeSeen_.push_back(finger + cue_.to);
+    // It counts more than all the others together, as a card there would take the tap.
+    mustBeSeen_.insert(mustBeSeen_.end(), mustBeSeen_.size() + 1, finger + cue_.at);
 }
 
 void TutLesson::leadIntoSight() {
