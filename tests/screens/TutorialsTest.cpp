@@ -219,6 +219,18 @@ TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
+TEST_F(Tutorials, leadToNoMoreLevelsOnceHeHasBoughtOneAndClosedTheWindow) {
+    play({"veteran", "money 1e4"});
+    Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    tutor().createNewUpgradeTutorial(machine, "You can upgrade the machine", 5);
+    play({"follow 5 \"Buy a level\""});
+    machine.upgrade(1);
+    play({"wait .1", "see Buy a level"});
+    MenuController::menu->closeBigPanels();
+    play({"wait 1"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
 TEST_F(Tutorials, leadToALevelAlsoWhereThePlayerHasHiddenTheBadges) {
     play({"veteran", "money 5", "press upgradex1"});
     Machine& machine = *world().factory->find<ClassicMoneyMachine>();

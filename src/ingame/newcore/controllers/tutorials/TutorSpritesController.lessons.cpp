@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -240,7 +241,7 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine, [=, &machine](const Progress&) -> Step {
         const std::optional<Point> place = findPlace();
-        if (!place) return DONE;
+        if (!place) return TouchController::controller->isDraggingButton() ? WAIT : DONE;  // he may yet miss it
         if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
         if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
         const VisibleWorld& view = *machine.world().visualization;
@@ -283,7 +284,11 @@ static Step chooseInShop(const PurchaseParam& entry) {
 
 static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::Seat>& seat) {
     const VisibleWorld& view = *game().world().visualization;
-    if (seat && !group.isJoined(seat->on))
+    const auto isThere = [&] {  // if only joined to what stands next to it
+        return group.isJoined(nullptr) &&
+               Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), seat->place, 30);
+    };
+    if (seat && !group.isJoined(seat->on) && !isThere())
         return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(seat->place)};
     const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
     return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
@@ -325,10 +330,12 @@ static Step openUpgrades(const Machine& machine, std::string_view text) {
 
 void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels) {
     trigAct_HighlightMachineWithScreenCentering(machine);
-    start(lessonOn(machine, [=, &machine, goal = machine.upgradeLevel + levels](const Progress&) -> Step {
+    start(lessonOn(machine, [=, &machine, before = machine.upgradeLevel](const Progress&) -> Step {
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
-        if (machine.upgradeLevel >= goal || !machine.hasMoney4NextUpgrade()) return leave(window);
+        const int numBought = machine.upgradeLevel - before;
+        if (numBought >= levels || !machine.hasMoney4NextUpgrade()) return leave(window);
         if (window.associatedMachine() == &machine) return buyLevel(window.getFirstUpgradeButtonOnMenuScreenCoords());
+        if (numBought > 0) return DONE;  // whoever has closed the window has had enough
         return openUpgrades(machine, text);
     }));
 }
