@@ -88,7 +88,10 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
         const bool isNeon = calcObjectsOfType<OxygenVolcano>() >= 3 && Chance::next() < .5;
         factory->create<OxygenVolcano>({x, bedLvl, isNeon ? OxygenBubble::NEON : OxygenBubble::OXYGEN});
         countPlayersAct("discover_volcanoes");
-        Messages::announce({.name = "A fresh volcano!", .description = "A tube leads its bubbles home"});
+        if (isNeon)
+            Messages::announce({.name = "Underwater volcano", .description = "Produces neon for mixers and boosters"});
+        else
+            Messages::announce({.name = "A fresh volcano!", .description = "A tube leads its bubbles home"});
     } else if (find == CRYSTAL) {
         factory->create<AtlantisCrystal>({x, bedLvl});
     }
