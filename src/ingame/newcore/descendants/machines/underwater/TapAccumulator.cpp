@@ -15,7 +15,8 @@ static const Registered<TapAccumulator> tapAccumulator("TapAccumulator");
 TapAccumulator::TapAccumulator() {
     layersIds = {4};
     canReceiveItemsFromDrop = omitStateChangeFunction = true;
-    enterZoneRect = Rect::at(-60, -25, 120, 10);  // the base drops its coins 55 beside the middle of the chest
+    // The base drops its coins 55 beside the middle of the chest, and the foot may stand 25 on the other side of it.
+    enterZoneRect = Rect::at(-85, -25, 170, 10);
     inPoint = {0, -20};
     outPoint = {0, 20};
     moveButtonPoint = Point{};
