@@ -287,7 +287,7 @@ static double findGrowth(const Machine& machine, int levels) {
 }
 
 /// The player is to keep half of his money, unless all of it doubles what the machine does.
-std::optional<Offer> offerLevels(Machine& machine) {
+std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
     for (const auto& [share, leastGrowth] : {std::pair(.5, 1.2), std::pair(1., 2.)}) {
@@ -296,7 +296,7 @@ std::optional<Offer> offerLevels(Machine& machine) {
         const double growth = findGrowth(machine, levels);
         if (growth < leastGrowth) continue;
         const auto teach = [=, &machine] {
-            machine.world().tutController->createNewUpgradeTutorial(machine, "You can upgrade the machine", levels);
+            machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
         };
         return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
     }
@@ -380,13 +380,15 @@ void leaveAloneWithLevels(const World& world) {
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
-/// The best that the player can pay. The machine that he was shown last comes after all others.
+/// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
+/// comes after all others.
 std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Machine* last) {
+    constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
     std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
     for (const Offer& offer : offers) {
         if (offer.price <= world.money) return offer;
-        if (std::isinf(offer.growth)) break;
+        if (std::isinf(offer.growth) || offer.price < NEAR * world.money) break;
     }
     return {};
 }

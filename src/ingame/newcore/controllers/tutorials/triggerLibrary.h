@@ -121,7 +121,8 @@ struct Offer {
     double worth() const { return (growth - 1) / std::max(price, 1.); }
 };
 using FindOffer = std::function<std::optional<Offer>(World&)>;
-std::optional<Offer> offerLevels(Machine& machine);  ///< as many as the player can well pay, if they do much
+/// As many as the player can well pay, if they do much.
+std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
 /// Also if he has some: to be placed on a machine, or where it fits best.
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 /// The same, and worth saving for.
