@@ -6,9 +6,11 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "service/plane.h"
 
 class WaterNarrativiumMachine;
@@ -126,6 +128,42 @@ TEST_F(UnderwaterLessons, aVolcanoWhoseBubblesAreLostGetsATubeToTheBase) {
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 
+TEST_F(UnderwaterLessons, aHammerOnATiredVolcanoIsMovedToAnAccumulatorThatEnrichesTheCoins) {
+    play({"veteran", "money 1e5"});
+    for (const char* kit : {"PURC_TAPACCUM", "PURC_HAMMER", "PURC_HAMMER"}) {
+        world().tutController->createOpenShopTutorial(
+            kit, kit == std::string("PURC_HAMMER") ? world().factory->find<OxygenVolcano>() : nullptr);
+        play({"follow 20"});
+    }
+    const auto* const accumulator = world().factory->find<TapAccumulator>();
+    ASSERT_TRUE(accumulator);
+    world().factory->find<OxygenVolcano>()->neededPhi2ChangeState = 20;
+    teachAgain({22});
+    followUntil("Hold the hammer, and move it to the tap accumulator");
+    play({"follow 60", "wait 60"});
+    EXPECT_TRUE(accumulator->findConnectedObjectOfType<HittingHammer>());
+    EXPECT_GT(accumulator->lifetimeEarnings, 0);
+}
+
+TEST_F(UnderwaterLessons, theDuplicatorGetsTheBubblesOfAllVolcanoes) {
+    play({"veteran", "money 1e6"});
+    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
+    world().factory->find<AirCollector>()->upgrade(5);
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    OxygenVolcano* const second = world().factory->create<OxygenVolcano>({home.x() + 1500, home.y()});
+    Triggers::trigAct_UnlockPurchaseByName(world(), "PURC_TUBE")();
+    world().tutController->createOpenShopTutorial("PURC_TUBE", second);
+    play({"follow 20"});
+
+    teachAgain({34});
+    world().trigCont->setParamOfId(35, 1e9);  // no levels of other machines
+    for (int offers = 0; offers < 12 && !world().factory->find<BubbleDuplicator>(); ++offers) {
+        world().trigCont->setParamOfId(31, 0);
+        play({"follow 45"});
+    }
+    for (OxygenVolcano* volcano : {&home, second}) EXPECT_TRUE(is<BubbleDuplicator>(volcano->findReceiver()));
+}
+
 TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
     play({"veteran", "money 1e5"});
     OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();
@@ -152,6 +190,23 @@ TEST_F(UnderwaterLessons, anEngineThatHasRunDownIsWoundUp) {
     followUntil("Tap the engine to wind it up");
     play({"follow 10"});
     EXPECT_TRUE(engine->isWoundUp());
+}
+
+TEST_F(UnderwaterLessons, theSaverIsShownNothingWhileHeWillSoonHaveTheMoneyForSomethingBetter) {
+    play({"veteran"});
+    for (const int flag : {31, 34}) world().trigCont->setParamOfId(flag, 0);
+    world().trigCont->clearAll();
+    std::string taken;
+    const auto offer = [&taken](const char* name, double price, double growth) {
+        return [=, &taken](World&) {
+            return std::optional(Triggers::Offer{price, [=, &taken] { taken += name; }, {}, growth});
+        };
+    };
+    Triggers::adviseSaver(world(), {}, {offer("poor", 10, 1.1), offer("good", 1000, 100)});
+    play({"money 500", "wait 60"});
+    EXPECT_EQ(taken, "");
+    play({"money 100", "wait 60"});
+    EXPECT_EQ(taken, "poor");
 }
 
 TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {

@@ -11,6 +11,7 @@
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
+#include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 
 class FoundLootbox;
@@ -139,54 +140,168 @@ static OxygenVolcano* findTiredVolcano(const World& world) {
     return nullptr;
 }
 
-/// On the freshest volcano that breathes the same gas into the same machine.
-static std::optional<Point> findBetterSeat(OxygenVolcano& tired) {
-    const ProcessorOfItems* const receiver = tired.findReceiver();
-    std::optional<Point> best;
-    double least = tired.neededPhi2ChangeState / 2;
-    for (OxygenVolcano* volcano : tired.world().factory->findAll<OxygenVolcano>()) {
-        const ConnectorPin* const seat = volcano->findFreeSeat();
-        if (!seat || volcano->producedGasType != tired.producedGasType || volcano->neededPhi2ChangeState > least ||
-            !receiver || volcano->findReceiver() != receiver)
-            continue;
-        least = volcano->neededPhi2ChangeState;
-        best = seat->outer();
-    }
-    return best;
-}
-
-/// Not one that a cog drives: elsewhere it would do but a part of its work.
-static HittingHammer* findHammer2Move(const World& world) {
-    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer);
-            volcano && volcano->isTired() && hammer->incomingConnections().empty() && findBetterSeat(*volcano))
-            return hammer;
-    return nullptr;
-}
-
-/// One whose bubbles are lost, with a tube or without.
-static OxygenVolcano* findWastedVolcano(const World& world, bool hasTube) {
+/// One without a tube, whose bubbles are lost.
+static OxygenVolcano* findWastedVolcano(const World& world) {
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
         if (volcano->producedGasType == OxygenBubble::OXYGEN && !volcano->findReceiver() &&
-            bool(volcano->findConnectedObjectOfType<BubbleTube>()) == hasTube)
+            !volcano->findConnectedObjectOfType<BubbleTube>())
             return volcano;
     return nullptr;
+}
+
+static bool isOnWay2Base(const ProcessorOfItems* receiver) {
+    return is<const AirCollector>(receiver) || is<const BubbleDuplicator>(receiver);
 }
 
 /// One whose bubbles reach the base, but that nothing strikes.
 static OxygenVolcano* findIdleVolcano(const World& world) {
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (!volcano->findConnectedObjectOfType<HittingHammer>() && is<AirCollector>(volcano->findReceiver()))
+        if (!volcano->findConnectedObjectOfType<HittingHammer>() && isOnWay2Base(volcano->findReceiver()))
             return volcano;
     return nullptr;
 }
 
-/// Of the base, until a tube from the volcano fits under it.
-static int countLevels4Tube(const World& world, const OxygenVolcano& volcano) {
-    constexpr double REACH = 700;  // of one that stands where it is suggested, from the bed
-    const Machine* const base = world.factory->find<AirCollector>();
-    return base ? int(std::ceil(std::max(0., base->y() - volcano.y() + REACH) / DeepwickWorld::CLIMB_OF_LEVEL)) : 0;
+// ---- hammers go where they do most ---------------------------------------------------------------------------------
+
+/// The coins that a blow on it brings.
+static double findYield(Anvil& struck) {
+    if (is<TapAccumulator>(&struck)) return 1;
+    auto* const volcano = as<OxygenVolcano>(&struck);
+    if (!volcano || volcano->producedGasType != OxygenBubble::OXYGEN) return 0;
+    const ProcessorOfItems* const receiver = volcano->findReceiver();
+    if (!isOnWay2Base(receiver)) return 0;
+    const World& world = struck.world();
+    const double oxygen = volcano->outputVal * volcano->getOutputCoefFromParams() / volcano->neededPhi2ChangeState;
+    const int doublings = is<const BubbleDuplicator>(receiver) ? world.calcObjectsOfType<BubbleDuplicator>() : 0;
+    return std::ldexp(oxygen, doublings) * world.factory->find<AirCollector>()->getOutputCoefFromParams();
 }
+
+/// Accumulators enrich coins, but make none: fewer than half of the hammers may strike them.
+static bool canBusyAccumulator(const World& world) {
+    const std::vector<HittingHammer*>& hammers = world.factory->findAll<HittingHammer>();
+    const auto numBusy = std::ranges::count_if(
+        hammers, [](const HittingHammer* one) { return one->findConnectedObjectOfType<TapAccumulator>(false, true); });
+    return 2 * numBusy + 1 < std::ssize(hammers);
+}
+
+/// Of those with room for one more hammer.
+static Anvil* findBestAnvil(const World& world) {
+    Anvil* best = nullptr;
+    double most = 0;
+    for (Machine* machine : world.objects) {
+        auto* const anvil = as<Anvil>(machine);
+        const double yield = anvil ? findYield(*anvil) : 0;
+        if (yield <= most || !anvil->findFreeSeat() || (is<TapAccumulator>(anvil) && !canBusyAccumulator(world)))
+            continue;
+        most = yield;
+        best = anvil;
+    }
+    return best;
+}
+
+/// Where a hammer would do at least twice as much.
+static Anvil* findBetterAnvil(Anvil& now) {
+    Anvil* const best = findBestAnvil(now.world());
+    return best && findYield(*best) >= 2 * findYield(now) ? best : nullptr;
+}
+
+/// From a tired volcano, but not one that a cog drives: elsewhere it would do but a part of its work.
+static HittingHammer* findHammer2Move(const World& world) {
+    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer);
+            volcano && volcano->isTired() && hammer->incomingConnections().empty() && findBetterAnvil(*volcano))
+            return hammer;
+    return nullptr;
+}
+
+static void teachMoving(HittingHammer& hammer) {
+    const Ref<OxygenVolcano> tired = findVolcanoOf(hammer);
+    const auto findPlace = [&hammer, tired]() -> std::optional<Point> {
+        const Anvil* const now = hammer.findConnectedObjectOfType<Anvil>(false, true);
+        const Anvil* const better = now && now != tired ? nullptr : findBetterAnvil(*tired);
+        return better ? std::optional(better->findFreeSeat()->outer()) : std::nullopt;
+    };
+    const std::string_view text = is<TapAccumulator>(findBetterAnvil(*tired))
+                                      ? "Hold the hammer, and move it to the tap accumulator"
+                                      : "Hold the hammer, and move it to a fresh volcano";
+    hammer.world().tutController->createMoveTutorial(hammer, text, findPlace);
+}
+
+// ---- all bubbles rise in one column --------------------------------------------------------------------------------
+
+static constexpr double HEIGHT_OF_TUBE = 580;   // its end, at least, over the bed that its volcano stands on
+static constexpr double LEG = 68, BODY = 110;   // of a duplicator, under and over its middle
+static constexpr double ROOM_UNDER_BASE = 120;  // for a duplicator on the end of a tube
+
+/// Of the base, until it stands at this height.
+static int countLevels2Reach(const World& world, double height) {
+    const Machine* const base = world.factory->find<AirCollector>();
+    return base ? int(std::ceil(std::max(0., base->y() - height) / DeepwickWorld::CLIMB_OF_LEVEL)) : 0;
+}
+
+/// Until a tube from the volcano fits under the base.
+static int countLevels4Tube(const World& world, const OxygenVolcano& volcano) {
+    return countLevels2Reach(world, volcano.y() - HEIGHT_OF_TUBE - ROOM_UNDER_BASE);
+}
+
+static void teachClimbing(World& world, int levels) {
+    world.tutController->createNewUpgradeTutorial(*world.factory->find<AirCollector>(),
+                                                  "Upgrade the base to produce more money", levels);
+}
+
+/// Under the middle of the base, where a duplicator catches it.
+static bool isInColumn(const World& world, Point bubble) {
+    constexpr double HALF_WIDTH = 40;
+    const Machine* const base = world.factory->find<AirCollector>();
+    return base && std::abs(bubble.x - base->x()) < HALF_WIDTH;
+}
+
+/// Of those that tubes can end under.
+static const BubbleDuplicator* findLowestDuplicator(const World& world) {
+    const BubbleDuplicator* lowest = nullptr;
+    const double lowestEnd = world.factory->find<OxygenVolcano>()->y() - HEIGHT_OF_TUBE;
+    for (const BubbleDuplicator* one : world.factory->findAll<BubbleDuplicator>())
+        if (isInColumn(world, one->position()) && one->y() + LEG <= lowestEnd && (!lowest || one->y() > lowest->y()))
+            lowest = one;
+    return lowest;
+}
+
+/// One whose tube loses its bubbles, or leads them past a duplicator, be it there or still to come.
+static OxygenVolcano* findStrayVolcano(const World& world) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>()) {
+        const BubbleTube* const tube = volcano->findConnectedObjectOfType<BubbleTube>();
+        if (!tube || volcano->producedGasType != OxygenBubble::OXYGEN || !tube->outgoingJoints().empty()) continue;
+        const ProcessorOfItems* const receiver = volcano->findReceiver();
+        const bool isPassing = findLowestDuplicator(world) || !isInColumn(world, tube->getMovedItemCoords(1));
+        if (!receiver || (is<const AirCollector>(receiver) && isPassing)) return volcano;
+    }
+    return nullptr;
+}
+
+static void teachLeading(OxygenVolcano& volcano) {
+    const World& world = volcano.world();
+    const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
+        if (findStrayVolcano(world) != &volcano) return {};
+        if (const Machine* const lowest = findLowestDuplicator(world)) return lowest->position() + Point{0, LEG};
+        return world.factory->find<AirCollector>()->position() + Point{0, ROOM_UNDER_BASE};
+    };
+    world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
+                                            "Hold the tube, zoom out, and lead its output under the base", findPlace);
+}
+
+/// The highest tube or duplicator in the column, and where the next one can stand on it.
+static std::pair<const Machine*, double> findTopOfColumn(const World& world) {
+    std::pair<const Machine*, double> top{nullptr, INFINITY};
+    const auto look = [&](const Machine* one, Point end) {
+        if (end.y < top.second && isInColumn(world, end)) top = {one, end.y};
+    };
+    for (const BubbleTube* one : world.factory->findAll<BubbleTube>()) look(one, one->getMovedItemCoords(1));
+    for (const BubbleDuplicator* one : world.factory->findAll<BubbleDuplicator>())
+        look(one, one->position() - Point{0, BODY});
+    return top;
+}
+
+// ---- the way to a fresh volcano ------------------------------------------------------------------------------------
 
 struct Lesson {
     DeepwickFlag flag;
@@ -198,26 +313,11 @@ struct Lesson {
 static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     const auto buyHammer = [&] { tutor.createOpenShopTutorial("PURC_HAMMER", findIdleVolcano(world)); };
-    const auto moveHammer = [&] {
-        HittingHammer& hammer = *findHammer2Move(world);
-        const auto findPlace = [&hammer, tired = Ref(findVolcanoOf(hammer))]() -> std::optional<Point> {
-            const OxygenVolcano* const now = findVolcanoOf(hammer);
-            return now && now != tired ? std::nullopt : findBetterSeat(*tired);
-        };
-        tutor.createMoveTutorial(hammer, "Hold the hammer, and move it to a fresh volcano", findPlace);
-    };
-    const auto leadTube = [&] {
-        OxygenVolcano& volcano = *findWastedVolcano(world, true);
-        const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
-            const Machine* const base = world.factory->find<AirCollector>();
-            return base && !volcano.findReceiver() ? std::optional(base->position() + Point{0, 80}) : std::nullopt;
-        };
-        tutor.createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
-                                 "Hold the tube, zoom out, and lead its output under the base", findPlace);
-    };
+    const auto moveHammer = [&world] { teachMoving(*findHammer2Move(world)); };
+    const auto leadTube = [&world] { teachLeading(*findStrayVolcano(world)); };
 
     const auto findVolcano4Tube = [&world] {
-        return findTiredVolcano(world) && canAfford(world, "PURC_TUBE") ? findWastedVolcano(world, false) : nullptr;
+        return findTiredVolcano(world) && canAfford(world, "PURC_TUBE") ? findWastedVolcano(world) : nullptr;
     };
     const auto findVolcanoInReach = [=, &world] {
         OxygenVolcano* const volcano = findVolcano4Tube();
@@ -238,10 +338,7 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
         const int levels = countLevels();
         return levels > 0 && world.factory->find<AirCollector>()->getNextUpgradePrice(levels) <= world.money;
     };
-    const auto climb = [=, &world, &tutor] {
-        tutor.createNewUpgradeTutorial(*world.factory->find<AirCollector>(), "Upgrade the base to produce more money",
-                                       countLevels());
-    };
+    const auto climb = [=, &world] { teachClimbing(world, countLevels()); };
 
     const auto canBuyHammer = [&world] {
         return world.calcObjectsOfType<HittingHammer>() > 0 && canAfford(world, "PURC_HAMMER") &&
@@ -249,7 +346,7 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     };
     return {{TOLD_FRESH_HAMMER, canBuyHammer, buyHammer},
             {TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); }, moveHammer},
-            {TOLD_TUBE_OUTPUT, [&world] { return findWastedVolcano(world, true); }, leadTube},
+            {TOLD_TUBE_OUTPUT, [&world] { return findStrayVolcano(world); }, leadTube},
             {TOLD_TUBE, findVolcanoInReach, buyTube},
             {TOLD_WASTED_VOLCANO, findVolcanoInReach, showVolcano},
             {TOLD_HEIGHT_OF_TUBE, canClimb, climb}};
@@ -280,7 +377,7 @@ static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     const double points = crab->outputVal * crab->getOutputCoefFromParams();
     const double missing = side.neededPoints - side.storedPoints;
     if (points >= missing) return {};
-    if (const auto levels = TAPS * points < missing ? offerLevels(*crab) : std::nullopt) return levels;
+    if (const auto levels = TAPS * points < missing ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt) return levels;
     const auto teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE); };
     return Offer{.price = 0, .teach = teach};
 }
@@ -319,21 +416,37 @@ static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
         .price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - freshest->getTiredness())};
 }
 
-/// Where one more does most.
 static std::optional<Offer> offerHammer(World& world) {
-    const OxygenVolcano* best = nullptr;
-    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (volcano->findFreeSeat() && is<AirCollector>(volcano->findReceiver()) &&
-            (!best || volcano->getTiredness() < best->getTiredness()))
-            best = volcano;
+    const Anvil* const best = findBestAnvil(world);
     const int hammers = world.calcObjectsOfType<HittingHammer>();
     return best && hammers > 0 ? offerKit(world, "PURC_HAMMER", 1 + 1. / hammers, best) : std::nullopt;
 }
 
-/// Over the volcano at home, once another one is known.
+/// For hammers that do less than half as much where they are.
+static std::optional<Offer> offerAccumulator(World& world) {
+    if (!canBusyAccumulator(world) || findHammer2Move(world)) return {};
+    const Anvil* best = findBestAnvil(world);
+    if (best && is<const TapAccumulator>(best)) return {};
+    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer);
+            volcano && hammer->incomingConnections().empty() && findYield(*volcano) <= .5)
+            return offerKit(world, "PURC_TAPACCUM", 1 + 1. / world.calcObjectsOfType<HittingHammer>());
+    return {};
+}
+
+/// Where all good bubbles pass: over the tubes, once they end in one column, and under a base that leaves room for it.
 static std::optional<Offer> offerDuplicator(World& world) {
-    if (world.calcObjectsOfType<OxygenVolcano>() < 2 || world.factory->find<BubbleDuplicator>()) return {};
-    return offerGoal(world, "PURC_DUPLICATOR", 1.5, world.factory->find<OxygenVolcano>());
+    static constexpr std::string_view KIT = "PURC_DUPLICATOR";
+    if (world.calcObjectsOfType<OxygenVolcano>() < 2) return {};
+    if (!canAfford(world, KIT) && !findLowestDuplicator(world)) return offerGoal(world, KIT, 2);
+    if (OxygenVolcano* const stray = findStrayVolcano(world))
+        return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }};
+    const auto [top, height] = findTopOfColumn(world);
+    if (!top) return {};
+    if (const int levels = countLevels2Reach(world, height - LEG - 25))
+        return Offer{.price = world.factory->find<AirCollector>()->getNextUpgradePrice(levels),
+                     .teach = [=, &world] { teachClimbing(world, levels); }};
+    return offerGoal(world, KIT, 2, top);
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
@@ -353,7 +466,7 @@ static void openShop(DeepwickWorld& world) {
 
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                {[this](World&) { return offerFreshVolcano(*this); }, offerHammer, offerDuplicator});
+                {[this](World&) { return offerFreshVolcano(*this); }, offerHammer, offerAccumulator, offerDuplicator});
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });

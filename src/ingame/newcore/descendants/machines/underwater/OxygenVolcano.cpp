@@ -79,12 +79,6 @@ void OxygenVolcano::handleCurrentStateCompletion() {
 
 double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / neededPhi2ChangeState); }
 
-const ConnectorPin* OxygenVolcano::findFreeSeat() const {
-    for (const ConnectorPin* pin : connectionPins())
-        if (pin->connectionType == CONN_HAMMERHIT && pin->available4Connections) return pin;
-    return nullptr;
-}
-
 ProcessorOfItems* OxygenVolcano::findReceiver() {
     const auto findNext = [](ProcessorOfItems& from) {
         const Joint* const joint = from.getOutgoingJointAt(1);

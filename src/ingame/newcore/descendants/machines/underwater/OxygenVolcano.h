@@ -14,7 +14,6 @@ public:
     int producedGasType = 0;                               ///< an OxygenBubble::Gas
     double getTiredness() const;                           ///< from 0, of a fresh one, to 1
     bool isTired() const { return getTiredness() >= .5; }  ///< it takes twice the taps
-    const ConnectorPin* findFreeSeat() const;              ///< for a hammer
     ProcessorOfItems* findReceiver();                      ///< of its bubbles, behind all tubes; none: they are lost
 
     double getOutputCoefFromParams() const override;
