@@ -10,6 +10,7 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
+#include "ingame/newcore/descendants/machines/city/TaxCollector.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
@@ -550,4 +551,10 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     EXPECT_GT(world().money, 8000) << "saved for it";
     play({"money 10000", "follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
+    play({"money 80000", "follow 60", "money 4e5", "follow 60"});
+    const std::vector knockers = world().factory->findAll<MoneyChestKnocker>();
+    EXPECT_EQ(knockers.size(), 2) << "a third costs more than levels that do as much";
+    EXPECT_TRUE(std::ranges::any_of(knockers, [](const Machine* one) { return one->upgradeLevel > 0; }));
+    play({"money 1e7", "follow 120"});
+    EXPECT_EQ(world().calcObjectsOfType<TaxCollector>(), 1) << "it needs neither boxes nor knockers";
 }

@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
+#include "ingame/newcore/descendants/machines/city/TaxCollector.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingCentralBank.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
@@ -90,15 +91,6 @@ static void teachGrowth(World& world) {
                  teachBuying(world, STOREY));
 }
 
-/// The boxes hold more than a finger and the knockers fetch in a minute.
-static bool isMoneyPiledUp(const World& world) {
-    double stored = 0, fetched = 100;
-    for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
-    for (const auto* knocker : world.factory->findAll<MoneyChestKnocker>())
-        fetched += knocker->getOutputCoefFromParams();
-    return stored > 60 * fetched;
-}
-
 /// The lowest, and of these the one that turns fastest.
 static const Dwelling* findRoof4Storey(const World& world) {
     const auto rank = [](const Dwelling& house) { return std::pair(house.y(), house.getCyclesPerMinute()); };
@@ -111,14 +103,29 @@ static const Dwelling* findRoof4Storey(const World& world) {
     return best;
 }
 
-/// While the money doesn't reach the bank, nothing else is of use.
+/// Another one, or levels of one, once what lies in the boxes would pay for it: before that, nothing else is of use.
 static std::optional<Offer> offerKnocker(World& world) {
-    return isMoneyPiledUp(world) ? offerGoal(world, "PURC_KNOCKER", INFINITY) : std::nullopt;
+    std::optional<Offer> best = offerGoal(world, "PURC_KNOCKER", 2);
+    for (MoneyChestKnocker* knocker : world.factory->findAll<MoneyChestKnocker>())
+        if (const auto levels = offerLevels(*knocker); levels && (!best || levels->worth() > best->worth()))
+            best = levels;
+    double stored = 0;
+    for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
+    if (!best || stored < best->price) return {};
+    best->growth = INFINITY;
+    return best;
+}
+
+/// It takes the houses' coins straight to the bank, so whoever can pay the first one needs nothing else.
+static std::optional<Offer> offerTaxCollector(World& world) {
+    constexpr std::string_view KIT = "PURC_TAXCOLLECTOR";
+    const int ships = world.calcObjectsOfType<TaxCollector>();
+    return canAfford(world, KIT) ? offerKit(world, KIT, ships > 0 ? 1 + 1. / ships : INFINITY) : std::nullopt;
 }
 
 static std::optional<Offer> offerPlanet(World& world) {
     const int planets = world.calcObjectsOfType<MechanicalPlanet>();
-    return planets > 0 ? offerKit(world, "PURC_PLANET", 1 + 1. / planets) : std::nullopt;
+    return planets > 0 ? offerGoal(world, "PURC_PLANET", 1 + 1. / planets) : std::nullopt;
 }
 
 static std::optional<Offer> offerStorey(World& world) {
@@ -131,7 +138,7 @@ void ClockworkCityWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
                  "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"},
-                {offerKnocker, offerPlanet, offerStorey});
+                {offerKnocker, offerTaxCollector, offerPlanet, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));

@@ -40,6 +40,7 @@ MoneyChestKnocker::MoneyChestKnocker()
     setFootprint(Rect::at(-90, -125, 180, 125), 0);
     unModifiedPoint4MomentaryButtons = {0, 30};  // below its wheels
     isNewUpgradeSystem = true;
+    doLevelsEarn = false;  // but for a city whose boxes overflow, which offers them itself
 }
 
 MoneyChestKnocker::~MoneyChestKnocker() = default;
