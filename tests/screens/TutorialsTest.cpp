@@ -558,3 +558,17 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     play({"money 1e7", "follow 120"});
     EXPECT_EQ(world().calcObjectsOfType<TaxCollector>(), 1) << "it needs neither boxes nor knockers";
 }
+
+TEST_F(PlayedGame, inTheCityWhatStandsStillIsToldUntilThePlayerLeavesItThere) {
+    play({"edition 4", "screen 270 480", "start", "world 7", "follow 15", "wait 30", "see Spin the cog", "key back",
+          "wait 60"});
+    EXPECT_FALSE(isShown("Spin the cog"));
+    play({"follow 200", "wait 1"});
+    constexpr int TOLD_ORBIT = 7;
+    world().trigCont->setParamOfId(TOLD_ORBIT, 1);
+    UnfoldingMoneyBox& box = *world().factory->find<UnfoldingMoneyBox>();
+    box.moneyInside = 1e4;
+    const std::string reminder = "Don't forget to tap the money box to transfer the money to the bank";
+    play({"money 10", "wait 40", "see " + reminder, "key back", "wait 60"});
+    EXPECT_FALSE(isShown(reminder));
+}

@@ -27,26 +27,63 @@ enum CityFlag {
 
 static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
 
+static bool isEmpty(const UnfoldingMoneyBox& box) { return box.moneyInside == 0; }
+
+static UnfoldingMoneyBox* findFullestBox(const World& world) {
+    const std::vector boxes = world.factory->findAll<UnfoldingMoneyBox>();
+    return boxes.empty() ? nullptr : std::ranges::max(boxes, {}, &UnfoldingMoneyBox::moneyInside);
+}
+
+/// For whoever lets more lie in a box than he has, until a knocker fetches it. Who then still leaves it there knows why.
+static void remindOfMoneyBox(World& world, bool hasActed = true) {
+    static constexpr double PAUSE = 20, WORTH_A_WORD = 20, OFTEN_ENOUGH = 100;
+    if (world.iterationNumber > 0) return;  // he knows it by now
+    const auto isForgotten = [=, &world, had = world.money]() mutable {
+        const bool isIdle = std::exchange(had, world.money) == world.money;
+        hasActed |= !isIdle;
+        const double timesTold = world.trigCont->getParamOfId(TOLD_MONEY_BOX);
+        if (!hasActed || !isIdle || timesTold < 2 || timesTold > OFTEN_ENOUGH) return false;
+        const UnfoldingMoneyBox* const box = findFullestBox(world);
+        return box && box->moneyInside > std::max(WORTH_A_WORD, world.money) &&
+               !world.factory->find<MoneyChestKnocker>();
+    };
+    const auto remind = [&world] {
+        UnfoldingMoneyBox& box = *findFullestBox(world);
+        world.tutController->createObjectTapTutorial(box, FORGOTTEN, [&box] { return isEmpty(box); });
+        remindOfMoneyBox(world, false);
+    };
+    world.trigCont->registerTrigger(
+        {lasting(world, PAUSE, whenTutorialFree(world, isForgotten)), remind, false, TOLD_MONEY_BOX});
+}
+
 static void teachMoneyBox(World& world) {
     static constexpr struct {
         double toldBefore, money;
         std::string_view text;
-    } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"},
-                   {1, 20, FORGOTTEN},
-                   {2, 100, FORGOTTEN},
-                   {3, 500, FORGOTTEN},
-                   {4, 5000, FORGOTTEN}};
+    } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"}, {1, 20, FORGOTTEN}};
     for (const auto& lesson : LESSONS) {
-        if (lesson.toldBefore > 1 && world.iterationNumber > 0) break;  // he knows it by now
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
-            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore &&
-                   box.moneyInside >= lesson.money && (lesson.toldBefore < 2 || world.money < 100 * lesson.money);
+            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
         });
         world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
-                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
-                                             world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
+                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(world, lesson.text, isEmpty),
                                          false, TOLD_MONEY_BOX});
     }
+    remindOfMoneyBox(world);
+}
+
+/// It runs down until a planet drives it. Whoever leaves it standing after a lesson is not told again.
+static void teachSpinning(World& world, bool hasTurned = true) {
+    const Condition hasRunDown = first<MechanicalSun>(world, [&world, hasTurned](auto& sun) mutable {
+        const bool isTurning = std::abs(sun.newOmegaDamper.smoothedOmega4Inf) > .1;
+        hasTurned |= isTurning;
+        return hasTurned && !isTurning && world.trigCont->getParamOfId(TOLD_ORBIT) == 0;
+    });
+    always(world, lasting(world, 3, whenTutorialFree(world, hasRunDown)),
+           withFirst<MechanicalSun>(world, [&world](auto& sun) {
+               world.tutController->createWheelTutorial(sun);
+               teachSpinning(world, false);
+           }));
 }
 
 static void teachHouses(World& world) {
@@ -144,6 +181,7 @@ void ClockworkCityWorld::createTriggers4World() {
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
     always(*this, whenTutorialFree(*this, first<MechanicalSun>(*this, isUnrotated)),
            withFirst<MechanicalSun>(*this, [this](auto& sun) { tutController->createWheelTutorial(sun); }));
+    teachSpinning(*this);
     teachPlanet(*this);
     teachGrowth(*this);
     always(*this, exists(*this, classOf<UnfoldingBasicHouse>(), 2), trigAct_SetWorkingZoneSize(*this));
