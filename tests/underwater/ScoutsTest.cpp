@@ -153,3 +153,8 @@ TEST_F(Scouts, aCaravanArchesBelowTheSurfaceAtFiftyUnitsASecond) {
     EXPECT_EQ(deep->time4FullProcessing, 8);
     EXPECT_EQ(put<SubCaravan>({0, -2900, 400, -2900})->getMovedItemCoords(.5), (Point{200, -2950}));
 }
+
+TEST_F(Ocean, bubblesRiseThroughCaravans) {
+    put<SubCaravan>({base().x() - 500, base().y() + 150, base().x() + 500, base().y() + 150});
+    EXPECT_EQ(volcano().findReceiver(), &base());
+}

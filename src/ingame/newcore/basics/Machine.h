@@ -48,9 +48,8 @@ public:
     void receiveBoost(double seconds);
 
     // Geometry, around its position and before it is mirrored unless a name says otherwise
-    Point inPoint, outPoint;  ///< where items enter and leave
-    Rect enterZoneRect;       ///< where falling items are caught
-    bool canReceiveItemsFromDrop = false;
+    Point inPoint, outPoint;         ///< where items enter and leave
+    Rect enterZoneRect;              ///< where falling items are caught
     Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
     Rect figureRect;                 ///< a price, a multiplier or a number that no button may cover
     Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;

@@ -5,6 +5,8 @@
 /// A straight track from a start to an end, both in the world; items run along it.
 class Mover : public ProcessorOfItems {
 public:
+    Mover() { canReceiveItemsFromDrop = true; }
+
     Point ptStart, ptEnd;   ///< the start is also the object's position
     double pathLength = 1;  ///< never 0
 

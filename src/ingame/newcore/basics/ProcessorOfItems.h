@@ -88,6 +88,7 @@ public:
     double time4FullProcessing = 10, phase4FullProcessing = 10;
     double mergingPercent = .05;  ///< like items closer than this become one
     bool smoothesPrevItemPosition = true;
+    bool canReceiveItemsFromDrop = false;  ///< catches what falls
     const EndDropProperty* endDropProp();  ///< none where a joint takes items at the end
     void forgetEndDrop() { endDrop_.reset(); }
     bool hasFreeSlot4NewMovedObject() const;

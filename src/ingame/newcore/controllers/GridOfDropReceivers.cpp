@@ -34,6 +34,7 @@ void GridOfDropReceivers::react2NewEnds(Mover* track) {
 }
 
 void GridOfDropReceivers::add(ProcessorOfItems* processor) {
+    if (!processor->canReceiveItemsFromDrop) return;
     const auto file = [&](auto* receiver, auto Column::*list, double left, double right) {
         const auto& [first, last] = spans_[processor] = {cellOf(left), cellOf(right)};
         for (int column = first; column <= last; ++column) (columns_[column].*list).push_back(receiver);
@@ -41,7 +42,7 @@ void GridOfDropReceivers::add(ProcessorOfItems* processor) {
     if (Mover* track = as<Mover>(processor))
         file(track, &Column::tracks, std::min(track->ptStart.x, track->ptEnd.x),
              std::max(track->ptStart.x, track->ptEnd.x));
-    if (Machine* machine = as<Machine>(processor); machine && machine->canReceiveItemsFromDrop)
+    if (Machine* machine = as<Machine>(processor))
         file(machine, &Column::machines, machine->getOuterCoordsOfEnterZone().left,
              machine->getOuterCoordsOfEnterZone().right);
 }

@@ -36,7 +36,7 @@ private:
     double size_ = 0;
 };
 
-SubCaravan::SubCaravan() { smoothesPrevItemPosition = false; }
+SubCaravan::SubCaravan() { smoothesPrevItemPosition = canReceiveItemsFromDrop = false; }
 SubCaravan::~SubCaravan() = default;
 
 void SubCaravan::saveProperties(SaveWriter& to) const {

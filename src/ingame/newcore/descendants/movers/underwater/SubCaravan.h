@@ -14,7 +14,6 @@ public:
     void setMinY(double y) { minStairY_ = y; }  ///< the arch rises no higher
 
     Point getMovedItemCoords(double progress) const override;
-    bool canTakeMovedObjectFromDrop(const ItemTransported*) const override { return false; }
     bool isModifiedWhenJointDragged(const Joint*) const override { return true; }
     void initializeItemProcessing(ItemTransported* item) override;
     void clearSlotFromItem(const ItemTransported* item) override;
