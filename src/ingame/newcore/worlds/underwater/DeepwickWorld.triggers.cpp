@@ -178,7 +178,7 @@ static double findYield(Anvil& struck) {
 
 /// Accumulators enrich coins, but make none: fewer than half of the hammers may strike them.
 static bool canBusyAccumulator(const World& world) {
-    const std::vector<HittingHammer*>& hammers = world.factory->findAll<HittingHammer>();
+    const std::vector<HittingHammer*> hammers = world.factory->findAll<HittingHammer>();
     const auto numBusy = std::ranges::count_if(
         hammers, [](const HittingHammer* one) { return one->findConnectedObjectOfType<TapAccumulator>(false, true); });
     return 2 * numBusy + 1 < std::ssize(hammers);
@@ -256,32 +256,38 @@ static bool isInColumn(const World& world, Point bubble) {
     return base && std::abs(bubble.x - base->x()) < HALF_WIDTH;
 }
 
-/// Of those that tubes can end under.
+/// Too low for tubes to end under it.
+static bool isSunk(const BubbleDuplicator* one) {
+    return one->y() + LEG > one->world().factory->find<OxygenVolcano>()->y() - HEIGHT_OF_TUBE;
+}
+
 static const BubbleDuplicator* findLowestDuplicator(const World& world) {
     const BubbleDuplicator* lowest = nullptr;
-    const double lowestEnd = world.factory->find<OxygenVolcano>()->y() - HEIGHT_OF_TUBE;
     for (const BubbleDuplicator* one : world.factory->findAll<BubbleDuplicator>())
-        if (isInColumn(world, one->position()) && one->y() + LEG <= lowestEnd && (!lowest || one->y() > lowest->y()))
-            lowest = one;
+        if (isInColumn(world, one->position()) && !isSunk(one) && (!lowest || one->y() > lowest->y())) lowest = one;
     return lowest;
 }
 
-/// One whose tube loses its bubbles, or leads them past a duplicator, be it there or still to come.
+/// Its tube loses the bubbles, or leads them past a duplicator, be it there or still to come.
+static bool isAstray(OxygenVolcano* volcano) {
+    const BubbleTube* const tube = volcano->findConnectedObjectOfType<BubbleTube>();
+    if (!tube || volcano->producedGasType != OxygenBubble::OXYGEN || !tube->outgoingJoints().empty()) return false;
+    const World& world = volcano->world();
+    const ProcessorOfItems* const receiver = volcano->findReceiver();
+    const bool isPassing = findLowestDuplicator(world) || !isInColumn(world, tube->getMovedItemCoords(1));
+    return !receiver || (is<const AirCollector>(receiver) && isPassing);
+}
+
 static OxygenVolcano* findStrayVolcano(const World& world) {
-    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>()) {
-        const BubbleTube* const tube = volcano->findConnectedObjectOfType<BubbleTube>();
-        if (!tube || volcano->producedGasType != OxygenBubble::OXYGEN || !tube->outgoingJoints().empty()) continue;
-        const ProcessorOfItems* const receiver = volcano->findReceiver();
-        const bool isPassing = findLowestDuplicator(world) || !isInColumn(world, tube->getMovedItemCoords(1));
-        if (!receiver || (is<const AirCollector>(receiver) && isPassing)) return volcano;
-    }
-    return nullptr;
+    const std::vector<OxygenVolcano*> volcanoes = world.factory->findAll<OxygenVolcano>();
+    const auto stray = std::ranges::find_if(volcanoes, isAstray);
+    return stray == volcanoes.end() ? nullptr : *stray;
 }
 
 static void teachLeading(OxygenVolcano& volcano) {
     const World& world = volcano.world();
     const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
-        if (findStrayVolcano(world) != &volcano) return {};
+        if (!isAstray(&volcano)) return {};
         if (const Machine* const lowest = findLowestDuplicator(world)) return lowest->position() + Point{0, LEG};
         return world.factory->find<AirCollector>()->position() + Point{0, ROOM_UNDER_BASE};
     };
@@ -438,7 +444,8 @@ static std::optional<Offer> offerAccumulator(World& world) {
 static std::optional<Offer> offerDuplicator(World& world) {
     static constexpr std::string_view KIT = "PURC_DUPLICATOR";
     if (world.calcObjectsOfType<OxygenVolcano>() < 2) return {};
-    if (!canAfford(world, KIT) && !findLowestDuplicator(world)) return offerGoal(world, KIT, 2);
+    const std::vector<BubbleDuplicator*> duplicators = world.factory->findAll<BubbleDuplicator>();
+    if (duplicators.empty() && !canAfford(world, KIT)) return offerGoal(world, KIT, 2);
     if (OxygenVolcano* const stray = findStrayVolcano(world))
         return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }};
     const auto [top, height] = findTopOfColumn(world);
@@ -446,7 +453,13 @@ static std::optional<Offer> offerDuplicator(World& world) {
     if (const int levels = countLevels2Reach(world, height - LEG - 25))
         return Offer{.price = world.factory->find<AirCollector>()->getNextUpgradePrice(levels),
                      .teach = [=, &world] { teachClimbing(world, levels); }};
-    return offerGoal(world, KIT, 2, top);
+    const auto sunk = std::ranges::find_if(duplicators, isSunk);
+    if (sunk == duplicators.end()) return offerGoal(world, KIT, 2, top);
+    const auto lift = [&world, one = *sunk, place = Point{top->getMovedItemCoords(1).x, height - LEG}] {
+        world.tutController->createMoveTutorial(*one, "Press and hold",
+                                                [=] { return isSunk(one) ? std::optional(place) : std::nullopt; });
+    };
+    return Offer{.price = 0, .teach = lift};
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
