@@ -20,7 +20,9 @@ constexpr int MARKER_ICON = 1;
 
 constexpr int MANY = 12, FEW = 9;  // buttons in view
 constexpr double SMALL = 2. / 3;
-constexpr double FAR = 80;  // from its place beside the machine
+
+// How far a button goes from its machine rather than hide another one, and rather than take the finger that is meant for it
+constexpr double FAR = 80, FARTHER = 240;
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
@@ -78,33 +80,37 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     }
 }
 
-/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. But rather
-/// than go far from its machine, it hides the face of another.
+/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. Machines
+/// are spared as far as there is room.
 void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner) {
     placesInColumn_.clear();
     for (const Place& one : takenPlaces_)
-        if (std::abs(button.x() - one.area.center().x) < one.area.width() / 2 + reach) placesInColumn_.push_back(one);
-    const auto giveWay = [&](double direction, bool isPolite) {
+        if (std::abs(button.x() - one.area.center().x) < one.area.width() / 2 + reach && (!owner || one.face != owner))
+            placesInColumn_.push_back(one);
+    const auto giveWay = [&](double direction, double detour) {
         for (Point at = button.position();;) {
             const auto other = std::ranges::find_if(placesInColumn_, [&](const Place& one) {
-                const bool counts = !one.face || (isPolite && one.face != owner);
-                return counts && isInTheWay(one.area, at, reach);
+                return one.detour >= detour && isInTheWay(one.area, at, reach);
             });
             if (other == placesInColumn_.end()) return at.y;
             at.y = other->area.center().y + direction * findClearance(other->area, at.x, reach);
         }
     };
-    const auto findPlace = [&](bool isPolite) {
-        const double above = giveWay(-1, isPolite);
+    const auto findPlace = [&](double detour) {
+        const double above = giveWay(-1, detour);
         if (above == button.y()) return above;
         const Rect& screen = world_.visualization->screenRectWoMenuInWorld;
-        const double below = giveWay(1, isPolite);
+        const double below = giveWay(1, detour);
         const bool isAboveBetter = above - reach >= screen.top &&
                                    (button.y() - above <= below - button.y() + 1 || below + reach > screen.bottom);
         return isAboveBetter ? above : below;
     };
-    const double polite = findPlace(true);
-    button.setY(std::abs(polite - button.y()) < FAR ? polite : findPlace(false));
+    double place = button.y();
+    for (const double detour : {FAR, FARTHER, double(INFINITY)}) {
+        place = findPlace(detour);
+        if (std::abs(place - button.y()) < detour) break;
+    }
+    button.setY(place);
     takenPlaces_.push_back({Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach)});
 }
 
@@ -158,7 +164,8 @@ void MomentaryButtonsController::makeRoom() {
         if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine) || is<const Cogwheel>(machine))
             continue;
         const Rect face = Routines::scaleRect(machine->eftRect, machine->objScaleX, 1) + machine->position();
-        if (view.screenRectInWorld.meets(face)) keptFree_.push_back({face, machine});
+        if (view.screenRectInWorld.meets(face))
+            keptFree_.push_back({face, machine->hearsTouches() ? FARTHER : FAR, machine});
     }
 }
 
@@ -175,6 +182,14 @@ InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* 
         if (informer->associatedMachine == machine)
             return informer->visible() ? informer->findButtonWithSubCode(subCode) : nullptr;
     return nullptr;
+}
+
+bool MomentaryButtonsController::hasButtonNear(Point place) const {
+    constexpr double HALF_A_FINGER = 15;
+    return std::ranges::any_of(informers_, [place](const Ref<SomethingNewInformer>& one) {
+        return one->visible() &&
+               Routines::isDistBetweenPointsSmallerThan(one->position(), place, one->getReach() + HALF_A_FINGER);
+    });
 }
 
 std::vector<Rect> MomentaryButtonsController::findPayableLevels() const {

@@ -23,6 +23,7 @@ public:
 
     /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
+    bool hasButtonNear(Point place) const;        ///< that would take a finger from this place in the world
     std::vector<Rect> findPayableLevels() const;  ///< where their buttons are on the screen
 
 private:
@@ -34,6 +35,7 @@ private:
 
     struct Place {
         Rect area;
+        double detour = INFINITY;       ///< that a button makes around it, and no longer one
         const Machine* face = nullptr;  ///< of this one, whose own buttons may lie there
     };
 

@@ -48,14 +48,18 @@ Step inWorld(Cue cue) {
     return isPlayerBusy() ? WAIT : cue;
 }
 
-/// Or beside it, where the machine's level would take the finger.
+/// Or beside it, where a button would take the finger.
 Point middleOf(const Machine& machine) {
+    const World& world = machine.world();
     const Rect body = machine.longTapSensitiveRect();
-    Point middle = body.center();
-    if (machine.isNewUpgradeSystem &&
-        Routines::isDistBetweenPointsSmallerThan(middle, machine.unModifiedPoint4MomentaryButtons, 50))
-        middle.x -= body.width() / 3;
-    return onScreen(machine, {middle.x * machine.objScaleX, middle.y});
+    const auto at = [&](Point share) {
+        const Point middle = body.center() + Point(share.x * body.width(), share.y * body.height());
+        return machine.position() + Point(middle.x * machine.objScaleX, middle.y);
+    };
+    constexpr Point MIDDLE, PLACES[] = {MIDDLE, {-.33, 0}, {.33, 0}, {0, .33}, {0, -.33}};
+    const Point* const free = std::ranges::find_if(
+        PLACES, [&](Point share) { return !world.momentaryButtonsController->hasButtonNear(at(share)); });
+    return world.visualization->wrl2Screen(at(free != std::end(PLACES) ? *free : MIDDLE));
 }
 
 Step spin(const Cogwheel& cog) {
