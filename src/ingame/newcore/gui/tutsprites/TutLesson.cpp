@@ -81,13 +81,15 @@ void TutLesson::keepCardClear() {
 void TutLesson::leadIntoSight() {
     const Point screen = ConstLibrary::gameSize();
     const double top = ConstLibrary::topMenuDelta();
-    const Rect inSight{0, cue_.isInWorld ? MenuController::menu->findRoomFor(0) : 0, screen.x, screen.y};
+    const MenuController& menu = *MenuController::menu;
+    const Rect inSight{0, cue_.isInWorld ? menu.findRoomFor(0) : 0, screen.x, screen.y};
     const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;
     place_ = view_.scr2World(cue_.at);
+    const double highest = std::max(top + BELOW_SHOP, menu.findRoomFor(5 * FROM_EDGE)) + FROM_EDGE;
     const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE),
-                     std::clamp(cue_.at.y, top + BELOW_SHOP + FROM_EDGE, screen.y - 4 * FROM_EDGE)};
+                     std::clamp(cue_.at.y, highest, screen.y - 4 * FROM_EDGE)};
     wayButton_->moveTo(edge);
     arrow_->setRotation(Routines::getAngleFromTo(edge, cue_.at) - PI / 2);
     cue_ = {Cue::TAP, edge, cue_.text};
