@@ -3,6 +3,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
@@ -106,12 +107,18 @@ static void teachEngine(World& world) {
                  teachBuying(world, ENGINE));
 }
 
-/// A cog that drives a machine, while no engine turns it or another one of its train. Nobody who can have steam for less
-/// is sent for one more engine.
+/// Nobody who can have steam for less is sent for one more engine.
+static bool isSteamCheaper(const World& world) {
+    const PurchaseParam* const steam = world.shop->getPurchaseParamOfCode("PURCH_STEAMENGINE");
+    return !steam->isUnlockedByTriggerOnly && steam->getMachineCurrentPrice() < findPrice(world, "PURC_WINDUPENG");
+}
+
+/// A cog that drives a machine, but stands, as its train has no engine.
 static bool lacksEngine(const Machine& machine) {
     const auto* const cog = as<const Cogwheel>(&machine);
     const auto isDriven = [](const Connection* link) { return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo); };
-    if (!cog || std::ranges::none_of(cog->outgoingConnections(), isDriven)) return false;
+    if (!cog || cog->phiGeneratedByThisFrame != 0 || std::ranges::none_of(cog->outgoingConnections(), isDriven))
+        return false;
     const auto isOfItsTrain = [cog](const Connection* link) {
         return link->obTo == cog || (cog->parentMechSystem && link->obTo->parentMechSystem == cog->parentMechSystem);
     };
@@ -119,33 +126,92 @@ static bool lacksEngine(const Machine& machine) {
         return std::ranges::any_of(engine->outgoingConnections(), isOfItsTrain);
     };
     const World& world = machine.world();
-    return !findFirst(world, classOf<SimpleSteamEngine>()) &&
-           findPrice(world, "PURC_WINDUPENG") < findPrice(world, "PURCH_STEAMENGINE") &&
-           std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
+    return !isSteamCheaper(world) && std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
+}
+
+/// From a money machine, from balloons that land on a balcony, or through the trapdoor above.
+static bool getsCoins(const Machine& room) {
+    return std::ranges::any_of(room.outgoingConnections(), [&room](const Connection* link) {
+        const auto* const other = as<const Machine>(link->obTo);
+        return is<const ProducerOfCoin>(other) ||
+               (is<const BuildingBalcony>(other) && other->findConnectedObjectOfType<BalloonPumper>()) ||
+               (is<const BuildingRoom>(other) && other->y() < room.y() && getsCoins(*other));
+    });
 }
 
 /// A room whose coins can't leave it.
 static bool lacksTrapdoor(const Machine& machine) {
-    return is<const BuildingRoom>(&machine) && machine.findConnectedObjectOfType<ProducerOfCoin>() &&
-           !machine.findConnectedObjectOfType<Passage>();
+    return is<const BuildingRoom>(&machine) && getsCoins(machine) && !machine.findConnectedObjectOfType<Passage>();
 }
 
-/// A machine that earns nothing for want of something cheap: once for each that is newer than the last one.
-static void teachPart(World& world, std::string_view kit, bool (*lacksIt)(const Machine&), int last = 0) {
+/// What is cheap, and without it a machine earns nothing.
+struct Part {
+    std::string_view kit;
+    bool (*isMissing)(const Machine&);
+};
+constexpr Part ENGINE{"PURC_WINDUPENG", lacksEngine}, TRAPDOOR{"PURC_HOLE", lacksTrapdoor};
+
+using Machines = std::vector<Ref<const Machine>>;
+
+static const Machine* findNeedy(const World& world, const Part& part, const Machines& told = {}) {
+    for (const Machine* machine : world.objects)
+        if (part.isMissing(*machine) && std::ranges::count(told, machine, &Ref<const Machine>::get) == 0)
+            return machine;
+    return nullptr;
+}
+
+/// At once, and once for each machine.
+static void teachPart(World& world, const Part& part, const Machines& told = {}) {
     if (world.trigCont->getParamOfId(TOLD_MISSING_PART) >= getTimes2Repeat(world)) return;
-    const auto findNeedy = [=, &world]() -> const Machine* {
-        for (const Machine* machine : world.objects)
-            if (machine->arId > last && lacksIt(*machine)) return machine;
-        return nullptr;
-    };
-    const auto isDue = [=, &world] { return canAfford(world, kit) && findNeedy(); };
+    const auto isDue = [=, &world] { return canAfford(world, part.kit) && findNeedy(world, part, told); };
     world.trigCont->registerTrigger({lasting(world, 5, undisturbed(world, isDue)),
                                      [=, &world] {
-                                         const Machine* const needy = findNeedy();
-                                         world.tutController->createOpenShopTutorial(kit, needy);
-                                         teachPart(world, kit, lacksIt, needy->arId);
+                                         Machines all = told;
+                                         const Machine* const needy = all.emplace_back(findNeedy(world, part, told));
+                                         world.tutController->createOpenShopTutorial(part.kit, needy);
+                                         teachPart(world, part, all);
                                      },
                                      false, TOLD_MISSING_PART});
+}
+
+/// Again, while he has nothing better to do, or has to save for it.
+static FindOffer offerPart(const Part& part) {
+    return [part](World& world) {
+        const Machine* const needy = findNeedy(world, part);
+        return needy ? offerGoal(world, part.kit, 2, needy) : std::nullopt;
+    };
+}
+
+/// The drone winds them all, and steam does their work; but a drone may have too much to do, or no coal.
+static Condition needsFinger(const World& world) {
+    constexpr double PATIENCE = 40;
+    const auto stands = [](const Connection* link) { return link->obTo->phiGeneratedByThisFrame == 0; };
+    const auto isIdle = [=](const WindupClockworkEngine* engine) {
+        return engine->hasRunDown() && std::ranges::any_of(engine->outgoingConnections(), stands);
+    };
+    const Condition isLeftAlone = lasting(world, PATIENCE, [=, &world] {
+        return std::ranges::any_of(world.factory->findAll<WindupClockworkEngine>(), isIdle);
+    });
+    return [=, &world] {
+        return isLeftAlone() ||
+               (!findFirst(world, classOf<FlyingWinder>()) && !findFirst(world, classOf<SimpleSteamEngine>()));
+    };
+}
+
+/// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own.
+static std::optional<Offer> offerCoins(World& world) {
+    std::optional<Offer> best;
+    double most = 0;
+    for (ProducerOfCoin* mint : world.factory->findAll<ProducerOfCoin>()) {
+        const std::optional<Offer> offer = offerLevels(*mint);
+        if (!offer) continue;
+        const double gain = mint->getCyclesPerMinute() * mint->getOutputCoefFromParams() * offer->worth();
+        if (gain <= most) continue;
+        most = gain;
+        best = offer;
+        best->growth = INFINITY;
+    }
+    return best;
 }
 
 static void teachTaps(World& world) {
@@ -261,8 +327,10 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE",
-                        "PURC_DRONE", "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"});
+    adviseSaver(*this,
+                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
+                 "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"},
+                {offerCoins, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
@@ -270,12 +338,10 @@ void FactoryWorld::createTriggers4World() {
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
-    teachPart(*this, "PURC_WINDUPENG", lacksEngine);
-    teachPart(*this, "PURC_HOLE", lacksTrapdoor);
+    teachPart(*this, ENGINE);
+    teachPart(*this, TRAPDOOR);
     teachEngine(*this);
-    teachWinding(*this, TOLD_WINDING, 0, [this] {
-        return !findFirst(*this, classOf<FlyingWinder>()) && !findFirst(*this, classOf<SimpleSteamEngine>());
-    });
+    teachWinding(*this, TOLD_WINDING, 0, needsFinger(*this));
     teachTaps(*this);
     teachCogs(*this);
     introduceMachines(*this);
