@@ -66,10 +66,10 @@ Step spin(const Cogwheel& cog) {
     return inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
 }
 
-/// Far from the screen a machine has no buttons yet.
+/// Out of sight a machine has no buttons.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
-    return button ? button->getMCWorldCoords() : onScreen(machine, machine.point4MomentaryButtons);
+    return button ? button->getMCWorldCoords() : middleOf(machine);
 }
 
 std::function<bool()> hasMadeFiveTurns(const Machine& machine) {
