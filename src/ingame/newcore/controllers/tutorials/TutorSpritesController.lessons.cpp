@@ -286,6 +286,15 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
 }
 
+/// Exactly where it looks best, unless the player has carried it elsewhere.
+static void lineUp(DraggedGroup& group, Point place) {
+    constexpr double NEAR = 150;
+    if (group.wasCarried && !Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), place, NEAR))
+        return;
+    group.setMainMachine2Coords(place);
+    game().dropDraggedGroup();
+}
+
 static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::Seat>& seat) {
     const VisibleWorld& view = *game().world().visualization;
     const auto isThere = [&] {  // if only joined to what stands next to it
@@ -303,7 +312,8 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
     start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
-                          seat = std::optional<DraggedGroup::Seat>(), guide = Guide(world_)](const Progress&) mutable {
+                          seat = std::optional<DraggedGroup::Seat>(), isLinedUp = false,
+                          guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
         if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
         if (placed != game().theOnlyDraggedGroup) {
@@ -311,8 +321,11 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             seat = placed->suggestSeat(on);
             if (!seat && on) seat = placed->suggestSeat();
             guide = Guide(world_);
+            isLinedUp = false;
         }
         if (seat) guide.bringIntoSight({seat->place});
+        const bool hasLanded = seat && placed->isJoined(seat->on) && !TouchController::controller->isTouched();
+        if (hasLanded && !std::exchange(isLinedUp, true)) lineUp(*placed, seat->place);
         return place(*placed, seat);
     }));
 }

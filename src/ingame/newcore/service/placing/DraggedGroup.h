@@ -61,6 +61,7 @@ public:
     void showPins();
     void hide();
     void startDragging();
+    bool wasCarried = false;  ///< by the player, since it was bought or picked up
     void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
     void showWhereItStands() const;

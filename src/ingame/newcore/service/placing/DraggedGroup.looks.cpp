@@ -50,6 +50,7 @@ void DraggedGroup::hide() {
 }
 
 void DraggedGroup::startDragging() {
+    wasCarried = true;
     frame_->setBlinking(SimpleRectHighlight::UNDECIDED);
     frame_->hideText();
     caption_ = nullptr;

@@ -172,15 +172,17 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
-// Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand. Of places that
-// are equally good, the one wins that is clearest of other machines; a storey stands straight above the one below. A cog
+// Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand, and straight
+// above or below its likes. Of places that are equally good, the one wins that is in line with them, or a wheel with the one
+// that it meets, and then the one that is clearest of other machines; a storey stands straight above the one below. A cog
 // between two others would brake them.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
-    const Rect inSight = addFrameAroundRect(world_.visualization->screenRectWoMenuInWorld, -4 * MARGIN);
+    const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
+    const Rect midst = addFrameAroundRect(sight, -4 * MARGIN);
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
     const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
     const auto isGood = [&](Point place) {
@@ -188,28 +190,42 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         return landing && (!mustMeshOnce || landing->maxNumOfChosenPositions() == 1);
     };
+    std::vector<double> columns;
+    for (const Machine* other : world_.objects)
+        if (other != mainMachine && other->myClass == mainMachine->myClass) columns.push_back(other->x());
+    const auto isInLine = [&](Point place, const ConnectorPin& seat) {
+        const auto isAt = [&place](double x) { return std::abs(x - place.x) < 1; };
+        return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
+    };
     std::optional<Seat> best;
-    std::tuple<double, bool, int, double, double> highest;
+    std::tuple<double, bool, int, double, bool, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         if (on ? still.host != on : !isBasement(moved)) continue;
         const double rating = mainMachine->rateSeat(still);
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
-        const int strides = int(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
-        for (int i = 0; i < SIDES * (2 * strides + 1); ++i) {
-            const Point aside{(i / SIDES - strides) * STRIDE, 0};
-            const Point from = still.outer() + aside + Routines::rotatePointByAngle({0, clear}, i % SIDES * PI / 6);
-            const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
-            const Point place = from + Point{x.value_or(0), y.value_or(0)};
-            double room = INFINITY;
-            for (const Machine* other : all.machines)
-                if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
-            if (still.halfSize().x > 0) room -= std::abs(place.x - still.outer().x - aside.x);
-            const std::tuple score(rating, inSight.contains(place), still.host->arId, pair.gearRatio(), room);
-            if ((best && score <= highest) || !isGood(place)) continue;
-            highest = score;
-            best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr};
-        }
+        const double strides = std::floor(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
+        std::vector<double> middles;
+        for (double i = -strides; i <= strides; ++i) middles.push_back(still.outer().x + i * STRIDE);
+        std::ranges::copy_if(columns, std::back_inserter(middles),
+                             [&](double x) { return std::abs(x - still.outer().x) < still.halfSize().x; });
+        for (const double middle : middles)
+            for (int side = 0; side < SIDES; ++side) {
+                const Point from =
+                    Point{middle, still.outer().y} + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
+                const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
+                const Point place = from + Point{x.value_or(0), y.value_or(0)};
+                double room = INFINITY;
+                for (const Machine* other : all.machines)
+                    if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
+                if (still.halfSize().x > 0) room -= std::abs(place.x - middle);
+                const bool isStraight = isInLine(place, still);
+                const std::tuple score(rating, (isStraight ? sight : midst).contains(place), still.host->arId,
+                                       pair.gearRatio(), isStraight, room);
+                if ((best && score <= highest) || !isGood(place)) continue;
+                highest = score;
+                best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr};
+            }
     }
     return best;
 }
