@@ -4,13 +4,13 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/tutorials/TriggerController.h"
-#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
@@ -120,6 +120,7 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
     forget(MISSING_PART);
     const Ref<PurchaseParam> entry = world().shop->getPurchaseParamOfCode("PURC_WINDUPENG");
+    Triggers::trigAct_UnlockPurchaseByName(world(), "PURCH_STEAMENGINE")();
     entry->modPrice(1e4);
     play({"follow 30"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 0) << "for that money there is steam";
@@ -127,6 +128,9 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     play({"follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
     EXPECT_GT(std::abs(pump->totalPhiGeneratedByLifetime), 0);
+    const auto* const cog = pump->findConnectedObjectOfType<Cogwheel>();
+    EXPECT_EQ(cog->findConnectedObjectOfType<WindupClockworkEngine>()->x(), cog->x()) << "straight above or below";
+    EXPECT_EQ(world().calcObjectsOfType<HoleInFloor>(), 2) << "one more, for the coins that balloons bring";
 }
 
 TEST_F(Rivetmark, anEngineBetweenTwoTrainsIsEnoughForBoth) {

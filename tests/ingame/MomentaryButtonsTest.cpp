@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -87,6 +88,19 @@ TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAnothersFace) {
     const Machine* box = put<ClassicMoneyBox>({place.x, place.y + 120});
     play(1.1);
     EXPECT_NEAR(box->y() + box->eftRect.top, all.back()->y() + all.back()->getReach(), .1);
+}
+
+TEST_F(OverMachines, aButtonGoesAsFarAsItMustNotToTakeAFingerFromAnotherMachine) {
+    Machine* const machine = engine();
+    have(1e9);
+    const Point place = machine->position() + machine->point4MomentaryButtons;
+    const Machine* const mine = put<ClassicMine>({place.x, place.y});
+    const Point middle = mine->position() + mine->eftRect.center();
+    machine->changePos(machine->position() + middle - place);
+    play(1.1);
+    EXPECT_FALSE(world->momentaryButtonsController->hasButtonNear(middle));
+    const SomethingNewInformer* const level = shown<SomethingNewInformer>()[0];
+    EXPECT_NEAR(mine->eftRect.height() / 2 + level->getReach(), std::abs(level->y() - middle.y), .1);
 }
 
 TEST_F(OverMachines, aMachineThatWaitsForItsSetupAsksForNothingElse) {

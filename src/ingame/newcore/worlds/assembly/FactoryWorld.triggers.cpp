@@ -113,12 +113,11 @@ static bool isSteamCheaper(const World& world) {
     return !steam->isUnlockedByTriggerOnly && steam->getMachineCurrentPrice() < findPrice(world, "PURC_WINDUPENG");
 }
 
-/// A cog that drives a machine, but stands, as its train has no engine.
+/// A cog that drives a machine, while no engine turns it or another one of its train, nor steam through a chain.
 static bool lacksEngine(const Machine& machine) {
     const auto* const cog = as<const Cogwheel>(&machine);
     const auto isDriven = [](const Connection* link) { return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo); };
-    if (!cog || cog->phiGeneratedByThisFrame != 0 || std::ranges::none_of(cog->outgoingConnections(), isDriven))
-        return false;
+    if (!cog || std::ranges::none_of(cog->outgoingConnections(), isDriven)) return false;
     const auto isOfItsTrain = [cog](const Connection* link) {
         return link->obTo == cog || (cog->parentMechSystem && link->obTo->parentMechSystem == cog->parentMechSystem);
     };
@@ -126,7 +125,9 @@ static bool lacksEngine(const Machine& machine) {
         return std::ranges::any_of(engine->outgoingConnections(), isOfItsTrain);
     };
     const World& world = machine.world();
-    return !isSteamCheaper(world) && std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
+    const bool hasSteam = findFirst(world, classOf<SimpleSteamEngine>()) && cog->phiGeneratedByThisFrame != 0;
+    return !hasSteam && !isSteamCheaper(world) &&
+           std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
 }
 
 /// From a money machine, from balloons that land on a balcony, or through the trapdoor above.
@@ -176,9 +177,10 @@ static void teachPart(World& world, const Part& part, const Machines& told = {})
 
 /// Again, while he has nothing better to do, or has to save for it.
 static FindOffer offerPart(const Part& part) {
-    return [part](World& world) {
+    return [part](World& world) -> std::optional<Offer> {
         const Machine* const needy = findNeedy(world, part);
-        return needy ? offerGoal(world, part.kit, 2, needy) : std::nullopt;
+        if (!needy) return {};
+        return (canAfford(world, part.kit) ? offerKit : offerGoal)(world, part.kit, 2, needy);
     };
 }
 
