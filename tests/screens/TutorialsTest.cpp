@@ -30,6 +30,7 @@
 #include "platform/Clock.h"
 
 class ClassicBalloonPump;
+class ClassicInterestGenerator;
 
 namespace {
 class Tutorials : public PlayedGame {
@@ -258,6 +259,21 @@ TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
     Machine& roller = *world().factory->find<ClassicTrackUpgrader>();
     play({"money 1000", "follow 60 Sleeping money", "follow 200"});
     EXPECT_EQ(roller.upgradeLevel, 0) << "it raises the coins that are tapped";
+}
+
+TEST_F(Tutorials, theSaverIsShownHowToEarnMoreAndThePortalOnceHeCanPayTheWayThere) {
+    constexpr int SHOWN_OFFERS = 31;
+    forget({SHOWN_OFFERS});
+    for (int slots = 0; slots < 2; ++slots) play({"money 1000", "slot PURC_CLAS_COG21", "wait 1.1"});
+    const int cogs = world().calcObjectsOfType<ClassicCog>();
+    play({"money 1000", "follow 200"});
+    EXPECT_GT(world().calcObjectsOfType<ClassicCog>(), cogs);
+
+    for (const ObjectClass* next : {classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>()}) {
+        world().trigCont->setParamOfId(SHOWN_OFFERS, 0);
+        play({"money 5.1e7", "follow 90"});
+        EXPECT_EQ(world().calcObjectsOfType(next), 1) << next->name;
+    }
 }
 
 TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {

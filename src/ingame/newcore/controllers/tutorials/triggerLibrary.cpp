@@ -224,7 +224,7 @@ Action teachBuying(World& world, std::string_view kit) {
     return [&world, kit] { world.tutController->createOpenShopTutorial(kit); };
 }
 
-static Action teachBuying(PlannedMachineSlot& slot) {
+Action teachBuying(PlannedMachineSlot& slot) {
     return
         [&slot] { slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it"); };
 }
@@ -328,8 +328,7 @@ struct Sources {
 };
 
 /// They raise the income by little, or for moments: good for those who hardly feel their price.
-constexpr std::string_view LUXURIES[] = {"PURC_CLAS_BOOST", "PURC_CLAS_INTEREST", "PURC_KNOCKERBOOSTER",
-                                         "PURC_OLDMINE"};
+constexpr std::string_view LUXURIES[] = {"PURC_CLAS_PUMP", "PURC_KNOCKERBOOSTER", "PURC_OLDMINE"};
 
 bool isSensible(const World& world, std::string_view kit, double price) {
     return price < .1 * world.money || !std::ranges::count(LUXURIES, kit);

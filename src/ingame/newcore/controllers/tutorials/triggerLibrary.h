@@ -103,6 +103,7 @@ Action trigAct_TapOnObjTutorial(World& world, std::string_view text, std::functi
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
+Action teachBuying(PlannedMachineSlot& slot);
 Action teachSlot(World& world);  ///< the first one for sale
 
 /// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.

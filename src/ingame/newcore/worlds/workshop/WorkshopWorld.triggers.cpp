@@ -69,7 +69,8 @@ static constexpr Unlock UNLOCKS[] = {
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view COG = "PURC_CLAS_COG21";
+static constexpr std::string_view COG = "PURC_CLAS_COG21", ENGINE = "PURC_CLAS_ENGINE", HAMMER = "PURC_CLAS_HAM",
+                                  PORTAL = "PURC_CLAS_PORTAL";
 
 /// Whoever sells a planned cog again finds its slot gone.
 static void sellCogsAfterLastSlot(World& world) {
@@ -95,7 +96,6 @@ static void teachSlots(World& world) {
 
 // Without an engine nothing is earned overnight.
 static void teachEngine(World& world) {
-    static constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
     registerOnce(world, TOLD_ENGINE,
                  until(exists(world, classOf<ClassicOldStyleEngine>()), undisturbed(world, affordable(world, ENGINE))),
                  teachBuying(world, ENGINE));
@@ -203,7 +203,7 @@ static void teachDraggingOre(ClassicMine& mine) {
 }
 
 static void introduceMachines(World& world) {
-    const std::vector portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
+    const std::vector portal{double(Purchaser::findIdOfStringCode(PORTAL))};
     const Condition isPortalSlotVisible = [=, &world] {
         const PlannedMachineSlot* const slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
         return slot && slot->isUncovered();
@@ -213,7 +213,7 @@ static void introduceMachines(World& world) {
 
     const auto mine = [&](std::function<bool(ClassicMine&)> test) { return first<ClassicMine>(world, test); };
     const auto hasPile = [](ClassicMine& one) { return one.oreOutside > 20; };
-    tell(world, TOLD_HAMMER, mine([&](auto&) { return canAfford(world, "PURC_CLAS_HAM"); }),
+    tell(world, TOLD_HAMMER, mine([&](auto&) { return canAfford(world, HAMMER); }),
          trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
@@ -267,6 +267,8 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
     return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
 
+// ---- what to spend money on ------------------------------------------------------------------------------------------
+
 /// The coin roller's levels, for those who tap many coins: all others gain nothing by them.
 static std::optional<Offer> offerRollersLevels(World& world) {
     const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS);
@@ -275,10 +277,58 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     return offerLevels(*handle);
 }
 
+static std::vector<ClassicCog*> findPlayersCogs(const World& world) {
+    std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
+    std::erase_if(cogs, [](const ClassicCog* cog) { return cog->baseMode != ClassicCog::PLAYERS; });
+    return cogs;
+}
+
+/// The first cogs behind the money machine double what it earns; the faster it is, the less it gains by more speed.
+static std::optional<Offer> rateSpeed(const World& world, std::optional<Offer> offer) {
+    constexpr size_t FULLY_OF_USE = 4;
+    const size_t cogs = findPlayersCogs(world).size();
+    if (offer && cogs > FULLY_OF_USE) offer->growth = 1 + (offer->growth - 1) / double(cogs + 1 - FULLY_OF_USE);
+    return offer;
+}
+
+static std::optional<Offer> offerCog(World& world) {
+    return canAfford(world, COG) ? rateSpeed(world, offerKit(world, COG, 2)) : std::nullopt;
+}
+
+/// One on the outermost cog, or its levels: all others hardly add to it.
+static std::optional<Offer> offerEngine(World& world) {
+    const std::vector cogs = findPlayersCogs(world);
+    if (cogs.empty()) return {};
+    if (auto* engine = cogs.back()->findConnectedObjectOfType<ClassicOldStyleEngine>())
+        return rateSpeed(world, offerLevels(*engine));
+    return canAfford(world, ENGINE) ? rateSpeed(world, offerKit(world, ENGINE, 2)) : std::nullopt;
+}
+
+/// A mine has seats for four.
+static std::optional<Offer> offerHammer(World& world) {
+    const int hammers = world.calcObjectsOfType<ClassicHammer>(), mines = world.calcObjectsOfType<ClassicMine>();
+    if (hammers >= 4 * mines || !canAfford(world, HAMMER)) return {};
+    return offerKit(world, HAMMER, 1 + 1. / (1 + hammers));
+}
+
+/// The way to the other worlds, which the interest generator uncovers. It is worth saving for, and comes first once it can
+/// be paid.
+static std::optional<Offer> offerPortal(World& world) {
+    constexpr double MORE_THAN_MONEY = 100;
+    if (world.factory->find<ClassicPortal>()) return {};
+    const int way[] = {Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"), Purchaser::findIdOfStringCode(PORTAL)};
+    for (Machine* machine : world.objects)
+        if (auto* slot = as<PlannedMachineSlot>(machine);
+            slot && slot->canBUncovered() && std::ranges::count(way, slot->plannedPurchaseId))
+            return Offer{slot->getPrice(), teachBuying(*slot), slot->getPurchName(),
+                         slot->canBPurchased() ? INFINITY : MORE_THAN_MONEY};
+    return {};
+}
+
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this, {}, {offerRollersLevels});
+    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal});
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);

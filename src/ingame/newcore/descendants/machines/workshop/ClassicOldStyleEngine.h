@@ -5,7 +5,10 @@
 /// The steam engine of the workshop. What it lets off rises to the vapour collector.
 class ClassicOldStyleEngine : public FacingEngine {
 public:
-    ClassicOldStyleEngine() { isMovingInAnimation = true; }
+    ClassicOldStyleEngine() {
+        isMovingInAnimation = true;
+        doLevelsEarn = false;
+    }
     void setCreatedAndCurrentMoment(double ingameMoment) override;
     void calcStateInMoment(double ingameMoment) override;
     void getRotatedBy(double angle) override;
