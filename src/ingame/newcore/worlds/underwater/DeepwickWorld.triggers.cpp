@@ -256,9 +256,11 @@ static bool isInColumn(const World& world, Point bubble) {
     return base && std::abs(bubble.x - base->x()) < HALF_WIDTH;
 }
 
-/// Too low for tubes to end under it.
+/// In the column, but too low for tubes to end under it.
 static bool isSunk(const BubbleDuplicator* one) {
-    return one->y() + LEG > one->world().factory->find<OxygenVolcano>()->y() - HEIGHT_OF_TUBE;
+    const World& world = one->world();
+    return isInColumn(world, one->position()) &&
+           one->y() + LEG > world.factory->find<OxygenVolcano>()->y() - HEIGHT_OF_TUBE;
 }
 
 static const BubbleDuplicator* findLowestDuplicator(const World& world) {
