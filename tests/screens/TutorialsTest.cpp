@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
@@ -325,6 +326,17 @@ TEST_F(Tutorials, theCardMayHideManyLevelsButNotTheOneToBeTapped) {
     tutor().createNewUpgradeTutorial(machine, "You can upgrade the machine");
     play({"look" + words(machine.position() + Point{0, 200}), "wait 2", "follow 10"});
     EXPECT_GT(machine.upgradeLevel, 0);
+}
+
+TEST_F(Tutorials, theCardLeavesWhatElseThePlayerCouldBuyFree) {
+    play({"veteran", "money 1000", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const Machine& slot = *Triggers::findSlotsForSale(world()).front();
+    tutor().createNewUpgradeTutorial(*world().factory->find<ClassicMoneyMachine>(), "You can upgrade the machine");
+    play({"look" + words(slot.position() + slot.point4MomentaryButtons - Point{0, 740}), "wait 2",
+          "see You can upgrade the machine"});
+    const InterfaceButton* buy = world().momentaryButtonsController->findButtonOnMachine(&slot, "purchFromPlan");
+    EXPECT_FALSE(tutor().needs(buy->getMCWorldArea()));
 }
 
 TEST_F(Tutorials, pagesComeNeitherOverAWindowNorWhereAFingerPlays) {

@@ -192,12 +192,16 @@ bool MomentaryButtonsController::hasButtonNear(Point place) const {
     });
 }
 
-std::vector<Rect> MomentaryButtonsController::findPayableLevels() const {
+std::vector<Rect> MomentaryButtonsController::findPurchases() const {
     std::vector<Rect> found;
+    const auto add = [&](const InterfaceButton* button) {
+        if (button && button->visible()) found.push_back(button->getMCWorldArea());
+    };
     for (const Ref<SomethingNewInformer>& informer : informers_) {
-        const InterfaceButton* const level = informer->findButtonWithSubCode("newUpgradePanel");
-        if (level && level->visible() && informer->associatedMachine->hasMoney4NextUpgrade())
-            found.push_back(level->getMCWorldArea());
+        if (!informer->visible()) continue;
+        if (informer->associatedMachine->hasMoney4NextUpgrade())
+            add(informer->findButtonWithSubCode("newUpgradePanel"));
+        add(informer->findButtonWithSubCode("purchFromPlan"));
     }
     return found;
 }

@@ -23,8 +23,8 @@ public:
 
     /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
-    bool hasButtonNear(Point place) const;        ///< that would take a finger from this place in the world
-    std::vector<Rect> findPayableLevels() const;  ///< where their buttons are on the screen
+    bool hasButtonNear(Point place) const;    ///< that would take a finger from this place in the world
+    std::vector<Rect> findPurchases() const;  ///< where the buttons of payable levels and slots are on the screen
 
 private:
     bool deservesLevelButton(const Machine& machine) const;

@@ -64,11 +64,11 @@ void TutLesson::showHand() {
 }
 
 void TutLesson::keepCardClear() {
-    if (const Machine* machine = as<Machine>(subject_); machine && cue_.isInWorld) {
+    if (const Machine* machine = as<Machine>(subject_); machine && (cue_.isInWorld || wayButton_->visible())) {
         keepInSight(*machine);
         // The player may know a better purchase than the one he is shown.
-        const auto levels = machine->world().momentaryButtonsController->findPayableLevels();
-        mustBeSeen_.insert(mustBeSeen_.end(), levels.begin(), levels.end());
+        const auto purchases = machine->world().momentaryButtonsController->findPurchases();
+        mustBeSeen_.insert(mustBeSeen_.end(), purchases.begin(), purchases.end());
     }
     if (cue_.gesture == Cue::NONE) return;
     const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
