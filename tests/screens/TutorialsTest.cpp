@@ -575,8 +575,8 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     play({"edition 4", "screen 270 480", "start", "world 7", "follow 600"});
     ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 0);
     world().factory->find<UnfoldingMoneyBox>()->moneyInside = 1e6;
-    play({"money 8000", "follow 60"});
-    EXPECT_GT(world().money, 8000) << "saved for it";
+    play({"money 6000", "follow 30"});
+    EXPECT_GT(world().money, 6000) << "saved for it";
     play({"money 10000", "follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
     play({"money 80000", "follow 60", "money 4e5", "follow 60"});

@@ -140,12 +140,19 @@ static const Dwelling* findRoof4Storey(const World& world) {
     return best;
 }
 
-/// Another one, or levels of one, once what lies in the boxes would pay for it: before that, nothing else is of use.
-static std::optional<Offer> offerKnocker(World& world) {
-    std::optional<Offer> best = offerGoal(world, "PURC_KNOCKER", 2);
-    for (MoneyChestKnocker* knocker : world.factory->findAll<MoneyChestKnocker>())
-        if (const auto levels = offerLevels(*knocker); levels && (!best || levels->worth() > best->worth()))
+/// Another one, or levels of one: whichever does more for its price.
+template <class T>
+static std::optional<Offer> offerMore(World& world, std::string_view kit) {
+    std::optional<Offer> best = offerGoal(world, kit, 2);
+    for (T* machine : world.factory->findAll<T>())
+        if (const auto levels = offerLevels(*machine); levels && (!best || levels->worth() > best->worth()))
             best = levels;
+    return best;
+}
+
+/// Once what lies in the boxes would pay for it: before that, nothing else is of use.
+static std::optional<Offer> offerKnocker(World& world) {
+    std::optional<Offer> best = offerMore<MoneyChestKnocker>(world, "PURC_KNOCKER");
     double stored = 0;
     for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
     if (!best || stored < best->price) return {};
@@ -160,15 +167,22 @@ static std::optional<Offer> offerTaxCollector(World& world) {
     return canAfford(world, KIT) ? offerKit(world, KIT, ships > 0 ? 1 + 1. / ships : INFINITY) : std::nullopt;
 }
 
+/// It drives all houses at once, while other offers tell how much comes of a single one.
 static std::optional<Offer> offerPlanet(World& world) {
-    const int planets = world.calcObjectsOfType<MechanicalPlanet>();
-    return planets > 0 ? offerGoal(world, "PURC_PLANET", 1 + 1. / planets) : std::nullopt;
+    const double planets = world.calcObjectsOfType<MechanicalPlanet>();
+    if (planets == 0) return {};
+    const int houses =
+        world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
+    std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
+    if (best) best->growth = 1 + (best->growth - 1) * houses / planets;
+    return best;
 }
 
+/// It does half as much as one that has grown.
 static std::optional<Offer> offerStorey(World& world) {
-    const int storeys = world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
-    return storeys > 0 ? offerKit(world, "PURC_UNFOLDEXP_MONEY", 1 + 1. / storeys, findRoof4Storey(world))
-                       : std::nullopt;
+    return world.factory->find<UnfoldingExpansionMoneyHouse>()
+               ? offerKit(world, "PURC_UNFOLDEXP_MONEY", 1.5, findRoof4Storey(world))
+               : std::nullopt;
 }
 
 void ClockworkCityWorld::createTriggers4World() {

@@ -26,6 +26,7 @@ MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE,
     intersectionFlags = 0;
     canHostGremlin = false;
     isMovingInAnimation = isNewUpgradeSystem = true;
+    doLevelsEarn = false;  // for one house; the city offers them for what they do for all
     initLongTapController(GLOBE);
 }
 
