@@ -600,3 +600,11 @@ TEST_F(PlayedGame, inTheCityWhatStandsStillIsToldUntilThePlayerLeavesItThere) {
     play({"money 10", "wait 40", "see " + reminder, "key back", "wait 60"});
     EXPECT_FALSE(isShown(reminder));
 }
+
+TEST_F(PlayedGame, theKnockersGeneratorIsTaughtFromItsWheelToItsButton) {
+    const std::string launch = "Provides boost to the money chest knockers";
+    play({"edition 4", "screen 270 480", "start", "world 7", "follow 600"});
+    world().factory->create<MoneyChestKnocker>({300, 1280});
+    play({"money 2e6", "slot PURC_KNOCKERBOOSTER", "follow 20 Spin the cog", "follow 20 " + launch, "follow 3"});
+    EXPECT_FALSE(isShown(launch));
+}

@@ -102,10 +102,10 @@ private:
 
 // A machine may lose what taps give it faster than anybody can tap, so a dozen of them always do.
 void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::string_view text,
-                                                     std::function<bool()> isDone) {
+                                                     std::function<bool()> isDone, std::optional<Point> at) {
     start(lessonOn(machine, [=, &machine](const Progress& progress) {
         if (progress.taps >= 12 || (isDone && isDone())) return DONE;
-        return inWorld({Cue::TAP, middleOf(machine), orElse(text, "Tap it")});
+        return inWorld({Cue::TAP, at ? onScreen(machine, *at) : middleOf(machine), orElse(text, "Tap it")});
     }));
 }
 

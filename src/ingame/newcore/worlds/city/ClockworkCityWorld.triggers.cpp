@@ -2,6 +2,7 @@
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
+#include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
@@ -22,6 +23,8 @@ enum CityFlag {
     TOLD_HOUSE,
     TOLD_PLANET,
     TOLD_ORBIT,
+    TOLD_WHEEL,
+    TOLD_LAUNCH,
     END_OF_CITY_FLAGS
 };
 
@@ -105,6 +108,24 @@ static void teachPlanet(World& world) {
                        undisturbed(world, first<MechanicalPlanet>(world, &Machine::hasMoney4NextUpgrade))),
                  trigAct_TutSayAboutNewUpgrade(world, classOf<MechanicalPlanet>(),
                                                "Upgrade the planet: it pushes the sun twice as hard"));
+}
+
+static void teachGenerator(World& world) {
+    const auto findWheel = [&world] {
+        const Machine* const generator = world.factory->find<KnockerBooster>();
+        return generator ? generator->findConnectedObjectOfType<Cogwheel>() : nullptr;
+    };
+    const Condition isCharged = first<KnockerBooster>(world, [&world](auto& generator) {
+        return generator.getCharges() > 0 && world.factory->find<MoneyChestKnocker>();
+    });
+    const auto teachLaunch = withFirst<KnockerBooster>(world, [&world](auto& generator) {
+        const auto isLaunched = [&generator] { return generator.getCharges() == 0; };
+        world.tutController->createObjectTapTutorial(generator, "Provides boost to the money chest knockers",
+                                                     isLaunched, KnockerBooster::LAUNCH_BUTTON);
+    });
+    registerOnce(world, TOLD_WHEEL, undisturbed(world, [=] { return findWheel() && isUnrotated(*findWheel()); }),
+                 [=, &world] { world.tutController->createWheelTutorial(*findWheel()); });
+    registerOnce(world, TOLD_LAUNCH, undisturbed(world, isCharged), teachLaunch);
 }
 
 std::string_view ClockworkCityWorld::findWhatStoodStill() const {
@@ -197,6 +218,7 @@ void ClockworkCityWorld::createTriggers4World() {
            withFirst<MechanicalSun>(*this, [this](auto& sun) { tutController->createWheelTutorial(sun); }));
     teachSpinning(*this);
     teachPlanet(*this);
+    teachGenerator(*this);
     teachGrowth(*this);
     always(*this, exists(*this, classOf<UnfoldingBasicHouse>(), 2), trigAct_SetWorkingZoneSize(*this));
     always(*this, exists(*this, classOf<UnfoldingExpansionMoneyHouse>()), trigAct_SetWorkingZoneSize(*this));
