@@ -559,7 +559,7 @@ TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, FollowedAdviceForHalfAnHour,
-                         testing::Values(std::pair(7, 150), std::pair(8, 2000), std::pair(31, 150)));
+                         testing::Values(std::pair(7, 150), std::pair(8, 2000), std::pair(31, 300)));
 
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;

@@ -305,7 +305,7 @@ std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
 
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
     const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
-    if (!entry) return {};
+    if (!entry || entry->isUnlockedByTriggerOnly) return {};
     const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
     return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};
 }

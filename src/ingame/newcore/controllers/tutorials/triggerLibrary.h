@@ -128,6 +128,10 @@ std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You 
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 /// The same, and worth saving for.
 std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
+/// The slowest of the player's row of cogs: what drives it is geared up by all others.
+const Machine* findLastCog(const World& world);
+/// Whoever lengthens the row is led to let the engine follow, but for each cog only once.
+void teachMovingEngine(World& world, const Machine* last = nullptr);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
 /// next planned place or the next of these kits yet is told that it is worth saving for. `offers`: what only this world

@@ -57,8 +57,7 @@ double DraggedGroup::getPrice() const {
 
 bool DraggedGroup::isJoined(const Machine* to) const {
     if (isHanging_ || !position2BAppliedOnConfirm_) return false;
-    return !to || std::ranges::any_of(position2BAppliedOnConfirm_->allPairs(),
-                                      [to](const PinPair& pair) { return pair.staticPin->host == to; });
+    return !to || position2BAppliedOnConfirm_->joins(to);
 }
 
 bool DraggedGroup::isBasement(const ConnectorPin& pin) const {

@@ -188,7 +188,8 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const auto isGood = [&](Point place) {
         const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
-        return landing && (!mustMeshOnce || landing->maxNumOfChosenPositions() == 1);
+        if (!landing || (mustMeshOnce && landing->maxNumOfChosenPositions() != 1)) return false;
+        return !on || landing->buildAggregatedPosition()->joins(on);
     };
     std::vector<double> columns;
     for (const Machine* other : world_.objects)

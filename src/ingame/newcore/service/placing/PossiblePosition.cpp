@@ -20,6 +20,10 @@ std::vector<PinPair> PossiblePosition::allPairs() const {
     return all;
 }
 
+bool PossiblePosition::joins(const ProcessorOfItems* to) const {
+    return std::ranges::any_of(allPairs(), [to](const PinPair& pair) { return pair.staticPin->host == to; });
+}
+
 double PossiblePosition::findTurn(Point shift) const {
     for (const PinPair& pair : allPairs())
         if (pair.movedPin->adjustRotationFromDirection) return pair.requiredRotation(shift);

@@ -57,21 +57,19 @@ void OldWhorloWorld::createUnmovedParBGDs() {
     World::createUnmovedParBGDs();
 }
 
-/// One more cog doubles what the outermost earns by hand.
-static std::optional<Triggers::Offer> offerCog(World& world) { return Triggers::offerKit(world, "PURC_OLDCOG", 2); }
+/// One more cog doubles what the outermost earns.
+static std::optional<Triggers::Offer> offerCog(World& world) {
+    return Triggers::offerGoal(world, "PURC_OLDCOG", 2, Triggers::findLastCog(world));
+}
 
-/// On the outermost cog it earns as much overnight.
-static std::optional<Triggers::Offer> offerEngine4Train(World& world) {
-    std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
-    std::erase_if(cogs, [](const ClassicCog* cog) { return cog->baseMode != ClassicCog::OLD; });  // the pumps' own
-    const bool isDriven = !cogs.empty() && cogs.back()->findConnectedObjectOfType<OldEngine>();
-    return isDriven ? std::nullopt : Triggers::offerKit(world, "PURC_OLDENGINE", 3);
+static std::optional<Triggers::Offer> offerEngine(World& world) {
+    return Triggers::offerGoal(world, "PURC_OLDENGINE", 1.7, Triggers::findLastCog(world));
 }
 
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
-    adviseSaver(*this, {"PURC_OLDCOG", "PURC_OLDENGINE", "PURC_OLDMINE", "PURC_OLDCOG31"},
-                {offerCog, offerEngine4Train});
+    adviseSaver(*this, {"PURC_OLDMINE", "PURC_OLDCOG31"}, {offerCog, offerEngine});
+    teachMovingEngine(*this);
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
     always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));

@@ -60,7 +60,7 @@ static std::optional<Offer> offerCableway(World& world) {
 static FindOffer offerFirst(std::string_view kit, std::function<bool(const FloatingIsland&)> isOfUseOn) {
     return [=](World& world) -> std::optional<Offer> {
         const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
-        if (!entry || entry->isUnlockedByTriggerOnly || entry->nextIdOfPurchase() > 0) return {};
+        if (!entry || entry->nextIdOfPurchase() > 0) return {};
         const std::vector islands = world.factory->findAll<FloatingIsland>();
         const bool isOfUse = std::ranges::any_of(
             islands, [=](const FloatingIsland* one) { return one->countWays() > 0 && isOfUseOn(*one); });
