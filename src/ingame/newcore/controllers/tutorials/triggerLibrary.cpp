@@ -433,14 +433,14 @@ void showOffers(World& world, const Sources& from, const Machine* last = nullptr
     });
 }
 
-/// Once for each that is dearer than the last one, and again while he saves for it.
+/// Once for each that is dearer than the last one, and again after a night.
 void nameGoals(World& world, const Sources& from) {
     constexpr int PRICE_TAG = 67;
-    constexpr double PAUSE = 180, LONG_SILENCE = 900;
+    constexpr double PAUSE = 180;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
-        const bool isNews = goal && (pause > LONG_SILENCE || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));
+        const bool isNews = goal && (pause > LONG_TIME || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));
         return isNews ? goal : std::nullopt;
     };
     always(world, undisturbed(world, [=] { return findNextGoal().has_value(); }), [=, &world] {
