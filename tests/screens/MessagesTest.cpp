@@ -263,7 +263,8 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     const std::string whirl = "tap 756 548";
     world().narrativium4NextRun = 999;
     showWorldTravelDialogue();
-    play({"wait .6", "answer Good Old Whorlo", "wait .5", "see Closed...", whirl});
+    play({"wait .6", "answer Good Old Whorlo", "wait .5", "see Closed...",
+          "see Portal: Turns rotation into narrativium for your next run", whirl});
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;

@@ -129,11 +129,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
     startText_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
     explanation_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 200, .fontScale = .8});
-    const bool isAnyForSale = std::ranges::any_of(buttons_, [](const auto& one) {
-        return one->code() == WorldOpenCode::HasEnoughNarr2Unlock || one->code() == WorldOpenCode::NotEnoughNarr2Unlock;
-    });
-    note_ = addShadowedText(*page_, isAnyForSale ? Messages::sayWhatFirstVisitCosts() : "",
-                            {.maxWidth = 690, .boxHeight = 36, .fontScale = .7});
+    note_ = addShadowedText(*page_, "", {.maxWidth = 690, .boxHeight = 36, .fontScale = .7});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
@@ -172,12 +168,25 @@ void WorldTravelDialogue::react2Resize() {
     select(std::exchange(selected_, nullptr));
 }
 
+std::string WorldTravelDialogue::sayWhatWorldsCost() const {
+    const bool isAnyForSale = std::ranges::any_of(buttons_, [](const auto& one) {
+        return one->code() == WorldOpenCode::HasEnoughNarr2Unlock || one->code() == WorldOpenCode::NotEnoughNarr2Unlock;
+    });
+    return isAnyForSale ? Messages::sayWhatFirstVisitCosts() : "";
+}
+
+static std::string sayWhereNarrativiumComesFrom(WorldOpenCode code) {
+    if (code != WorldOpenCode::NotEnoughNarr2Unlock) return "";
+    return say("_0_: _1_", {say("Portal"), say("Turns rotation into narrativium for your next run")});
+}
+
 void WorldTravelDialogue::select(WorldTravelButton* button) {
     if (selected_) selected_->comeBack();
     selected_ = button;
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, whirl_, startText_, explanation_})
         part->setVisible(button);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{emptyPlace_, note_}) part->setVisible(!button);
+    emptyPlace_->setVisible(!button);
+    note_->showText(button ? sayWhereNarrativiumComesFrom(button->code()) : sayWhatWorldsCost());
     if (!button) return title_->showText("Select the world to travel");
     page_->addBelow(button, highlight_);  // it flies over the others
     button->leaveFor(highlight_->position());

@@ -23,6 +23,7 @@ public:
 
 private:
     void select(WorldTravelButton* button);  // or none
+    std::string sayWhatWorldsCost() const;
     void startSelectedWorld();
     void turnWhirl();
 
