@@ -40,6 +40,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_CLAS_PUMP", {"Needs a vapor collector.", BALLOONS_STAY}},
     {"PURC_CLAS_PUMPBOOSTER", {NEEDS_COG}},
     {"PURC_CLAS_BOOST", {"Needs ore from a mine, or your taps.", "The hotter it burns, the richer the coins."}},
+    {"PURC_CLAS_INTEREST", {"It makes room for a portal."}},
     {"PURC_CLAS_MINE", {"Needs a machine booster.", "Drag its ore there until upgrades bring wagons."}},
     {"PURC_CLAS_HAM", {NEEDS_MINE}},
     {"PURC_CLAS_FIELF4HAMMER", {NEEDS_TWO_COGS}},

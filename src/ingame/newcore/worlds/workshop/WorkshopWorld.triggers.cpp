@@ -15,6 +15,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
@@ -325,10 +326,24 @@ static std::optional<Offer> offerPortal(World& world) {
     return {};
 }
 
+/// They make the portal many times as fast, above all those that an engine drives.
+static std::optional<Offer> offerAmplifier(World& world) {
+    constexpr int SEATS = 6;
+    const ClassicPortal* const portal = world.factory->find<ClassicPortal>();
+    const auto* const amplifier = world.factory->find<ClassicPortalAmplifier>();
+    if (const auto* cog = amplifier ? amplifier->findConnectedObjectOfType<ClassicCog>() : nullptr) {
+        auto* const engine = cog->findConnectedObjectOfType<ClassicOldStyleEngine>();
+        if (!engine && canAfford(world, ENGINE)) return offerKit(world, ENGINE, 2, cog);
+        if (const auto levels = engine ? offerLevels(*engine) : std::nullopt) return levels;
+    }
+    const bool isOfUse = portal && world.calcObjectsOfType<ClassicPortalAmplifier>() < SEATS;
+    return isOfUse ? offerGoal(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
+}
+
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal});
+    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal, offerAmplifier});
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
