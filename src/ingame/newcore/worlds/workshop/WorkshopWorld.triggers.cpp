@@ -18,6 +18,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "localparams/ConstLibrary.h"
 
 class ClassicBalloonBeacon;
@@ -278,31 +279,25 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     return offerLevels(*handle);
 }
 
-static std::vector<ClassicCog*> findPlayersCogs(const World& world) {
-    std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
-    std::erase_if(cogs, [](const ClassicCog* cog) { return cog->baseMode != ClassicCog::PLAYERS; });
-    return cogs;
-}
-
-/// The first cogs behind the money machine double what it earns; the faster it is, the less it gains by more speed.
-static std::optional<Offer> rateSpeed(const World& world, std::optional<Offer> offer) {
-    constexpr size_t FULLY_OF_USE = 4;
-    const size_t cogs = findPlayersCogs(world).size();
-    if (offer && cogs > FULLY_OF_USE) offer->growth = 1 + (offer->growth - 1) / double(cogs + 1 - FULLY_OF_USE);
-    return offer;
+/// What a faster last cog is worth. Beyond its best speed the money machine gains less and less.
+static double findGrowth(const World& world, double speedUp) {
+    const OptimalOmegaChecker& speed = *world.factory->find<ClassicMoneyMachine>()->optimalOmegaChecker;
+    const double now = std::max(1., speed.adjustedOmega);
+    return speed.bend(speedUp * now) / speed.bend(now);
 }
 
 static std::optional<Offer> offerCog(World& world) {
-    return canAfford(world, COG) ? rateSpeed(world, offerKit(world, COG, 2)) : std::nullopt;
+    return offerKit(world, COG, findGrowth(world, 2), findLastCog(world));
 }
 
-/// One on the outermost cog, or its levels: all others hardly add to it.
+/// One at the end of the row, or its levels: all others hardly add to it.
 static std::optional<Offer> offerEngine(World& world) {
-    const std::vector cogs = findPlayersCogs(world);
-    if (cogs.empty()) return {};
-    if (auto* engine = cogs.back()->findConnectedObjectOfType<ClassicOldStyleEngine>())
-        return rateSpeed(world, offerLevels(*engine));
-    return canAfford(world, ENGINE) ? rateSpeed(world, offerKit(world, ENGINE, 2)) : std::nullopt;
+    const Machine* const cog = findLastCog(world);
+    auto* const engine = cog ? cog->findConnectedObjectOfType<ClassicOldStyleEngine>() : nullptr;
+    if (!engine) return offerKit(world, ENGINE, findGrowth(world, 1.7), cog);
+    std::optional<Offer> levels = offerLevels(*engine);
+    if (levels) levels->growth = findGrowth(world, levels->growth);
+    return levels;
 }
 
 /// A mine has seats for four.
@@ -315,7 +310,7 @@ static std::optional<Offer> offerHammer(World& world) {
 /// The way to the other worlds, which the interest generator uncovers. It is worth saving for, and comes first once it can
 /// be paid.
 static std::optional<Offer> offerPortal(World& world) {
-    constexpr double MORE_THAN_MONEY = 100;
+    constexpr double MORE_THAN_MONEY = 10;
     if (world.factory->find<ClassicPortal>()) return {};
     const int way[] = {Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"), Purchaser::findIdOfStringCode(PORTAL)};
     for (Machine* machine : world.objects)
@@ -344,6 +339,7 @@ static std::optional<Offer> offerAmplifier(World& world) {
 
 void WorkshopWorld::createTriggers4World() {
     adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal, offerAmplifier});
+    teachMovingEngine(*this);
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
