@@ -281,7 +281,9 @@ static std::optional<Offer> offerRollersLevels(World& world) {
 
 /// What a faster last cog is worth. Beyond its best speed the money machine gains less and less.
 static double findGrowth(const World& world, double speedUp) {
-    const OptimalOmegaChecker& speed = *world.factory->find<ClassicMoneyMachine>()->optimalOmegaChecker;
+    const auto* const machine = world.factory->find<ClassicMoneyMachine>();
+    if (!machine) return 1;  // a damaged save
+    const OptimalOmegaChecker& speed = *machine->optimalOmegaChecker;
     const double now = std::max(1., speed.adjustedOmega);
     return speed.bend(speedUp * now) / speed.bend(now);
 }
