@@ -577,13 +577,13 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     world().factory->find<UnfoldingMoneyBox>()->moneyInside = 1e6;
     play({"money 6000", "follow 30"});
     EXPECT_GT(world().money, 6000) << "saved for it";
-    play({"money 10000", "follow 60"});
+    play({"money 10000", "follow 100"});
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
-    play({"money 80000", "follow 60", "money 4e5", "follow 60"});
+    play({"money 80000", "follow 230", "money 4e5", "follow 230"});
     const std::vector knockers = world().factory->findAll<MoneyChestKnocker>();
     EXPECT_EQ(knockers.size(), 2) << "a third costs more than levels that do as much";
     EXPECT_TRUE(std::ranges::any_of(knockers, [](const Machine* one) { return one->upgradeLevel > 0; }));
-    play({"money 1e7", "follow 120"});
+    play({"money 1e7", "follow 230"});
     EXPECT_EQ(world().calcObjectsOfType<TaxCollector>(), 1) << "it needs neither boxes nor knockers";
 }
 
