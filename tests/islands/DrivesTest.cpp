@@ -54,6 +54,14 @@ TEST_F(Drives, anEngineUnderTheSideCogSharesItsIslandsBoost) {
     EXPECT_NEAR(factory->find<IslandBank>()->getOutputCoefFromParams(), 2 * boost * boost, 2);
 }
 
+TEST_F(Drives, anEngineThatIsPushedBackOnceDoesNotRockForEver) {
+    Machine* engine = build("PURC_ISLENGINE", factory->find<SideCW>()->position() + Point{110, 60});
+    ASSERT_TRUE(build("PURC_ISL_WINDMILL", home(), 4));  // now the island pushes harder than the engine
+    const double before = std::abs(measureSpeed(engine));
+    engine->receivePhase(-10 * engine->phiGeneratedByThisFrame);
+    EXPECT_NEAR(std::abs(measureSpeed(engine)), before, .1);
+}
+
 TEST_F(Drives, aWindmillStandsOutwardAndMultipliesItsWind) {
     const FloatingIsland* island = discover(SNOWY, {1, 0});
     Machine* mill = build("PURC_ISL_WINDMILL", island, 6);

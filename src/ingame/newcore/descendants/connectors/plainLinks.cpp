@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/service/rotation/MechaSystem.h"
 
 static const Registered<EmptyConnector> emptyConnector("EmptyConnector");
 static const Registered<EmptySignedConnector> emptySignedConnector("EmptySignedConnector");
@@ -26,6 +27,9 @@ void EmptyCrossVecsConnector::loadProperties(SaveReader& from) {
 }
 
 void EmptyConnector2MechSystem::calcStateInMoment(double ingameMoment) {
-    coef = obTo->phiGeneratedByThisFrame >= 0 ? std::abs(coef) : -std::abs(coef);
+    // Its system has stepped, and it has not: pushed by its last direction, it could rock to and fro for ever.
+    const MechaSystem* system = obTo->parentMechSystem;
+    const double phi = system ? system->newOmegaDamper.phi2Self * obTo->coefFromSystem : obTo->phiGeneratedByThisFrame;
+    coef = phi >= 0 ? std::abs(coef) : -std::abs(coef);
     Connection::calcStateInMoment(ingameMoment);
 }
