@@ -1,6 +1,8 @@
 // The islands under a real finger.
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
@@ -111,6 +113,18 @@ TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
     ASSERT_TRUE(way);
     EXPECT_EQ(islands[0], way->findIslandTo());
     EXPECT_GT(way->cumulativeGoodsTransferred, 0);
+}
+
+TEST_F(ThirdChapter, theButlerDoesNotInsistOnWhatFindsNoPlace) {
+    play({"veteran", "wait 9 .1", "money 1e6"});
+    world().shop->trigUnlockPurchase(Purchaser::findIdOfStringCode("PURC_OILWELL"), 0);
+    play({"wait 2"});
+    world().tutController->createOpenShopTutorial("PURC_OILWELL");
+    play({"wait 1"});
+    EXPECT_TRUE(world().tutController->getCue());
+    play({"follow 15"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    EXPECT_FALSE(Triggers::offerKit(world(), "PURC_OILWELL", 2));
 }
 
 TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {

@@ -271,7 +271,7 @@ void TutorSpritesController::createAimTutorial(Machine& machine, Point goal) {
         const InterfaceButton* end = view.findInterfaceButtonOfSubCode("buildBridge");
         if (!end) return WAIT;
         guide.bringIntoSight({machine.position(), goal});
-        return Cue{Cue::DRAG, end->getMCWorldCoords(), "Select the island to connect", view.wrl2Screen(goal)};
+        return Cue{Cue::DRAG, end->getMCWorldCoords(), "Drag it by this button", view.wrl2Screen(goal)};
     }));
 }
 
@@ -310,7 +310,9 @@ static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::S
 void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
-    const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
+    const auto stock = [entry] {
+        return std::tuple(entry->nextIdOfPurchase(), entry->numFreeAvailable, entry->refusedAt);
+    };
     start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
                           seat = std::optional<DraggedGroup::Seat>(), isLinedUp = false,
                           guide = Guide(world_)](const Progress&) mutable {

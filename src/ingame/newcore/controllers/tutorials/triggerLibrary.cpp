@@ -303,9 +303,17 @@ std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
     return {};
 }
 
-std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
+/// Unless the shop has found no place for it lately.
+static const PurchaseParam* findOnSale(const World& world, std::string_view kit) {
+    constexpr double LATELY = 600;
     const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
-    if (!entry || entry->isUnlockedByTriggerOnly) return {};
+    const bool isSold = entry && !entry->isUnlockedByTriggerOnly && world.getRealTime() - entry->refusedAt > LATELY;
+    return isSold ? entry : nullptr;
+}
+
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
+    const PurchaseParam* const entry = findOnSale(world, kit);
+    if (!entry) return {};
     const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
     return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};
 }
@@ -355,9 +363,8 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
             add(slot->plannedPurchaseId, slot->getPrice(), teachBuying(*slot));
     for (const std::string_view kit : from.kits) {
         const int id = Purchaser::findIdOfStringCode(kit);
-        const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(id);
-        if (entry && !entry->isUnlockedByTriggerOnly && !hasBought(world, id))
-            add(id, entry->getMachineCurrentPrice(), teachBuying(world, kit));
+        const PurchaseParam* const entry = findOnSale(world, kit);
+        if (entry && !hasBought(world, id)) add(id, entry->getMachineCurrentPrice(), teachBuying(world, kit));
     }
     for (const FindOffer& find : from.offers)
         if (const std::optional<Offer> offer = find(world)) offers.push_back(*offer);
@@ -438,6 +445,7 @@ void nameGoals(World& world, const Sources& from) {
     constexpr int PRICE_TAG = 67;
     constexpr double PAUSE = 180;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
+        if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
         const bool isNews = goal && (pause > LONG_TIME || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));

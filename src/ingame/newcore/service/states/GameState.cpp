@@ -26,6 +26,7 @@ public:
             DraggedGroup::buildDraggedGroupFromPurchase(world, kit_, view.screenRectInWorld.center());
         if (!group || !group->canStick2Pins()) {
             world.rollBackPrePurchasedObjects();
+            if (PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit_)) entry->refusedAt = world.getRealTime();
             tellThatNothingBearsIt();
             return false;
         }
