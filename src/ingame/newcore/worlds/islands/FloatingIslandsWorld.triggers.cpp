@@ -45,7 +45,7 @@ static std::optional<Offer> offerEngine(World& world) {
         for (const IslandEngine* engine : world.factory->findAll<IslandEngine>())
             if (engine->parentMechSystem && engine->parentMechSystem == first->parentMechSystem) last = engine;
     }
-    return offerKit(world, "PURC_ISLENGINE", 3, last);
+    return offerGoal(world, "PURC_ISLENGINE", 3, last);
 }
 
 /// Goods of a new kind are worth all that the bank makes, and more.
@@ -56,28 +56,48 @@ static std::optional<Offer> offerCableway(World& world) {
     return {};
 }
 
-/// The first of a kit that is of use only on some islands, and only if their goods leave them.
-static FindOffer offerFirst(std::string_view kit, std::function<bool(const FloatingIsland&)> isOfUseOn) {
+static bool hasTrader(const World& world, const std::function<bool(const FloatingIsland&)>& suits) {
+    const std::vector islands = world.factory->findAll<FloatingIsland>();
+    return std::ranges::any_of(islands, [&](const FloatingIsland* one) { return one->countWays() > 0 && suits(*one); });
+}
+
+/// One of each trade, where there is room for it on an island whose goods leave it.
+static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods) {
+    const auto hasRoom = [=](const FloatingIsland& island) {
+        return std::ranges::any_of(island.connectionPins(), [=](const ConnectorPin* pin) {
+            return pin->available4Connections && pin->connectionType == FloatingIsland::getProducerPinType(goods);
+        });
+    };
     return [=](World& world) -> std::optional<Offer> {
         const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
-        if (!entry || entry->nextIdOfPurchase() > 0) return {};
-        const std::vector islands = world.factory->findAll<FloatingIsland>();
-        const bool isOfUse = std::ranges::any_of(
-            islands, [=](const FloatingIsland* one) { return one->countWays() > 0 && isOfUseOn(*one); });
-        return isOfUse ? offerGoal(world, kit, 2) : std::nullopt;
+        const bool isNew = entry && entry->nextIdOfPurchase() == 0;
+        return isNew && hasTrader(world, hasRoom) ? offerGoal(world, kit, 2) : std::nullopt;
     };
 }
 
-static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods) {
-    return offerFirst(kit, [=](const FloatingIsland& island) { return island.environmentType == goods; });
+static bool isNearCloud(const ConnectorPin& rim) {
+    constexpr double REACH = 580;  // also of a rod that leans the other way
+    const std::vector clouds = rim.host->myFactory->findAll<ThunderCloud>();
+    return std::ranges::any_of(clouds, [&](const ThunderCloud* cloud) {
+        return Routines::isDistBetweenPointsSmallerThan(rim.outer(), cloud->position(), REACH);
+    });
 }
 
-static bool isNearCloud(const FloatingIsland& island) {
-    constexpr double REACH = 800;  // of a rod on its rim
-    const std::vector clouds = island.myFactory->findAll<ThunderCloud>();
-    return std::ranges::any_of(clouds, [&](const ThunderCloud* cloud) {
-        return Routines::isDistBetweenPointsSmallerThan(island.position(), cloud->position(), REACH);
-    });
+/// For islands whose goods leave them: on the bank's a tower would only stand where a cableway could end. The first is
+/// something new. Later ones add little, for those who hardly feel their price.
+static FindOffer offerTower(std::string_view kit, std::function<bool(const ConnectorPin&)> suits) {
+    const auto hasRoom = [=](const FloatingIsland& island) {
+        return std::ranges::any_of(island.connectionPins(), [&](const ConnectorPin* pin) {
+            return pin->available4Connections && pin->connectionType == CONN_ENERGY2ISLAND &&
+                   !FloatingIsland::isOnTop(*pin) && suits(*pin);
+        });
+    };
+    return [=](World& world) -> std::optional<Offer> {
+        const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
+        if (!entry || !hasTrader(world, hasRoom)) return {};
+        if (entry->nextIdOfPurchase() == 0) return offerGoal(world, kit, 2);
+        return entry->getMachineCurrentPrice() < .05 * world.money ? offerKit(world, kit, 1.02) : std::nullopt;
+    };
 }
 
 /// A cableway carries nothing until its far end is led to an island. Whoever doesn't care is not told of the same one twice.
@@ -102,11 +122,12 @@ static void teachFarEnd(World& world, const Machine* last = nullptr) {
 
 void FloatingIslandsWorld::createTriggers4World() {
     adviseSaver(
-        *this, {"PURC_PLANEFACTORY", "PURC_ISL_WINDMILL"},
-        {offerEngine, offerCableway, offerFirst("PURC_THUNDERRECEIVER", isNearCloud),
-         offerTrade("PURC_OILWELL", FloatingIsland::DESERT), offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT),
-         offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS), offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS),
-         offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW), offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW)});
+        *this, {"PURC_PLANEFACTORY"},
+        {offerEngine, offerCableway, offerTower("PURC_ISL_WINDMILL", [](auto&) { return true; }),
+         offerTower("PURC_THUNDERRECEIVER", isNearCloud), offerTrade("PURC_OILWELL", FloatingIsland::DESERT),
+         offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT), offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS),
+         offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS), offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW),
+         offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW)});
     teachFarEnd(*this);
     showWayHome(*this);
     tell(

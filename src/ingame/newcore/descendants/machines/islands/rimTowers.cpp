@@ -33,7 +33,7 @@ void RimTower::createConnectionPointsAndPins() {
 
 /// An island that sends its goods to another gains most: it has no engines. Else it is the bank's.
 double RimTower::rateSeat(const ConnectorPin& seat) const {
-    constexpr double BESIDE_ENGINES = .001;
+    constexpr double BESIDE_ENGINES = 1e-12;
     const FloatingIsland* island = as<FloatingIsland>(seat.host);
     if (!island) return 0;
     if (island == myFactory->find<FloatingIsland>()) return BESIDE_ENGINES;
