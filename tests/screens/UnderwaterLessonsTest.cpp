@@ -101,7 +101,15 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
 
     buyHammer();
     followUntil("Hold the hammer, and move it to a fresh volcano");
-    play({"follow 20"});
+    followUntil("Drag it by this button");
+    const Point seat = fresh->findFreeSeat()->outer();
+    const auto onScreen = [&](Point place) { return puppet.toPixels(world().visualization->wrl2Screen(place)); };
+    play({"look" + words(Routines::pointBetween(seat, tired.position(), .5)) + " .4", "wait 1"});
+    play({"finger down" + words(puppet.toPixels(world().tutController->getCue()->at)),
+          "finger move" + words(onScreen(seat + Point{0, -200})), "finger move" + words(onScreen(seat)), "wait .1"});
+    ASSERT_TRUE(world().tutController->getCue());
+    EXPECT_EQ(world().tutController->getCue()->to, world().visualization->wrl2Screen(seat));
+    play({"finger up" + words(onScreen(tired.position() - Point{0, 600})), "follow 20"});
     EXPECT_EQ(findVolcanoOfHammer(0), &tired);
     EXPECT_EQ(findVolcanoOfHammer(1), fresh);
     EXPECT_EQ(world().findWhatStoodStill(), "");

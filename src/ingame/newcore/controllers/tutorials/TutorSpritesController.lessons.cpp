@@ -243,9 +243,10 @@ static Step carryTo(const Machine& machine, Point place) {
 void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_view text,
                                                 std::function<std::optional<Point>()> findPlace) {
     trigAct_HighlightMachineWithScreenCentering(machine);
-    start(lessonOn(machine, [=, &machine](const Progress&) -> Step {
-        const std::optional<Point> place = findPlace();
-        if (!place) return TouchController::controller->isDraggingButton() ? WAIT : DONE;  // he may yet miss it
+    start(lessonOn(machine, [=, &machine, place = std::optional<Point>()](const Progress&) mutable -> Step {
+        // What the machine meets on its way changes nothing yet.
+        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
+        if (!place) return DONE;
         if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
         if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
         const VisibleWorld& view = *machine.world().visualization;
