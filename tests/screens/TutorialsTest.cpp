@@ -561,6 +561,16 @@ TEST_P(FollowedAdviceForHalfAnHour, earnsFarMoreInTheEnd) {
 INSTANTIATE_TEST_SUITE_P(, FollowedAdviceForHalfAnHour,
                          testing::Values(std::pair(7, 150), std::pair(8, 2000), std::pair(31, 300)));
 
+TEST_F(PlayedGame, whoeverLeavesTheEngineWhereItIsIsNotLedToItAgainAfterALoad) {
+    const std::string lesson = "Hold the engine, and move it to the last cog";
+    play({"edition 4", "screen 270 480", "start", "world 31", "follow 900 " + lesson, "see " + lesson});
+    world().tutController->clearAll();
+    world().trigCont->clearAll();
+    world().createTriggers4World();
+    play({"wait 6"});
+    EXPECT_FALSE(isShown(lesson));
+}
+
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;
     play({"edition 2", "screen 270 480", "seed 2", "start", "world 2"});

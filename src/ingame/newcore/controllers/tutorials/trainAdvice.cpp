@@ -5,11 +5,17 @@
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 
 namespace Triggers {
-const Machine* findLastCog(const World& world) {
+/// Without those built into machines.
+static std::vector<ClassicCog*> findCogsOfRow(const World& world) {
     std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
-    std::erase_if(cogs, [](const ClassicCog* cog) {  // those built into machines
+    std::erase_if(cogs, [](const ClassicCog* cog) {
         return cog->baseMode != ClassicCog::PLAYERS && cog->baseMode != ClassicCog::OLD;
     });
+    return cogs;
+}
+
+const Machine* findLastCog(const World& world) {
+    const std::vector<ClassicCog*> cogs = findCogsOfRow(world);
     const auto last = std::ranges::min_element(cogs, {}, [&](const ClassicCog* cog) {
         return cog->parentMechSystem == cogs[0]->parentMechSystem ? std::abs(cog->coefFromSystem) : INFINITY;
     });
@@ -38,10 +44,12 @@ static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
     return seat ? std::optional(seat->place) : std::nullopt;
 }
 
-void teachMovingEngine(World& world, const Machine* last) {
+void teachMovingEngine(World& world) {
+    if (world.iterationNumber > 0) return;  // he knows it by now
+    const auto countCogs = [&world] { return double(findCogsOfRow(world).size()); };
     const auto isLeftBehind = [=, &world] {
         const Machine* const cog = findLastCog(world);
-        return cog && cog != last && findEngine4(cog);
+        return cog && countCogs() > world.trigCont->getParamOfId(COGS_WITH_ENGINE) && findEngine4(cog);
     };
     always(world, lasting(world, 3, undisturbed(world, isLeftBehind)), [=, &world] {
         const Ref cog = findLastCog(world);
@@ -51,7 +59,8 @@ void teachMovingEngine(World& world, const Machine* last) {
         };
         if (findPlace())
             world.tutController->createMoveTutorial(engine, "Hold the engine, and move it to the last cog", findPlace);
-        teachMovingEngine(world, cog);
+        world.trigCont->setParamOfId(COGS_WITH_ENGINE, countCogs());
+        teachMovingEngine(world);
     });
 }
 }  // namespace Triggers

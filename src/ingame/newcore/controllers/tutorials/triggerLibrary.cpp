@@ -325,9 +325,6 @@ std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth
 }
 
 namespace {
-/// What every world remembers of them. Saved, like the flags of its own lessons, which end below these.
-enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT };
-
 constexpr double LONG_TIME = 3600;  // after which advice begins anew
 
 struct Sources {

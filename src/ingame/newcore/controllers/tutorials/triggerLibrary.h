@@ -110,6 +110,9 @@ Action teachSlot(World& world);  ///< the first one for sale
 /// Whoever leaves the one that he was told of as it is hears of no other.
 void teachWinding(World& world, int flag, double pause = 0, Condition needsFinger = {});
 
+/// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these.
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };
+
 /// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
 struct Offer {
     double price;
@@ -130,8 +133,8 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
 std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 /// The slowest of the player's row of cogs: what drives it is geared up by all others.
 const Machine* findLastCog(const World& world);
-/// Whoever lengthens the row is led to let the engine follow, but for each cog only once.
-void teachMovingEngine(World& world, const Machine* last = nullptr);
+/// In the first run, whoever lengthens the row is led to let the engine follow, but only once for each length.
+void teachMovingEngine(World& world);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
 /// next planned place or the next of these kits yet is told that it is worth saving for. `offers`: what only this world
