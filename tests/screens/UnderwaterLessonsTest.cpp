@@ -217,6 +217,19 @@ TEST_F(UnderwaterLessons, theSaverIsShownNothingWhileHeWillSoonHaveTheMoneyForSo
     EXPECT_EQ(taken, "poor");
 }
 
+TEST_F(UnderwaterLessons, theSaverIsShownSomethingElseThanWhatHeHasJustLeft) {
+    play({"veteran"});
+    for (const int flag : {31, 34}) world().trigCont->setParamOfId(flag, 0);
+    world().trigCont->clearAll();
+    std::string shown;
+    const auto offer = [&shown](const char* name, double price) {
+        return [=, &shown](World&) { return std::optional(Triggers::Offer{price, [=, &shown] { shown += name; }}); };
+    };
+    Triggers::adviseSaver(world(), {}, {offer("a", 0), offer("b", 10)});
+    play({"money 500", "wait 250"});
+    EXPECT_EQ(shown.substr(0, 3), "aba");
+}
+
 TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
     play({"veteran", "money 40", "wait 185 .5", "see Worth saving for", "see Scout Crab: 50", "wait 8"});
     EXPECT_NE(puppet.perform("see Worth saving for"), "");

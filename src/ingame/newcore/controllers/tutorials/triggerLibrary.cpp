@@ -384,11 +384,13 @@ void leaveAloneWithLevels(const World& world) {
 }
 
 /// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
-/// comes after all others.
-std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Machine* last) {
+/// comes after all others, and so does what he has not bought since: it still has its price.
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last) {
     constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
-    std::ranges::stable_partition(offers, [last](const Offer& one) { return !last || one.machine != last; });
+    std::ranges::stable_partition(offers, [&last](const Offer& one) {
+        return !last || one.machine != last->machine || (!one.machine && one.price != last->price);
+    });
     for (const Offer& offer : offers) {
         if (offer.price <= world.money) return offer;
         if (std::isinf(offer.growth) || offer.price < NEAR * world.money) break;
@@ -407,7 +409,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 
 /// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
 /// whoever takes what he is shown never waits long.
-void showOffers(World& world, const Sources& from, const Machine* last = nullptr) {
+void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 5;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
@@ -433,7 +435,7 @@ void showOffers(World& world, const Sources& from, const Machine* last = nullptr
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
-        showOffers(world, from, offer.machine);
+        showOffers(world, from, offer);
     });
 }
 
