@@ -169,11 +169,12 @@ static double findYield(Anvil& struck) {
     auto* const volcano = as<OxygenVolcano>(&struck);
     if (!volcano || volcano->producedGasType != OxygenBubble::OXYGEN) return 0;
     const ProcessorOfItems* const receiver = volcano->findReceiver();
-    if (!isOnWay2Base(receiver)) return 0;
     const World& world = struck.world();
+    const Machine* const base = world.factory->find<AirCollector>();
+    if (!base || !isOnWay2Base(receiver)) return 0;
     const double oxygen = volcano->outputVal * volcano->getOutputCoefFromParams() / volcano->neededPhi2ChangeState;
     const int doublings = is<const BubbleDuplicator>(receiver) ? world.calcObjectsOfType<BubbleDuplicator>() : 0;
-    return std::ldexp(oxygen, doublings) * world.factory->find<AirCollector>()->getOutputCoefFromParams();
+    return std::ldexp(oxygen, doublings) * base->getOutputCoefFromParams();
 }
 
 /// Accumulators enrich coins, but make none: fewer than half of the hammers may strike them.
@@ -272,9 +273,10 @@ static const BubbleDuplicator* findLowestDuplicator(const World& world) {
 
 /// Its tube loses the bubbles, or leads them past a duplicator, be it there or still to come.
 static bool isAstray(OxygenVolcano* volcano) {
+    const World& world = volcano->world();
     const BubbleTube* const tube = volcano->findConnectedObjectOfType<BubbleTube>();
     if (!tube || volcano->producedGasType != OxygenBubble::OXYGEN || !tube->outgoingJoints().empty()) return false;
-    const World& world = volcano->world();
+    if (!world.factory->find<AirCollector>()) return false;  // a damaged save
     const ProcessorOfItems* const receiver = volcano->findReceiver();
     const bool isPassing = findLowestDuplicator(world) || !isInColumn(world, tube->getMovedItemCoords(1));
     return !receiver || (is<const AirCollector>(receiver) && isPassing);
