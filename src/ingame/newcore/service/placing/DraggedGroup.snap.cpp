@@ -172,13 +172,29 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
-// Each pin is approached from all sides, and wide ground also beside its middle, where a machine may stand, and straight
-// above or below its likes. Of places that are equally good, the one wins that is in line with them, or a wheel with the one
-// that it meets, and then the one that is clearest of other machines; a storey stands straight above the one below. A cog
-// between two others would brake them.
+/// Where along a pin to try: in its middle, and on wide ground also beside that, where a machine may stand, and in `columns`.
+static std::vector<double> findMiddles(const ConnectorPin& pin, const std::vector<double>& columns) {
+    constexpr double STRIDE = 300, MOST_STRIDES = 4;
+    const double center = pin.outer().x, reach = pin.halfSize().x;
+    const double strides = std::floor(std::min(MOST_STRIDES, reach / STRIDE));
+    std::vector<double> middles;
+    for (double i = -strides; i <= strides; ++i) middles.push_back(center + i * STRIDE);
+    std::ranges::copy_if(columns, std::back_inserter(middles), [=](double x) { return std::abs(x - center) < reach; });
+    return middles;
+}
+
+static double findRoom(Point place, const std::vector<Machine*>& machines, const ProcessorOfItems* seat) {
+    double room = INFINITY;
+    for (const Machine* machine : machines)
+        if (machine != seat) room = std::min(room, getDistBetweenPoints(place, machine->position()));
+    return room;
+}
+
+// Each pin is approached from all sides. Of places that are equally good, the one wins that is straight above or below its
+// likes, or a wheel with the one that it meets, and then the one that is clearest of other machines; a storey stands straight
+// above the one below. A cog between two others would brake them.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
-    constexpr double STRIDE = 300, MOST_STRIDES = 4;
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
@@ -205,20 +221,13 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         if (on ? still.host != on : !isBasement(moved)) continue;
         const double rating = mainMachine->rateSeat(still);
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
-        const double strides = std::floor(std::min(MOST_STRIDES, still.halfSize().x / STRIDE));
-        std::vector<double> middles;
-        for (double i = -strides; i <= strides; ++i) middles.push_back(still.outer().x + i * STRIDE);
-        std::ranges::copy_if(columns, std::back_inserter(middles),
-                             [&](double x) { return std::abs(x - still.outer().x) < still.halfSize().x; });
-        for (const double middle : middles)
+        for (const double middle : findMiddles(still, columns))
             for (int side = 0; side < SIDES; ++side) {
                 const Point from =
                     Point{middle, still.outer().y} + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
                 const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
                 const Point place = from + Point{x.value_or(0), y.value_or(0)};
-                double room = INFINITY;
-                for (const Machine* other : all.machines)
-                    if (other != still.host) room = std::min(room, getDistBetweenPoints(place, other->position()));
+                double room = findRoom(place, all.machines, still.host);
                 if (still.halfSize().x > 0) room -= std::abs(place.x - middle);
                 const bool isStraight = isInLine(place, still);
                 const std::tuple score(rating, (isStraight ? sight : midst).contains(place), still.host->arId,
