@@ -101,13 +101,15 @@ static FindOffer offerTower(std::string_view kit, std::function<bool(const Conne
 }
 
 /// A cableway carries nothing until its far end is led to an island. Whoever doesn't care is not told of the same one twice.
-static void teachFarEnd(World& world, const Machine* last = nullptr) {
+static void teachFarEnd(World& world, Ref<const Machine> last = nullptr) {
     const auto findNewest = [&world] {
         const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
         return ways.empty() ? nullptr : ways.back();
     };
     const auto findEnd = [](const CableWayBetweenIslands& way) {
-        return CableWayBetweenIslands::findEndAtBank(*way.incomingConnections()[0]->obFromPin());
+        const FloatingIsland* from = FloatingIsland::findUnder(way);
+        return from ? CableWayBetweenIslands::findEndAtBank(*way.findConnectionWithMachine(from)->obFromPin())
+                    : nullptr;
     };
     const auto isLoose = [=] {
         const CableWayBetweenIslands* way = findNewest();
