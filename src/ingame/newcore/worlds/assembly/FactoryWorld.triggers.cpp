@@ -320,10 +320,11 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
     if (first<FlyingWinder>(*this, [](auto& drone) { return drone.isOutOfCoal(); })())
         return "The drone ran out of coal, and the engines stood still.";
     if (factory->findObjectOfType(classOf<SimpleSteamEngine>())) return "";
-    const auto hasRunDown = [](const WindupClockworkEngine* engine) { return engine->currentWindUpTime <= 0; };
     const std::vector<WindupClockworkEngine*> engines = factory->findAll<WindupClockworkEngine>();
     if (engines.empty()) return "Without an engine nothing turns while you are away.";
-    return std::ranges::all_of(engines, hasRunDown) ? "The engines ran down while you were away." : "";
+    return std::ranges::all_of(engines, &WindupClockworkEngine::hasRunDown)
+               ? "The engines ran down while you were away."
+               : "";
 }
 
 // ---- all of them ---------------------------------------------------------------------------------------------------
