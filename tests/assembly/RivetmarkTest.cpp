@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
+#include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
@@ -78,6 +79,34 @@ TEST_F(Rivetmark, anotherEngineIsNotForgottenWhileTheFirstOneRuns) {
     forget(WINDING);
     play({"wait 15", "see Tap the engine to wind it up", "follow 10"});
     EXPECT_GT(second->currentWindUpTime, 0);
+}
+
+TEST_F(Rivetmark, noEngineIsNamedForAMineWithoutCoal) {
+    play({"veteran", "money 1e6", "wait 2"});
+    auto* const deposit = world().factory->find<SurfaceDeposit>();
+    const double x = deposit->x() - inWorld({}).x;
+    buy("PURC_COALMINE", {x, 0});
+    auto* const engine = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {x - 109, -257}));
+    ASSERT_FALSE(engine->outgoingConnections().empty());
+    world().factory->create<FlyingWinder>({deposit->x(), 0})->energyNow = 0;
+    engine->currentWindUpTime = 0;
+    forget(WINDING);
+    play({"wait 15", "see Tap the engine to wind it up", "key back"});
+    deposit->storedResources = 0;
+    forget(WINDING);
+    play({"wait 15"});
+    EXPECT_FALSE(isShown("Tap the engine to wind it up"));
+}
+
+TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {
+    play({"veteran", "money 1e6"});
+    buy("PURC_WINDUPENG", {-32, 16});
+    buy("PURC_BALCONY", {-415, -31});
+    buy("PURC_BALLOONPUMP", {-473, -111});
+    forget(MISSING_PART);
+    play({"wait 10", "see Open the shop"});
+    buy("PURC_COG21BIG", {-167, -163});
+    EXPECT_FALSE(isShown("Open the shop"));
 }
 
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {

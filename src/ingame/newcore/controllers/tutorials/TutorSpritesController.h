@@ -52,7 +52,8 @@ public:
     void createAimTutorial(Machine& machine, Point goal);
     void createCoinTapTutorialOnTrack(Mover& roller);
     void createTapCoinTutorial(Machine& mint);
-    void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr);
+    /// `isNeeded`: until it is bought, something else may have made it needless.
+    void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr, std::function<bool()> isNeeded = {});
     void createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels = 1);
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 

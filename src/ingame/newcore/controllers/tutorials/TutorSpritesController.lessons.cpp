@@ -308,7 +308,8 @@ static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::S
     return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
 }
 
-void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on) {
+void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on,
+                                                    std::function<bool()> isNeeded) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
     const auto stock = [entry] {
@@ -318,7 +319,10 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
                           seat = std::optional<DraggedGroup::Seat>(), isLinedUp = false,
                           guide = Guide(world_)](const Progress&) mutable {
         if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
-        if (game().stateCode() != GameState::DragPurchase) return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+        if (game().stateCode() != GameState::DragPurchase) {
+            if (isNeeded && !isNeeded()) return DONE;
+            return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+        }
         if (placed != game().theOnlyDraggedGroup) {
             placed = game().theOnlyDraggedGroup;
             seat = placed->suggestSeat(on);

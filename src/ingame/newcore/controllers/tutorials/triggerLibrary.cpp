@@ -239,38 +239,40 @@ Action teachSlot(World& world) {
     };
 }
 
-static ClockworkEngine* findStoppedEngine(const World& world) {
+ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const ClockworkEngine&)) {
     for (Machine* machine : world.objects)
-        if (auto* engine = as<ClockworkEngine>(machine);
-            engine && engine->hasRunDown() && !engine->outgoingConnections().empty())
+        if (auto* engine = as<ClockworkEngine>(machine); engine && engine->hasRunDown() &&
+                                                         !engine->outgoingConnections().empty() &&
+                                                         (!isMissed || isMissed(*engine)))
             return engine;
     return nullptr;
 }
 
-static void teachWinding(World& world, int flag, double pause, const Condition& needsFinger, double times,
+static void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine, double times,
                          Ref<const ClockworkEngine> told = nullptr) {
     constexpr double PATIENCE = 10;
     if (times <= 0) return;
     const double earliest = told ? world.getRealTime() + pause : 0;
     const auto isLeftStanding = [=, &world, last = Ref<const ClockworkEngine>()]() mutable {
         if (told && (!told->hasRunDown() || told->isQueued4Removal)) told = nullptr;
-        if (told || world.getRealTime() < earliest || (needsFinger && !needsFinger())) return false;
-        const Ref<const ClockworkEngine> before = std::exchange(last, findStoppedEngine(world));
+        if (told || world.getRealTime() < earliest) return false;
+        const Ref<const ClockworkEngine> before = std::exchange(last, findEngine());
         return last && (!before || last == before);
     };
     const auto teach = [=, &world] {
-        ClockworkEngine* const engine = findStoppedEngine(world);
+        ClockworkEngine* const engine = findEngine();
         world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up",
                                                      [engine] { return engine->isWoundUp(); });
-        teachWinding(world, flag, pause, needsFinger, times - 1, engine);
+        teachWinding(world, flag, pause, findEngine, times - 1, engine);
     };
     world.trigCont->registerTrigger(
         {lasting(world, PATIENCE, urgent(world, flag, isLeftStanding)), teach, false, flag});
 }
 
-void teachWinding(World& world, int flag, double pause, Condition needsFinger) {
+void teachWinding(World& world, int flag, double pause, FindEngine findEngine) {
+    if (!findEngine) findEngine = [&world] { return findStoppedEngine(world); };
     const double timesTold = world.trigCont->getParamOfId(flag);
-    teachWinding(world, flag, pause, needsFinger, getTimes2Repeat(world) - timesTold);
+    teachWinding(world, flag, pause, findEngine, getTimes2Repeat(world) - timesTold);
 }
 
 // ---- what money is good for ------------------------------------------------------------------------------------------

@@ -4,7 +4,9 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
+#include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
+#include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
@@ -13,7 +15,6 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 
-class CoalMine;
 class ElectricEnergyGenerator;
 class NarrativiumMachine;
 class Portal;
@@ -113,21 +114,40 @@ static bool isSteamCheaper(const World& world) {
     return !steam->isUnlockedByTriggerOnly && steam->getMachineCurrentPrice() < findPrice(world, "PURC_WINDUPENG");
 }
 
-/// A cog that drives a machine, while no engine turns it or another one of its train, nor steam through a chain.
-static bool lacksEngine(const Machine& machine) {
-    const auto* const cog = as<const Cogwheel>(&machine);
-    const auto isDriven = [](const Connection* link) { return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo); };
-    if (!cog || std::ranges::none_of(cog->outgoingConnections(), isDriven)) return false;
-    const auto isOfItsTrain = [cog](const Connection* link) {
-        return link->obTo == cog || (cog->parentMechSystem && link->obTo->parentMechSystem == cog->parentMechSystem);
+/// It has no coal left, nor a drill that brings it more.
+static bool isMinedOut(const CoalMine& mine) {
+    const auto* const drill = mine.findConnectedObjectOfType<ExpandableDrill>();
+    return mine.getCoalUnderground() <= 0 && (!drill || drill->hasSomething2DefineBeforeItCanWork);
+}
+
+/// It drives a machine that could work.
+static bool isOfUse(const ProcessorOfItems& cog) {
+    return std::ranges::any_of(cog.outgoingConnections(), [](const Connection* link) {
+        const auto* const mine = as<const CoalMine>(link->obTo);
+        return is<Machine>(link->obTo) && !is<Cogwheel>(link->obTo) && !(mine && isMinedOut(*mine));
+    });
+}
+
+/// Those that turn the cog or another one of its train.
+static std::vector<WindupClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
+    const auto isOfItsTrain = [&cog](const Connection* link) {
+        return link->obTo == &cog || (cog.parentMechSystem && link->obTo->parentMechSystem == cog.parentMechSystem);
     };
-    const auto turnsIt = [&](const WindupClockworkEngine* engine) {
-        return std::ranges::any_of(engine->outgoingConnections(), isOfItsTrain);
-    };
-    const World& world = machine.world();
-    const bool hasSteam = findFirst(world, classOf<SimpleSteamEngine>()) && cog->phiGeneratedByThisFrame != 0;
-    return !hasSteam && !isSteamCheaper(world) &&
-           std::ranges::none_of(world.factory->findAll<WindupClockworkEngine>(), turnsIt);
+    std::vector<WindupClockworkEngine*> engines = cog.world().factory->findAll<WindupClockworkEngine>();
+    std::erase_if(engines, [&](const WindupClockworkEngine* engine) {
+        return std::ranges::none_of(engine->outgoingConnections(), isOfItsTrain);
+    });
+    return engines;
+}
+
+/// Through a chain.
+static bool hasSteam(const ProcessorOfItems& cog) {
+    return findFirst(cog.world(), classOf<SimpleSteamEngine>()) && cog.phiGeneratedByThisFrame != 0;
+}
+
+static bool lacksEngine(const Machine& cog) {
+    return is<const Cogwheel>(&cog) && isOfUse(cog) && !hasSteam(cog) && !isSteamCheaper(cog.world()) &&
+           findEnginesOf(cog).empty();
 }
 
 /// From a money machine, from balloons that land on a balcony, or through the trapdoor above.
@@ -161,6 +181,14 @@ static const Machine* findNeedy(const World& world, const Part& part, const Mach
     return nullptr;
 }
 
+/// Unless the machine gets it in another way, say from a train that now reaches it.
+static Action teachBuying(Part part, const Machine& needy) {
+    return [part, machine = Ref(&needy)] {
+        const auto isNeeded = [=] { return part.isMissing(*machine); };
+        machine->world().tutController->createOpenShopTutorial(part.kit, machine, isNeeded);
+    };
+}
+
 /// At once, and once for each machine.
 static void teachPart(World& world, const Part& part, const Machines& told = {}) {
     if (world.trigCont->getParamOfId(TOLD_MISSING_PART) >= getTimes2Repeat(world)) return;
@@ -169,7 +197,7 @@ static void teachPart(World& world, const Part& part, const Machines& told = {})
                                      [=, &world] {
                                          Machines all = told;
                                          const Machine* const needy = all.emplace_back(findNeedy(world, part, told));
-                                         world.tutController->createOpenShopTutorial(part.kit, needy);
+                                         teachBuying(part, *needy)();
                                          teachPart(world, part, all);
                                      },
                                      false, TOLD_MISSING_PART});
@@ -180,24 +208,28 @@ static FindOffer offerPart(const Part& part) {
     return [part](World& world) -> std::optional<Offer> {
         const Machine* const needy = findNeedy(world, part);
         if (!needy) return {};
-        return (canAfford(world, part.kit) ? offerKit : offerGoal)(world, part.kit, 2, needy);
+        std::optional<Offer> offer = (canAfford(world, part.kit) ? offerKit : offerGoal)(world, part.kit, 2, needy);
+        if (offer) offer->teach = teachBuying(part, *needy);
+        return offer;
     };
 }
 
-/// The drone winds them all, and steam does their work; but a drone may have too much to do, or no coal.
-static Condition needsFinger(const World& world) {
-    constexpr double PATIENCE = 40;
-    const auto stands = [](const Connection* link) { return link->obTo->phiGeneratedByThisFrame == 0; };
-    const auto isIdle = [=](const WindupClockworkEngine* engine) {
-        return engine->hasRunDown() && std::ranges::any_of(engine->outgoingConnections(), stands);
-    };
-    const Condition isLeftAlone = lasting(world, PATIENCE, [=, &world] {
-        return std::ranges::any_of(world.factory->findAll<WindupClockworkEngine>(), isIdle);
+/// It would turn what could work, and nothing else does.
+static bool isMissed(const ClockworkEngine& engine) {
+    return std::ranges::any_of(engine.outgoingConnections(), [](const Connection* link) {
+        const ProcessorOfItems& cog = *link->obTo;
+        return !hasSteam(cog) && std::ranges::all_of(findEnginesOf(cog), &ClockworkEngine::hasRunDown) &&
+               (isOfUse(cog) || cog.findConnectedObjectOfType<Cogwheel>());
     });
-    return [=, &world] {
-        return isLeftAlone() ||
-               (!findFirst(world, classOf<FlyingWinder>()) && !findFirst(world, classOf<SimpleSteamEngine>()));
-    };
+}
+
+/// The drone winds them all, but it may have too much to do, or no coal.
+static FindEngine findMissedEngine(const World& world) {
+    constexpr double PATIENCE = 40;
+    const auto find = [&world] { return findStoppedEngine(world, isMissed); };
+    const Condition isLeftAlone = lasting(world, PATIENCE, find);
+    const Condition hasDrone = first<FlyingWinder>(world, [](auto& drone) { return !drone.isOutOfCoal(); });
+    return [=] { return isLeftAlone() || !hasDrone() ? find() : nullptr; };
 }
 
 /// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own.
@@ -344,7 +376,7 @@ void FactoryWorld::createTriggers4World() {
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);
     teachEngine(*this);
-    teachWinding(*this, TOLD_WINDING, 0, needsFinger(*this));
+    teachWinding(*this, TOLD_WINDING, 0, findMissedEngine(*this));
     teachTaps(*this);
     teachCogs(*this);
     introduceMachines(*this);

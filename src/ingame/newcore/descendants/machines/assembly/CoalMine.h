@@ -11,6 +11,8 @@ class CoalMine : public Machine {
 public:
     CoalMine();
 
+    double getCoalUnderground() const;
+
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
@@ -24,7 +26,6 @@ protected:
     void applyObjScaleX2Visuals() override;
 
 private:
-    double getCoalUnderground() const;
     void dropCoal(const OutputBatch::Load& load);
 
     OutputBatch coal_;
