@@ -9,6 +9,7 @@
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
+#include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -37,7 +38,7 @@ protected:
         return bought;
     }
 
-    enum Lesson { WINDING = 2, MISSING_PART = 24 };
+    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24 };
     static void forget(Lesson lesson) {
         world().trigCont->clearAll();
         world().trigCont->setParamOfId(lesson, 0);
@@ -107,6 +108,20 @@ TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {
     play({"wait 10", "see Open the shop"});
     buy("PURC_COG21BIG", {-167, -163});
     EXPECT_FALSE(isShown("Open the shop"));
+}
+
+TEST_F(Rivetmark, aTrapdoorThatHoldsUpCoinsIsNamedUntilItIsOpen) {
+    constexpr const char* LESSON = "You can close or open the trapdoor by tapping on it";
+    play({"veteran", "money 1e5"});
+    HoleInFloor& trapdoor = *world().factory->find<HoleInFloor>();
+    world().factory->find<ProducerOfCoin>()->ownOmega = 10;
+    forget(TRAPDOOR);
+    play({"wait 20"});
+    EXPECT_FALSE(isShown(LESSON));
+    trapdoor.react2ShortTap();
+    play({"wait 20", std::string("see ") + LESSON, "follow 10"});
+    EXPECT_FALSE(trapdoor.isClosed);
+    EXPECT_FALSE(isShown(LESSON));
 }
 
 TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {

@@ -2,6 +2,7 @@
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
@@ -79,6 +80,39 @@ static bool hasWidened(const World& world) { return world.maxShownRect.left < 0;
 
 // ---- lessons -------------------------------------------------------------------------------------------------------
 
+constexpr std::string_view TRAPDOOR_LESSON = "You can close or open the trapdoor by tapping on it";
+
+static bool holdsUpCoins(const HoleInFloor& hole) {
+    const auto* const room = hole.isClosed ? hole.findConnectedObjectOfType<BuildingRoom>() : nullptr;
+    if (!room) return false;
+    for (const ItemTransported* item : hole.world().items)
+        if (item->isMoney() && !item->isPooled() && room->getIntersectingRect().contains(item->position())) return true;
+    return false;
+}
+
+static HoleInFloor* findHinderingTrapdoor(const World& world) {
+    for (HoleInFloor* hole : world.factory->findAll<HoleInFloor>())
+        if (holdsUpCoins(*hole)) return hole;
+    return nullptr;
+}
+
+/// Whoever leaves it closed all the same hears no more of it until he has opened it.
+static void teachOpening(World& world, Ref<const HoleInFloor> told = nullptr) {
+    constexpr double PATIENCE = 10;
+    if (world.trigCont->getParamOfId(TOLD_TRAPDOOR) >= getTimes2Repeat(world)) return;
+    const auto isForgotten = [&world, told]() mutable {
+        if (told && (!told->isClosed || told->isQueued4Removal)) told = nullptr;
+        return !told && findHinderingTrapdoor(world);
+    };
+    const auto teach = [&world] {
+        HoleInFloor* const hole = findHinderingTrapdoor(world);
+        world.tutController->createObjectTapTutorial(*hole, TRAPDOOR_LESSON, [hole] { return !hole->isClosed; });
+        teachOpening(world, hole);
+    };
+    world.trigCont->registerTrigger(
+        {lasting(world, PATIENCE, urgent(world, TOLD_TRAPDOOR, isForgotten)), teach, false, TOLD_TRAPDOOR});
+}
+
 static void teachTrapdoor(World& world) {
     const Condition hasMinted = first<ProducerOfCoin>(world, [](auto& mint) { return mint.lifetimeEarnings > 10; });
     const auto isShutAndOpened = [wasClosed = std::make_shared<bool>()](const HoleInFloor& hole) {
@@ -86,8 +120,7 @@ static void teachTrapdoor(World& world) {
         return *wasClosed && !hole.isClosed;
     };
     registerOnce(world, TOLD_TRAPDOOR, until([&world] { return world.money > 10'000; }, undisturbed(world, hasMinted)),
-                 trigAct_TapOnObjTutorial<HoleInFloor>(world, "You can close or open the trapdoor by tapping on it",
-                                                       isShutAndOpened));
+                 trigAct_TapOnObjTutorial<HoleInFloor>(world, TRAPDOOR_LESSON, isShutAndOpened));
 }
 
 /// Once the player can pay for so many levels of the first of a class, unless he has bought one already.
@@ -369,6 +402,7 @@ void FactoryWorld::createTriggers4World() {
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
+    teachOpening(*this);
     registerOnce(*this, TOLD_PINS, trigCond_IsPlacing(classOf<WindupClockworkEngine>()),
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
