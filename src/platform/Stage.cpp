@@ -268,8 +268,12 @@ bool Stage::isFullScreen() const { return SDL_GetWindowFlags(window_) & SDL_WIND
 
 void Stage::setFullScreen(bool isFull) {
     if (isFull == isFullScreen()) return;
-    if (isFull) placeBeforeFullScreen_ = windowPlace();
+    if (isFull) {
+        placeBeforeFullScreen_ = windowPlace();
+        wasMaximized_ = SDL_GetWindowFlags(window_) & SDL_WINDOW_MAXIMIZED;
+    }
     SDL_SetWindowFullscreen(window_, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!isFull && wasMaximized_) SDL_MaximizeWindow(window_);
 }
 
 Rect Stage::windowPlace() const {

@@ -109,6 +109,7 @@ private:
     Point size_;
     std::optional<Rect> safeArea_;
     Rect placeBeforeFullScreen_;
+    bool wasMaximized_ = false;  ///< before it filled the screen
     std::vector<Contact> contacts_;  // since the last frame
     std::vector<Touch> touches_;
     uint64_t frameAt_ = 0;  // when the current frame began, in milliseconds

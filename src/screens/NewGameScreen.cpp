@@ -295,7 +295,7 @@ bool NewGameScreen::handleBack() {
 }
 
 bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
-    if (!menu_->visible() && (key.code == 'C' || key.code == 'V' || key.code == Key::ESCAPE)) {
+    if (currentWorld && !menu_->visible() && (key.code == 'C' || key.code == 'V' || key.code == Key::ESCAPE)) {
         menu_->setVisible(true);
         return true;
     }

@@ -400,13 +400,16 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
     return {};
 }
 
-/// The next thing that has a name, if the player can't pay it yet: the cheapest, unless all others wait for one.
+/// The next thing that has a name, if the player can't pay it yet, but some day soon: the cheapest, unless all others wait
+/// for one.
 std::optional<Offer> findGoal(World& world, const Sources& from) {
+    constexpr double FAR = 100;  // times what he has
     std::vector<Offer> offers = listThings(world, from);
     std::erase_if(offers, [](const Offer& one) { return one.name.empty(); });
     const auto next = std::ranges::min_element(
         offers, {}, [](const Offer& one) { return std::pair(!std::isinf(one.growth), one.price); });
-    return next != offers.end() && next->price > world.money ? std::optional(*next) : std::nullopt;
+    const bool isWithinReach = next != offers.end() && next->price < FAR * world.money;
+    return isWithinReach && next->price > world.money ? std::optional(*next) : std::nullopt;
 }
 
 /// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
