@@ -38,7 +38,7 @@ protected:
         return bought;
     }
 
-    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24 };
+    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24, OFFERS = Triggers::SHOWN_OFFERS };
     static void forget(Lesson lesson) {
         world().trigCont->clearAll();
         world().trigCont->setParamOfId(lesson, 0);
@@ -97,6 +97,16 @@ TEST_F(Rivetmark, noEngineIsNamedForAMineWithoutCoal) {
     forget(WINDING);
     play({"wait 15"});
     EXPECT_FALSE(isShown("Tap the engine to wind it up"));
+}
+
+TEST_F(Rivetmark, onceItsCoalIsGoneAMineIsFollowedByAnother) {
+    play({"veteran", "money 1e6", "wait 2"});
+    auto* const deposit = world().factory->find<SurfaceDeposit>();
+    buy("PURC_COALMINE", {deposit->x() - inWorld({}).x, 0});
+    deposit->storedResources = 0;
+    forget(OFFERS);
+    play({"follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<CoalMine>(), 2);
 }
 
 TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {

@@ -377,7 +377,7 @@ std::vector<Offer> listOffers(World& world, const Sources& from) {
         for (Machine* machine : world.objects)
             if (const auto levels = machine->doLevelsEarn ? offerLevels(*machine) : std::nullopt)
                 offers.push_back(*levels);
-    std::ranges::sort(offers, std::greater(), &Offer::worth);
+    std::ranges::stable_sort(offers, std::greater(), &Offer::worth);
     return offers;
 }
 

@@ -281,6 +281,16 @@ static std::optional<Offer> offerCoins(World& world) {
     return best;
 }
 
+static constexpr std::string_view MINE = "PURC_COALMINE";
+
+/// A new mine, once the old ones are empty: without coal the drone winds nothing, and at night all stands still.
+static std::optional<Offer> offerCoal(World& world) {
+    const std::vector<CoalMine*> mines = world.factory->findAll<CoalMine>();
+    const auto isEmpty = [](const CoalMine* mine) { return isMinedOut(*mine); };
+    if (mines.empty() || !std::ranges::all_of(mines, isEmpty) || !world.factory->find<SurfaceDeposit>()) return {};
+    return offerGoal(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
+}
+
 static void teachTaps(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     registerOnce(world, TOLD_COIN_TAP, trigCond_MustShowTapTutor(world),
@@ -310,7 +320,6 @@ static void introduceMachines(World& world) {
     introduce(world, TOLD_STEAM, classOf<SimpleSteamEngine>(), 32);
     introduce(world, TOLD_DRONE, classOf<FlyingWinder>(), 31);
     introduce(world, TOLD_CAVERN, classOf<UndergroundCavern>(), 30);
-    static constexpr std::string_view MINE = "PURC_COALMINE";
     const auto isWorthMining = [&world](const SurfaceDeposit& deposit) {
         return deposit.totalLifeTime > 60 && canAfford(world, MINE);
     };
@@ -398,7 +407,7 @@ void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
                  "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"},
-                {offerCoins, offerPart(ENGINE), offerPart(TRAPDOOR)});
+                {offerCoal, offerCoins, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
