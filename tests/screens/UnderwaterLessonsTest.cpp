@@ -172,6 +172,22 @@ TEST_F(UnderwaterLessons, theDuplicatorGetsTheBubblesOfAllVolcanoes) {
     for (OxygenVolcano* volcano : {&home, second}) EXPECT_TRUE(is<BubbleDuplicator>(volcano->findReceiver()));
 }
 
+TEST_F(UnderwaterLessons, theDuplicatorGoesToTheUpperEndOfATubeThatThePlayerHasLaid) {
+    play({"veteran", "money 1e6"});
+    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
+    AirCollector& base = *world().factory->find<AirCollector>();
+    base.upgrade(5);
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const Point foot = home.position() + Point{1380, -500}, end = base.position() + Point{37, 223};
+    const auto* const tube = world().factory->create<BubbleTube>({foot.x, foot.y, end.x - foot.x, end.y - foot.y});
+    play({"look" + words(foot) + " 0.5"});
+    world().tutController->createOpenShopTutorial("PURC_DUPLICATOR", tube);
+    play({"follow 20"});
+    const auto* const duplicator = world().factory->find<BubbleDuplicator>();
+    ASSERT_TRUE(duplicator);
+    EXPECT_TRUE(base.isStraightAbove(duplicator->position()));
+}
+
 TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
     play({"veteran", "money 1e5"});
     OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();

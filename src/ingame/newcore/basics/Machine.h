@@ -153,6 +153,7 @@ public:
     }
     virtual void onSnapped2NewPosition() {}
     virtual bool canWorkHere() const { return true; }                 ///< where it stands now
+    static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
     virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 
     bool canBGluedOffScreen() const { return isGlued; }

@@ -327,6 +327,7 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             placed = game().theOnlyDraggedGroup;
             seat = placed->suggestSeat(on);
             if (!seat && on) seat = placed->suggestSeat();
+            if (!seat && on) return DONE;
             guide = Guide(world_);
             isLinedUp = false;
         }

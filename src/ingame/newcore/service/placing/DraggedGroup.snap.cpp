@@ -220,6 +220,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         if (on ? still.host != on : !isBasement(moved)) continue;
         const double rating = mainMachine->rateSeat(still);
+        if (rating == Machine::NO_SEAT) continue;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         for (const double middle : findMiddles(still, columns))
             for (int side = 0; side < SIDES; ++side) {

@@ -250,11 +250,9 @@ static void teachClimbing(World& world, int levels) {
                                                   "Upgrade the base to produce more money", levels);
 }
 
-/// Under the middle of the base, where a duplicator catches it.
 static bool isInColumn(const World& world, Point bubble) {
-    constexpr double HALF_WIDTH = 40;
-    const Machine* const base = world.factory->find<AirCollector>();
-    return base && std::abs(bubble.x - base->x()) < HALF_WIDTH;
+    const AirCollector* const base = world.factory->find<AirCollector>();
+    return base && base->isStraightAbove(bubble);
 }
 
 /// In the column, but too low for tubes to end under it.

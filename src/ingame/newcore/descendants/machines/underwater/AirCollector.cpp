@@ -76,6 +76,11 @@ bool AirCollector::canTakeMovedObjectFromDrop(const ItemTransported* item) const
     return item->myClass == classOf<OxygenBubble>() && item->objType == OxygenBubble::OXYGEN;
 }
 
+bool AirCollector::isStraightAbove(Point bubble) const {
+    constexpr double HALF_WIDTH = 40;
+    return std::abs(bubble.x - x()) < HALF_WIDTH;
+}
+
 void AirCollector::receiveEnteringItem(ItemTransported* item, bool isFromDrop) {
     if (!canTakeMovedObjectFromDrop(item)) return Machine::receiveEnteringItem(item, isFromDrop);
     incCollectedOxygenBy(item->transportedValue());

@@ -20,6 +20,7 @@ public:
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
+    bool isStraightAbove(Point bubble) const;  ///< where a duplicator under it catches them all
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramGas2CoinCoef}; }
     bool isSellable() const override { return false; }

@@ -39,6 +39,14 @@ bool BubbleDuplicator::canWorkHere() const {
     return y() > taken.bottom || x() < taken.left || x() > taken.right;
 }
 
+/// On a tube or its like that ends under the base: the higher, the more bubbles have joined those that pass.
+double BubbleDuplicator::rateSeat(const ConnectorPin& seat) const {
+    const AirCollector* const base = myFactory->find<AirCollector>();
+    const bool isEnd = is<BubbleCatcher>(seat.host) && seat.pinType == TYPE_DONOR;
+    const double depth = base ? seat.outer().y - base->y() : 0;
+    return isEnd && depth > 0 && base->isStraightAbove(seat.outer()) ? 1 / depth : NO_SEAT;
+}
+
 void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
     const double value = item->transportedValue();
     countOutput(value, Earning::AIR_FROM_DUPLICATOR);

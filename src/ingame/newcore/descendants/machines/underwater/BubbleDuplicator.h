@@ -12,6 +12,7 @@ public:
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
     bool canWorkHere() const override;
+    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;
