@@ -212,6 +212,11 @@ TEST_F(UnderwaterLessons, anEngineThatHasRunDownIsWoundUp) {
     ASSERT_TRUE(engine);
     teachAgain({28});
     followUntil("Tap the engine to wind it up");
+    play({"wait 40"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite()) << "it would keep him from better advice";
+
+    teachAgain({28});
+    followUntil("Tap the engine to wind it up");
     play({"follow 10"});
     EXPECT_TRUE(engine->isWoundUp());
 }

@@ -261,16 +261,17 @@ static void teachWinding(World& world, int flag, double pause, const FindEngine&
     };
     const auto teach = [=, &world] {
         ClockworkEngine* const engine = findEngine();
-        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up",
-                                                     [engine] { return engine->isWoundUp(); });
+        const double latest = pause > 0 ? world.getRealTime() + 30 : INFINITY;
+        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up", [=, &world] {
+            return engine->isWoundUp() || world.getRealTime() > latest;
+        });
         teachWinding(world, flag, pause, findEngine, times - 1, engine);
     };
     world.trigCont->registerTrigger(
         {lasting(world, PATIENCE, urgent(world, flag, isLeftStanding)), teach, false, flag});
 }
 
-void teachWinding(World& world, int flag, double pause, FindEngine findEngine) {
-    if (!findEngine) findEngine = [&world] { return findStoppedEngine(world); };
+void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine) {
     const double timesTold = world.trigCont->getParamOfId(flag);
     teachWinding(world, flag, pause, findEngine, getTimes2Repeat(world) - timesTold);
 }

@@ -111,8 +111,8 @@ Action teachSlot(World& world);  ///< the first one for sale
 ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const ClockworkEngine&) = nullptr);
 using FindEngine = std::function<ClockworkEngine*()>;
 /// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.
-/// Whoever leaves the one that he was told of as it is hears of no other.
-void teachWinding(World& world, int flag, double pause = 0, FindEngine findEngine = {});
+/// Whoever leaves the one that he was told of as it is hears of no other; with a pause, the lesson soon ends by itself.
+void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine);
 
 /// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };

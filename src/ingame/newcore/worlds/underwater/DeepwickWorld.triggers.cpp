@@ -360,6 +360,10 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
             {TOLD_HEIGHT_OF_TUBE, canClimb, climb}};
 }
 
+static bool isAnyDue(const std::vector<Lesson>& way) {
+    return std::ranges::any_of(way, [](const Lesson& step) { return step.isDue(); });
+}
+
 static void teachVolcanoes(World& world) {
     for (const auto& [flag, isDue, teach] : listWay2FreshVolcano(world)) tell(world, flag, isDue, teach);
     tell(
@@ -411,7 +415,7 @@ static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
     if (!freshest || !freshest->isTired()) return {};
 
     const std::vector<Lesson> way = listWay2FreshVolcano(world);
-    if (std::ranges::none_of(way, [](const Lesson& step) { return step.isDue(); })) return offerWhileNoneIsFresh(world);
+    if (!isAnyDue(way)) return offerWhileNoneIsFresh(world);
     const auto teachAgain = [&world, way] {
         for (const auto& [flag, isDue, teach] : way) {
             if (world.trigCont->getParamOfId(flag) == 0) continue;
@@ -492,7 +496,9 @@ void DeepwickWorld::createTriggers4World() {
         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
-    teachWinding(*this, TOLD_WINDING, 3600);
+    teachWinding(*this, TOLD_WINDING, 3600, [this, way = listWay2FreshVolcano(*this)] {
+        return isAnyDue(way) ? nullptr : findStoppedEngine(*this);
+    });
     teachVolcanoes(*this);
     registerOnce(
         *this, TOLD_SHOP,
