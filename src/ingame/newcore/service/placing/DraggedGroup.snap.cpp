@@ -172,9 +172,11 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
+static constexpr double STRIDE = 300;  // along wide ground
+
 /// Where along a pin to try: in its middle, and on wide ground also beside that, where a machine may stand, and in `columns`.
 static std::vector<double> findMiddles(const ConnectorPin& pin, const std::vector<double>& columns) {
-    constexpr double STRIDE = 300, MOST_STRIDES = 4;
+    constexpr double MOST_STRIDES = 4;
     const double center = pin.outer().x, reach = pin.halfSize().x;
     const double strides = std::floor(std::min(MOST_STRIDES, reach / STRIDE));
     std::vector<double> middles;
@@ -230,6 +232,8 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                 const Point place = from + Point{x.value_or(0), y.value_or(0)};
                 double room = findRoom(place, all.machines, still.host);
                 if (still.halfSize().x > 0) room -= std::abs(place.x - middle);
+                if (still.halfSize().x > STRIDE)  // at the end of a floor it would drop things beside it
+                    room = std::min(room, still.halfSize().x - std::abs(place.x - still.outer().x));
                 const bool isStraight = isInLine(place, still);
                 const std::tuple score(rating, (isStraight ? sight : midst).contains(place), still.host->arId,
                                        pair.gearRatio(), isStraight, room);
