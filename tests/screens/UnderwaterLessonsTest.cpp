@@ -188,6 +188,14 @@ TEST_F(UnderwaterLessons, theDuplicatorGoesToTheUpperEndOfATubeThatThePlayerHasL
     EXPECT_TRUE(base.isStraightAbove(duplicator->position()));
 }
 
+TEST_F(UnderwaterLessons, aHammerOnAVolcanoOfNeonIsToldSoBeforeItIsPaid) {
+    play({"veteran", "money 5000"});
+    OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();
+    volcano.producedGasType = 1;
+    play({"buy PURC_HAMMER", "carry" + words(volcano.findFreeSeat()->outer()),
+          "see Placement OK\\nMay approve the position\\nProduces neon for mixers and boosters"});
+}
+
 TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
     play({"veteran", "money 1e5"});
     OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();

@@ -156,6 +156,8 @@ public:
     static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
     virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 
+    virtual std::string warnNeighbour() const { return ""; }  ///< before the player joins one to it
+
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }
     virtual bool canGlueMachine(const Machine* other) const { return other->myClass == myClass; }

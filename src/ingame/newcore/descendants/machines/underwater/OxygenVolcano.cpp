@@ -101,6 +101,11 @@ void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
 std::string OxygenVolcano::getLocalizedName() const { return say("Underwater volcano"); }
 std::string OxygenVolcano::getLocalizedExplanation() const { return say(VENTS[producedGasType].explanation); }
 
+/// Its other gases bring no coins.
+std::string OxygenVolcano::warnNeighbour() const {
+    return producedGasType == OxygenBubble::OXYGEN ? "" : getLocalizedExplanation();
+}
+
 std::string OxygenVolcano::buildInfoTextString() const {
     return joinLines({say("Produces _0_ of _1_ every _2_ taps",
                           {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
