@@ -99,14 +99,25 @@ TEST_F(Rivetmark, noEngineIsNamedForAMineWithoutCoal) {
     EXPECT_FALSE(isShown("Tap the engine to wind it up"));
 }
 
-TEST_F(Rivetmark, onceItsCoalIsGoneAMineIsFollowedByAnother) {
+TEST_F(Rivetmark, anEmptyMineIsFollowedByAnotherWhereThereIsCoalInReach) {
     play({"veteran", "money 1e6", "wait 2"});
-    auto* const deposit = world().factory->find<SurfaceDeposit>();
-    buy("PURC_COALMINE", {deposit->x() - inWorld({}).x, 0});
-    deposit->storedResources = 0;
+    const std::vector<SurfaceDeposit*> deposits = world().factory->findAll<SurfaceDeposit>();
+    ASSERT_GT(deposits.size(), 2);
+    buy("PURC_COALMINE", {deposits[0]->x() - inWorld({}).x, 0});
+    for (SurfaceDeposit* deposit : {deposits[0], deposits[2]}) deposit->take(INFINITY);
     forget(OFFERS);
     play({"follow 60"});
-    EXPECT_EQ(world().calcObjectsOfType<CoalMine>(), 2);
+    const std::vector<CoalMine*> mines = world().factory->findAll<CoalMine>();
+    ASSERT_EQ(mines.size(), 2);
+    EXPECT_GT(mines[1]->getCoalUnderground(), 0);
+
+    const Machine* const mint = world().factory->find<ProducerOfCoin>();
+    const int level = mint->upgradeLevel;
+    for (SurfaceDeposit* deposit : world().factory->findAll<SurfaceDeposit>()) deposit->take(INFINITY);
+    world().factory->create<SurfaceDeposit>({mines[0]->x(), mines[0]->y() + 300, 0, 1000});
+    forget(OFFERS);
+    play({"money 1e9", "follow 100"});
+    EXPECT_GT(mint->upgradeLevel, level) << "no mine reaches so deep, but there is better advice";
 }
 
 TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {

@@ -285,9 +285,12 @@ static constexpr std::string_view MINE = "PURC_COALMINE";
 
 /// A new mine, once the old ones are empty: without coal the drone winds nothing, and at night all stands still.
 static std::optional<Offer> offerCoal(World& world) {
+    constexpr double REACH = 100;  // deeper deposits are for drills
     const std::vector<CoalMine*> mines = world.factory->findAll<CoalMine>();
     const auto isEmpty = [](const CoalMine* mine) { return isMinedOut(*mine); };
-    if (mines.empty() || !std::ranges::all_of(mines, isEmpty) || !world.factory->find<SurfaceDeposit>()) return {};
+    if (mines.empty() || !std::ranges::all_of(mines, isEmpty)) return {};
+    const auto isInReach = [ground = mines[0]->y()](const Machine* deposit) { return deposit->y() <= ground + REACH; };
+    if (std::ranges::none_of(world.factory->findAll<SurfaceDeposit>(), isInReach)) return {};
     return offerGoal(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
 }
 

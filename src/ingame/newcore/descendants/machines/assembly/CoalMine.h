@@ -15,6 +15,7 @@ public:
 
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
+    double rateSeat(const ConnectorPin& seat) const override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
