@@ -37,10 +37,12 @@ int main(int, char**) {
     Stage::Settings screen{.title = name, .icon = MultiplatformManager::currentGameIcon()};
     if (const Value::Numbers& place = desktop->get("window").numbers(); place.size() == 4)
         screen.place = Rect::at(toWhole(place[0]), toWhole(place[1]), toWhole(place[2]), toWhole(place[3]));
+    screen.isMaximized = desktop->get("isMaximized").flag();
     const Ref<Main> game = make<Main>(screen);
     while (game->playFrame()) {
     }
     const Rect place = game->stage->windowPlace();
     (*desktop)["window"] = Value::Numbers{place.left, place.top, place.width(), place.height()};
+    (*desktop)["isMaximized"] = game->stage->isMaximized();
     desktop->flush();
 }

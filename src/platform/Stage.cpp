@@ -21,13 +21,13 @@ int codeOf(const SDL_Keysym& key) {
     return key.sym >= 'a' && key.sym <= 'z' ? key.sym - 'a' + 'A' : key.sym;
 }
 
-/// On the desktop, whatever monitors there are today. Without a wish it leaves room for the title bar, without which the
-/// window could be neither moved nor closed.
+/// On the desktop, whatever monitors there are today. Without a wish that can be seen there it leaves room for the title
+/// bar, without which the window could be neither moved nor closed.
 SDL_Rect placeOnDesktop(const std::optional<Rect>& wanted) {
     SDL_Rect desktop{0, 0, 1280, 720}, place{};
     if (wanted) place = {int(wanted->left), int(wanted->top), int(wanted->width()), int(wanted->height())};
     SDL_GetDisplayUsableBounds(std::max(0, SDL_GetRectDisplayIndex(&place)), &desktop);
-    if (!wanted) {
+    if (!SDL_HasIntersection(&place, &desktop)) {
         place.h = int(MOST_OF_DESKTOP * desktop.h);
         place.w = std::min(int(MOST_OF_DESKTOP * desktop.w), int(WIDEST * place.h));
         place.x = desktop.x + (desktop.w - place.w) / 2;
@@ -72,11 +72,14 @@ Stage::Stage(const Settings& settings)
     SDL_Init(SDL_INIT_VIDEO);
     const SDL_Rect place =
         settings.isHidden ? SDL_Rect{0, 0, pixelWidth_, pixelHeight_} : placeOnDesktop(settings.place);
+    place_ = Rect::at(place.x, place.y, place.w, place.h);
     pixelWidth_ = place.w;
     pixelHeight_ = place.h;
     setSize(pixelWidth_, pixelHeight_);
     const Uint32 look = settings.isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_ = SDL_CreateWindow(settings.title.c_str(), place.x, place.y, place.w, place.h, look | SDL_WINDOW_OPENGL);
+    const Uint32 size = settings.isMaximized ? SDL_WINDOW_MAXIMIZED : 0;
+    window_ =
+        SDL_CreateWindow(settings.title.c_str(), place.x, place.y, place.w, place.h, look | size | SDL_WINDOW_OPENGL);
     if (!settings.icon.empty()) showIcon(window_, settings.icon);
     Renderer::open(window_, [this](const std::string& error) {
         if (onGraphicsError) onGraphicsError(error);
@@ -167,6 +170,7 @@ void Stage::readInput() {
                     SDL_GetWindowSizeInPixels(window_, &width, &height);
                     resize(width, height);
                 }
+                rememberPlace();
                 isPictureSpoilt |=
                     event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED;
                 break;
@@ -268,21 +272,20 @@ bool Stage::isFullScreen() const { return SDL_GetWindowFlags(window_) & SDL_WIND
 
 void Stage::setFullScreen(bool isFull) {
     if (isFull == isFullScreen()) return;
-    if (isFull) {
-        placeBeforeFullScreen_ = windowPlace();
-        wasMaximized_ = SDL_GetWindowFlags(window_) & SDL_WINDOW_MAXIMIZED;
-    }
     SDL_SetWindowFullscreen(window_, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    if (!isFull && wasMaximized_) SDL_MaximizeWindow(window_);
+    if (!isFull && isMaximized_) SDL_MaximizeWindow(window_);
 }
 
-Rect Stage::windowPlace() const {
-    if (isFullScreen()) return placeBeforeFullScreen_;
+void Stage::rememberPlace() {
+    const Uint32 state = SDL_GetWindowFlags(window_);
+    if (state & SDL_WINDOW_FULLSCREEN) return;
+    isMaximized_ = state & SDL_WINDOW_MAXIMIZED;
+    if (isMaximized_) return;
     int x, y, width, height, above = 0, before = 0;
     SDL_GetWindowPosition(window_, &x, &y);
     SDL_GetWindowSize(window_, &width, &height);
     SDL_GetWindowBordersSize(window_, &above, &before, nullptr, nullptr);  // a new window gets its frame at its place
-    return Rect::at(x - before, y - above, width, height);
+    place_ = Rect::at(x - before, y - above, width, height);
 }
 
 void Stage::draw() {

@@ -46,6 +46,7 @@ public:
         int width = 540, height = 960;   ///< in pixels, of a stage that is hidden
         bool isHidden = false;           ///< draws only when asked for a picture
         std::optional<Rect> place = {};  ///< of the window; without one it is as large as the desktop sensibly allows
+        bool isMaximized = false;        ///< until the player gives it that place again
         std::string icon = {};           ///< of the window: a PNG of the installation
     };
     explicit Stage(const Settings& settings);
@@ -77,7 +78,8 @@ public:
 
     bool isFullScreen() const;
     void setFullScreen(bool isFull);
-    Rect windowPlace() const;  ///< also while it fills the screen: where it will be again
+    bool isMaximized() const { return isMaximized_; }   ///< or will be again after the full screen
+    const Rect& windowPlace() const { return place_; }  ///< while it is neither
     void setMaxVertices(size_t count) { painter_.setMaxVertices(count); }
 
     Bitmap picture();  ///< what the stage shows now, at the screen's size
@@ -98,6 +100,7 @@ private:
     };
     void keepPace();
     void readInput();
+    void rememberPlace();
     void sendTouches();
     void draw();
     Point fromPixels(Point pixel) const { return {pixel.x * size_.x / pixelWidth_, pixel.y * size_.y / pixelHeight_}; }
@@ -108,8 +111,8 @@ private:
     int pixelWidth_, pixelHeight_;
     Point size_;
     std::optional<Rect> safeArea_;
-    Rect placeBeforeFullScreen_;
-    bool wasMaximized_ = false;  ///< before it filled the screen
+    Rect place_;
+    bool isMaximized_ = false;
     std::vector<Contact> contacts_;  // since the last frame
     std::vector<Touch> touches_;
     uint64_t frameAt_ = 0;  // when the current frame began, in milliseconds
