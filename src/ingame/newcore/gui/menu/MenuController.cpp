@@ -102,6 +102,7 @@ void MenuController::closeEverything() {
     shop->attach2Shop(*world_);
     topMoneyInformer_->forgetEarnings();
     lastLumps_.stop();
+    stillToCome_ = 0;
 }
 
 void MenuController::react2MoneyChange(double delta, bool isIncome) {
@@ -110,7 +111,7 @@ void MenuController::react2MoneyChange(double delta, bool isIncome) {
     const double moment = world_->getCurrentModelledMomentInWorldTime();
     if (delta < 0)
         topMoneyInformer_->react2Purchase(moment);
-    else if (delta > 0 && lastLumps_.isRunning())
+    else if (delta > 0 && isFromAbsence(delta))
         topMoneyInformer_->countFrom(moment);
     else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
@@ -120,6 +121,15 @@ void MenuController::react2MoneyChange(double delta, bool isIncome) {
 void MenuController::react2Return() {
     topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
     lastLumps_.restart();
+    stillToCome_ = world_->getOnScreenCoinsValues();
+}
+
+/// Most of it is there soon, but a balloon may bring hours of its coins minutes later.
+bool MenuController::isFromAbsence(double coins) {
+    constexpr double LUMP = 60;  // seconds of income
+    const bool isLump = coins <= stillToCome_ && coins > LUMP * income();
+    stillToCome_ -= coins;
+    return lastLumps_.isRunning() || isLump;
 }
 
 void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }
@@ -129,7 +139,7 @@ double MenuController::income() const { return topMoneyInformer_->income(); }
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
-    if (!world_->timeController->isAbsenceLong())
+    if (!world_->timeController->isAbsenceLong() && !lastLumps_.isRunning())
         topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
     topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }

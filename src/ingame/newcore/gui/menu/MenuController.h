@@ -80,6 +80,7 @@ private:
     void openPanel(std::optional<Expandable> which);
     void react2NewState();
     void updateEverySecond();
+    bool isFromAbsence(double coins);
     void handleTopTabButtonTouch(const TopTabButton& tab);
     void handleBtnPreTouch(InterfaceButton& button);
     void showToggleState(std::string_view txtCode, int subFrame);
@@ -99,5 +100,6 @@ private:
     std::map<std::string_view, Ref<InterfaceButton>> buttons_;  // by their first command
     std::vector<InterfaceButton*> btns2DistributeInbetween_;
     Timer lastLumps_{20000, 1, [] {}};  // are still on their way
+    double stillToCome_ = 0;            // of what an absence brought
     Timer everySecond_{1000, Timer::FOREVER, [this] { updateEverySecond(); }};
 };
