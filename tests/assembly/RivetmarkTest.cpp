@@ -136,9 +136,10 @@ TEST_F(Rivetmark, aTrapdoorThatHoldsUpCoinsIsNamedUntilItIsOpen) {
     play({"veteran", "money 1e5"});
     HoleInFloor& trapdoor = *world().factory->find<HoleInFloor>();
     world().factory->find<ProducerOfCoin>()->ownOmega = 10;
+    as<HoleInFloor>(buy("PURC_HOLE", {-280, -30}))->react2ShortTap();
     forget(TRAPDOOR);
     play({"wait 20"});
-    EXPECT_FALSE(isShown(LESSON));
+    EXPECT_FALSE(isShown(LESSON)) << "they fall through the first one";
     trapdoor.react2ShortTap();
     play({"wait 20", std::string("see ") + LESSON, "follow 10"});
     EXPECT_FALSE(trapdoor.isClosed);

@@ -82,9 +82,14 @@ static bool hasWidened(const World& world) { return world.maxShownRect.left < 0;
 
 constexpr std::string_view TRAPDOOR_LESSON = "You can close or open the trapdoor by tapping on it";
 
+/// With all the others in its floor.
 static bool holdsUpCoins(const HoleInFloor& hole) {
-    const auto* const room = hole.isClosed ? hole.findConnectedObjectOfType<BuildingRoom>() : nullptr;
-    if (!room) return false;
+    const auto* const room = hole.findConnectedObjectOfType<BuildingRoom>();
+    const auto isOpen = [](const Connection* link) {
+        const auto* const one = as<const HoleInFloor>(link->obTo);
+        return one && !one->isClosed;
+    };
+    if (!room || std::ranges::any_of(room->outgoingConnections(), isOpen)) return false;
     for (const ItemTransported* item : hole.world().items)
         if (item->isMoney() && !item->isPooled() && room->getIntersectingRect().contains(item->position())) return true;
     return false;
