@@ -8,6 +8,7 @@
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
+#include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
@@ -186,6 +187,67 @@ TEST_F(UnderwaterLessons, theDuplicatorGoesToTheUpperEndOfATubeThatThePlayerHasL
     const auto* const duplicator = world().factory->find<BubbleDuplicator>();
     ASSERT_TRUE(duplicator);
     EXPECT_TRUE(base.isStraightAbove(duplicator->position()));
+}
+
+TEST_F(UnderwaterLessons, hammersFollowTheFreshVolcanoesAgainAndAgainAndNewOnesAreUpgraded) {
+    play({"veteran", "money 1e4"});
+    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
+    AirCollector& base = *world().factory->find<AirCollector>();
+    base.upgrade(5);
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    world().tutController->createOpenShopTutorial("PURC_HAMMER", &home);
+    play({"follow 20"});
+    HittingHammer& hammer = *world().factory->find<HittingHammer>();
+    teachAgain({22});
+    for (const double distance : {1500, 2500}) {
+        const auto* const fresh = world().factory->create<OxygenVolcano>({home.x() + distance, home.y()});
+        world().react2NewLayout({world().factory->create<BubbleTube>(
+            {fresh->x(), fresh->y() - 500, base.x() - fresh->x(), base.y() + 120 - fresh->y() + 500})});
+        hammer.findConnectedObjectOfType<OxygenVolcano>(false, true)->neededPhi2ChangeState = 20;
+        play({"follow 60"});
+        EXPECT_EQ(hammer.findConnectedObjectOfType<OxygenVolcano>(false, true), fresh);
+    }
+    teachAgain({29});
+    play({"follow 20"});
+    EXPECT_GE(hammer.upgradeLevel, 5);
+}
+
+TEST_F(UnderwaterLessons, neonIsLedToATankAndStruck) {
+    play({"veteran", "money 1e7"});
+    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
+    AirCollector& base = *world().factory->find<AirCollector>();
+    base.upgrade(5);
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    OxygenVolcano* const neon = world().factory->create<OxygenVolcano>({home.x() + 1500, home.y(), 1});
+    for (int hammers = 0; hammers < 2; ++hammers) {
+        world().tutController->createOpenShopTutorial("PURC_HAMMER", &home);
+        play({"follow 20"});
+    }
+    home.neededPhi2ChangeState = 20;
+    Triggers::trigAct_UnlockPurchaseByName(world(), "PURC_TUBE")();
+    teachAgain({22, 23, 24, 26, 27, 34});
+    world().trigCont->setParamOfId(35, 1e9);  // no levels of other machines
+    for (int offers = 0; offers < 12 && !neon->findConnectedObjectOfType<HittingHammer>(); ++offers) {
+        world().trigCont->setParamOfId(31, 0);
+        play({"follow 45"});
+    }
+    const auto* const tank = world().factory->find<ExpandedAirConvertor>();
+    ASSERT_TRUE(tank);
+    EXPECT_EQ(neon->findReceiver(), tank);
+    EXPECT_TRUE(neon->findConnectedObjectOfType<HittingHammer>());
+    play({"wait 120"});
+    EXPECT_GT(base.getOutputCoefFromParams(), 2 * base.paramGas2CoinCoef.value());
+}
+
+TEST_F(UnderwaterLessons, whoeverCanOnlyWaitForAFreshVolcanoIsToldHowLong) {
+    play({"veteran", "money 100"});
+    OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();
+    play({"buy PURC_HAMMER", "carry" + words(volcano.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+    teachAgain({30});
+    play({"wait 5"});
+    EXPECT_NE(puppet.perform("see A tired volcano"), "");
+    volcano.neededPhi2ChangeState = 6;
+    play({"wait 2", "see A tired volcano"});
 }
 
 TEST_F(UnderwaterLessons, aHammerOnAVolcanoOfNeonIsToldSoBeforeItIsPaid) {

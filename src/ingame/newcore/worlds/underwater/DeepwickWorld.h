@@ -27,7 +27,8 @@ public:
         return sentryProgresses[heading < 0 ? SentryProgress::LEFT : SentryProgress::RIGHT];
     }
     void reportToSentry(int heading, double points);
-    bool isVolcanoOverdue() const;  ///< then the next side that is explored has one
+    double getTimeOfNextVolcano() const;  ///< from then on, the next side that is explored has one
+    bool isVolcanoOverdue() const { return getCorrespondingIngameTime() >= getTimeOfNextVolcano(); }
 
     void createInitialObjects() override;
     void createTriggers4World() override;

@@ -58,13 +58,13 @@ void DeepwickWorld::reportToSentry(int heading, double points) {
     showSentries();
 }
 
-/// What is overdue is all but certain to be found: another volcano or crystal each time the run has doubled its age.
+// What is overdue is all but certain to be found: another volcano or crystal each time the run has doubled its age.
 static double countDoublings(const World& world, double seconds) {
     return std::floor(std::log2(1 + world.getCorrespondingIngameTime() / seconds));
 }
 
-bool DeepwickWorld::isVolcanoOverdue() const {
-    return calcObjectsOfType<OxygenVolcano>() < 1 + countDoublings(*this, 1'800);
+double DeepwickWorld::getTimeOfNextVolcano() const {
+    return 1'800 * (std::exp2(calcObjectsOfType<OxygenVolcano>()) - 1);
 }
 
 void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {

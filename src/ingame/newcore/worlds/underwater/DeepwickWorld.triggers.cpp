@@ -1,5 +1,7 @@
 // What happens in the ocean as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
+#include "globals/Translator.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
@@ -8,14 +10,17 @@
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
+#include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
+#include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "service/formatting.h"
 
 class FoundLootbox;
-class MixingWhilrPool;
 class SmallClockworkEngine;
 class WaterNarrativiumMachine;
 class WaterPortal;
@@ -52,6 +57,8 @@ enum DeepwickFlag {
     TOLD_HEIGHT_OF_TUBE,
     TOLD_FRESH_HAMMER,
     TOLD_WINDING,
+    TOLD_WEAK_HAMMER,
+    TOLD_NEXT_VOLCANO,
     END_OF_DEEPWICK_FLAGS
 };
 
@@ -140,49 +147,103 @@ static OxygenVolcano* findTiredVolcano(const World& world) {
     return nullptr;
 }
 
+static bool hasNeon(const World& world) {
+    return std::ranges::any_of(world.factory->findAll<OxygenVolcano>(),
+                               [](const OxygenVolcano* one) { return one->producedGasType == OxygenBubble::NEON; });
+}
+
+/// On the base: with it, neon makes coins dearer.
+static const ExpandedAirConvertor* findNeonTank(const World& world) {
+    for (const auto* tank : world.factory->findAll<ExpandedAirConvertor>())
+        if (tank->gasTypeId == OxygenBubble::NEON) return tank;
+    return nullptr;
+}
+
+static bool isWanted(const OxygenVolcano& volcano) {
+    return volcano.producedGasType == OxygenBubble::OXYGEN ||
+           (volcano.producedGasType == OxygenBubble::NEON && findNeonTank(volcano.world()));
+}
+
+static bool areInLine(const Machine& one, const Machine& other) { return std::abs(one.x() - other.x()) < 60; }
+
+/// Its bubbles go where they are of use.
+static bool isLedHome(OxygenVolcano& volcano) {
+    const ProcessorOfItems* const receiver = volcano.findReceiver();
+    const auto* const duplicator = as<const BubbleDuplicator>(receiver);
+    if (volcano.producedGasType == OxygenBubble::OXYGEN) return duplicator || is<const AirCollector>(receiver);
+    const ExpandedAirConvertor* const tank = findNeonTank(volcano.world());
+    return tank && (duplicator ? areInLine(*duplicator, *tank) : receiver == tank);
+}
+
 /// One without a tube, whose bubbles are lost.
 static OxygenVolcano* findWastedVolcano(const World& world) {
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (volcano->producedGasType == OxygenBubble::OXYGEN && !volcano->findReceiver() &&
-            !volcano->findConnectedObjectOfType<BubbleTube>())
+        if (isWanted(*volcano) && !volcano->findReceiver() && !volcano->findConnectedObjectOfType<BubbleTube>())
             return volcano;
     return nullptr;
 }
 
-static bool isOnWay2Base(const ProcessorOfItems* receiver) {
-    return is<const AirCollector>(receiver) || is<const BubbleDuplicator>(receiver);
-}
-
-/// One whose bubbles reach the base, but that nothing strikes.
+/// One that is led home, but that nothing strikes.
 static OxygenVolcano* findIdleVolcano(const World& world) {
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (!volcano->findConnectedObjectOfType<HittingHammer>() && isOnWay2Base(volcano->findReceiver()))
-            return volcano;
+        if (!volcano->findConnectedObjectOfType<HittingHammer>() && isLedHome(*volcano)) return volcano;
     return nullptr;
 }
 
 // ---- hammers go where they do most ---------------------------------------------------------------------------------
 
-/// The coins that a blow on it brings.
-static double findYield(Anvil& struck) {
-    if (is<TapAccumulator>(&struck)) return 1;
-    auto* const volcano = as<OxygenVolcano>(&struck);
-    if (!volcano || volcano->producedGasType != OxygenBubble::OXYGEN) return 0;
-    const ProcessorOfItems* const receiver = volcano->findReceiver();
-    const World& world = struck.world();
-    const Machine* const base = world.factory->find<AirCollector>();
-    if (!base || !isOnWay2Base(receiver)) return 0;
-    const double oxygen = volcano->outputVal * volcano->getOutputCoefFromParams() / volcano->neededPhi2ChangeState;
-    const int doublings = is<const BubbleDuplicator>(receiver) ? world.calcObjectsOfType<BubbleDuplicator>() : 0;
-    return std::ldexp(oxygen, doublings) * base->getOutputCoefFromParams();
+static Anvil* findAnvilOf(const Machine& hammer) { return hammer.findConnectedObjectOfType<Anvil>(false, true); }
+
+/// It makes no coins, but enriches those that there are.
+static bool isEnriching(const Anvil& struck) {
+    const auto* const volcano = as<const OxygenVolcano>(&struck);
+    return !volcano || volcano->producedGasType != OxygenBubble::OXYGEN;
 }
 
-/// Accumulators enrich coins, but make none: fewer than half of the hammers may strike them.
+/// That the base or its tank gets of one bubble.
+static double findGasOfBubble(OxygenVolcano& volcano) {
+    if (!isLedHome(volcano)) return 0;
+    const auto* const first = as<const BubbleDuplicator>(volcano.findReceiver());
+    const auto numDoublings = std::ranges::count_if(volcano.world().factory->findAll<BubbleDuplicator>(),
+                                                    [=](const auto* one) { return first && areInLine(*one, *first); });
+    return std::ldexp(volcano.outputVal * volcano.getOutputCoefFromParams(), int(numDoublings));
+}
+
+/// The coins that a blow on it brings.
+static double findYield(Anvil& struck) {
+    constexpr double OF_NEON = 1000;  // they grow with every bubble of it
+    if (is<TapAccumulator>(&struck)) return 1;
+    auto* const volcano = as<OxygenVolcano>(&struck);
+    const double gas = volcano ? findGasOfBubble(*volcano) : 0;
+    if (gas == 0 || isEnriching(struck)) return gas * OF_NEON;
+    return gas / volcano->neededPhi2ChangeState *
+           struck.world().factory->find<AirCollector>()->getOutputCoefFromParams();
+}
+
+/// Each coin of the base uses up a load of neon: while more loads arrive, coins grow dearer and dearer. `growth`: of the
+/// oxygen that is to come.
+static bool isNeonScarce(const World& world, double growth = 1) {
+    constexpr double RESERVE = 1.5;  // volcanoes tire
+    const ExpandedAirConvertor* const tank = findNeonTank(world);
+    const AirCollector* const base = world.factory->find<AirCollector>();
+    if (!tank || !base) return false;
+    double neon = 0, oxygen = 0;
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        (isEnriching(*volcano) ? neon : oxygen) += volcano->getCyclesPerMinute() * findGasOfBubble(*volcano);
+    return neon / tank->gasCapacity < RESERVE * growth * oxygen / base->paramMaxGasCapacity.value();
+}
+
+/// Accumulators make no coins: fewer than half of the hammers may strike them.
 static bool canBusyAccumulator(const World& world) {
     const std::vector<HittingHammer*> hammers = world.factory->findAll<HittingHammer>();
     const auto numBusy = std::ranges::count_if(
         hammers, [](const HittingHammer* one) { return one->findConnectedObjectOfType<TapAccumulator>(false, true); });
     return 2 * numBusy + 1 < std::ssize(hammers);
+}
+
+static bool needsBlows(const Anvil& struck) {
+    if (is<const TapAccumulator>(&struck)) return canBusyAccumulator(struck.world());
+    return !isEnriching(struck) || isNeonScarce(struck.world());
 }
 
 /// Of those with room for one more hammer.
@@ -192,40 +253,42 @@ static Anvil* findBestAnvil(const World& world) {
     for (Machine* machine : world.objects) {
         auto* const anvil = as<Anvil>(machine);
         const double yield = anvil ? findYield(*anvil) : 0;
-        if (yield <= most || !anvil->findFreeSeat() || (is<TapAccumulator>(anvil) && !canBusyAccumulator(world)))
-            continue;
+        if (yield <= most || !anvil->findFreeSeat() || !needsBlows(*anvil)) continue;
         most = yield;
         best = anvil;
     }
     return best;
 }
 
-/// Where a hammer would do at least twice as much.
-static Anvil* findBetterAnvil(Anvil& now) {
-    Anvil* const best = findBestAnvil(now.world());
-    return best && findYield(*best) >= 2 * findYield(now) ? best : nullptr;
-}
-
-/// From a tired volcano, but not one that a cog drives: elsewhere it would do but a part of its work.
+/// One that would do at least twice as much elsewhere, but none that a cog drives: there it would do but a part of its work.
 static HittingHammer* findHammer2Move(const World& world) {
+    Anvil* const best = findBestAnvil(world);
+    if (!best) return nullptr;
     for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (OxygenVolcano* const volcano = findVolcanoOf(*hammer);
-            volcano && volcano->isTired() && hammer->incomingConnections().empty() && findBetterAnvil(*volcano))
+        if (Anvil* const now = findAnvilOf(*hammer);
+            now && hammer->incomingConnections().empty() && findYield(*best) >= 2 * findYield(*now))
             return hammer;
     return nullptr;
 }
 
 static void teachMoving(HittingHammer& hammer) {
-    const Ref<OxygenVolcano> tired = findVolcanoOf(hammer);
-    const auto findPlace = [&hammer, tired]() -> std::optional<Point> {
-        const Anvil* const now = hammer.findConnectedObjectOfType<Anvil>(false, true);
-        const Anvil* const better = now && now != tired ? nullptr : findBetterAnvil(*tired);
-        return better ? std::optional(better->findFreeSeat()->outer()) : std::nullopt;
+    const Ref<Anvil> before = findAnvilOf(hammer), goal = findBestAnvil(hammer.world());
+    const auto findPlace = [&hammer, before, goal]() -> std::optional<Point> {
+        const Anvil* const now = findAnvilOf(hammer);
+        const ConnectorPin* const seat = now && now != before ? nullptr : goal->findFreeSeat();
+        return seat ? std::optional(seat->outer()) : std::nullopt;
     };
-    const std::string_view text = is<TapAccumulator>(findBetterAnvil(*tired))
-                                      ? "Hold the hammer, and move it to the tap accumulator"
-                                      : "Hold the hammer, and move it to a fresh volcano";
+    const std::string_view text = is<TapAccumulator>(goal.get()) ? "Hold the hammer, and move it to the tap accumulator"
+                                                                 : "Hold the hammer, and move it to a fresh volcano";
     hammer.world().tutController->createMoveTutorial(hammer, text, findPlace);
+}
+
+/// A new one, as a rule: its first levels cost little, and do more than anything else.
+static std::optional<Offer> findWeakHammer(const World& world) {
+    constexpr double MUCH = 4;
+    for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (const auto levels = offerLevels(*hammer); levels && levels->growth >= MUCH) return levels;
+    return {};
 }
 
 // ---- all bubbles rise in one column --------------------------------------------------------------------------------
@@ -233,6 +296,7 @@ static void teachMoving(HittingHammer& hammer) {
 static constexpr double HEIGHT_OF_TUBE = 580;   // its end, at least, over the bed that its volcano stands on
 static constexpr double LEG = 68, BODY = 110;   // of a duplicator, under and over its middle
 static constexpr double ROOM_UNDER_BASE = 120;  // for a duplicator on the end of a tube
+static constexpr double ROOM_UNDER_TANK = 280;
 
 /// Of the base, until it stands at this height.
 static int countLevels2Reach(const World& world, double height) {
@@ -273,11 +337,14 @@ static const BubbleDuplicator* findLowestDuplicator(const World& world) {
 static bool isAstray(OxygenVolcano* volcano) {
     const World& world = volcano->world();
     const BubbleTube* const tube = volcano->findConnectedObjectOfType<BubbleTube>();
-    if (!tube || volcano->producedGasType != OxygenBubble::OXYGEN || !tube->outgoingJoints().empty()) return false;
+    if (!tube || !isWanted(*volcano) || !tube->outgoingJoints().empty()) return false;
     if (!world.factory->find<AirCollector>()) return false;  // a damaged save
     const ProcessorOfItems* const receiver = volcano->findReceiver();
+    if (!receiver) return true;
+    if (volcano->producedGasType != OxygenBubble::OXYGEN)
+        return !isLedHome(*volcano) && !is<const MixingWhilrPool>(receiver);
     const bool isPassing = findLowestDuplicator(world) || !isInColumn(world, tube->getMovedItemCoords(1));
-    return !receiver || (is<const AirCollector>(receiver) && isPassing);
+    return is<const AirCollector>(receiver) && isPassing;
 }
 
 static OxygenVolcano* findStrayVolcano(const World& world) {
@@ -290,11 +357,15 @@ static void teachLeading(OxygenVolcano& volcano) {
     const World& world = volcano.world();
     const auto findPlace = [&world, &volcano]() -> std::optional<Point> {
         if (!isAstray(&volcano)) return {};
+        if (volcano.producedGasType != OxygenBubble::OXYGEN)
+            return findNeonTank(world)->position() + Point{0, ROOM_UNDER_TANK};
         if (const Machine* const lowest = findLowestDuplicator(world)) return lowest->position() + Point{0, LEG};
         return world.factory->find<AirCollector>()->position() + Point{0, ROOM_UNDER_BASE};
     };
-    world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(),
-                                            "Hold the tube, zoom out, and lead its output under the base", findPlace);
+    const std::string_view text = volcano.producedGasType == OxygenBubble::OXYGEN
+                                      ? "Hold the tube, zoom out, and lead its output under the base"
+                                      : "Hold the tube, zoom out, and lead its output under the neon collector";
+    world.tutController->createMoveTutorial(*volcano.findConnectedObjectOfType<BubbleTube>(), text, findPlace);
 }
 
 /// The highest tube or duplicator in the column, and where the next one can stand on it.
@@ -315,6 +386,7 @@ struct Lesson {
     DeepwickFlag flag;
     Condition isDue;
     Action teach;
+    double pause = 30;  ///< before it is told again
 };
 
 /// The way to a fresh volcano, from its end.
@@ -349,8 +421,9 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     const auto climb = [=, &world] { teachClimbing(world, countLevels()); };
 
     const auto canBuyHammer = [&world] {
-        return world.calcObjectsOfType<HittingHammer>() > 0 && canAfford(world, "PURC_HAMMER") &&
-               findIdleVolcano(world);
+        const PurchaseParam* const hammer = world.shop->getPurchaseParamOfCode("PURC_HAMMER");
+        return world.calcObjectsOfType<HittingHammer>() > 0 && hammer &&
+               hammer->getMachineCurrentPrice() < world.money / 2 && findIdleVolcano(world);
     };
     return {{TOLD_FRESH_HAMMER, canBuyHammer, buyHammer},
             {TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); }, moveHammer},
@@ -364,8 +437,51 @@ static bool isAnyDue(const std::vector<Lesson>& way) {
     return std::ranges::any_of(way, [](const Lesson& step) { return step.isDue(); });
 }
 
-static void teachVolcanoes(World& world) {
-    for (const auto& [flag, isDue, teach] : listWay2FreshVolcano(world)) tell(world, flag, isDue, teach);
+/// Volcanoes tire for ever, so it is told whenever it is due.
+static void tellAgain(World& world, const Lesson& lesson, double earliest = 0) {
+    const double times = world.iterationNumber == 0 ? 1000 : 1;  // more than anybody needs
+    const auto isDue = [=, &world] {
+        return world.trigCont->getParamOfId(lesson.flag) < times && world.getRealTime() > earliest && lesson.isDue();
+    };
+    const auto teach = [=, &world] {
+        lesson.teach();
+        tellAgain(world, lesson, world.getRealTime() + lesson.pause);
+    };
+    world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, lesson.flag});
+}
+
+/// The least tired of those at work.
+static const OxygenVolcano* findFreshestAtWork(const World& world) {
+    const OxygenVolcano* freshest = nullptr;
+    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
+        if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer);
+            volcano && (!freshest || volcano->getTiredness() < freshest->getTiredness()))
+            freshest = volcano;
+    return freshest;
+}
+
+/// While the income sinks and nothing can be done about it: what to wait for.
+static Lesson nameNextVolcano(DeepwickWorld& world) {
+    constexpr int BUBBLES = 54;
+    const auto isDue = [&world, way = listWay2FreshVolcano(world)] {
+        const OxygenVolcano* const freshest = findFreshestAtWork(world);
+        return freshest && freshest->isTired() && !world.isVolcanoOverdue() && !isAnyDue(way);
+    };
+    const auto announce = [&world] {
+        const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
+        Messages::announce(
+            {.name = "A tired volcano",
+             .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
+             .symbol = BUBBLES});
+    };
+    return {TOLD_NEXT_VOLCANO, isDue, announce, 900};
+}
+
+static void teachVolcanoes(DeepwickWorld& world) {
+    tellAgain(world, nameNextVolcano(world));
+    tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world).has_value(); },
+                      [&world] { findWeakHammer(world)->teach(); }});
+    for (const Lesson& lesson : listWay2FreshVolcano(world)) tellAgain(world, lesson);
     tell(
         world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
         [&world] {
@@ -381,6 +497,7 @@ static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab fin
 /// more of each bubble.
 static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     constexpr int TAPS = 12;  // each of them adds the points that it has at first
+    if (world.findWhatStoodStill().empty()) return {};
     AirCollector* const base = world.factory->find<AirCollector>();
     if (!world.isVolcanoOverdue()) return base ? offerLevels(*base) : std::nullopt;
     ScoutCrab* const crab = world.factory->find<ScoutCrab>();
@@ -394,38 +511,14 @@ static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     return Offer{.price = 0, .teach = teach};
 }
 
-/// The least tired of those at work.
-static const OxygenVolcano* findFreshestAtWork(const World& world) {
-    const OxygenVolcano* freshest = nullptr;
-    for (const HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (const OxygenVolcano* const volcano = findVolcanoOf(*hammer);
-            volcano && (!freshest || volcano->getTiredness() < freshest->getTiredness()))
-            freshest = volcano;
-    return freshest;
-}
-
 std::string_view DeepwickWorld::findWhatStoodStill() const {
     const OxygenVolcano* const freshest = findFreshestAtWork(*this);
     return freshest && freshest->isTired() ? VOLCANOES_TIRE : "";
 }
 
-/// Once all that are at work are tired: the way to another one.
-static std::optional<Offer> offerFreshVolcano(DeepwickWorld& world) {
-    const OxygenVolcano* const freshest = findFreshestAtWork(world);
-    if (!freshest || !freshest->isTired()) return {};
-
-    const std::vector<Lesson> way = listWay2FreshVolcano(world);
-    if (!isAnyDue(way)) return offerWhileNoneIsFresh(world);
-    const auto teachAgain = [&world, way] {
-        for (const auto& [flag, isDue, teach] : way) {
-            if (world.trigCont->getParamOfId(flag) == 0) continue;
-            world.trigCont->setParamOfId(flag, 0);
-            tell(world, flag, isDue, teach);
-        }
-    };
-    const PurchaseParam& tube = *world.shop->getPurchaseParamOfCode("PURC_TUBE");
-    return Offer{
-        .price = tube.getMachineCurrentPrice(), .teach = teachAgain, .growth = 1 / (1 - freshest->getTiredness())};
+/// Neon brings more than anything else, once the base has a tank for it.
+static std::optional<Offer> offerNeonTank(World& world) {
+    return hasNeon(world) && !findNeonTank(world) ? offerGoal(world, "PURC_GAS1TANK", 10) : std::nullopt;
 }
 
 static std::optional<Offer> offerHammer(World& world) {
@@ -446,6 +539,14 @@ static std::optional<Offer> offerAccumulator(World& world) {
     return {};
 }
 
+/// None once a duplicator stands on it.
+static const BubbleTube* findTubeOfNeon(const World& world) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (isEnriching(*volcano) && is<ExpandedAirConvertor>(volcano->findReceiver()))
+            return volcano->findConnectedObjectOfType<BubbleTube>();
+    return nullptr;
+}
+
 /// Where all good bubbles pass: over the tubes, once they end in one column, and under a base that leaves room for it.
 static std::optional<Offer> offerDuplicator(World& world) {
     static constexpr std::string_view KIT = "PURC_DUPLICATOR";
@@ -454,6 +555,10 @@ static std::optional<Offer> offerDuplicator(World& world) {
     if (duplicators.empty() && !canAfford(world, KIT)) return offerGoal(world, KIT, 2);
     if (OxygenVolcano* const stray = findStrayVolcano(world))
         return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }};
+    if (isNeonScarce(world, 2)) {  // coins would grow cheaper again
+        const BubbleTube* const tube = findTubeOfNeon(world);
+        return tube ? offerGoal(world, KIT, 2, tube) : std::nullopt;
+    }
     const auto [top, height] = findTopOfColumn(world);
     if (!top) return {};
     if (const int levels = countLevels2Reach(world, height - LEG - 25))
@@ -472,12 +577,9 @@ static std::optional<Offer> offerDuplicator(World& world) {
 
 static void openShop(DeepwickWorld& world) {
     registerUnlocks(world, UNLOCKS);
-    const auto hasNeon = [&world] {
-        return std::ranges::any_of(world.factory->findAll<OxygenVolcano>(),
-                                   [](const auto* one) { return one->producedGasType == OxygenBubble::NEON; });
-    };
     for (std::string_view kit : {"PURC_GAS1TANK", "PURC_WHIRL"})
-        always(world, hasNeon, trigAct_UnlockPurchaseByName(world, kit));
+        always(
+            world, [&world] { return hasNeon(world); }, trigAct_UnlockPurchaseByName(world, kit));
     always(
         world, [&world] { return world.maxShownRect.top - 1500 <= world.getWaterTop(); },
         trigAct_UnlockPurchaseByName(world, "PURC_WHALEATT"));
@@ -485,7 +587,8 @@ static void openShop(DeepwickWorld& world) {
 
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                {[this](World&) { return offerFreshVolcano(*this); }, offerHammer, offerAccumulator, offerDuplicator});
+                {[this](World&) { return offerWhileNoneIsFresh(*this); }, offerNeonTank, offerHammer, offerAccumulator,
+                 offerDuplicator});
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });

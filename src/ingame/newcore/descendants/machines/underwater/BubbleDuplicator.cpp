@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
+#include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
@@ -39,12 +40,15 @@ bool BubbleDuplicator::canWorkHere() const {
     return y() > taken.bottom || x() < taken.left || x() > taken.right;
 }
 
-/// On a tube or its like that ends under the base: the higher, the more bubbles have joined those that pass.
+/// On a tube or its like that ends under the base or a tank: the higher, the more bubbles have joined those that pass.
 double BubbleDuplicator::rateSeat(const ConnectorPin& seat) const {
     const AirCollector* const base = myFactory->find<AirCollector>();
     const bool isEnd = is<BubbleCatcher>(seat.host) && seat.pinType == TYPE_DONOR;
     const double depth = base ? seat.outer().y - base->y() : 0;
-    return isEnd && depth > 0 && base->isStraightAbove(seat.outer()) ? 1 / depth : NO_SEAT;
+    if (!isEnd || depth <= 0) return NO_SEAT;
+    const auto isUnder = [&](const Machine* tank) { return std::abs(seat.outer().x - tank->x()) < 40; };
+    const bool isUnderTank = std::ranges::any_of(myFactory->findAll<ExpandedAirConvertor>(), isUnder);
+    return isUnderTank || base->isStraightAbove(seat.outer()) ? 1 / depth : NO_SEAT;
 }
 
 void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {
