@@ -126,6 +126,18 @@ TEST_F(Tutorials, cogsThatGainNothingAreNoticed) {
     play({"away 90", "wait 30", "see Your cogs meet rim to rim. That gains nothing.", "follow 8 This one moves it"});
 }
 
+TEST_F(Tutorials, aCogThatIsDroppedBesideItsPlaceStillGearsUpTheRow) {
+    play({"veteran", "money 1e4", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
+    const ClassicCog& last = lastCog();
+    const Point rimToRim = last.position() + Point{0, 210};
+    play({"look" + words(last.position() + Point{0, 500}) + " 1"});  // there is room for it, but not for the best place
+    tutor().createOpenShopTutorial("PURC_CLAS_COG21", &last);
+    play({"follow 20 Drag it here", "carry" + words(rimToRim), "carry" + words(rimToRim), "wait 1",
+          "see Tap twice to keep it", "follow 2"});
+    ASSERT_NE(&lastCog(), &last);
+    EXPECT_NEAR(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2, .01);
+}
+
 TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     play({"veteran"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

@@ -287,11 +287,19 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
 }
 
-/// Exactly where it looks best, unless the player has carried it elsewhere.
-static void lineUp(DraggedGroup& group, Point place) {
+static bool isNear(const DraggedGroup& group, Point place, double reach) {
+    return Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), place, reach);
+}
+
+/// Whoever lets it go near its seat has hit it.
+static bool hasLanded(const DraggedGroup& group, const DraggedGroup::Seat& seat) {
     constexpr double NEAR = 150;
-    if (group.wasCarried && !Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), place, NEAR))
-        return;
+    if (TouchController::controller->isTouched()) return false;
+    return group.wasCarried ? isNear(group, seat.place, NEAR) : group.isJoined(seat.on);
+}
+
+/// Exactly where it looks best.
+static void lineUp(DraggedGroup& group, Point place) {
     group.setMainMachine2Coords(place);
     game().dropDraggedGroup();
 }
@@ -299,10 +307,9 @@ static void lineUp(DraggedGroup& group, Point place) {
 static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::Seat>& seat) {
     const VisibleWorld& view = *game().world().visualization;
     const auto isThere = [&] {  // if only joined to what stands next to it
-        return group.isJoined(nullptr) &&
-               Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), seat->place, 30);
+        return seat->gear == 0 && group.isJoined() && isNear(group, seat->place, 30);
     };
-    if (seat && !group.isJoined(seat->on) && !isThere())
+    if (seat && !group.isJoined(seat->on, seat->gear) && !isThere())
         return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(seat->place)};
     const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
     return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
@@ -332,8 +339,8 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             isLinedUp = false;
         }
         if (seat) guide.bringIntoSight({seat->place});
-        const bool hasLanded = seat && placed->isJoined(seat->on) && !TouchController::controller->isTouched();
-        if (hasLanded && !std::exchange(isLinedUp, true)) lineUp(*placed, seat->place);
+        if (TouchController::controller->isDraggingButton()) isLinedUp = false;
+        if (seat && hasLanded(*placed, *seat) && !std::exchange(isLinedUp, true)) lineUp(*placed, seat->place);
         return place(*placed, seat);
     }));
 }

@@ -55,9 +55,9 @@ double DraggedGroup::getPrice() const {
                         : 0;
 }
 
-bool DraggedGroup::isJoined(const Machine* to) const {
+bool DraggedGroup::isJoined(const Machine* to, double leastGear) const {
     if (isHanging_ || !position2BAppliedOnConfirm_) return false;
-    return !to || position2BAppliedOnConfirm_->joins(to);
+    return !to || position2BAppliedOnConfirm_->joins(to, leastGear);
 }
 
 bool DraggedGroup::isBasement(const ConnectorPin& pin) const {

@@ -40,13 +40,15 @@ public:
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
-    bool isJoined(const Machine* to = nullptr) const;  ///< none: to anything; a cog may also stand alone
-    bool canStick2Pins() const;                        ///< anywhere in the world
+    /// `to` none: to anything; a cog may also stand alone.
+    bool isJoined(const Machine* to = nullptr, double leastGear = 0) const;
+    bool canStick2Pins() const;  ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
     struct Seat {
         Point place;
         Ref<const Machine> on = nullptr;  ///< none: elsewhere it is as good
+        double gear = 0;                  ///< of a wheel
     };
     /// For a beginner: on this machine, or where it earns most, or on the newest in sight, in the fastest gear.
     std::optional<Seat> suggestSeat(const Machine* on = nullptr) const;
@@ -62,7 +64,7 @@ public:
     void hide();
     void startDragging();
     bool wasCarried = false;  ///< by the player, since it was bought or picked up
-    void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
+    void showOutlook();       ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
     void showWhereItStands() const;
     void react2NewLanguage();

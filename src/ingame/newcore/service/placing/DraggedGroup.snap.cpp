@@ -194,7 +194,8 @@ static double findRoom(Point place, const std::vector<Machine*>& machines, const
 
 // Each pin is approached from all sides. Of places that are equally good, the one wins that is straight above or below its
 // likes, or a wheel with the one that it meets, and then the one that is clearest of other machines; a storey stands straight
-// above the one below. A cog between two others would brake them.
+// above the one below. A cog between two others would brake them, and one that meets the last one rim to rim adds nothing to
+// the row: the fastest gear comes first there, in sight or not.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
     const Surroundings all = lookAround();
@@ -203,11 +204,11 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const Rect midst = addFrameAroundRect(sight, -4 * MARGIN);
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
     const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
-    const auto isGood = [&](Point place) {
+    const auto isGood = [&](Point place, double gear) {
         const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         if (!landing || (mustMeshOnce && landing->maxNumOfChosenPositions() != 1)) return false;
-        return !on || landing->buildAggregatedPosition()->joins(on);
+        return !on || landing->buildAggregatedPosition()->joins(on, gear);
     };
     std::vector<double> columns;
     for (const Machine* other : world_.objects)
@@ -217,7 +218,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
     };
     std::optional<Seat> best;
-    std::tuple<double, bool, int, double, bool, double> highest;
+    std::tuple<double, double, bool, int, double, bool, double> highest;
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         if (on ? still.host != on : !isBasement(moved)) continue;
@@ -235,11 +236,12 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                 if (still.halfSize().x > STRIDE)  // at the end of a floor it would drop things beside it
                     room = std::min(room, still.halfSize().x - std::abs(place.x - still.outer().x));
                 const bool isStraight = isInLine(place, still);
-                const std::tuple score(rating, (isStraight ? sight : midst).contains(place), still.host->arId,
-                                       pair.gearRatio(), isStraight, room);
-                if ((best && score <= highest) || !isGood(place)) continue;
+                const double gear = mustMeshOnce ? pair.gearRatio() : 0;
+                const std::tuple score(rating, on ? gear : 0, (isStraight ? sight : midst).contains(place),
+                                       still.host->arId, pair.gearRatio(), isStraight, room);
+                if ((best && score <= highest) || !isGood(place, gear)) continue;
                 highest = score;
-                best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr};
+                best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr, gear};
             }
     }
     return best;

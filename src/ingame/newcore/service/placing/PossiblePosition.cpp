@@ -20,8 +20,10 @@ std::vector<PinPair> PossiblePosition::allPairs() const {
     return all;
 }
 
-bool PossiblePosition::joins(const ProcessorOfItems* to) const {
-    return std::ranges::any_of(allPairs(), [to](const PinPair& pair) { return pair.staticPin->host == to; });
+bool PossiblePosition::joins(const ProcessorOfItems* to, double leastGear) const {
+    return std::ranges::any_of(allPairs(), [=](const PinPair& pair) {
+        return pair.staticPin->host == to && (leastGear == 0 || pair.gearRatio() >= leastGear);
+    });
 }
 
 double PossiblePosition::findTurn(Point shift) const {
