@@ -58,7 +58,7 @@ enum DeepwickFlag {
     TOLD_FRESH_HAMMER,
     TOLD_WINDING,
     TOLD_WEAK_HAMMER,
-    TOLD_NEXT_VOLCANO,
+    TOLD_WHY_INCOME_SINKS,
     END_OF_DEEPWICK_FLAGS
 };
 
@@ -260,13 +260,18 @@ static Anvil* findBestAnvil(const World& world) {
     return best;
 }
 
-/// One that would do at least twice as much elsewhere, but none that a cog drives: there it would do but a part of its work.
+/// Accumulators pay through the night, when volcanoes are tired: only what is far better is worth leaving them for.
+static bool isWorthLeaving(Anvil& now, Anvil& best) {
+    return findYield(best) >= (is<TapAccumulator>(&now) ? 10 : 2) * findYield(now);
+}
+
+/// None that a cog drives: elsewhere it would do but a part of its work.
 static HittingHammer* findHammer2Move(const World& world) {
     Anvil* const best = findBestAnvil(world);
     if (!best) return nullptr;
     for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
         if (Anvil* const now = findAnvilOf(*hammer);
-            now && hammer->incomingConnections().empty() && findYield(*best) >= 2 * findYield(*now))
+            now && hammer->incomingConnections().empty() && isWorthLeaving(*now, *best))
             return hammer;
     return nullptr;
 }
@@ -460,25 +465,34 @@ static const OxygenVolcano* findFreshestAtWork(const World& world) {
     return freshest;
 }
 
-/// While the income sinks and nothing can be done about it: what to wait for.
-static Lesson nameNextVolcano(DeepwickWorld& world) {
-    constexpr int BUBBLES = 54;
+static bool isOutOfNeon(const World& world) {
+    const AirCollector* const base = world.factory->find<AirCollector>();
+    return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
+}
+
+/// While the income sinks and nothing can be done about it: why, or what to wait for.
+static Lesson explainLowIncome(DeepwickWorld& world) {
     const auto isDue = [&world, way = listWay2FreshVolcano(world)] {
         const OxygenVolcano* const freshest = findFreshestAtWork(world);
-        return freshest && freshest->isTired() && !world.isVolcanoOverdue() && !isAnyDue(way);
+        const bool isWaiting = freshest && freshest->isTired() && !world.isVolcanoOverdue();
+        return (isWaiting || isOutOfNeon(world)) && !isAnyDue(way);
     };
-    const auto announce = [&world] {
+    const auto explain = [&world] {
+        constexpr int BUBBLES = 54;
+        if (isOutOfNeon(world))
+            return Messages::announce(
+                {.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = BUBBLES});
         const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
         Messages::announce(
             {.name = "A tired volcano",
              .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
              .symbol = BUBBLES});
     };
-    return {TOLD_NEXT_VOLCANO, isDue, announce, 900};
+    return {TOLD_WHY_INCOME_SINKS, isDue, explain, 900};
 }
 
 static void teachVolcanoes(DeepwickWorld& world) {
-    tellAgain(world, nameNextVolcano(world));
+    tellAgain(world, explainLowIncome(world));
     tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world).has_value(); },
                       [&world] { findWeakHammer(world)->teach(); }});
     for (const Lesson& lesson : listWay2FreshVolcano(world)) tellAgain(world, lesson);

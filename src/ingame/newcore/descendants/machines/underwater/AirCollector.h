@@ -17,6 +17,7 @@ public:
 
     void incCollectedOxygenBy(double amount);
     void receiveBonusOfType(double points, int gas);
+    double getPoints(int gas) const;
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
@@ -38,7 +39,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    double getPoints(int gas) const;
     double getPlainFactor() const;
     double enrich(double tanks) const;
     void releaseCoin(const OutputBatch::Load& load);
