@@ -104,6 +104,13 @@ TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
     EXPECT_FALSE(world().visualization->findInterfaceButtonOfSubCode("buildBridge"));
 }
 
+TEST_F(ThirdChapter, aTapOnItsButtonLeadsACablewayToTheBank) {
+    const std::vector islands = discoverAt({1, 1});
+    play({"veteran", "wait 1", "money 5000", "look 630 1150 .8", "buy PURC_ISLCABLE", "carry" + at(islands[1], 10),
+          "press groupApprove 2", "wait 1", "press quickSelect 2", "press buildBridge", "press approveBridgeAim 2"});
+    EXPECT_EQ(islands[0], world().factory->find<CableWayBetweenIslands>()->findIslandTo());
+}
+
 TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
     const std::vector islands = discoverAt({1, 1});
     play({"veteran", "wait 9 .1", "money 1000"});

@@ -157,7 +157,7 @@ void TouchController::dragButton() {
     if (infoA_.is(TouchPhase::Began)) {
         if (commands_.theOnlyDraggedGroup) beginDrag();  // it is in the hand already
     } else if (infoA_.is(TouchPhase::Moved)) {
-        // What stands is not touched until the finger has gone somewhere: a tap on its handle changes nothing.
+        // What stands is not touched until the finger has gone somewhere: a tap on most handles changes nothing.
         if (!actors_.isDragging()) {
             if (infoA_.isResting() || draggedButton_->associatedMachine()->isQueued4Removal) return;
             beginDrag();
@@ -176,6 +176,7 @@ void TouchController::dragButton() {
 
 void TouchController::stopDraggingButton(bool isLifted) {
     const Ref<InterfaceButton> button = std::exchange(draggedButton_, nullptr);
+    if (isLifted && !actors_.isDragging()) actors_.createTouchActorFromButtonAndReact2Touch(*button);
     isLifted ? actors_.react2ButtonDragStop(*button) : actors_.react2ButtonDragCancel(*button);
     commands_.rebuildButtons();
 }

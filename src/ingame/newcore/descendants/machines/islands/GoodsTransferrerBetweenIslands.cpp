@@ -177,6 +177,24 @@ void GoodsTransferrerBetweenIslands::approveBridgeConnection() {
 }
 
 namespace {
+/// Whoever only taps the button sees the far end go where he might have dragged it: to the bank's island, if it can.
+class BridgeBuilderActor : public PinDragActor {
+    void react2ButtonTouch(InterfaceButton& button) override {
+        const Machine& way = *button.associatedMachine();
+        const FloatingIsland* const bank = way.myFactory->find<FloatingIsland>();
+        const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*way.getPin(button.intCode));
+        const auto best = std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
+            return std::pair(end->host != bank, Routines::getDistBetweenPoints(way.position(), end->outer()));
+        });
+        if (best == inReach.end()) return;
+        react2ButtonDragStart(button);
+        button.moveButton2ShowMCAtWorldCoords((*best)->outer());
+        react2ButtonDrag(button);
+        react2ButtonDragStop(button);
+    }
+};
+const RegisteredActor<BridgeBuilderActor> buildsBridge("buildBridge");
+
 class BridgeApproveActor : public SetupApproveActor {
     void approve(Machine& way) override { static_cast<GoodsTransferrerBetweenIslands&>(way).approveBridgeConnection(); }
 };
