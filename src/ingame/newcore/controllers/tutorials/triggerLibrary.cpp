@@ -371,14 +371,15 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
     return offers;
 }
 
-/// Those that raise the income most for their price come first.
+/// Those that raise the income most for their price come first. What he hardly feels has no price.
 std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers = listThings(world, from);
     if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
         for (Machine* machine : world.objects)
             if (const auto levels = machine->doLevelsEarn ? offerLevels(*machine) : std::nullopt)
                 offers.push_back(*levels);
-    std::ranges::stable_sort(offers, std::greater(), &Offer::worth);
+    const double trifle = std::max(1., .01 * world.money);
+    std::ranges::stable_sort(offers, std::greater(), [=](const Offer& one) { return one.worth(trifle); });
     return offers;
 }
 
@@ -416,7 +417,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 /// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
 /// whoever takes what he is shown never waits long.
 void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
-    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 5;
+    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 2;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);

@@ -126,7 +126,7 @@ struct Offer {
     double growth = 2;
     const Machine* machine = nullptr;  ///< that grows
 
-    double worth() const { return (growth - 1) / std::max(price, 1.); }
+    double worth(double trifle = 1) const { return (growth - 1) / std::max(price, trifle); }
 };
 using FindOffer = std::function<std::optional<Offer>(World&)>;
 /// As many as the player can well pay, if they do much.

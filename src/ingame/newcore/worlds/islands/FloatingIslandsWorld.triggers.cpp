@@ -37,7 +37,7 @@ static void showWayHome(World& world) {
 
 /// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
 static std::optional<Offer> offerEngine(World& world) {
-    constexpr int MOST = 10;  // that find room in the rock
+    constexpr int MOST = 5;  // then the rock ends, and the next ones gear nothing up
     if (world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
     const Machine* last = world.factory->find<SideCW>();
     if (const auto* first = last ? last->findConnectedObjectOfType<IslandEngine>() : nullptr) {
