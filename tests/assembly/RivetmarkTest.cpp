@@ -199,6 +199,24 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     EXPECT_EQ(world().calcObjectsOfType<HoleInFloor>(), 2) << "one more, for the coins that balloons bring";
 }
 
+TEST_F(Rivetmark, whoeverPlacesAnotherKitThanHeIsAskedForIsNotSentElsewhere) {
+    play({"veteran", "money 1e6"});
+    buy("PURC_ROOM", {0, -372});
+    world().tutController->createOpenShopTutorial("PURC_HOLE", world().factory->findAll<BuildingRoom>().back());
+    const std::string place = words(inWorld({830, 0}));
+    play({"look" + place + " .5", "buy PURC_ROOM", "carry" + place, "wait 2", "see Tap twice to keep it"});
+}
+
+TEST_F(Rivetmark, aKitThatFindsNoPlaceIsGivenBack) {
+    play({"veteran", "money 1e6"});
+    const Machine* const balcony = buy("PURC_BALCONY", {-415, -31});
+    for (double side : {-100, 100}) buy("PURC_COG21BIG", {-486 + side, -184});
+    world().tutController->createOpenShopTutorial("PURC_BALLOONPUMP", balcony);
+    play({"follow 60 \"No possible places for this machine yet\"", "follow 3"});
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+    EXPECT_FALSE(MenuCommandsPerformer::self->theOnlyDraggedGroup);
+}
+
 TEST_F(Rivetmark, anEngineBetweenTwoTrainsIsEnoughForBoth) {
     play({"veteran", "money 1e6"});
     buy("PURC_ROOM", {0, -372});

@@ -4,6 +4,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
@@ -17,6 +18,7 @@
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
 using Triggers::trigAct_HighlightMachineWithScreenCentering;
@@ -240,24 +242,56 @@ static Step carryTo(const Machine& machine, Point place) {
     return Cue{Cue::DRAG, onScreen(machine), "Drag it here", goal, true};
 }
 
+/// As far towards the goal as the screen reaches: a machine that is dropped sooner would snap back to where it was.
+static Point findEndOfDrag(Point from, Point goal) {
+    constexpr double FROM_EDGE = 100;
+    const Point screen = ConstLibrary::gameSize(), way = goal - from;
+    const double top = menu().findRoomFor(0) + FROM_EDGE;
+    const auto shareUpTo = [](double room, double length) { return length == 0 ? 1 : std::max(0., room / length); };
+    return from + way * std::min({1., shareUpTo((way.x < 0 ? FROM_EDGE : screen.x - FROM_EDGE) - from.x, way.x),
+                                  shareUpTo((way.y < 0 ? top : screen.y - FROM_EDGE) - from.y, way.y)});
+}
+
+/// Turns the view to a machine and the place that it is led to, if there is room for both.
+static bool showWay(const Machine& machine, Point goal) {
+    VisibleWorld& view = *machine.world().visualization;
+    const Rect& sight = view.screenRectWoMenuInWorld;
+    const Point way = goal - machine.position();
+    const bool doFit = std::abs(way.x) < sight.width() && std::abs(way.y) < sight.height();
+    if (sight.contains(goal) || !doFit || TouchController::controller->isTouched()) return false;
+    view.lookAt(machine.position() + way * .5);
+    return true;
+}
+
 void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_view text,
                                                 std::function<std::optional<Point>()> findPlace) {
     trigAct_HighlightMachineWithScreenCentering(machine);
-    start(lessonOn(machine, [=, &machine, place = std::optional<Point>()](const Progress&) mutable -> Step {
-        // What the machine meets on its way changes nothing yet.
-        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
-        if (!place) return DONE;
-        if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
-        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
-        const VisibleWorld& view = *machine.world().visualization;
-        const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
-        if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
-        if (!handle) return WAIT;
-        const Point at = handle->getMCWorldCoords();
-        const Point way = view.wrl2Screen(*place) - at;
-        const double share = std::min(1., 150 / std::max(1., Routines::getDistBetweenPoints({}, way)));
-        return Cue{Cue::DRAG, at, "Drag it by this button", at + way * share};
-    }));
+    start(lessonOn(machine,
+                   [=, &machine, place = std::optional<Point>(), shownFrom = std::optional<Point>(),
+                    shownAt = -INFINITY](const Progress& progress) mutable -> Step {
+                       // What the machine meets on its way changes nothing yet.
+                       if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
+                       if (!place) return DONE;
+                       if (!game().theOnlyDraggedGroup && shownFrom != machine.position() && showWay(machine, *place)) {
+                           shownFrom = machine.position();
+                           shownAt = progress.seconds;
+                       }
+                       if (progress.seconds - shownAt < 1) return Cue{Cue::POINT, middleOf(machine), text};
+                       if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
+                       if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
+                       const VisibleWorld& view = *machine.world().visualization;
+                       const Point goal = view.wrl2Screen(*place);
+                       const auto drag = [](const InterfaceButton& handle, Point to) {
+                           return Cue{Cue::DRAG, handle.getMCWorldCoords(), "Drag it by this button", to};
+                       };
+                       if (const auto* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup"))
+                           return drag(*handle, findEndOfDrag(handle->getMCWorldCoords(), goal));
+                       const InterfaceButton* const end = view.findInterfaceButtonOfSubCode("dragJointPin");
+                       if (!end) return WAIT;
+                       const Point at = end->getMCWorldCoords(), way = goal - at;
+                       return drag(
+                           *end, at + way * std::min(1., 150 / std::max(1., Routines::getDistBetweenPoints({}, way))));
+                   }));
 }
 
 void TutorSpritesController::createAimTutorial(Machine& machine, Point goal) {
@@ -287,33 +321,61 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
 }
 
-static bool isNear(const DraggedGroup& group, Point place, double reach) {
-    return Routines::isDistBetweenPointsSmallerThan(group.mainMachine->position(), place, reach);
-}
+namespace {
+/// Leads a kit to the place where it looks best.
+class Placing {
+public:
+    /// `on`: the machine that it is bought for
+    Placing(DraggedGroup& group, const Machine* on) : group_(&group), guide_(game().world()) {
+        if (on) seat_ = group.suggestSeat(on);
+        if (!seat_) seat_ = group.suggestSeat();
+    }
 
-/// Whoever lets it go near its seat has hit it.
-static bool hasLanded(const DraggedGroup& group, const DraggedGroup::Seat& seat) {
-    constexpr double NEAR = 150;
-    if (TouchController::controller->isTouched()) return false;
-    return group.wasCarried ? isNear(group, seat.place, NEAR) : group.isJoined(seat.on);
-}
+    bool isAbout(const DraggedGroup* group) const { return group_ == group; }
+    bool isInVain() const { return !seat_ && group_->isHangingWithoutBasement(); }
 
-/// Exactly where it looks best.
-static void lineUp(DraggedGroup& group, Point place) {
-    group.setMainMachine2Coords(place);
-    game().dropDraggedGroup();
-}
+    Step lead() {
+        if (seat_) guide_.bringIntoSight({seat_->place});
+        if (seat_ && hasLanded() && !std::exchange(isLinedUp_, true)) lineUp();
+        const VisibleWorld& view = *game().world().visualization;
+        if (seat_ && !group_->isJoined(seat_->on, seat_->gear) && !isThere())
+            return Cue{Cue::DRAG, onScreen(*group_->mainMachine), "Drag it here", view.wrl2Screen(seat_->place)};
+        const InterfaceButton* const button =
+            view.findInterfaceButtonOfSubCode(isInVain() ? "groupRollBack" : "groupApprove");
+        if (!button) return WAIT;
+        return Cue{Cue::TAP, button->getMCWorldCoords(),
+                   isInVain() ? "No possible places for this machine yet" : "Tap twice to keep it"};
+    }
 
-static Step place(const DraggedGroup& group, const std::optional<DraggedGroup::Seat>& seat) {
-    const VisibleWorld& view = *game().world().visualization;
-    const auto isThere = [&] {  // if only joined to what stands next to it
-        return seat->gear == 0 && group.isJoined() && isNear(group, seat->place, 30);
-    };
-    if (seat && !group.isJoined(seat->on, seat->gear) && !isThere())
-        return Cue{Cue::DRAG, onScreen(*group.mainMachine), "Drag it here", view.wrl2Screen(seat->place)};
-    const InterfaceButton* const approve = view.findInterfaceButtonOfSubCode("groupApprove");
-    return approve ? Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"} : WAIT;
-}
+private:
+    bool isNear(double distance) const {
+        return Routines::isDistBetweenPointsSmallerThan(group_->mainMachine->position(), seat_->place, distance);
+    }
+    bool isThere() const {
+        return seat_->gear == 0 && group_->isJoined() && isNear(30);
+    }  // if only joined to a neighbour
+
+    /// Whoever lets it go near its seat has hit it.
+    bool hasLanded() {
+        constexpr double NEAR = 150;
+        if (TouchController::controller->isDraggingButton()) isLinedUp_ = false;
+        if (TouchController::controller->isTouched()) return false;
+        return isNear(NEAR) || (!group_->wasCarried && group_->isJoined(seat_->on));
+    }
+
+    /// Exactly where it looks best. What does not hold it after all is no seat.
+    void lineUp() {
+        group_->setMainMachine2Coords(seat_->place);
+        game().dropDraggedGroup();
+        if (group_->isHangingWithoutBasement()) seat_.reset();
+    }
+
+    Ref<DraggedGroup> group_;
+    Guide guide_;
+    std::optional<DraggedGroup::Seat> seat_;
+    bool isLinedUp_ = false;
+};
+}  // namespace
 
 void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on,
                                                     std::function<bool()> isNeeded) {
@@ -322,27 +384,21 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
     const auto stock = [entry] {
         return std::tuple(entry->nextIdOfPurchase(), entry->numFreeAvailable, entry->refusedAt);
     };
-    start(lesson(world_, [=, this, on = Ref(on), before = stock(), placed = Ref<DraggedGroup>(),
-                          seat = std::optional<DraggedGroup::Seat>(), isLinedUp = false,
-                          guide = Guide(world_)](const Progress&) mutable {
-        if (stock() != before || entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
-        if (game().stateCode() != GameState::DragPurchase) {
-            if (isNeeded && !isNeeded()) return DONE;
-            return isPlayerBusy() ? WAIT : chooseInShop(*entry);
-        }
-        if (placed != game().theOnlyDraggedGroup) {
-            placed = game().theOnlyDraggedGroup;
-            seat = placed->suggestSeat(on);
-            if (!seat && on) seat = placed->suggestSeat();
-            if (!seat && on) return DONE;
-            guide = Guide(world_);
-            isLinedUp = false;
-        }
-        if (seat) guide.bringIntoSight({seat->place});
-        if (TouchController::controller->isDraggingButton()) isLinedUp = false;
-        if (seat && hasLanded(*placed, *seat) && !std::exchange(isLinedUp, true)) lineUp(*placed, seat->place);
-        return place(*placed, seat);
-    }));
+    start(lesson(
+        world_,
+        [=, this, on = Ref(on), before = stock(), placing = std::optional<Placing>()](const Progress&) mutable -> Step {
+            if (entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
+            if (game().stateCode() != GameState::DragPurchase) {
+                if (stock() != before || (isNeeded && !isNeeded())) return DONE;
+                return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+            }
+            DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself
+            const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;
+            if (!placing || !placing->isAbout(&held)) placing.emplace(held, isWanted ? on.get() : nullptr);
+            const Step step = placing->lead();
+            if (isWanted && placing->isInVain()) entry->refusedAt = world_.getRealTime();
+            return step;
+        }));
 }
 
 // ---- upgrading -------------------------------------------------------------------------------------------------------

@@ -202,6 +202,8 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
     const Rect midst = addFrameAroundRect(sight, -4 * MARGIN);
+    Rect reach = world_.maxShownRect;  // the menu covers its upper edge
+    reach.top += 4 * MARGIN;
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
     const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
     const auto isGood = [&](Point place, double gear) {
@@ -239,7 +241,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                 const double gear = mustMeshOnce ? pair.gearRatio() : 0;
                 const std::tuple score(rating, on ? gear : 0, (isStraight ? sight : midst).contains(place),
                                        still.host->arId, pair.gearRatio(), isStraight, room);
-                if ((best && score <= highest) || !isGood(place, gear)) continue;
+                if ((best && score <= highest) || !reach.contains(place) || !isGood(place, gear)) continue;
                 highest = score;
                 best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr, gear};
             }
