@@ -1,8 +1,10 @@
 // What speeds up a row of cogs.
+#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 
 namespace Triggers {
 /// Without those built into machines.
@@ -22,19 +24,26 @@ const Machine* findLastCog(const World& world) {
     return last != cogs.end() ? *last : nullptr;
 }
 
-static bool drives(const Machine& engine, const Machine* cog) {
-    return engine.findConnectedObjectOfType<ClassicCog>() == cog;
+const Cogwheel* findLastCog(const Machine& driven) {
+    const auto* const own = driven.findConnectedObjectOfType<Cogwheel>();
+    const Cogwheel* last = own;
+    if (own && own->parentMechSystem)
+        for (const Cogwheel* cog : own->world().factory->findAll<Cogwheel>())
+            if (cog->parentMechSystem == own->parentMechSystem &&
+                std::abs(cog->coefFromSystem) < std::abs(last->coefFromSystem))
+                last = cog;
+    return last;
 }
 
-/// The one that does least where it is; none while one drives that cog.
-static CogEngine* findEngine4(const Machine* cog) {
-    CogEngine* idlest = nullptr;
-    for (Machine* machine : cog->world().objects)
-        if (auto* engine = as<CogEngine>(machine)) {
-            if (drives(*engine, cog)) return nullptr;
-            if (!idlest || std::abs(engine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = engine;
-        }
-    return idlest;
+double findGrowthWithSpeed(const Machine& driven, double speedUp) {
+    const OptimalOmegaChecker& speed = *driven.optimalOmegaChecker;
+    const double now = std::max(1., speed.adjustedOmega);
+    return speed.bend(speedUp * now) / speed.bend(now);
+}
+
+bool drives(const Machine& engine, const Machine* cog) {
+    return std::ranges::any_of(engine.outgoingConnections(),
+                               [cog](const Connection* link) { return link->obTo == cog; });
 }
 
 static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
@@ -44,23 +53,34 @@ static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
     return seat ? std::optional(seat->place) : std::nullopt;
 }
 
-void teachMovingEngine(World& world) {
+std::optional<Laggard> findLaggard(const World& world) {
+    const Machine* const cog = findLastCog(world);
+    Machine* idlest = nullptr;
+    for (Machine* machine : world.objects)
+        if (auto* engine = cog ? as<CogEngine>(machine) : nullptr) {
+            if (drives(*engine, cog)) return {};
+            if (!idlest || std::abs(engine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = engine;
+        }
+    return idlest ? std::optional(Laggard{idlest, cog, findCogsOfRow(world).size()}) : std::nullopt;
+}
+
+void teachMovingEngine(World& world, const FindLaggard& find) {
     if (world.iterationNumber > 0) return;  // he knows it by now
-    const auto countCogs = [&world] { return double(findCogsOfRow(world).size()); };
     const auto isLeftBehind = [=, &world] {
-        const Machine* const cog = findLastCog(world);
-        return cog && countCogs() > world.trigCont->getParamOfId(COGS_WITH_ENGINE) && findEngine4(cog);
+        const std::optional<Laggard> found = find(world);
+        return found && double(found->numCogs) > world.trigCont->getParamOfId(COGS_WITH_ENGINE);
     };
     always(world, lasting(world, 3, undisturbed(world, isLeftBehind)), [=, &world] {
-        const Ref cog = findLastCog(world);
-        CogEngine& engine = *findEngine4(cog);
-        const auto findPlace = [=, &engine, place = findPlace4(engine, cog)] {
+        const Laggard found = *find(world);
+        const auto findPlace = [&engine = *found.engine, cog = Ref(found.cog),
+                                place = findPlace4(*found.engine, found.cog)] {
             return cog->isQueued4Removal || drives(engine, cog) ? std::nullopt : place;
         };
         if (findPlace())
-            world.tutController->createMoveTutorial(engine, "Hold the engine, and move it to the last cog", findPlace);
-        world.trigCont->setParamOfId(COGS_WITH_ENGINE, countCogs());
-        teachMovingEngine(world);
+            world.tutController->createMoveTutorial(*found.engine, "Hold the engine, and move it to the last cog",
+                                                    findPlace);
+        world.trigCont->setParamOfId(COGS_WITH_ENGINE, double(found.numCogs));
+        teachMovingEngine(world, find);
     });
 }
 }  // namespace Triggers

@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 class ClockworkEngine;
+class Cogwheel;
 class PlannedMachineSlot;
 
 namespace Triggers {
@@ -137,8 +138,21 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
 std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 /// The slowest of the player's row of cogs: what drives it is geared up by all others.
 const Machine* findLastCog(const World& world);
-/// In the first run, whoever lengthens the row is led to let the engine follow, but only once for each length.
-void teachMovingEngine(World& world);
+const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn this machine
+/// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.
+double findGrowthWithSpeed(const Machine& driven, double speedUp);
+bool drives(const Machine& engine, const Machine* cog);
+
+/// An engine that would do more on the last cog.
+struct Laggard {
+    Machine* engine;
+    const Machine* cog;
+    size_t numCogs;  ///< there are by now
+};
+using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
+std::optional<Laggard> findLaggard(const World& world);  ///< behind the player's row
+/// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
+void teachMovingEngine(World& world, const FindLaggard& find = findLaggard);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
 /// next planned place or the next of these kits yet is told that it is worth saving for. `offers`: what only this world

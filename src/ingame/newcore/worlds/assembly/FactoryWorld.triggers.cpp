@@ -270,6 +270,13 @@ static FindEngine findMissedEngine(const World& world) {
     return [=] { return isLeftAlone() || !hasDrone() ? find() : nullptr; };
 }
 
+/// In a minute. Each balloon keeps flying, and brings a coin every time.
+static double findIncome(const Machine& machine) {
+    constexpr double FLIGHTS = 50;
+    const double ofCycle = (is<const BalloonPumper>(&machine) ? FLIGHTS : 1) * machine.getOutputCoefFromParams();
+    return machine.getCyclesPerMinute() * ofCycle;
+}
+
 /// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own.
 static std::optional<Offer> offerCoins(World& world) {
     std::optional<Offer> best;
@@ -277,13 +284,75 @@ static std::optional<Offer> offerCoins(World& world) {
     for (ProducerOfCoin* mint : world.factory->findAll<ProducerOfCoin>()) {
         const std::optional<Offer> offer = offerLevels(*mint);
         if (!offer) continue;
-        const double gain = mint->getCyclesPerMinute() * mint->getOutputCoefFromParams() * offer->worth();
+        const double gain = findIncome(*mint) * offer->worth();
         if (gain <= most) continue;
         most = gain;
         best = offer;
         best->growth = INFINITY;
     }
     return best;
+}
+
+// ---- trains of cogs --------------------------------------------------------------------------------------------------
+
+static constexpr std::string_view COG = "PURC_COG21BIG";
+
+static std::vector<Machine*> findEarners(const World& world) {
+    std::vector<Machine*> earners;
+    for (Machine* machine : world.objects)
+        if (is<ProducerOfCoin>(machine) || is<BalloonPumper>(machine)) earners.push_back(machine);
+    return earners;
+}
+
+/// One after the other, for as long as he takes them.
+static void teachCogs(const Machine& driven, int number) {
+    World& world = driven.world();
+    const int before = world.calcObjectsOfType<Cogwheel>();
+    world.tutController->createOpenShopTutorial(COG, findLastCog(driven));
+    if (number == 1) return;
+    always(world, undisturbed(world, [] { return true; }), [=, &world, machine = Ref(&driven)] {
+        if (world.calcObjectsOfType<Cogwheel>() > before && canAfford(world, COG)) teachCogs(*machine, number - 1);
+    });
+}
+
+/// Some for the train where they raise the income most.
+static std::optional<Offer> offerCogs(World& world) {
+    constexpr int NUMBER = 3;
+    constexpr double PRICE_OF_ALL = 4.75;  // times that of the first
+    const std::vector<Machine*> earners = findEarners(world);
+    double income = 0;
+    for (const Machine* machine : earners) income += findIncome(*machine);
+    const Machine* best = nullptr;
+    double most = 1;
+    for (const Machine* machine : earners) {
+        const Cogwheel* const cog = findLastCog(*machine);
+        if (!cog || findEnginesOf(*cog).empty()) continue;
+        const double speedUp =
+            std::exp2(cog->radiuses.size() > 1 ? NUMBER : NUMBER - 1);  // a plain one gears up nothing
+        double growth = 1;
+        for (const Machine* one : earners)
+            if (findLastCog(*one) == cog)
+                growth += findIncome(*one) / income * (findGrowthWithSpeed(*one, speedUp) - 1);
+        if (growth <= most) continue;
+        most = growth;
+        best = machine;
+    }
+    std::optional<Offer> offer = best ? offerKit(world, COG, most) : std::nullopt;
+    if (offer) {
+        offer->price *= PRICE_OF_ALL;
+        offer->teach = [best] { teachCogs(*best, NUMBER); };
+    }
+    return offer;
+}
+
+static std::optional<Laggard> findLaggardOfMill(const World& world) {
+    for (const Machine* machine : findEarners(world)) {
+        const Cogwheel* const cog = findLastCog(*machine);
+        const auto engines = cog ? findEnginesOf(*cog) : std::vector<WindupClockworkEngine*>();
+        if (!engines.empty() && std::ranges::none_of(engines, [cog](auto* engine) { return drives(*engine, cog); }))
+            return Laggard{engines[0], cog, size_t(world.calcObjectsOfType<Cogwheel>())};
+    }
+    return {};
 }
 
 static constexpr std::string_view MINE = "PURC_COALMINE";
@@ -415,7 +484,7 @@ void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
                  "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"},
-                {offerCoal, offerCoins, offerPart(ENGINE), offerPart(TRAPDOOR)});
+                {offerCoal, offerCoins, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
@@ -424,6 +493,7 @@ void FactoryWorld::createTriggers4World() {
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
+    teachMovingEngine(*this, findLaggardOfMill);
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);
     teachEngine(*this);

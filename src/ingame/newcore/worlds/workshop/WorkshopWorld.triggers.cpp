@@ -18,7 +18,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
-#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "localparams/ConstLibrary.h"
 
 class ClassicBalloonBeacon;
@@ -279,13 +278,10 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     return offerLevels(*handle);
 }
 
-/// What a faster last cog is worth. Beyond its best speed the money machine gains less and less.
+/// What a faster last cog is worth.
 static double findGrowth(const World& world, double speedUp) {
     const auto* const machine = world.factory->find<ClassicMoneyMachine>();
-    if (!machine) return 1;  // a damaged save
-    const OptimalOmegaChecker& speed = *machine->optimalOmegaChecker;
-    const double now = std::max(1., speed.adjustedOmega);
-    return speed.bend(speedUp * now) / speed.bend(now);
+    return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
 }
 
 static std::optional<Offer> offerCog(World& world) {
