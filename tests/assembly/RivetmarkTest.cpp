@@ -207,6 +207,15 @@ TEST_F(Rivetmark, whoeverPlacesAnotherKitThanHeIsAskedForIsNotSentElsewhere) {
     play({"look" + place + " .5", "buy PURC_ROOM", "carry" + place, "wait 2", "see Tap twice to keep it"});
 }
 
+TEST_F(Rivetmark, aTrainIsLengthenedAndItsEngineFollows) {
+    play({"follow 900"});
+    const ProducerOfCoin& mint = *world().factory->find<ProducerOfCoin>();
+    const Cogwheel* const last = Triggers::findLastCog(mint);
+    EXPECT_LT(std::abs(last->coefFromSystem),
+              .4 * std::abs(mint.findConnectedObjectOfType<Cogwheel>()->coefFromSystem));
+    EXPECT_TRUE(Triggers::drives(*world().factory->find<WindupClockworkEngine>(), last));
+}
+
 TEST_F(Rivetmark, aKitThatFindsNoPlaceIsGivenBack) {
     play({"veteran", "money 1e6"});
     const Machine* const balcony = buy("PURC_BALCONY", {-415, -31});

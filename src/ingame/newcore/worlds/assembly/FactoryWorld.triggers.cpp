@@ -261,13 +261,22 @@ static bool isMissed(const ClockworkEngine& engine) {
     });
 }
 
+static bool hasDrone(const World& world) {
+    return first<FlyingWinder>(world, [](auto& drone) { return !drone.isOutOfCoal(); })();
+}
+
+/// Nothing else is offered before its lesson comes.
+static std::optional<Offer> awaitWinding(World& world) {
+    if (hasDrone(world) || !findStoppedEngine(world, isMissed)) return {};
+    return Offer{std::numeric_limits<double>::max(), {}, {}, INFINITY};
+}
+
 /// The drone winds them all, but it may have too much to do, or no coal.
 static FindEngine findMissedEngine(const World& world) {
     constexpr double PATIENCE = 40;
     const auto find = [&world] { return findStoppedEngine(world, isMissed); };
     const Condition isLeftAlone = lasting(world, PATIENCE, find);
-    const Condition hasDrone = first<FlyingWinder>(world, [](auto& drone) { return !drone.isOutOfCoal(); });
-    return [=] { return isLeftAlone() || !hasDrone() ? find() : nullptr; };
+    return [=, &world] { return isLeftAlone() || !hasDrone(world) ? find() : nullptr; };
 }
 
 /// In a minute. Each balloon keeps flying, and brings a coin every time.
@@ -484,7 +493,7 @@ void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
                  "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"},
-                {offerCoal, offerCoins, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
+                {awaitWinding, offerCoal, offerCoins, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
