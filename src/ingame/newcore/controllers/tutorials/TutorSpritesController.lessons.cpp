@@ -18,7 +18,6 @@
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
 using Triggers::trigAct_HighlightMachineWithScreenCentering;
@@ -242,16 +241,6 @@ static Step carryTo(const Machine& machine, Point place) {
     return Cue{Cue::DRAG, onScreen(machine), "Drag it here", goal, true};
 }
 
-/// As far towards the goal as the screen reaches: a machine that is dropped sooner would snap back to where it was.
-static Point findEndOfDrag(Point from, Point goal) {
-    constexpr double FROM_EDGE = 100;
-    const Point screen = ConstLibrary::gameSize(), way = goal - from;
-    const double top = menu().findRoomFor(0) + FROM_EDGE;
-    const auto shareUpTo = [](double room, double length) { return length == 0 ? 1 : std::max(0., room / length); };
-    return from + way * std::min({1., shareUpTo((way.x < 0 ? FROM_EDGE : screen.x - FROM_EDGE) - from.x, way.x),
-                                  shareUpTo((way.y < 0 ? top : screen.y - FROM_EDGE) - from.y, way.y)});
-}
-
 /// Turns the view to a machine and the place that it is led to, if there is room for both.
 static bool showWay(const Machine& machine, Point goal) {
     VisibleWorld& view = *machine.world().visualization;
@@ -263,34 +252,32 @@ static bool showWay(const Machine& machine, Point goal) {
     return true;
 }
 
+// Whoever has tried for so long is left alone with it.
 void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_view text,
                                                 std::function<std::optional<Point>()> findPlace) {
+    constexpr double GLIDE = 1, PATIENCE = 90;
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine,
                    [=, &machine, place = std::optional<Point>(), shownFrom = std::optional<Point>(),
                     shownAt = -INFINITY](const Progress& progress) mutable -> Step {
                        // What the machine meets on its way changes nothing yet.
                        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
-                       if (!place) return DONE;
+                       if (!place || progress.seconds > PATIENCE) return DONE;
                        if (!game().theOnlyDraggedGroup && shownFrom != machine.position() && showWay(machine, *place)) {
                            shownFrom = machine.position();
                            shownAt = progress.seconds;
                        }
-                       if (progress.seconds - shownAt < 1) return Cue{Cue::POINT, middleOf(machine), text};
+                       if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text};
                        if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
                        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const VisibleWorld& view = *machine.world().visualization;
-                       const Point goal = view.wrl2Screen(*place);
-                       const auto drag = [](const InterfaceButton& handle, Point to) {
-                           return Cue{Cue::DRAG, handle.getMCWorldCoords(), "Drag it by this button", to};
-                       };
-                       if (const auto* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup"))
-                           return drag(*handle, findEndOfDrag(handle->getMCWorldCoords(), goal));
-                       const InterfaceButton* const end = view.findInterfaceButtonOfSubCode("dragJointPin");
-                       if (!end) return WAIT;
-                       const Point at = end->getMCWorldCoords(), way = goal - at;
-                       return drag(
-                           *end, at + way * std::min(1., 150 / std::max(1., Routines::getDistBetweenPoints({}, way))));
+                       const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+                       if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
+                       if (!handle) return WAIT;
+                       const Point at = handle->getMCWorldCoords(), way = view.wrl2Screen(*place) - at;
+                       const bool isInSight = view.screenRectWoMenuInWorld.contains(*place);
+                       const double share = isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, way));
+                       return Cue{Cue::DRAG, at, "Drag it by this button", at + way * share};
                    }));
 }
 
