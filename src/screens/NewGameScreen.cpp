@@ -262,7 +262,8 @@ void NewGameScreen::holdToasts() {
     const Point size = AchToastShower::SIZE;
     const Rect place = Rect::at(ConstLibrary::gameWidth() - size.x, menu_->findRoomFor(size.y), size.x, size.y);
     const bool isWindowOpen = menu_->hasBigScreenOpen() || messages_->isAwaitingAnswer();
-    const bool isPlayerBusy = isWindowOpen || menu_->isPanelWithSliderShopVisible() || commands_->isModifyingObjects();
+    const bool isChoosing = menu_->isPanelWithSliderShopVisible() && menu_->shop->isButtonSelected();
+    const bool isPlayerBusy = isWindowOpen || isChoosing || commands_->isModifyingObjects();
     const bool isPlaceTaken =
         isWindowOpen || PortalPassage::isUnderway() ||
         (currentWorld && (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(place)));

@@ -170,8 +170,12 @@ TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
 
 TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
     play({"veteran", "money 1000"});
-    buy("PURC_STOMPER", {235, -30});
-    play({"wait 185 .5", "see Worth saving for", "see Room: 1.5K"});
+    buy("PURC_STOMPER", {235, -30})->upgradeLevel = 20;  // more levels are dear
+    for (int second = 0; second < 300 && !puppet.perform("see Worth saving for").empty(); ++second) {
+        world().fixMoneyEarnings(.5);
+        play({"wait 1"});
+    }
+    play({"see Room\\n1.5K, yours in 16 min"});
 }
 
 TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine) {

@@ -321,10 +321,21 @@ TEST_F(UnderwaterLessons, theSaverIsShownSomethingElseThanWhatHeHasJustLeft) {
     EXPECT_EQ(shown.substr(0, 3), "aba");
 }
 
-TEST_F(UnderwaterLessons, whoeverComesBackIsToldWhatToSaveFor) {
-    play({"veteran", "money 40", "wait 185 .5", "see Worth saving for", "see Scout Crab: 50", "wait 8"});
-    EXPECT_NE(puppet.perform("see Worth saving for"), "");
-    play({"away 28800", "wait 6", "tapon Continue", "money 40", "wait 2", "see Worth saving for"});
+TEST_F(UnderwaterLessons, whoeverWaitsIsToldWhatHeSavesForAndWhenHeWillHaveIt) {
+    play({"veteran", "money 0", "wait 185 .5"});
+    const auto isTold = [this] { return puppet.perform("see Worth saving for").empty(); };
+    const auto earnUntil = [&](bool mustBeTold) {
+        int seconds = 0;
+        for (; seconds < 900 && isTold() != mustBeTold; ++seconds) {
+            world().fixMoneyEarnings(.05);
+            play({"wait 1"});
+        }
+        return seconds;
+    };
+    EXPECT_LT(earnUntil(true), 60);
+    play({"see Scout Crab\\n50, yours in 17 min"});
+    EXPECT_LT(earnUntil(false), 10);
+    EXPECT_NEAR(earnUntil(true), 500, 120) << "half of the way";
 }
 
 TEST_F(UnderwaterLessons, aDrillFindsItsGroundBesideTheVolcano) {

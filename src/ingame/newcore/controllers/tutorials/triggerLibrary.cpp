@@ -289,21 +289,25 @@ static double findGrowth(const Machine& machine, int levels) {
     return growth;
 }
 
-/// The player is to keep half of his money, unless all of it doubles what the machine does.
-std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
+/// As many as the player can pay, if they do much; or else, to save for, as few as do.
+static std::optional<Offer> planLevels(Machine& machine, std::string_view text) {
     constexpr int MOST_LEVELS = 10;
+    constexpr double LEAST_GROWTH = 1.2;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
-    for (const auto& [share, leastGrowth] : {std::pair(.5, 1.2), std::pair(1., 2.)}) {
-        const double budget = share * machine.world().money;
-        const int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(budget));
-        const double growth = findGrowth(machine, levels);
-        if (growth < leastGrowth) continue;
-        const auto teach = [=, &machine] {
-            machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
-        };
-        return Offer{machine.getNextUpgradePrice(levels), teach, {}, growth, &machine};
-    }
-    return {};
+    int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
+    while (levels < MOST_LEVELS && findGrowth(machine, levels) < LEAST_GROWTH) ++levels;
+    const double growth = findGrowth(machine, levels);
+    if (growth < LEAST_GROWTH) return {};
+    const auto teach = [=, &machine] {
+        machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
+    };
+    const std::string level = say(": Level ") + std::to_string(machine.upgradeLevel + levels);
+    return Offer{machine.getNextUpgradePrice(levels), teach, machine.getLocalizedName() + level, growth, &machine};
+}
+
+std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
+    std::optional<Offer> levels = planLevels(machine, text);
+    return levels && levels->price <= machine.world().money ? levels : std::nullopt;
 }
 
 /// Unless the shop has found no place for it lately.
@@ -318,13 +322,8 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
     const PurchaseParam* const entry = findOnSale(world, kit);
     if (!entry) return {};
     const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
-    return Offer{entry->getMachineCurrentPrice(), teach, {}, growth};
-}
-
-std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on) {
-    std::optional<Offer> offer = offerKit(world, kit, growth, on);
-    if (offer) offer->name = Purchaser::getNameOfPurchaseLoc(Purchaser::findIdOfStringCode(kit));
-    return offer;
+    const std::string name = Purchaser::getNameOfPurchaseLoc(entry->codeInPurchaser);
+    return Offer{entry->getMachineCurrentPrice(), teach, name, growth};
 }
 
 namespace {
@@ -375,9 +374,10 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
 std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers = listThings(world, from);
     if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
-        for (Machine* machine : world.objects)
-            if (const auto levels = machine->doLevelsEarn ? offerLevels(*machine) : std::nullopt)
-                offers.push_back(*levels);
+        for (Machine* machine : world.objects) {
+            if (!machine->doLevelsEarn) continue;
+            if (const auto levels = planLevels(*machine, "You can upgrade the machine")) offers.push_back(*levels);
+        }
     const double trifle = std::max(1., .01 * world.money);
     std::ranges::stable_sort(offers, std::greater(), [=](const Offer& one) { return one.worth(trifle); });
     return offers;
@@ -402,16 +402,19 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
     return {};
 }
 
-/// The next thing that has a name, if the player can't pay it yet, but some day soon: the cheapest, unless all others wait
-/// for one.
+/// Seconds until the player has the money.
+double findWait(const World& world, const Offer& offer) {
+    const double income = MenuController::menu->income();
+    return income > 0 ? (offer.price - world.money) / income : INFINITY;
+}
+
+/// The best that the player can't pay yet, but soon.
 std::optional<Offer> findGoal(World& world, const Sources& from) {
-    constexpr double FAR = 100;  // times what he has
-    std::vector<Offer> offers = listThings(world, from);
-    std::erase_if(offers, [](const Offer& one) { return one.name.empty(); });
-    const auto next = std::ranges::min_element(
-        offers, {}, [](const Offer& one) { return std::pair(!std::isinf(one.growth), one.price); });
-    const bool isWithinReach = next != offers.end() && next->price < FAR * world.money;
-    return isWithinReach && next->price > world.money ? std::optional(*next) : std::nullopt;
+    constexpr double FAR = 2 * 3600;
+    const std::vector<Offer> offers = listOffers(world, from);
+    const auto goal = std::ranges::find_if(
+        offers, [&world](const Offer& one) { return one.price > world.money && findWait(world, one) < FAR; });
+    return goal != offers.end() ? std::optional(*goal) : std::nullopt;
 }
 
 /// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
@@ -446,22 +449,31 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
     });
 }
 
-/// Once for each that is dearer than the last one, and again after a night.
+/// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
+/// to, or very long.
 void nameGoals(World& world, const Sources& from) {
     constexpr int PRICE_TAG = 67;
-    constexpr double PAUSE = 180;
+    constexpr double PATIENCE = 60, PAUSE = 180, SHORT_PAUSE = 300, LONG_PAUSE = 600;
+    const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
-        const bool isNews = goal && (pause > LONG_TIME || goal->price > world.trigCont->getParamOfId(NAMED_PRICE));
-        return isNews ? goal : std::nullopt;
+        const bool isDue = goal && (goal->price != world.trigCont->getParamOfId(NAMED_PRICE) ||
+                                    pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
+        return isDue ? goal : std::nullopt;
     };
-    always(world, undisturbed(world, [=] { return findNextGoal().has_value(); }), [=, &world] {
+    const auto isWaiting = [=, isPatient = lasting(world, PATIENCE, isSaving)] {
+        return isPatient() && findNextGoal();
+    };
+    always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();
-        Messages::announce({.name = "Worth saving for",
-                            .description = say("_0_: _1_", {goal.name, Routines::showNumberInAAFormat(goal.price)}),
-                            .symbol = PRICE_TAG});
+        const int minutes = std::ceil(findWait(world, goal) / 60);
+        const std::string price = Routines::showNumberInAAFormat(goal.price);
+        Messages::announce(
+            {.name = "Worth saving for",
+             .description = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)}),
+             .symbol = PRICE_TAG});
         world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
         nameGoals(world, from);

@@ -122,7 +122,7 @@ enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGA
 struct Offer {
     double price;
     Action teach;
-    std::string name = {};  ///< of what is worth saving for
+    std::string name = {};
     /// How many times as much comes of it. What is new may double the income; INFINITY: before it, nothing else is of use.
     double growth = 2;
     const Machine* machine = nullptr;  ///< that grows
@@ -130,12 +130,14 @@ struct Offer {
     double worth(double trifle = 1) const { return (growth - 1) / std::max(price, trifle); }
 };
 using FindOffer = std::function<std::optional<Offer>(World&)>;
-/// As many as the player can well pay, if they do much.
+/// As many as the player can pay, if they do much.
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
 /// Also if he has some: to be placed on a machine, or where it fits best.
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
-/// The same, and worth saving for.
-std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
+/// The same.
+inline std::optional<Offer> offerGoal(World& world, std::string_view kit, double growth, const Machine* on = nullptr) {
+    return offerKit(world, kit, growth, on);
+}
 /// The slowest of the player's row of cogs: what drives it is geared up by all others.
 const Machine* findLastCog(const World& world);
 const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn this machine
@@ -154,9 +156,8 @@ std::optional<Laggard> findLaggard(const World& world);  ///< behind the player'
 /// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
 void teachMovingEngine(World& world, const FindLaggard& find = findLaggard);
 
-/// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever can't pay the
-/// next planned place or the next of these kits yet is told that it is worth saving for. `offers`: what only this world
-/// knows of.
+/// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever waits is told
+/// what is worth saving for, and when he will have it. `offers`: what only this world knows of.
 void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers = {});
 
 /// Whoever buys them without being led there is offered none for a good while; whoever is led there soon hears of more.
