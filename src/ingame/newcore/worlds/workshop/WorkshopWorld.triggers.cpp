@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
@@ -22,7 +23,6 @@
 
 class ClassicBalloonBeacon;
 class ClassicBalloonPump;
-class ClassicHammer;
 class ClassicNarrMachine;
 class ClassicVaporCollector;
 
@@ -170,6 +170,11 @@ static void teachFirstSteps(World& world) {
     tell(world, TOLD_FINGERS, hasGrown, [&] { tutor.createFullFingerDragTutorial(); });
 }
 
+static Action teachTappingCoins(World& world) {
+    return withFirst<ClassicMoneyTrack>(
+        world, [&world](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); });
+}
+
 static void teachCoins(World& world) {
     tell(
         world, TOLD_FIRST_COIN, [&] { return earned(world, Earning::WORKSHOP_MACHINE) > 0; },
@@ -184,8 +189,7 @@ static void teachCoins(World& world) {
         [&] {
             return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
         },
-        withFirst<ClassicMoneyTrack>(world,
-                                     [&](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); }));
+        teachTappingCoins(world));
 }
 
 // ---- later machines --------------------------------------------------------------------------------------------------
@@ -270,12 +274,18 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
 
 // ---- what to spend money on ------------------------------------------------------------------------------------------
 
-/// The coin roller's levels, for those who tap many coins: all others gain nothing by them.
+/// The coin roller's levels, for those who tap many coins, or hardly feel the price: all others gain nothing by them.
 static std::optional<Offer> offerRollersLevels(World& world) {
     const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS);
+    const bool isTapper = byTaps > .25 * world.coinsStatsController->totalEarningsThisRound;
     ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
-    if (!handle || byTaps <= .25 * world.coinsStatsController->totalEarningsThisRound) return {};
-    return offerLevels(*handle);
+    std::optional<Offer> levels = handle ? offerLevels(*handle) : std::nullopt;
+    if (!levels || (!isTapper && levels->price > .01 * world.money)) return {};
+    levels->teach = [buy = levels->teach, tap = teachTappingCoins(world)] {
+        tap();  // once he has bought them
+        buy();
+    };
+    return levels;
 }
 
 /// What a faster last cog is worth.
@@ -298,11 +308,17 @@ static std::optional<Offer> offerEngine(World& world) {
     return levels;
 }
 
-/// A mine has seats for four.
+static int countHammers(const ClassicMine* mine) {
+    return int(std::ranges::count_if(mine->incomingConnections(),
+                                     [](const Connection* link) { return is<ClassicHammer>(link->obFrom); }));
+}
+
+/// For the mine that has the fewest of its four: without any, it gives no ore.
 static std::optional<Offer> offerHammer(World& world) {
-    const int hammers = world.calcObjectsOfType<ClassicHammer>(), mines = world.calcObjectsOfType<ClassicMine>();
-    if (hammers >= 4 * mines || !canAfford(world, HAMMER)) return {};
-    return offerKit(world, HAMMER, 1 + 1. / (1 + hammers));
+    const std::vector<ClassicMine*> mines = world.factory->findAll<ClassicMine>();
+    const auto mine = std::ranges::min_element(mines, {}, countHammers);
+    if (mine == mines.end() || countHammers(*mine) >= 4 || !canAfford(world, HAMMER)) return {};
+    return offerKit(world, HAMMER, 1 + 1. / countHammers(*mine), *mine);
 }
 
 /// The way to the other worlds, which the interest generator uncovers. It is worth saving for, and comes first once it can

@@ -46,6 +46,7 @@ ClassicWagon::ClassicWagon()
     numRequiredBasements = 0;
     initLongTapController(Rect::at(-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT));
     isMovingInAnimation = isNewUpgradeSystem = true;
+    doLevelsEarn = false;
 }
 
 ClassicWagon::~ClassicWagon() = default;
@@ -136,6 +137,7 @@ void ClassicWagon::handleCurrentStateCompletion() {
                                                 world().visualization->wrl2Screen(position() + LOAD));
     else
         mine_->giveResources2NextTransferrer(outputVal * getOutputCoefFromParams(), *this);
+    doLevelsEarn = mine_->oreOutside > outputVal * getOutputCoefFromParams();  // it does not keep up
     if (WagonsAccelerator* accelerator = findAccelerator())
         accelerator->reduceBonusByNumberCycles(numCyclesBetweenChecks);
 }
