@@ -118,9 +118,10 @@ void Wishes::tapWhatPays() {
 }
 
 void Wishes::skipLessons() {
-    constexpr int LAST_ADVICE_AT = 34;                                              // which begins anew after an hour
+    constexpr int LAST_ADVICE_AT = 34;  // which begins anew after an hour
+    constexpr int COGS_WITH_ENGINE = 36;
     for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1e9);  // some are given again and again
-    world.trigCont->setParamOfId(LAST_ADVICE_AT, 1e9);
+    for (int flag : {LAST_ADVICE_AT, COGS_WITH_ENGINE}) world.trigCont->setParamOfId(flag, 1e9);
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;
