@@ -3,6 +3,7 @@
 #include "stage/Wishes.h"
 
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
+#include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
@@ -17,7 +18,8 @@ class CityWishes : public Wishes {
 public:
     using Wishes::Wishes;
 
-    Machine* findWheel() const override { return factory.find<MechanicalSun>(); }
+    /// Nobody runs after a sun that flies.
+    Machine* findWheel() const override { return factory.find<BigSunPropeller>() ? nullptr : findSun(); }
 
     Machine* findFullChest() const override {
         constexpr double WORTH_A_TAP = 100;
@@ -28,7 +30,7 @@ public:
     }
 
     void work() override {
-        if (findWheel()->getOmegaCoefFromParams() < 20) return player.spin(findWheel());
+        if (findSun()->getOmegaCoefFromParams() < 20) return player.spin(findSun());
         KnockerBooster* booster = factory.find<KnockerBooster>();
         if (!booster || !isMoneyPiledUp()) return;
         if (booster->getCharges() >= 5) return booster->launchBoost();
@@ -41,6 +43,8 @@ public:
     }
 
 private:
+    Machine* findSun() const { return factory.find<MechanicalSun>(); }
+
     /// The boxes hold more than his fingers and his knockers fetch in a minute.
     bool isMoneyPiledUp() const {
         double stored = 0, fetched = 300;

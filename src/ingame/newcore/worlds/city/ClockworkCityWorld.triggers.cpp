@@ -2,6 +2,7 @@
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
+#include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
@@ -188,10 +189,11 @@ static std::optional<Offer> offerTaxCollector(World& world) {
     return canAfford(world, KIT) ? offerKit(world, KIT, ships > 0 ? 1 + 1. / ships : INFINITY) : std::nullopt;
 }
 
-/// It drives all houses at once, while other offers tell how much comes of a single one.
+/// It drives all houses at once, while other offers tell how much comes of a single one. Once the sun flies, the view would
+/// have to leave the city for its planets.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0) return {};
+    if (planets == 0 || world.factory->find<BigSunPropeller>()) return {};
     const int houses =
         world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
     std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
