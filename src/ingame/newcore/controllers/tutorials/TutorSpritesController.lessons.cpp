@@ -354,7 +354,7 @@ private:
     void lineUp() {
         group_->setMainMachine2Coords(seat_->place);
         game().dropDraggedGroup();
-        if (group_->isHangingWithoutBasement()) seat_.reset();
+        if (!group_->isJoined(seat_->on, seat_->gear) && !isThere()) seat_.reset();
     }
 
     Ref<DraggedGroup> group_;
