@@ -2,7 +2,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"

@@ -2,7 +2,7 @@
 #include "PlayedGame.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"

@@ -1,6 +1,6 @@
 // What speeds up a row of cogs.
 #include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"

@@ -3,7 +3,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
@@ -246,7 +246,7 @@ static FindOffer offerPart(const Part& part) {
     return [part](World& world) -> std::optional<Offer> {
         const Machine* const needy = findNeedy(world, part);
         if (!needy) return {};
-        std::optional<Offer> offer = (canAfford(world, part.kit) ? offerKit : offerGoal)(world, part.kit, 2, needy);
+        std::optional<Offer> offer = offerKit(world, part.kit, 2, needy);
         if (offer) offer->teach = teachBuying(part, *needy);
         return offer;
     };
@@ -374,7 +374,7 @@ static std::optional<Offer> offerCoal(World& world) {
     if (mines.empty() || !std::ranges::all_of(mines, isEmpty)) return {};
     const auto isInReach = [ground = mines[0]->y()](const Machine* deposit) { return deposit->y() <= ground + REACH; };
     if (std::ranges::none_of(world.factory->findAll<SurfaceDeposit>(), isInReach)) return {};
-    return offerGoal(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
+    return offerKit(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
 }
 
 static void teachTaps(World& world) {

@@ -1,6 +1,6 @@
 // What happens in the city as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
 #include "ingame/newcore/descendants/machines/city/KnockerBooster.h"
@@ -165,7 +165,7 @@ static const Dwelling* findRoof4Storey(const World& world) {
 /// Another one, or levels of one: whichever does more for its price.
 template <class T>
 static std::optional<Offer> offerMore(World& world, std::string_view kit) {
-    std::optional<Offer> best = offerGoal(world, kit, 2);
+    std::optional<Offer> best = offerKit(world, kit, 2);
     for (T* machine : world.factory->findAll<T>())
         if (const auto levels = offerLevels(*machine); levels && (!best || levels->worth() > best->worth()))
             best = levels;

@@ -1,7 +1,7 @@
 #include "ingame/newcore/worlds/earliest/OldWhorloWorld.h"
 
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/bgds/earliest/wood.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
@@ -59,11 +59,11 @@ void OldWhorloWorld::createUnmovedParBGDs() {
 
 /// One more cog doubles what the outermost earns.
 static std::optional<Triggers::Offer> offerCog(World& world) {
-    return Triggers::offerGoal(world, "PURC_OLDCOG", 2, Triggers::findLastCog(world));
+    return Triggers::offerKit(world, "PURC_OLDCOG", 2, Triggers::findLastCog(world));
 }
 
 static std::optional<Triggers::Offer> offerEngine(World& world) {
-    return Triggers::offerGoal(world, "PURC_OLDENGINE", 1.7, Triggers::findLastCog(world));
+    return Triggers::offerKit(world, "PURC_OLDENGINE", 1.7, Triggers::findLastCog(world));
 }
 
 void OldWhorloWorld::createTriggers4World() {

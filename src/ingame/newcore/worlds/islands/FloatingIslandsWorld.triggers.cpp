@@ -1,7 +1,7 @@
 // What happens in the sky as it fills. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
@@ -45,7 +45,7 @@ static std::optional<Offer> offerEngine(World& world) {
         for (const IslandEngine* engine : world.factory->findAll<IslandEngine>())
             if (engine->parentMechSystem && engine->parentMechSystem == first->parentMechSystem) last = engine;
     }
-    return offerGoal(world, "PURC_ISLENGINE", 3, last);
+    return offerKit(world, "PURC_ISLENGINE", 3, last);
 }
 
 /// Goods of a new kind are worth all that the bank makes, and more.
@@ -71,7 +71,7 @@ static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods) {
     return [=](World& world) -> std::optional<Offer> {
         const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
         const bool isNew = entry && entry->nextIdOfPurchase() == 0;
-        return isNew && hasTrader(world, hasRoom) ? offerGoal(world, kit, 2) : std::nullopt;
+        return isNew && hasTrader(world, hasRoom) ? offerKit(world, kit, 2) : std::nullopt;
     };
 }
 
@@ -95,7 +95,7 @@ static FindOffer offerTower(std::string_view kit, std::function<bool(const Conne
     return [=](World& world) -> std::optional<Offer> {
         const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
         if (!entry || !hasTrader(world, hasRoom)) return {};
-        if (entry->nextIdOfPurchase() == 0) return offerGoal(world, kit, 2);
+        if (entry->nextIdOfPurchase() == 0) return offerKit(world, kit, 2);
         return entry->getMachineCurrentPrice() < .05 * world.money ? offerKit(world, kit, 1.02) : std::nullopt;
     };
 }

@@ -4,7 +4,7 @@
 #include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
@@ -532,7 +532,7 @@ std::string_view DeepwickWorld::findWhatStoodStill() const {
 
 /// Neon brings more than anything else, once the base has a tank for it.
 static std::optional<Offer> offerNeonTank(World& world) {
-    return hasNeon(world) && !findNeonTank(world) ? offerGoal(world, "PURC_GAS1TANK", 10) : std::nullopt;
+    return hasNeon(world) && !findNeonTank(world) ? offerKit(world, "PURC_GAS1TANK", 10) : std::nullopt;
 }
 
 static std::optional<Offer> offerHammer(World& world) {
@@ -566,12 +566,12 @@ static std::optional<Offer> offerDuplicator(World& world) {
     static constexpr std::string_view KIT = "PURC_DUPLICATOR";
     if (world.calcObjectsOfType<OxygenVolcano>() < 2) return {};
     const std::vector<BubbleDuplicator*> duplicators = world.factory->findAll<BubbleDuplicator>();
-    if (duplicators.empty() && !canAfford(world, KIT)) return offerGoal(world, KIT, 2);
+    if (duplicators.empty() && !canAfford(world, KIT)) return offerKit(world, KIT, 2);
     if (OxygenVolcano* const stray = findStrayVolcano(world))
         return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }};
     if (isNeonScarce(world, 2)) {  // coins would grow cheaper again
         const BubbleTube* const tube = findTubeOfNeon(world);
-        return tube ? offerGoal(world, KIT, 2, tube) : std::nullopt;
+        return tube ? offerKit(world, KIT, 2, tube) : std::nullopt;
     }
     const auto [top, height] = findTopOfColumn(world);
     if (!top) return {};
@@ -579,7 +579,7 @@ static std::optional<Offer> offerDuplicator(World& world) {
         return Offer{.price = world.factory->find<AirCollector>()->getNextUpgradePrice(levels),
                      .teach = [=, &world] { teachClimbing(world, levels); }};
     const auto sunk = std::ranges::find_if(duplicators, isSunk);
-    if (sunk == duplicators.end()) return offerGoal(world, KIT, 2, top);
+    if (sunk == duplicators.end()) return offerKit(world, KIT, 2, top);
     const auto lift = [&world, one = *sunk, place = Point{top->getMovedItemCoords(1).x, height - LEG}] {
         world.tutController->createMoveTutorial(*one, "Press and hold",
                                                 [=] { return isSunk(one) ? std::optional(place) : std::nullopt; });

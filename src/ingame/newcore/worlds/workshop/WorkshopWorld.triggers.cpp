@@ -4,7 +4,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
@@ -346,7 +346,7 @@ static std::optional<Offer> offerAmplifier(World& world) {
         if (const auto levels = engine ? offerLevels(*engine) : std::nullopt) return levels;
     }
     const bool isOfUse = portal && world.calcObjectsOfType<ClassicPortalAmplifier>() < SEATS;
-    return isOfUse ? offerGoal(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
+    return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
 }
 
 // ---- all of them -----------------------------------------------------------------------------------------------------

@@ -1,0 +1,228 @@
+#include "ingame/newcore/controllers/tutorials/advice.h"
+
+#include "globals/Translator.h"
+#include "gui/elements/AchToastShower.h"
+#include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/UpgradedParam.h"
+#include "service/formatting.h"
+
+namespace Triggers {
+/// How many times as much the machine gives, with all that it does better at a higher level.
+static double findGrowth(const Machine& machine, int levels) {
+    double growth = 1;
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
+        const double now = param->getViewedValue4Level(machine.upgradeLevel);
+        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
+        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
+    }
+    return growth;
+}
+
+/// As many as the player can pay, if they do much; or else, to save for, as few as do.
+static std::optional<Offer> planLevels(Machine& machine, std::string_view text) {
+    constexpr int MOST_LEVELS = 10;
+    constexpr double LEAST_GROWTH = 1.2;
+    if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
+    int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
+    while (levels < MOST_LEVELS && findGrowth(machine, levels) < LEAST_GROWTH) ++levels;
+    const double growth = findGrowth(machine, levels);
+    if (growth < LEAST_GROWTH) return {};
+    const auto teach = [=, &machine] {
+        machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
+    };
+    const std::string level = say(": Level ") + std::to_string(machine.upgradeLevel + levels);
+    return Offer{machine.getNextUpgradePrice(levels), teach, machine.getLocalizedName() + level, growth, &machine};
+}
+
+std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
+    std::optional<Offer> levels = planLevels(machine, text);
+    return levels && levels->price <= machine.world().money ? levels : std::nullopt;
+}
+
+/// Unless the shop has found no place for it lately.
+static const PurchaseParam* findOnSale(const World& world, std::string_view kit) {
+    constexpr double LATELY = 600;
+    const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
+    const bool isSold = entry && !entry->isUnlockedByTriggerOnly && world.getRealTime() - entry->refusedAt > LATELY;
+    return isSold ? entry : nullptr;
+}
+
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
+    const PurchaseParam* const entry = findOnSale(world, kit);
+    if (!entry) return {};
+    const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
+    const std::string name = Purchaser::getNameOfPurchaseLoc(entry->codeInPurchaser);
+    return Offer{entry->getMachineCurrentPrice(), teach, name, growth};
+}
+
+namespace {
+constexpr double LONG_TIME = 3600;  // after which advice begins anew
+
+struct Sources {
+    std::vector<std::string_view> kits;
+    std::vector<FindOffer> offers;
+};
+
+/// They raise the income by little, or for moments: good for those who hardly feel their price.
+constexpr std::string_view LUXURIES[] = {"PURC_CLAS_PUMP", "PURC_KNOCKERBOOSTER", "PURC_OLDMINE"};
+
+bool isSensible(const World& world, std::string_view kit, double price) {
+    return price < .1 * world.money || !std::ranges::count(LUXURIES, kit);
+}
+
+/// What a run begins with was there in its first moment.
+bool hasBought(const World& world, int kit) {
+    for (const Machine* machine : world.objects)
+        if (machine->purchaseCode != 0 && machine->timeOfCreation > 1 &&
+            Purchaser::getKitOfPurchase(machine->purchaseCode) == kit)
+            return true;
+    return false;
+}
+
+/// All but levels: what is new, and what the world itself can offer.
+std::vector<Offer> listThings(World& world, const Sources& from) {
+    std::vector<Offer> offers;
+    const auto add = [&](int id, double price, const Action& teach) {
+        if (isSensible(world, Purchaser::getKit(id).code, price))
+            offers.push_back({price, teach, Purchaser::getNameOfPurchaseLoc(id)});
+    };
+    for (Machine* machine : world.objects)
+        if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
+            add(slot->plannedPurchaseId, slot->getPrice(), teachBuying(*slot));
+    for (const std::string_view kit : from.kits) {
+        const int id = Purchaser::findIdOfStringCode(kit);
+        const PurchaseParam* const entry = findOnSale(world, kit);
+        if (entry && !hasBought(world, id)) add(id, entry->getMachineCurrentPrice(), teachBuying(world, kit));
+    }
+    for (const FindOffer& find : from.offers)
+        if (const std::optional<Offer> offer = find(world)) offers.push_back(*offer);
+    return offers;
+}
+
+/// Those that raise the income most for their price come first. What he hardly feels has no price.
+std::vector<Offer> listOffers(World& world, const Sources& from) {
+    std::vector<Offer> offers = listThings(world, from);
+    if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
+        for (Machine* machine : world.objects) {
+            if (!machine->doLevelsEarn) continue;
+            if (const auto levels = planLevels(*machine, "You can upgrade the machine")) offers.push_back(*levels);
+        }
+    const double trifle = std::max(1., .01 * world.money);
+    std::ranges::stable_sort(offers, std::greater(), [=](const Offer& one) { return one.worth(trifle); });
+    return offers;
+}
+
+void leaveAloneWithLevels(const World& world) {
+    world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
+}
+
+/// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
+/// comes after all others, and so does what he has not bought since: it still has its price.
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last) {
+    constexpr double NEAR = 3;  // times what he has
+    std::vector<Offer> offers = listOffers(world, from);
+    std::ranges::stable_partition(offers, [&last](const Offer& one) {
+        return !last || one.machine != last->machine || (!one.machine && one.price != last->price);
+    });
+    for (const Offer& offer : offers) {
+        if (offer.price <= world.money) return offer;
+        if (std::isinf(offer.growth) || offer.price < NEAR * world.money) break;
+    }
+    return {};
+}
+
+/// Seconds until the player has the money.
+double findWait(const World& world, const Offer& offer) {
+    const double income = MenuController::menu->income();
+    return income > 0 ? (offer.price - world.money) / income : INFINITY;
+}
+
+/// The best that the player can't pay yet, but soon.
+std::optional<Offer> findGoal(World& world, const Sources& from) {
+    constexpr double FAR = 2 * 3600;
+    const std::vector<Offer> offers = listOffers(world, from);
+    const auto goal = std::ranges::find_if(
+        offers, [&world](const Offer& one) { return one.price > world.money && findWait(world, one) < FAR; });
+    return goal != offers.end() ? std::optional(*goal) : std::nullopt;
+}
+
+/// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
+/// whoever takes what he is shown never waits long.
+void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
+    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 2;
+    const auto countShown = [&world] {
+        const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
+        return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
+    };
+    // Other lessons interrupt his leisure, but don't end it: whoever is taught often would never hear of an offer.
+    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false]() mutable {
+        const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
+        const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
+        if (std::exchange(had, world.money) > world.money) {
+            leisure = 0;
+            if (isLed) world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
+        }
+        if (hasSomethingPreventingTutorial(world)) return false;
+        leisure += passed;
+        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
+               findGoodOffer(world, from, last);
+    };
+    always(world, isHoarding, [=, &world] {
+        const Offer offer = *findGoodOffer(world, from, last);
+        offer.teach();
+        if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
+        if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
+        world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
+        world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
+        showOffers(world, from, offer);
+    });
+}
+
+/// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
+/// to, or very long.
+void nameGoals(World& world, const Sources& from) {
+    constexpr int PRICE_TAG = 67;
+    constexpr double PATIENCE = 60, PAUSE = 180, SHORT_PAUSE = 300, LONG_PAUSE = 600;
+    const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
+    const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
+        if (world.isSpeedingTime()) return {};  // the night's money is still to come
+        const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
+        const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
+        const bool isDue = goal && (goal->price != world.trigCont->getParamOfId(NAMED_PRICE) ||
+                                    pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
+        return isDue ? goal : std::nullopt;
+    };
+    const auto isWaiting = [=, isPatient = lasting(world, PATIENCE, isSaving)] {
+        return isPatient() && findNextGoal();
+    };
+    always(world, undisturbed(world, isWaiting), [=, &world] {
+        const Offer goal = *findNextGoal();
+        const int minutes = std::ceil(findWait(world, goal) / 60);
+        const std::string price = Routines::showNumberInAAFormat(goal.price);
+        Messages::announce(
+            {.name = "Worth saving for",
+             .description = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)}),
+             .symbol = PRICE_TAG});
+        world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
+        world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
+        nameGoals(world, from);
+    });
+}
+}  // namespace
+
+void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers) {
+    if (world.iterationNumber > 0) return;
+    showOffers(world, {kits, offers});
+    nameGoals(world, {kits, offers});
+}
+
+void react2BoughtLevels(const World& world) {
+    if (!world.tutController->hasActiveTutSprite()) return leaveAloneWithLevels(world);
+    world.trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
+    world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(1., world.trigCont->getParamOfId(SHOWN_OFFERS)));
+}
+}  // namespace Triggers

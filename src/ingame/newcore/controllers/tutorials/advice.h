@@ -1,0 +1,52 @@
+// What the butler recommends: to whoever lets his money lie, waits for more, or lays another cog.
+#pragma once
+
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+
+class Cogwheel;
+
+namespace Triggers {
+/// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these.
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };
+
+/// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
+struct Offer {
+    double price;
+    Action teach;
+    std::string name = {};
+    /// How many times as much comes of it. What is new may double the income; INFINITY: before it, nothing else is of use.
+    double growth = 2;
+    const Machine* machine = nullptr;  ///< that grows
+
+    double worth(double trifle = 1) const { return (growth - 1) / std::max(price, trifle); }
+};
+using FindOffer = std::function<std::optional<Offer>(World&)>;
+/// As many as the player can pay, if they do much.
+std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
+/// Also if he has some: to be placed on a machine, or where it fits best.
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
+/// The slowest of the player's row of cogs: what drives it is geared up by all others.
+const Machine* findLastCog(const World& world);
+const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn this machine
+/// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.
+double findGrowthWithSpeed(const Machine& driven, double speedUp);
+bool drives(const Machine& engine, const Machine* cog);
+
+/// An engine that would do more on the last cog.
+struct Laggard {
+    Machine* engine;
+    const Machine* cog;
+    size_t numCogs;  ///< there are by now
+};
+using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
+std::optional<Laggard> findLaggard(const World& world);  ///< behind the player's row
+/// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
+void teachMovingEngine(World& world, const FindLaggard& find = findLaggard);
+
+/// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever waits is told
+/// what is worth saving for, and when he will have it. `offers`: what only this world knows of.
+void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers = {});
+
+/// Whoever buys them without being led there is offered none for a good while; whoever is led there soon hears of more.
+void react2BoughtLevels(const World& world);
+}  // namespace Triggers
