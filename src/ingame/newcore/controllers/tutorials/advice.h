@@ -23,6 +23,20 @@ struct Offer {
 using FindOffer = std::function<std::optional<Offer>(World&)>;
 /// As many as the player can pay, if they do much.
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
+/// Of the machine of this class where they do most for their price. `weigh`: how much it does by now.
+template <class T>
+std::optional<Offer> offerBestLevels(const World& world, double (*weigh)(const Machine&) = nullptr) {
+    std::optional<Offer> best;
+    double most = 0;
+    for (T* machine : world.factory->findAll<T>()) {
+        const std::optional<Offer> levels = offerLevels(*machine);
+        const double gain = levels ? levels->worth() * (weigh ? weigh(*machine) : 1) : 0;
+        if (gain <= most) continue;
+        most = gain;
+        best = levels;
+    }
+    return best;
+}
 /// Also if he has some: to be placed on a machine, or where it fits best.
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
 /// The slowest of the player's row of cogs: what drives it is geared up by all others.

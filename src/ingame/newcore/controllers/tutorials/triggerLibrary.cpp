@@ -64,6 +64,17 @@ Condition affordable(const World& world, std::string_view kit) {
     return [&world, kit] { return canAfford(world, kit); };
 }
 
+Condition affordableFirst(const World& world, std::string_view kit, const ObjectClass* type, int count) {
+    return until(exists(world, type, count), affordable(world, kit));
+}
+
+Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels) {
+    return [=, &world] {
+        const auto* const machine = as<const Machine>(world.factory->findObjectOfType(type));
+        return machine && machine->upgradeLevel == 0 && machine->calcMaxNumberOfUpgrades4Money(world.money) >= levels;
+    };
+}
+
 double earned(const World& world, Earning source) { return world.coinsStatsController->getEarningValOfType(source); }
 
 Condition hasJustBought(const World& world, const ObjectClass* type) {

@@ -37,6 +37,10 @@ void registerUnlocks(World& world, std::span<const Unlock> unlocks);
 
 bool canAfford(const World& world, std::string_view kit);  ///< and the shop offers it
 Condition affordable(const World& world, std::string_view kit);
+/// A kit, until so many of the class that it brings are at work.
+Condition affordableFirst(const World& world, std::string_view kit, const ObjectClass* type, int count = 1);
+/// So many levels of the first one of a class, until it has some.
+Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels = 1);
 double earned(const World& world, Earning source);
 Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
 Condition hasJustBought(const World& world, const ObjectClass* type);  ///< the first of a class has just begun to work

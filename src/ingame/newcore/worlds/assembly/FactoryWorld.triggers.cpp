@@ -130,11 +130,8 @@ static void teachTrapdoor(World& world) {
 
 /// Once the player can pay for so many levels of the first of a class, unless he has bought one already.
 static void teachUpgrade(World& world, MillFlag flag, const ObjectClass* type, int levels, std::string_view text) {
-    const auto isDue = [=, &world] {
-        const Machine* const machine = findFirst(world, type);
-        return machine && machine->upgradeLevel == 0 && machine->calcMaxNumberOfUpgrades4Money(world.money) >= levels;
-    };
-    registerOnce(world, flag, undisturbed(world, isDue), trigAct_TutSayAboutNewUpgrade(world, type, text));
+    registerOnce(world, flag, undisturbed(world, affordableFirstLevels(world, type, levels)),
+                 trigAct_TutSayAboutNewUpgrade(world, type, text));
 }
 
 static void teachEngine(World& world) {
@@ -288,17 +285,8 @@ static double findIncome(const Machine& machine) {
 
 /// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own.
 static std::optional<Offer> offerCoins(World& world) {
-    std::optional<Offer> best;
-    double most = 0;
-    for (ProducerOfCoin* mint : world.factory->findAll<ProducerOfCoin>()) {
-        const std::optional<Offer> offer = offerLevels(*mint);
-        if (!offer) continue;
-        const double gain = findIncome(*mint) * offer->worth();
-        if (gain <= most) continue;
-        most = gain;
-        best = offer;
-        best->growth = INFINITY;
-    }
+    std::optional<Offer> best = offerBestLevels<ProducerOfCoin>(world, findIncome);
+    if (best) best->growth = INFINITY;
     return best;
 }
 

@@ -101,12 +101,9 @@ static void teachHouses(World& world) {
 
 static void teachPlanet(World& world) {
     static constexpr std::string_view PLANET = "PURC_PLANET";
-    registerOnce(world, TOLD_ORBIT,
-                 until(exists(world, classOf<MechanicalPlanet>()), undisturbed(world, affordable(world, PLANET))),
+    registerOnce(world, TOLD_ORBIT, undisturbed(world, affordableFirst(world, PLANET, classOf<MechanicalPlanet>())),
                  teachBuying(world, PLANET));
-    registerOnce(world, TOLD_PLANET,
-                 until(first<MechanicalPlanet>(world, [](auto& planet) { return planet.upgradeLevel > 0; }),
-                       undisturbed(world, first<MechanicalPlanet>(world, &Machine::hasMoney4NextUpgrade))),
+    registerOnce(world, TOLD_PLANET, undisturbed(world, affordableFirstLevels(world, classOf<MechanicalPlanet>())),
                  trigAct_TutSayAboutNewUpgrade(world, classOf<MechanicalPlanet>(),
                                                "Upgrade the planet: it pushes the sun twice as hard"));
 }
@@ -135,19 +132,15 @@ std::string_view ClockworkCityWorld::findWhatStoodStill() const {
 }
 
 static void teachGrowth(World& world) {
-    const auto house = [&](std::function<bool(UnfoldingBasicHouse&)> test) { return first(world, test); };
-    always(world,
-           until(house([](auto& one) { return one.upgradeLevel > 0; }),
-                 whenTutorialFree(
-                     world, house([&](auto& one) { return one.calcMaxNumberOfUpgrades4Money(world.money) > 1; }))),
+    always(world, whenTutorialFree(world, affordableFirstLevels(world, classOf<UnfoldingBasicHouse>(), 2)),
            trigAct_TutSayAboutNewUpgrade(world, classOf<UnfoldingBasicHouse>(), "You can upgrade the house"));
     teachMoneyBox(world);
 
     static constexpr std::string_view STOREY = "PURC_UNFOLDEXP_MONEY";
-    registerOnce(world, TOLD_STOREY,
-                 until(exists(world, classOf<UnfoldingExpansionMoneyHouse>()),
-                       whenTutorialFree(world, house([&](auto&) { return canAfford(world, STOREY); }))),
-                 teachBuying(world, STOREY));
+    const Condition hasHouse = exists(world, classOf<UnfoldingBasicHouse>()),
+                    isDue = affordableFirst(world, STOREY, classOf<UnfoldingExpansionMoneyHouse>());
+    tell(
+        world, TOLD_STOREY, [=] { return hasHouse() && isDue(); }, teachBuying(world, STOREY));
 }
 
 /// The lowest, and of these the one that turns fastest.
@@ -165,11 +158,8 @@ static const Dwelling* findRoof4Storey(const World& world) {
 /// Another one, or levels of one: whichever does more for its price.
 template <class T>
 static std::optional<Offer> offerMore(World& world, std::string_view kit) {
-    std::optional<Offer> best = offerKit(world, kit, 2);
-    for (T* machine : world.factory->findAll<T>())
-        if (const auto levels = offerLevels(*machine); levels && (!best || levels->worth() > best->worth()))
-            best = levels;
-    return best;
+    const std::optional<Offer> one = offerKit(world, kit, 2), levels = offerBestLevels<T>(world);
+    return !one || (levels && levels->worth() > one->worth()) ? levels : one;
 }
 
 /// Once what lies in the boxes would pay for it: before that, nothing else is of use.

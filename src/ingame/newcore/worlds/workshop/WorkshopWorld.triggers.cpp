@@ -98,7 +98,7 @@ static void teachSlots(World& world) {
 // Without an engine nothing is earned overnight.
 static void teachEngine(World& world) {
     registerOnce(world, TOLD_ENGINE,
-                 until(exists(world, classOf<ClassicOldStyleEngine>()), undisturbed(world, affordable(world, ENGINE))),
+                 undisturbed(world, affordableFirst(world, ENGINE, classOf<ClassicOldStyleEngine>())),
                  teachBuying(world, ENGINE));
 }
 
@@ -142,17 +142,10 @@ static void teachFirstSteps(World& world) {
     };
     always(world, whenTutorialFree(world, isIdle), [=, &tutor] { tutor.createWheelTutorial(*findFirstCog()); });
 
-    tell(world, TOLD_UPGRADE,
-         first<ClassicMoneyMachine>(world,
-                                    [&world](auto& machine) {
-                                        return machine.upgradeLevel == 0 &&
-                                               machine.calcMaxNumberOfUpgrades4Money(world.money) > 1;
-                                    }),
+    tell(world, TOLD_UPGRADE, affordableFirstLevels(world, classOf<ClassicMoneyMachine>(), 2),
          trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMoneyMachine>(), "You can upgrade the machine"));
 
-    registerOnce(world, TOLD_SHOP,
-                 until(exists(world, classOf<ClassicCog>(), 5), whenTutorialFree(world, affordable(world, COG))),
-                 teachBuying(world, COG));
+    tell(world, TOLD_SHOP, affordableFirst(world, COG, classOf<ClassicCog>(), 5), teachBuying(world, COG));
 
     registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
                  [&] { tutor.createFullCogsTutorial(TutorSpritesController::FIRST_COG); });
