@@ -217,6 +217,14 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
+TEST_F(Tutorials, makeWayWhenNobodyFollowsThemButForTheFirstOne) {
+    constexpr int COIN_TAP = 12;
+    play({"follow 3 Spin the cog", "wait 120", "see Spin the cog"});
+    play({"follow 300 Tap a rolling coin: it pays more", "wait 70"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+    EXPECT_TRUE(tutor().findUnfinished().contains(COIN_TAP)) << "it comes back with the save";
+}
+
 TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
     play({"veteran", "money 5"});
     tutor().createNewUpgradeTutorial(*world().factory->find<ClassicMoneyMachine>(), "You can upgrade the machine");
@@ -492,7 +500,8 @@ TEST_F(Tutorials, theFirstPumpIsEnjoyedBeforeAReviewIsAskedFor) {
     EXPECT_TRUE(menu.hasTabOpen());
     EXPECT_FALSE(isShown("Do you like the game?"));
     tap(shop);
-    play({"wait 17", "see Do you like the game?"});
+    play({"wait 17", "see Do you like the game?", "wait 60"});
+    EXPECT_FALSE(isShown("Do you like the game?")) << "nothing else could be said as long as it stayed";
 }
 
 TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {

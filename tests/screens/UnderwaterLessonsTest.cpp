@@ -282,7 +282,7 @@ TEST_F(UnderwaterLessons, anEngineThatHasRunDownIsWoundUp) {
     ASSERT_TRUE(engine);
     teachAgain({28});
     followUntil("Tap the engine to wind it up");
-    play({"wait 40"});
+    play({"wait 70"});
     EXPECT_FALSE(world().tutController->hasActiveTutSprite()) << "it would keep him from better advice";
 
     teachAgain({28});

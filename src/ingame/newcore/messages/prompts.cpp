@@ -46,13 +46,17 @@ void Messages::showCredits() {
     EnhanceWrapper::logEventObject("credits");
 }
 
+/// Of questions that nobody has asked for: as long as they stay, the butler is silent.
+static constexpr double PATIENCE = 60;
+
 void Messages::ask4Idea() {
     show(Call2Action{
         .caption = "Call for ideas!",
         .text = "New content is added continuously into the game. What machines would you like to see in it?",
         .answers = {{.text = "Not now", .analyticsTag = "no"},
                     {.text = "Send idea!", .effect = [] { sendMail2Dev(Mail::Idea); }, .analyticsTag = "yes"}},
-        .type = "suggestion"});
+        .type = "suggestion",
+        .patience = PATIENCE});
 }
 
 static void showReviewOnWeb() {
@@ -88,7 +92,8 @@ void Messages::initiateAsking4Review() {
                      .text = "Do you like the game?",
                      .answers = {{.text = "Yes!", .effect = ask2Review, .analyticsTag = "yes"},
                                  {.text = "No :(", .effect = askWhyNotLike, .analyticsTag = "no"}},
-                     .type = "doyoulikeme"});
+                     .type = "doyoulikeme",
+                     .patience = PATIENCE});
 }
 
 void Messages::greetPlayerOfEarlierEdition() {

@@ -22,8 +22,10 @@ void TutorSpritesController::start(Ref<TutSprite> sprite) {
 
 void TutorSpritesController::doStep(double seconds) {
     if (sprites_.empty()) return;
-    for (TutSprite* sprite : sprites_)
+    for (TutSprite* sprite : sprites_) {
+        if (sprite->wasIgnored && sprite->flag >= 0) ignored_.insert(sprite->flag);
         if (!sprite->isActive) sprite->removeFromParent();
+    }
     std::erase_if(sprites_, [](const TutSprite* sprite) { return !sprite->isActive; });
 
     const bool mustWait = world_.isSpeedingTime() || NewGameScreen::screen->getMsgController().isAwaitingAnswer();
@@ -37,8 +39,12 @@ TutSprite* TutorSpritesController::findShown() const {
     return newest && newest->visible() && newest->isActive ? newest : nullptr;
 }
 
+bool TutorSpritesController::isTeaching(int flag) const {
+    return std::ranges::any_of(sprites_, [=](const TutSprite* one) { return one->isActive && one->flag == flag; });
+}
+
 std::set<int> TutorSpritesController::findUnfinished() const {
-    std::set<int> flags;
+    std::set<int> flags = ignored_;
     for (const TutSprite* sprite : sprites_)
         if (sprite->isActive && sprite->flag >= 0) flags.insert(sprite->flag);
     return flags;
@@ -64,4 +70,5 @@ bool TutorSpritesController::handleBack() {
 
 void TutorSpritesController::clearAll() {
     for (TutSprite* sprite : std::exchange(sprites_, {})) sprite->removeFromParent();
+    ignored_.clear();
 }

@@ -22,7 +22,8 @@ public:
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
-    std::set<int> findUnfinished() const;  ///< the flags of the triggers that started those under way
+    bool isTeaching(int flag) const;       ///< what a trigger with this flag has started
+    std::set<int> findUnfinished() const;  ///< the flags of those under way, and of those that nobody followed
     const Cue* getCue() const;             ///< of the one on show
     bool needs(const Rect& screen) const;  ///< for its hand or its card
 
@@ -76,4 +77,5 @@ private:
 
     World& world_;
     std::vector<Ref<TutSprite>> sprites_;
+    std::set<int> ignored_;  // flags
 };

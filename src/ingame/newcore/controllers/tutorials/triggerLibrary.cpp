@@ -110,7 +110,7 @@ Condition undisturbed(const World& world, Condition condition) {
 
 Condition urgent(const World& world, int flag, Condition condition) {
     return [=, &world] {
-        return canBeInterrupted(world) && !world.tutController->findUnfinished().contains(flag) && condition();
+        return canBeInterrupted(world) && !world.tutController->isTeaching(flag) && condition();
     };
 }
 
@@ -267,10 +267,8 @@ static void teachWinding(World& world, int flag, double pause, const FindEngine&
     };
     const auto teach = [=, &world] {
         ClockworkEngine* const engine = findEngine();
-        const double latest = pause > 0 ? world.getRealTime() + 30 : INFINITY;
-        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up", [=, &world] {
-            return engine->isWoundUp() || world.getRealTime() > latest;
-        });
+        world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up",
+                                                     [engine] { return engine->isWoundUp(); });
         teachWinding(world, flag, pause, findEngine, times - 1, engine);
     };
     world.trigCont->registerTrigger(

@@ -116,7 +116,7 @@ Action teachSlot(World& world);  ///< the first one for sale
 ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const ClockworkEngine&) = nullptr);
 using FindEngine = std::function<ClockworkEngine*()>;
 /// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.
-/// Whoever leaves the one that he was told of as it is hears of no other; with a pause, the lesson soon ends by itself.
+/// Whoever leaves the one that he was told of as it is hears of no other.
 void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine);
 
 Action trigAct_Ask2ReviewGame(World& world);

@@ -61,6 +61,9 @@ void Call2ActionMessage::show(Content content) {
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
     buttonsHolder_->setVisible(false);
     showButtonsTimer_.restart();
+    leaveTimer_.reset();
+    leaveTimer_.setDelay(1000 * content_.patience);
+    if (content_.patience > 0) leaveTimer_.start();
     react2Resize();
     EnhanceWrapper::logEventObject("showCall2Action",
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});

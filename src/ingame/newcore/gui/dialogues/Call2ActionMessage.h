@@ -18,6 +18,7 @@ public:
         std::string type = "misc", addition = {};  ///< its name in the analytics
         double height = .25;                       ///< below 1 a share of the screen's
         Ref<Sprite> table = {};                    ///< below the text; the box is as wide
+        double patience = 0;                       ///< seconds until it goes unanswered; 0: it stays
     };
 
     explicit Call2ActionMessage(Answer::Listener onAnswer);
@@ -42,4 +43,5 @@ private:
     std::array<Ref<BitBtn>, 2> buttons_;
     BitBtn* pressed_ = nullptr;  // a finger that came down on an earlier question does not answer this one
     Timer showButtonsTimer_{250, 1, [this] { buttonsHolder_->setVisible(true); }};
+    Timer leaveTimer_{0, 1, [this] { handleBack(); }};
 };

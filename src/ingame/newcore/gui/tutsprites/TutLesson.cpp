@@ -6,7 +6,9 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -26,16 +28,25 @@ TutLesson::TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject
 TutLesson::~TutLesson() = default;
 
 void TutLesson::react2TouchAt(Point screen) {
-    const bool isUnderHand = cue_.gesture == Cue::TAP && !wayButton_->visible() &&
-                             Routines::isDistBetweenPointsSmallerThan(screen, cue_.at, UNDER_HAND);
-    if (isUnderHand) ++progress_.taps;
+    const double rim = cue_.gesture == Cue::TURN ? Routines::getDistBetweenPoints(cue_.at, cue_.to) : 0;
+    if (!Routines::isDistBetweenPointsSmallerThan(screen, cue_.at, rim + UNDER_HAND)) return;
+    ignoredFor_ = 0;
+    if (cue_.gesture == Cue::TAP && !wayButton_->visible()) ++progress_.taps;
+}
+
+/// While the player is busy with something else, or has a kit in his hand, the lesson waits for him.
+bool TutLesson::isIgnored(double seconds) {
+    constexpr double PATIENCE = 60;
+    if (!cue_.text.empty() && game().stateCode() == GameState::Normal) ignoredFor_ += seconds;
+    return ignoredFor_ > PATIENCE && !Triggers::hasMadeNothing(game().world());
 }
 
 void TutLesson::teach(double seconds) {
     progress_.seconds += seconds;
     const bool isTooLate = subject_ && subject_->isQueued4Removal;
     const std::optional<Cue> next = isTooLate ? std::nullopt : script_(progress_);
-    if (!next) isActive = false;
+    wasIgnored = next && isIgnored(seconds);
+    isActive = next && !wasIgnored;
     const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
     leadIntoSight();
     gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;

@@ -8,7 +8,7 @@ class SmallButton;
 class VisibleWorld;
 
 /// Shows the hand at the very place, with a few words, until the player has done it. To a place that is out of sight it
-/// shows the way first.
+/// shows the way first. If nobody follows, it makes way for other advice; only what a world begins with stays.
 class TutLesson : public TutSprite {
 public:
     struct Progress {
@@ -26,6 +26,7 @@ public:
 
 private:
     void teach(double seconds) override;
+    bool isIgnored(double seconds);
     void leadIntoSight();
     void showHand();
     void keepCardClear();
@@ -35,7 +36,7 @@ private:
     const Ref<BasicGameObject> subject_;
     Progress progress_;
     Point place_;  // that the script means, in the world
-    double gestureAge_ = 0;
+    double gestureAge_ = 0, ignoredFor_ = 0;
     const Ref<TutHand> hand_ = make<TutHand>();
     Ref<SmallButton> wayButton_;
     Ref<Image> arrow_;

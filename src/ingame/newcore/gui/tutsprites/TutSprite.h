@@ -11,8 +11,9 @@ class TutSprite : public Sprite {
 public:
     TutSprite();
 
-    bool isActive = true;  ///< false: it is done, or the player has had enough
-    int flag = -1;         ///< of the trigger that started it
+    bool isActive = true;     ///< false: it is done, or the player has had enough
+    bool wasIgnored = false;  ///< so it has gone by itself
+    int flag = -1;            ///< of the trigger that started it
     const Cue& cue() const { return cue_; }
     bool needs(const Rect& screen) const;
     void doStep(double seconds);
