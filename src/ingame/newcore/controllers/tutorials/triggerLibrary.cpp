@@ -186,6 +186,12 @@ Condition trigCond_MustShowTapTutor(const World& world) {
                  }));
 }
 
+Condition isNewToTappingCoins(const World& world) {
+    return [&world] {
+        return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
+    };
+}
+
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
 // Whoever has just bought something turns nothing, and waits to see where it goes.

@@ -106,6 +106,14 @@ Action trigAct_TapOnObjTutorial(World& world, std::string_view text, std::functi
         world.tutController->createObjectTapTutorial(machine, text, [=, &machine] { return isDone(machine); });
     });
 }
+/// The first roller of exactly this class has them.
+template <class Roller>
+Action teachTappingCoins(World& world) {
+    return withFirst<Roller>(
+        world, [&world](Roller& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); });
+}
+/// Once the money machine has earned something, and he has not found out by himself.
+Condition isNewToTappingCoins(const World& world);
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);

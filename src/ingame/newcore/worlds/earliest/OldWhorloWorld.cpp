@@ -66,9 +66,23 @@ static std::optional<Triggers::Offer> offerEngine(World& world) {
     return Triggers::offerKit(world, "PURC_OLDENGINE", 1.7, Triggers::findLastCog(world));
 }
 
+/// Above the money machine or the highest pump, whose rope drives it.
+static std::optional<Triggers::Offer> offerPump(World& world) {
+    const ClassicCog* driver = nullptr;
+    for (const ClassicCog* cog : world.factory->findAll<ClassicCog>())
+        if (cog->baseMode == ClassicCog::OLD_CHAIN_DONOR && (!driver || cog->y() < driver->y())) driver = cog;
+    const double growth = 1 + 1. / (1 + world.calcObjectsOfType<OldBalloonPump>());
+    return Triggers::offerKit(world, "PURC_OLDBALLOONSPUMP", growth, driver);
+}
+
+/// What the player has been told. Saved.
+enum OldWhorloFlag { TOLD_COIN_TAP, TOLD_BALLOONS };
+
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
-    adviseSaver(*this, {"PURC_OLDMINE", "PURC_OLDCOG31"}, {offerCog, offerEngine});
+    adviseSaver(*this, {"PURC_OLDMINE", "PURC_OLDCOG31"}, {offerCog, offerEngine, offerPump});
+    introduce(*this, TOLD_BALLOONS, classOf<OldBalloonPump>(), 5);
+    tell(*this, TOLD_COIN_TAP, isNewToTappingCoins(*this), teachTappingCoins<OldCoinsTrack>(*this));
     teachMovingEngine(*this);
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });

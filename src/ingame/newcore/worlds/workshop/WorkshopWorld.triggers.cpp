@@ -163,11 +163,6 @@ static void teachFirstSteps(World& world) {
     tell(world, TOLD_FINGERS, hasGrown, [&] { tutor.createFullFingerDragTutorial(); });
 }
 
-static Action teachTappingCoins(World& world) {
-    return withFirst<ClassicMoneyTrack>(
-        world, [&world](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); });
-}
-
 static void teachCoins(World& world) {
     tell(
         world, TOLD_FIRST_COIN, [&] { return earned(world, Earning::WORKSHOP_MACHINE) > 0; },
@@ -177,12 +172,7 @@ static void teachCoins(World& world) {
              world,
              [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
          trigAct_TutShowCharacterComic(world, 1, classOf<ClassicBalloon>()));
-    tell(
-        world, TOLD_COIN_TAP,
-        [&] {
-            return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
-        },
-        teachTappingCoins(world));
+    tell(world, TOLD_COIN_TAP, isNewToTappingCoins(world), teachTappingCoins<ClassicMoneyTrack>(world));
 }
 
 // ---- later machines --------------------------------------------------------------------------------------------------
@@ -274,7 +264,7 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
     std::optional<Offer> levels = handle ? offerLevels(*handle) : std::nullopt;
     if (!levels || (!isTapper && levels->price > .01 * world.money)) return {};
-    levels->teach = [buy = levels->teach, tap = teachTappingCoins(world)] {
+    levels->teach = [buy = levels->teach, tap = teachTappingCoins<ClassicMoneyTrack>(world)] {
         tap();  // once he has bought them
         buy();
     };
