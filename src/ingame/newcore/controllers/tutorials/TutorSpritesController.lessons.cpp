@@ -241,14 +241,15 @@ static Step carryTo(const Machine& machine, Point place) {
     return Cue{Cue::DRAG, onScreen(machine), "Drag it here", goal, true};
 }
 
-/// Turns the view to a machine and the place that it is led to, if there is room for both.
+/// Turns the view to a machine, and to the place that it is led to if there is room for both.
 static bool showWay(const Machine& machine, Point goal) {
     VisibleWorld& view = *machine.world().visualization;
     const Rect& sight = view.screenRectWoMenuInWorld;
     const Point way = goal - machine.position();
     const bool doFit = std::abs(way.x) < sight.width() && std::abs(way.y) < sight.height();
-    if (sight.contains(goal) || !doFit || TouchController::controller->isTouched()) return false;
-    view.lookAt(machine.position() + way * .5);
+    if (sight.contains(goal) || TouchController::controller->isTouched()) return false;
+    const Point belowMenu = sight.center() - view.screenRectInWorld.center();
+    view.lookAt(machine.position() + way * (doFit ? .5 : 0) - belowMenu);
     return true;
 }
 
@@ -258,17 +259,19 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
     constexpr double GLIDE = 1, PATIENCE = 90;
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine,
-                   [=, &machine, place = std::optional<Point>(), shownFrom = std::optional<Point>(),
+                   [=, &machine, place = std::optional<Point>(), shown = std::optional<std::pair<Point, bool>>(),
                     shownAt = -INFINITY](const Progress& progress) mutable -> Step {
                        // What the machine meets on its way changes nothing yet.
                        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
                        if (!place || progress.seconds > PATIENCE) return DONE;
-                       if (!game().theOnlyDraggedGroup && shownFrom != machine.position() && showWay(machine, *place)) {
-                           shownFrom = machine.position();
+                       const bool isSelected = game().selectedMachine() == &machine;  // then a panel hides more
+                       const std::pair now{machine.position(), isSelected};
+                       if (!game().theOnlyDraggedGroup && shown != now && showWay(machine, *place)) {
+                           shown = now;
                            shownAt = progress.seconds;
                        }
                        if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text};
-                       if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
+                       if (!isSelected) return inWorld({Cue::HOLD, middleOf(machine), text});
                        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const VisibleWorld& view = *machine.world().visualization;
                        const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
