@@ -102,6 +102,10 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
 
     buyHammer();
     followUntil("Hold the hammer, and move it to a fresh volcano");
+    play({"key back", "money 0", "wait 60"});  // whoever leaves it there has his reasons
+    expectSilence();
+    teachAgain({22});
+    followUntil("Hold the hammer, and move it to a fresh volcano");
     followUntil("Drag it by this button");
     const Point seat = fresh->findFreeSeat()->outer();
     const auto onScreen = [&](Point place) { return puppet.toPixels(world().visualization->wrl2Screen(place)); };

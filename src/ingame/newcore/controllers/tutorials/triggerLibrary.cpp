@@ -286,6 +286,24 @@ void teachWinding(World& world, int flag, double pause, const FindEngine& findEn
     teachWinding(world, flag, pause, findEngine, getTimes2Repeat(world) - timesTold);
 }
 
+void tellAgain(World& world, const Lesson& lesson, double earliest) {
+    constexpr double GOOD_WHILE = 1200;
+    const double times = world.iterationNumber == 0 ? 1000 : 1;  // more than anybody needs
+    const auto isDue = [=, &world] {
+        return world.trigCont->getParamOfId(lesson.flag) < times && world.getRealTime() > earliest && lesson.find();
+    };
+    const auto teach = [=, &world] {
+        const Ref<const Machine> told = lesson.find();
+        lesson.teach();
+        const auto isOver = [&world] { return isTutorialFree(world); };
+        always(world, isOver, [=, &world] {
+            const double pause = lesson.find() == told ? GOOD_WHILE : lesson.pause;
+            tellAgain(world, lesson, world.getRealTime() + pause);
+        });
+    };
+    world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, lesson.flag});
+}
+
 Action trigAct_Ask2ReviewGame(World& world) {
     return [&world] { world.retController->try2Ask4Review(); };
 }

@@ -127,6 +127,16 @@ using FindEngine = std::function<ClockworkEngine*()>;
 /// Whoever leaves the one that he was told of as it is hears of no other.
 void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine);
 
+/// What machines need again and again, for as long as the game lasts.
+struct Lesson {
+    int flag;
+    std::function<const Machine*()> find;  ///< one in need of it
+    Action teach;
+    double pause = 30;  ///< before the next one, if he did what he was told
+};
+/// Whoever leaves a machine in need hears no more of this for a good while.
+void tellAgain(World& world, const Lesson& lesson, double earliest = 0);
+
 Action trigAct_Ask2ReviewGame(World& world);
 
 Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree = 0);

@@ -55,6 +55,7 @@ enum MillFlag {
     TOLD_MISSING_PART,
     END_OF_MILL_FLAGS
 };
+static_assert(int(END_OF_MILL_FLAGS) <= SHOWN_OFFERS);
 }  // namespace
 
 static constexpr Unlock UNLOCKS[] = {

@@ -61,6 +61,7 @@ enum DeepwickFlag {
     TOLD_WHY_INCOME_SINKS,
     END_OF_DEEPWICK_FLAGS
 };
+static_assert(int(END_OF_DEEPWICK_FLAGS) <= SHOWN_OFFERS);
 
 static constexpr Unlock UNLOCKS[] = {
     {classOf<OxygenVolcano>(), 2, "PURC_TUBE"},       {classOf<BubbleTube>(), 1, "PURC_SWITCH"},
@@ -277,10 +278,10 @@ static HittingHammer* findHammer2Move(const World& world) {
 }
 
 static void teachMoving(HittingHammer& hammer) {
-    const Ref<Anvil> before = findAnvilOf(hammer), goal = findBestAnvil(hammer.world());
-    const auto findPlace = [&hammer, before, goal]() -> std::optional<Point> {
-        const Anvil* const now = findAnvilOf(hammer);
-        const ConnectorPin* const seat = now && now != before ? nullptr : goal->findFreeSeat();
+    const Ref<Anvil> goal = findBestAnvil(hammer.world());
+    const auto findPlace = [&hammer, goal]() -> std::optional<Point> {
+        Anvil* const now = findAnvilOf(hammer);
+        const ConnectorPin* const seat = now && !isWorthLeaving(*now, *goal) ? nullptr : goal->findFreeSeat();
         return seat ? std::optional(seat->outer()) : std::nullopt;
     };
     const std::string_view text = is<TapAccumulator>(goal.get()) ? "Hold the hammer, and move it to the tap accumulator"
@@ -289,11 +290,11 @@ static void teachMoving(HittingHammer& hammer) {
 }
 
 /// A new one, as a rule: its first levels cost little, and do more than anything else.
-static std::optional<Offer> findWeakHammer(const World& world) {
+static HittingHammer* findWeakHammer(const World& world) {
     constexpr double MUCH = 4;
     for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (const auto levels = offerLevels(*hammer); levels && levels->growth >= MUCH) return levels;
-    return {};
+        if (const auto levels = offerLevels(*hammer); levels && levels->growth >= MUCH) return hammer;
+    return nullptr;
 }
 
 // ---- all bubbles rise in one column --------------------------------------------------------------------------------
@@ -387,13 +388,6 @@ static std::pair<const Machine*, double> findTopOfColumn(const World& world) {
 
 // ---- the way to a fresh volcano ------------------------------------------------------------------------------------
 
-struct Lesson {
-    DeepwickFlag flag;
-    Condition isDue;
-    Action teach;
-    double pause = 30;  ///< before it is told again
-};
-
 /// The way to a fresh volcano, from its end.
 static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     TutorSpritesController& tutor = *world.tutController;
@@ -415,44 +409,30 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
             return world.visualization->screenRectWoMenuInWorld.contains(volcano.position() - Point{0, 300});
         });
     };
-    const auto countLevels = [=, &world] {
+    const auto findLowBase = [=, &world]() -> const Machine* {
         const OxygenVolcano* const volcano = findVolcano4Tube();
-        return volcano ? countLevels4Tube(world, *volcano) : 0;
+        const int levels = volcano ? countLevels4Tube(world, *volcano) : 0;
+        const Machine* const base = world.factory->find<AirCollector>();
+        return levels > 0 && base->getNextUpgradePrice(levels) <= world.money ? base : nullptr;
     };
-    const auto canClimb = [=, &world] {
-        const int levels = countLevels();
-        return levels > 0 && world.factory->find<AirCollector>()->getNextUpgradePrice(levels) <= world.money;
-    };
-    const auto climb = [=, &world] { teachClimbing(world, countLevels()); };
+    const auto climb = [=, &world] { teachClimbing(world, countLevels4Tube(world, *findVolcano4Tube())); };
 
-    const auto canBuyHammer = [&world] {
+    const auto findVolcano4Hammer = [&world] {
         const PurchaseParam* const hammer = world.shop->getPurchaseParamOfCode("PURC_HAMMER");
-        return world.calcObjectsOfType<HittingHammer>() > 0 && hammer &&
-               hammer->getMachineCurrentPrice() < world.money / 2 && findIdleVolcano(world);
+        const bool canBuy = world.calcObjectsOfType<HittingHammer>() > 0 && hammer &&
+                            hammer->getMachineCurrentPrice() < world.money / 2;
+        return canBuy ? findIdleVolcano(world) : nullptr;
     };
-    return {{TOLD_FRESH_HAMMER, canBuyHammer, buyHammer},
+    return {{TOLD_FRESH_HAMMER, findVolcano4Hammer, buyHammer},
             {TOLD_FRESH_VOLCANO, [&world] { return findHammer2Move(world); }, moveHammer},
             {TOLD_TUBE_OUTPUT, [&world] { return findStrayVolcano(world); }, leadTube},
             {TOLD_TUBE, findVolcanoInReach, buyTube},
             {TOLD_WASTED_VOLCANO, findVolcanoInReach, showVolcano},
-            {TOLD_HEIGHT_OF_TUBE, canClimb, climb}};
+            {TOLD_HEIGHT_OF_TUBE, findLowBase, climb}};
 }
 
 static bool isAnyDue(const std::vector<Lesson>& way) {
-    return std::ranges::any_of(way, [](const Lesson& step) { return step.isDue(); });
-}
-
-/// Volcanoes tire for ever, so it is told whenever it is due.
-static void tellAgain(World& world, const Lesson& lesson, double earliest = 0) {
-    const double times = world.iterationNumber == 0 ? 1000 : 1;  // more than anybody needs
-    const auto isDue = [=, &world] {
-        return world.trigCont->getParamOfId(lesson.flag) < times && world.getRealTime() > earliest && lesson.isDue();
-    };
-    const auto teach = [=, &world] {
-        lesson.teach();
-        tellAgain(world, lesson, world.getRealTime() + lesson.pause);
-    };
-    world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, lesson.flag});
+    return std::ranges::any_of(way, [](const Lesson& step) { return step.find(); });
 }
 
 /// The least tired of those at work.
@@ -472,10 +452,10 @@ static bool isOutOfNeon(const World& world) {
 
 /// While the income sinks and nothing can be done about it: why, or what to wait for.
 static Lesson explainLowIncome(DeepwickWorld& world) {
-    const auto isDue = [&world, way = listWay2FreshVolcano(world)] {
+    const auto findPoorBase = [&world, way = listWay2FreshVolcano(world)]() -> const Machine* {
         const OxygenVolcano* const freshest = findFreshestAtWork(world);
         const bool isWaiting = freshest && freshest->isTired() && !world.isVolcanoOverdue();
-        return (isWaiting || isOutOfNeon(world)) && !isAnyDue(way);
+        return (isWaiting || isOutOfNeon(world)) && !isAnyDue(way) ? world.factory->find<AirCollector>() : nullptr;
     };
     const auto explain = [&world] {
         constexpr int BUBBLES = 54;
@@ -488,13 +468,13 @@ static Lesson explainLowIncome(DeepwickWorld& world) {
              .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
              .symbol = BUBBLES});
     };
-    return {TOLD_WHY_INCOME_SINKS, isDue, explain, 900};
+    return {TOLD_WHY_INCOME_SINKS, findPoorBase, explain, 900};
 }
 
 static void teachVolcanoes(DeepwickWorld& world) {
     tellAgain(world, explainLowIncome(world));
-    tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world).has_value(); },
-                      [&world] { findWeakHammer(world)->teach(); }});
+    tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world); },
+                      [&world] { offerLevels(*findWeakHammer(world))->teach(); }});
     for (const Lesson& lesson : listWay2FreshVolcano(world)) tellAgain(world, lesson);
     tell(
         world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
