@@ -328,7 +328,7 @@ public:
         if (seat_) guide_.bringIntoSight({seat_->place});
         if (seat_ && hasLanded() && !std::exchange(isLinedUp_, true)) lineUp();
         const VisibleWorld& view = *game().world().visualization;
-        if (seat_ && !group_->isJoined(seat_->on, seat_->gear) && !isThere())
+        if (seat_ && !isSeated())
             return Cue{Cue::DRAG, onScreen(*group_->mainMachine), "Drag it here", view.wrl2Screen(seat_->place)};
         const InterfaceButton* const button =
             view.findInterfaceButtonOfSubCode(isInVain() ? "groupRollBack" : "groupApprove");
@@ -341,9 +341,10 @@ private:
     bool isNear(double distance) const {
         return Routines::isDistBetweenPointsSmallerThan(group_->mainMachine->position(), seat_->place, distance);
     }
-    bool isThere() const {
-        return seat_->gear == 0 && group_->isJoined() && isNear(30);
-    }  // if only joined to a neighbour
+    /// What is no wheel may also be joined to a neighbour there.
+    bool isSeated() const {
+        return group_->isJoined(seat_->on, seat_->gear) || (seat_->gear == 0 && group_->isJoined() && isNear(30));
+    }
 
     /// Whoever lets it go near its seat has hit it.
     bool hasLanded() {
@@ -357,7 +358,7 @@ private:
     void lineUp() {
         group_->setMainMachine2Coords(seat_->place);
         game().dropDraggedGroup();
-        if (!group_->isJoined(seat_->on, seat_->gear) && !isThere()) seat_.reset();
+        if (!isSeated()) seat_.reset();
     }
 
     Ref<DraggedGroup> group_;

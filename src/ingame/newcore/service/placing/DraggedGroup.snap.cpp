@@ -192,10 +192,19 @@ static double findRoom(Point place, const std::vector<Machine*>& machines, const
     return room;
 }
 
-// Each pin is approached from all sides. Of places that are equally good, the one wins that is straight above or below its
-// likes, or a wheel with the one that it meets, and then the one that is clearest of other machines; a storey stands straight
-// above the one below. A cog between two others would brake them, and one that meets the last one rim to rim adds nothing to
-// the row: the fastest gear comes first there, in sight or not.
+/// Of two places, the first of these that differs tells which is better.
+struct MeritOfSeat {
+    double rating;
+    double gearOfGoal;  // of a cog that is bought for a row: rim to rim with its last one, it would add nothing
+    bool isInSight;
+    int hostId;  // the newest machine comes first
+    double gear;
+    bool isStraight;  // above or below its likes, or a wheel with the one that it meets
+    double room;      // around it
+    auto operator<=>(const MeritOfSeat&) const = default;
+};
+
+// Each pin is approached from all sides. A cog between two others would brake them.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
     const Surroundings all = lookAround();
@@ -220,7 +229,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
     };
     std::optional<Seat> best;
-    std::tuple<double, double, bool, int, double, bool, double> highest;
+    MeritOfSeat highest{};
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         if (on ? still.host != on : !isBasement(moved)) continue;
@@ -239,10 +248,15 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                     room = std::min(room, still.halfSize().x - std::abs(place.x - still.outer().x));
                 const bool isStraight = isInLine(place, still);
                 const double gear = mustMeshOnce ? pair.gearRatio() : 0;
-                const std::tuple score(rating, on ? gear : 0, (isStraight ? sight : midst).contains(place),
-                                       still.host->arId, pair.gearRatio(), isStraight, room);
-                if ((best && score <= highest) || !reach.contains(place) || !isGood(place, gear)) continue;
-                highest = score;
+                const MeritOfSeat merit{.rating = rating,
+                                        .gearOfGoal = on ? gear : 0,
+                                        .isInSight = (isStraight ? sight : midst).contains(place),
+                                        .hostId = still.host->arId,
+                                        .gear = pair.gearRatio(),
+                                        .isStraight = isStraight,
+                                        .room = room};
+                if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, gear)) continue;
+                highest = merit;
                 best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr, gear};
             }
     }
