@@ -115,6 +115,7 @@ void MenuController::react2MoneyChange(double delta, bool isIncome) {
         topMoneyInformer_->countFrom(moment);
     else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
+    stillToCome_ -= std::max(0., delta);
 }
 
 /// An absence is played in large steps: its coins come in lumps, which tell no income.
@@ -125,11 +126,9 @@ void MenuController::react2Return() {
 }
 
 /// Most of it is there soon, but a balloon may bring hours of its coins minutes later.
-bool MenuController::isFromAbsence(double coins) {
+bool MenuController::isFromAbsence(double coins) const {
     constexpr double LUMP = 60;  // seconds of income
-    const bool isLump = coins <= stillToCome_ && coins > LUMP * income();
-    stillToCome_ -= coins;
-    return lastLumps_.isRunning() || isLump;
+    return lastLumps_.isRunning() || (coins <= stillToCome_ && coins > LUMP * income());
 }
 
 void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }

@@ -80,7 +80,7 @@ private:
     void openPanel(std::optional<Expandable> which);
     void react2NewState();
     void updateEverySecond();
-    bool isFromAbsence(double coins);
+    bool isFromAbsence(double coins) const;
     void handleTopTabButtonTouch(const TopTabButton& tab);
     void handleBtnPreTouch(InterfaceButton& button);
     void showToggleState(std::string_view txtCode, int subFrame);
