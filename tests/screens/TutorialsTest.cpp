@@ -8,7 +8,7 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
-#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
 #include "ingame/newcore/descendants/machines/city/TaxCollector.h"
@@ -275,37 +275,34 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
 }
 
 TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
-    constexpr int SHOWN_OFFERS = 31;
-    forget({SHOWN_OFFERS});
+    forget({Triggers::SHOWN_OFFERS});
     Machine& roller = *world().factory->find<ClassicTrackUpgrader>();
     play({"money 1000", "follow 60 Sleeping money", "follow 200"});
     EXPECT_EQ(roller.upgradeLevel, 0) << "it raises the coins that are tapped";
 }
 
 TEST_F(Tutorials, theSaverIsShownHowToEarnMoreAndThePortalOnceHeCanPayTheWayThere) {
-    constexpr int SHOWN_OFFERS = 31;
-    forget({SHOWN_OFFERS});
+    forget({Triggers::SHOWN_OFFERS});
     for (int slots = 0; slots < 2; ++slots) play({"money 1000", "slot PURC_CLAS_COG21", "wait 1.1"});
     const int cogs = world().calcObjectsOfType<ClassicCog>();
     play({"money 1000", "follow 200"});
     EXPECT_GT(world().calcObjectsOfType<ClassicCog>(), cogs);
 
     for (const ObjectClass* next : {classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>()}) {
-        world().trigCont->setParamOfId(SHOWN_OFFERS, 0);
+        world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 0);
         play({"money 5.1e7", "follow 90"});
         EXPECT_EQ(world().calcObjectsOfType(next), 1) << next->name;
     }
 }
 
 TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
-    constexpr int SHOWN_OFFERS = 31, LEVELS_AGAIN_AT = 35;
-    forget({SHOWN_OFFERS});
+    forget({Triggers::SHOWN_OFFERS});
     Machine& machine = *world().factory->find<ClassicMoneyMachine>();
     play({"money 1000"});
     world().receiveReward({REW_MACHINE_UPGRADE, 0, 1, 1, &machine});
     play({"follow 300"});
     EXPECT_EQ(machine.upgradeLevel, 1);
-    world().trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
+    world().trigCont->setParamOfId(Triggers::LEVELS_AGAIN_AT, 0);
     play({"money 1000", "follow 300"});
     EXPECT_GT(machine.upgradeLevel, 1);
 }

@@ -586,21 +586,16 @@ void DeepwickWorld::createTriggers4World() {
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
-    registerOnce(
-        *this, TOLD_UPGRADE,
-        until(first<AirCollector>(*this, [](const Machine& base) { return base.upgradeLevel > 0; }),
-              whenTutorialFree(*this, first<AirCollector>(*this, &Machine::hasMoney4NextUpgrade))),
-        trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
+    tell(*this, TOLD_UPGRADE, affordableFirstLevels(*this, classOf<AirCollector>()),
+         trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
     teachWinding(*this, TOLD_WINDING, 3600, [this, way = listWay2FreshVolcano(*this)] {
         return isAnyDue(way) ? nullptr : findStoppedEngine(*this);
     });
     teachVolcanoes(*this);
-    registerOnce(
-        *this, TOLD_SHOP,
-        until(exists(*this, classOf<HittingHammer>()), whenTutorialFree(*this, affordable(*this, "PURC_HAMMER"))),
-        teachBuying(*this, "PURC_HAMMER"));
+    tell(*this, TOLD_SHOP, affordableFirst(*this, "PURC_HAMMER", classOf<HittingHammer>()),
+         teachBuying(*this, "PURC_HAMMER"));
     tellStory(*this);
     openShop(*this);
 }
