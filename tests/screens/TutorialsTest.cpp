@@ -167,7 +167,7 @@ TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
     EXPECT_GT(tutor().getCue()->at.y, MenuController::menu->findRoomFor(0));
 }
 
-TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNothingBelowIt) {
+TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNeitherItsPriceNorTheMoney) {
     play({"veteran", "money 1e5"});
     for (const PurchaseParam* kit : world().shop->purchaseParams)
         world().shop->trigUnlockPurchase(kit->codeInPurchaser);
@@ -184,7 +184,9 @@ TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNothingBelowIt) {
         }
         const TutHand* hand = findHand(*NewGameScreen::screen);
         ASSERT_TRUE(hand) << screen;
-        EXPECT_LT(TutHand::getReach(hand->lean, TutHand::LENGTH).y, -100) << "or it hides the price, and the name";
+        constexpr double END_OF_PRICE = 38;
+        EXPECT_GT(finger.y, shop.getGlobalButtonCoords("PURC_CLAS_ENGINE").y + END_OF_PRICE) << screen;
+        EXPECT_GT(TutHand::getReach(hand->lean, TutHand::LENGTH).y, 100) << "or it hides what is above the finger";
     }
 }
 
@@ -491,7 +493,7 @@ TEST_F(Tutorials, theFirstPumpIsEnjoyedBeforeAReviewIsAskedFor) {
     world().factory->findObjectOfType(classOf<ClassicBalloonPump>())->totalPhiGeneratedByLifetime = 50;
     for (int tap = 0; tap < 8; ++tap) play({"wait 2", "tap 60 1100"});
     MenuController& menu = *MenuController::menu;
-    const Point shop = menu.getShopTabCoords();
+    const Point shop = menu.getShopTabCoords() * .75;  // pixels
     tap(shop);
     play({"wait 17"});
     EXPECT_TRUE(menu.hasTabOpen());

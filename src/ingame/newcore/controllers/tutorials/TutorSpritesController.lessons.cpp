@@ -307,8 +307,9 @@ static Step chooseInShop(const PurchaseParam& entry) {
     if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
     if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
     shop.bringIntoSight(entry);
+    constexpr Point BELOW_PRICE{0, 42};
     const Point kit = shop.getGlobalButtonCoords(entry.textCodeInPurchaser);
-    return Cue{.gesture = Cue::TAP, .at = kit, .text = "Choose this one", .isFromAbove = true};
+    return Cue{Cue::TAP, kit + BELOW_PRICE, "Choose this one"};
 }
 
 namespace {

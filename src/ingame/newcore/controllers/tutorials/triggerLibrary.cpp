@@ -109,9 +109,7 @@ Condition undisturbed(const World& world, Condition condition) {
 }
 
 Condition urgent(const World& world, int flag, Condition condition) {
-    return [=, &world] {
-        return canBeInterrupted(world) && !world.tutController->isTeaching(flag) && condition();
-    };
+    return [=, &world] { return canBeInterrupted(world) && !world.tutController->isTeaching(flag) && condition(); };
 }
 
 Condition until(Condition isTooLate, Condition condition) {

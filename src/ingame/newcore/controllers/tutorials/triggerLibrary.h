@@ -109,8 +109,8 @@ Action trigAct_TapOnObjTutorial(World& world, std::string_view text, std::functi
 /// The first roller of exactly this class has them.
 template <class Roller>
 Action teachTappingCoins(World& world) {
-    return withFirst<Roller>(
-        world, [&world](Roller& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); });
+    return withFirst<Roller>(world,
+                             [&world](Roller& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); });
 }
 /// Once the money machine has earned something, and he has not found out by himself.
 Condition isNewToTappingCoins(const World& world);

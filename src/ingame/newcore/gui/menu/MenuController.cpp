@@ -260,7 +260,7 @@ void MenuController::openPanel(std::optional<Expandable> which) {
 
 bool MenuController::hasTabOpen() const { return hpTabContent_->visible(); }
 bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
-Point MenuController::getShopTabCoords() const { return shopTab_->toStage({}); }
+Point MenuController::getShopTabCoords() const { return shopTab_->toStage({-70, 24}); }
 
 Point MenuController::getHomeButtonCoords() const {
     return expandables_[BUTTONS]->isOpen() ? findButton("home")->getMCWorldCoords() : menuTab_->toStage({});

@@ -13,7 +13,6 @@ struct Cue {
     std::string_view text = {};  ///< in English
     Point to = {};               ///< where a drag ends; where a turn or a pinch has its rim
     bool isInWorld = false;      ///< then the menu may hide the place
-    bool isFromAbove = false;    ///< the hand, as what tells about the place stands below it
 };
 
 /// A gloved hand that makes a gesture, over and over.

@@ -1,7 +1,5 @@
 #include "ingame/newcore/gui/tutsprites/TutLesson.h"
 
-#include <span>
-
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -69,8 +67,7 @@ void TutLesson::showHand() {
         }
         return hidden;
     };
-    const std::span<const double> leans(TutHand::LEANS);
-    hand_->lean = *std::ranges::min_element(cue_.isFromAbove ? leans.last(2) : leans, {}, weigh);
+    hand_->lean = *std::ranges::min_element(TutHand::LEANS, {}, weigh);
     hand_->show(cue_, gestureAge_);
 }
 
