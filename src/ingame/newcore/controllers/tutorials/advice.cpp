@@ -22,6 +22,10 @@ static double findGrowth(const Machine& machine, int levels) {
     return growth;
 }
 
+std::string nameLevels(const Machine& machine, int levels) {
+    return machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel + levels);
+}
+
 /// As many as the player can pay, if they do much; or else, to save for, as few as do.
 static std::optional<Offer> planLevels(Machine& machine, std::string_view text) {
     constexpr int MOST_LEVELS = 10;
@@ -34,8 +38,7 @@ static std::optional<Offer> planLevels(Machine& machine, std::string_view text) 
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
     };
-    const std::string level = say(": Level ") + std::to_string(machine.upgradeLevel + levels);
-    return Offer{machine.getNextUpgradePrice(levels), teach, machine.getLocalizedName() + level, growth, &machine};
+    return Offer{machine.getNextUpgradePrice(levels), teach, nameLevels(machine, levels), growth, &machine};
 }
 
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {

@@ -555,9 +555,12 @@ static std::optional<Offer> offerDuplicator(World& world) {
     }
     const auto [top, height] = findTopOfColumn(world);
     if (!top) return {};
-    if (const int levels = countLevels2Reach(world, height - LEG - 25))
-        return Offer{.price = world.factory->find<AirCollector>()->getNextUpgradePrice(levels),
-                     .teach = [=, &world] { teachClimbing(world, levels); }};
+    if (const int levels = countLevels2Reach(world, height - LEG - 25)) {
+        const Machine& base = *world.factory->find<AirCollector>();
+        return Offer{.price = base.getNextUpgradePrice(levels),
+                     .teach = [=, &world] { teachClimbing(world, levels); },
+                     .name = nameLevels(base, levels)};
+    }
     const auto sunk = std::ranges::find_if(duplicators, isSunk);
     if (sunk == duplicators.end()) return offerKit(world, KIT, 2, top);
     const auto lift = [&world, one = *sunk, place = Point{top->getMovedItemCoords(1).x, height - LEG}] {
@@ -590,9 +593,8 @@ void DeepwickWorld::createTriggers4World() {
          trigAct_TutSayAboutNewUpgrade(*this, classOf<AirCollector>(), "Upgrade the base to produce more money"));
     teachCogs(*this);
     teachTaps(*this);
-    teachWinding(*this, TOLD_WINDING, 3600, [this, way = listWay2FreshVolcano(*this)] {
-        return isAnyDue(way) ? nullptr : findStoppedEngine(*this);
-    });
+    teachWinding(*this, TOLD_WINDING, 3600,
+                 [this] { return isTutorialFree(*this) ? findStoppedEngine(*this) : nullptr; });
     teachVolcanoes(*this);
     tell(*this, TOLD_SHOP, affordableFirst(*this, "PURC_HAMMER", classOf<HittingHammer>()),
          teachBuying(*this, "PURC_HAMMER"));
