@@ -211,8 +211,8 @@ TEST_F(Rivetmark, whoeverPlacesAnotherKitThanHeIsAskedForIsNotSentElsewhere) {
     play({"look" + place + " .5", "buy PURC_ROOM", "carry" + place, "wait 2", "see Tap twice to keep it"});
 }
 
-TEST_F(Rivetmark, aTrainIsLengthenedAndItsEngineFollows) {
-    play({"follow 900"});
+TEST_F(Rivetmark, aTrainIsLengthenedAndItsEngineFollowsEvenWhereTheScreenIsTooLowForBoth) {
+    play({"screen 400 225", "follow 600"});
     const ProducerOfCoin& mint = *world().factory->find<ProducerOfCoin>();
     const Cogwheel* const last = Triggers::findLastCog(mint);
     EXPECT_LT(std::abs(last->coefFromSystem),

@@ -43,6 +43,7 @@ public:
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
     void bringIntoSight(const Rect& world);  ///< goes no farther than it must; what is larger fills the screen
     void lookAt(Point world);                ///< glides there too, but takes nothing along that is being placed
+    void lookAtAll(const Rect& world);       ///< zooms out for what is larger than the part below the menu
     void updateScreenRectInWorld();
     double getMinScale() const;
 

@@ -241,17 +241,40 @@ static Step carryTo(const Machine& machine, Point place) {
     return Cue{Cue::DRAG, onScreen(machine), "Drag it here", goal, true};
 }
 
-/// Turns the view to a machine, and to the place that it is led to if there is room for both.
-static bool showWay(const Machine& machine, Point goal) {
-    VisibleWorld& view = *machine.world().visualization;
-    const Rect& sight = view.screenRectWoMenuInWorld;
-    const Point way = goal - machine.position();
-    const bool doFit = std::abs(way.x) < sight.width() && std::abs(way.y) < sight.height();
-    if (sight.contains(goal) || TouchController::controller->isTouched()) return false;
-    const Point belowMenu = sight.center() - view.screenRectInWorld.center();
-    view.lookAt(machine.position() + way * (doFit ? .5 : 0) - belowMenu);
-    return true;
-}
+namespace {
+/// Shows a machine together with the place that it is led to, if need be from farther away, until it is there.
+class WayInSight {
+public:
+    explicit WayInSight(const Machine& machine) : machine_(&machine), zoomBefore_(view().zoom()) {}
+
+    /// Whoever has looked elsewhere since is left there, but the panel of the machine may open over them. True: they come.
+    bool show(Point goal) {
+        const std::pair from(machine_->position(), game().selectedMachine() == machine_);
+        const Rect& sight = view().screenRectWoMenuInWorld;
+        if (game().theOnlyDraggedGroup || TouchController::controller->isTouched() || shownFrom_ == from ||
+            (sight.contains(goal) && sight.contains(from.first)))
+            return false;
+        shownFrom_ = from;
+        const Rect start = Rect::at(machine_->x(), machine_->y(), 0, 0);
+        view().lookAtAll(Routines::addFrameAroundRect(start.joined(Rect::at(goal.x, goal.y, 0, 0)), MARGIN));
+        zoom_ = view().zoom();
+        return true;
+    }
+
+    void leave() const {
+        if (view().zoom() == zoom_) view().changeScaleAround(onScreen(*machine_), zoomBefore_ / zoom_);
+    }
+
+private:
+    static constexpr double MARGIN = 150;
+
+    VisibleWorld& view() const { return *machine_->world().visualization; }
+
+    const Machine* machine_;
+    double zoomBefore_, zoom_ = 0;
+    std::optional<std::pair<Point, bool>> shownFrom_;
+};
+}  // namespace
 
 // Whoever has tried for so long is left alone with it.
 void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_view text,
@@ -259,28 +282,26 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
     constexpr double GLIDE = 1, PATIENCE = 90;
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine,
-                   [=, &machine, place = std::optional<Point>(), shown = std::optional<std::pair<Point, bool>>(),
+                   [=, &machine, place = std::optional<Point>(), way = WayInSight(machine),
                     shownAt = -INFINITY](const Progress& progress) mutable -> Step {
                        // What the machine meets on its way changes nothing yet.
                        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
-                       if (!place || progress.seconds > PATIENCE) return DONE;
-                       const bool isSelected = game().selectedMachine() == &machine;  // then a panel hides more
-                       const std::pair now{machine.position(), isSelected};
-                       if (!game().theOnlyDraggedGroup && shown != now && showWay(machine, *place)) {
-                           shown = now;
-                           shownAt = progress.seconds;
+                       if (!place || progress.seconds > PATIENCE) {
+                           way.leave();
+                           return DONE;
                        }
+                       if (way.show(*place)) shownAt = progress.seconds;
                        if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text};
-                       if (!isSelected) return inWorld({Cue::HOLD, middleOf(machine), text});
+                       if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
                        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const VisibleWorld& view = *machine.world().visualization;
                        const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
                        if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
                        if (!handle) return WAIT;
-                       const Point at = handle->getMCWorldCoords(), way = view.wrl2Screen(*place) - at;
+                       const Point at = handle->getMCWorldCoords(), toGo = view.wrl2Screen(*place) - at;
                        const bool isInSight = view.screenRectWoMenuInWorld.contains(*place);
-                       const double share = isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, way));
-                       return Cue{Cue::DRAG, at, "Drag it by this button", at + way * share};
+                       const double share = isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, toGo));
+                       return Cue{Cue::DRAG, at, "Drag it by this button", at + toGo * share};
                    }));
 }
 
