@@ -100,6 +100,7 @@ TEST_F(City, eachNewBuildingTakesLongerAndAHalfBuiltOneIsTheSameAfterALoad) {
         const std::vector<double> looks = describeLooks(*house), box = describeLooks(*the<UnfoldingMoneyBox>());
         EXPECT_NE(looks, std::exchange(before, looks)) << share;
         EXPECT_EQ(box.empty(), share < .9);
+        EXPECT_FALSE(house->doLevelsEarn) << "nobody lives there yet";
         load(save());
         play(.1);
         house = the<UnfoldingBasicHouse>();
@@ -107,6 +108,8 @@ TEST_F(City, eachNewBuildingTakesLongerAndAHalfBuiltOneIsTheSameAfterALoad) {
         EXPECT_EQ(describeLooks(*house), looks) << share;
         EXPECT_EQ(describeLooks(*the<UnfoldingMoneyBox>()), box) << share;
     }
+    unfoldAll();
+    EXPECT_TRUE(house->doLevelsEarn);
 }
 
 TEST_F(City, aHouseThatIsJustBegunReachesUpToWhatItBears) {

@@ -613,7 +613,8 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     const std::vector knockers = world().factory->findAll<MoneyChestKnocker>();
     EXPECT_EQ(knockers.size(), 2) << "a third costs more than levels that do as much";
     EXPECT_TRUE(std::ranges::any_of(knockers, [](const Machine* one) { return one->upgradeLevel > 0; }));
-    play({"money 1e7", "follow 230"});
+    world().factory->find<UnfoldingMoneyBox>()->moneyInside = 1e8;
+    play({"money 5.5e6", "follow 230"});
     EXPECT_EQ(world().calcObjectsOfType<TaxCollector>(), 1) << "it needs neither boxes nor knockers";
 }
 

@@ -162,13 +162,48 @@ static std::optional<Offer> offerMore(World& world, std::string_view kit) {
     return !one || (levels && levels->worth() > one->worth()) ? levels : one;
 }
 
-/// Once what lies in the boxes would pay for it: before that, nothing else is of use.
-static std::optional<Offer> offerKnocker(World& world) {
-    std::optional<Offer> best = offerMore<MoneyChestKnocker>(world, "PURC_KNOCKER");
+static int countHouses(const World& world) {
+    return world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
+}
+
+static double findStoredMoney(const World& world) {
     double stored = 0;
     for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
-    if (!best || stored < best->price) return {};
-    best->growth = INFINITY;
+    return stored;
+}
+
+/// By all knockers, in a minute.
+static double findFetchedMoney(const World& world) {
+    constexpr double KNOCKS = 90;
+    double fetched = 0;
+    for (const auto* knocker : world.factory->findAll<MoneyChestKnocker>())
+        fetched += KNOCKS * knocker->getOutputCoefFromParams();
+    return fetched;
+}
+
+/// From all houses, in a minute, past their boxes.
+static double findTaxes(const World& world) {
+    const auto& city = static_cast<const ClockworkCityWorld&>(world);
+    double rates = 0;
+    for (const auto* ship : city.factory->findAll<TaxCollector>()) rates += ship->getUpgradedParams().front()->value();
+    return rates > 0 ? 60 * rates * city.findTaxMoneyFromAllBuildings() / city.findPhi2GoThroughAllBuildings() : 0;
+}
+
+/// Where taxes are collected: houses that turn faster pay no more of them, and would only fill the boxes.
+static bool isMoneyPiledUp(const World& world) {
+    constexpr double MINUTES = 3;
+    return world.factory->find<TaxCollector>() && findStoredMoney(world) > MINUTES * findFetchedMoney(world);
+}
+
+/// Once what lies in the boxes would pay for it: before that, nothing else is of use. Where taxes are collected too, it is
+/// weighed against those of a house.
+static std::optional<Offer> offerKnocker(World& world) {
+    std::optional<Offer> best = offerMore<MoneyChestKnocker>(world, "PURC_KNOCKER");
+    const double knockers = world.calcObjectsOfType<MoneyChestKnocker>(), taxes = findTaxes(world);
+    const bool isWeighed = knockers > 0 && taxes > 0;
+    if (!best || !(isWeighed ? isMoneyPiledUp(world) : findStoredMoney(world) >= best->price)) return {};
+    const double worthInHouses = findFetchedMoney(world) / knockers / (taxes / countHouses(world));
+    best->growth = isWeighed ? 1 + (best->growth - 1) * worthInHouses : INFINITY;
     return best;
 }
 
@@ -176,18 +211,17 @@ static std::optional<Offer> offerKnocker(World& world) {
 static std::optional<Offer> offerTaxCollector(World& world) {
     constexpr std::string_view KIT = "PURC_TAXCOLLECTOR";
     const int ships = world.calcObjectsOfType<TaxCollector>();
-    return canAfford(world, KIT) ? offerKit(world, KIT, ships > 0 ? 1 + 1. / ships : INFINITY) : std::nullopt;
+    return canAfford(world, KIT) ? offerKit(world, KIT, ships > 0 ? 1 + countHouses(world) / double(ships) : INFINITY)
+                                 : std::nullopt;
 }
 
 /// It drives all houses at once, while other offers tell how much comes of a single one. Once the sun flies, the view would
 /// have to leave the city for its planets.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0 || world.factory->find<BigSunPropeller>()) return {};
-    const int houses =
-        world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
+    if (planets == 0 || world.factory->find<BigSunPropeller>() || isMoneyPiledUp(world)) return {};
     std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
-    if (best) best->growth = 1 + (best->growth - 1) * houses / planets;
+    if (best) best->growth = 1 + (best->growth - 1) * countHouses(world) / planets;
     return best;
 }
 
@@ -202,7 +236,7 @@ void ClockworkCityWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
                  "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"},
-                {offerKnocker, offerTaxCollector, offerPlanet, offerStorey});
+                {offerTaxCollector, offerKnocker, offerPlanet, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
