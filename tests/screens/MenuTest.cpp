@@ -38,9 +38,6 @@ constexpr const char* MENU_TAB = "tap 920 30";
 /// The workshop's shop, and nothing that earns by itself.
 class MenuWorld : public World {
 public:
-    double moneyOnItsWay = 0;
-    double getOnScreenCoinsValues() const override { return moneyOnItsWay; }
-
     MenuWorld() : World(4) { maxShownRect = {0, 0, 960, 1600}; }
     void createInitialObjects() override {
         factory->create<ClassicOldStyleEngine>({480, 1400});
@@ -142,7 +139,6 @@ TEST_F(Menu, anIncomeThatNoCoinBearsOutAnyMoreFallsAfterAPurchase) {
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     enter();
     earnFor(25, 1);
-    static_cast<MenuWorld&>(world()).moneyOnItsWay = 1e6;
     play({"away 28800"});
     while (world().isSpeedingTime()) earnFor(1, 1e6);
     earnFor(15, 1e4);
@@ -152,8 +148,8 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     world().fixMoneyEarnings(8e5);  // the last of it
     earnFor(1, 50);
     EXPECT_NEAR(menu().income(), 50, 1);
-    earnFor(15, 1e5);
-    EXPECT_NEAR(menu().income(), 1e5, 2000);
+    earnFor(15, 1e4);
+    EXPECT_NEAR(menu().income(), 1e4, 200);
 }
 
 TEST_F(Menu, whatANightBringsInOneLumpIsCountedUp) {

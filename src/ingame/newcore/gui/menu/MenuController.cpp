@@ -102,7 +102,7 @@ void MenuController::closeEverything() {
     shop->attach2Shop(*world_);
     topMoneyInformer_->forgetEarnings();
     lastLumps_.stop();
-    stillToCome_ = 0;
+    lateBalloons_.stop();
 }
 
 void MenuController::react2MoneyChange(double delta, bool isIncome) {
@@ -115,20 +115,19 @@ void MenuController::react2MoneyChange(double delta, bool isIncome) {
         topMoneyInformer_->countFrom(moment);
     else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
-    stillToCome_ -= std::max(0., delta);
 }
 
 /// An absence is played in large steps: its coins come in lumps, which tell no income.
 void MenuController::react2Return() {
     topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
     lastLumps_.restart();
-    stillToCome_ = world_->getOnScreenCoinsValues();
+    lateBalloons_.restart();
 }
 
 /// Most of it is there soon, but a balloon may bring hours of its coins minutes later.
 bool MenuController::isFromAbsence(double coins) const {
-    constexpr double LUMP = 60;  // seconds of income
-    return lastLumps_.isRunning() || (coins <= stillToCome_ && coins > LUMP * income());
+    constexpr double LUMP = 600;  // seconds of income
+    return lastLumps_.isRunning() || (lateBalloons_.isRunning() && coins > LUMP * income());
 }
 
 void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }

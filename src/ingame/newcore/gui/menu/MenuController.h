@@ -99,7 +99,6 @@ private:
     Ref<TopMoneyInformer> topMoneyInformer_;
     std::map<std::string_view, Ref<InterfaceButton>> buttons_;  // by their first command
     std::vector<InterfaceButton*> btns2DistributeInbetween_;
-    Timer lastLumps_{20000, 1, [] {}};  // are still on their way
-    double stillToCome_ = 0;            // of what an absence brought
+    Timer lastLumps_{20000, 1, [] {}}, lateBalloons_{300000, 1, [] {}};  // are still on their way after an absence
     Timer everySecond_{1000, Timer::FOREVER, [this] { updateEverySecond(); }};
 };
