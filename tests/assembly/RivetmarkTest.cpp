@@ -189,12 +189,6 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     buy("PURC_BALCONY", {-415, -402});
     const Machine* const pump = buy("PURC_BALLOONPUMP", {-475, -482});
     forget(MISSING_PART);
-    const Ref<PurchaseParam> entry = world().shop->getPurchaseParamOfCode("PURC_WINDUPENG");
-    Triggers::trigAct_UnlockPurchaseByName(world(), "PURCH_STEAMENGINE")();
-    entry->modPrice(1e4);
-    play({"follow 30"});
-    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 0) << "for that money there is steam";
-    entry->modPrice(1e-4);
     play({"follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
     EXPECT_GT(std::abs(pump->totalPhiGeneratedByLifetime), 0);

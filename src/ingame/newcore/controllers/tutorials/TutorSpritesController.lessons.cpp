@@ -300,7 +300,8 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
                        if (!handle) return WAIT;
                        const Point at = handle->getMCWorldCoords(), toGo = view.wrl2Screen(*place) - at;
                        const bool isInSight = view.screenRectWoMenuInWorld.contains(*place);
-                       const double share = isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, toGo));
+                       const double share =
+                           isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, toGo));
                        return Cue{Cue::DRAG, at, "Drag it by this button", at + toGo * share};
                    }));
 }
@@ -312,9 +313,13 @@ void TutorSpritesController::createAimTutorial(Machine& machine, Point goal) {
         if (game().selectedMachine() != &machine)
             return inWorld({Cue::TAP, findButton(machine, "quickSelect"), "Finalize machine setup"});
         const VisibleWorld& view = *machine.world().visualization;
-        if (const InterfaceButton* approve = view.findInterfaceButtonOfSubCode("approveBridgeAim"))
+        const auto findEither = [&view](std::string_view ofWay, std::string_view ofDrill) {
+            const InterfaceButton* const button = view.findInterfaceButtonOfSubCode(ofWay);
+            return button ? button : view.findInterfaceButtonOfSubCode(ofDrill);
+        };
+        if (const InterfaceButton* approve = findEither("approveBridgeAim", "approveDrillAim"))
             return Cue{Cue::TAP, approve->getMCWorldCoords(), "Tap twice to keep it"};
-        const InterfaceButton* end = view.findInterfaceButtonOfSubCode("buildBridge");
+        const InterfaceButton* end = findEither("buildBridge", "dragDrillAim");
         if (!end) return WAIT;
         guide.bringIntoSight({machine.position(), goal});
         return Cue{Cue::DRAG, end->getMCWorldCoords(), "Drag it by this button", view.wrl2Screen(goal)};

@@ -302,6 +302,18 @@ void tellAgain(World& world, const Lesson& lesson, double earliest) {
     world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, lesson.flag});
 }
 
+void teachAiming(World& world, const std::function<std::optional<Aimless>()>& find, Ref<const Machine> last) {
+    const auto isDue = [=] {
+        const std::optional<Aimless> found = find();
+        return found && found->machine != last;
+    };
+    always(world, lasting(world, 1, undisturbed(world, isDue)), [=, &world] {
+        const Aimless found = *find();
+        world.tutController->createAimTutorial(*found.machine, found.goal);
+        teachAiming(world, find, found.machine);
+    });
+}
+
 Action trigAct_Ask2ReviewGame(World& world) {
     return [&world] { world.retController->try2Ask4Review(); };
 }

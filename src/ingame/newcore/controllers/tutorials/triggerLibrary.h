@@ -137,6 +137,14 @@ struct Lesson {
 /// Whoever leaves a machine in need hears no more of this for a good while.
 void tellAgain(World& world, const Lesson& lesson, double earliest = 0);
 
+/// What does nothing until its far end is led to a place in the world.
+struct Aimless {
+    Machine* machine;
+    Point goal;
+};
+/// Whoever doesn't care is not told of the same one twice.
+void teachAiming(World& world, const std::function<std::optional<Aimless>()>& find, Ref<const Machine> last = nullptr);
+
 Action trigAct_Ask2ReviewGame(World& world);
 
 Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numFree = 0);

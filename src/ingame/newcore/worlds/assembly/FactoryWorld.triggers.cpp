@@ -15,6 +15,7 @@
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "service/plane.h"
 
 class ElectricEnergyGenerator;
 class NarrativiumMachine;
@@ -67,10 +68,6 @@ static constexpr Unlock UNLOCKS[] = {
     {classOf<ElectricEnergyGenerator>(), 1, "PURC_TELEPORT"},
     {classOf<BuildingCellar>(), 2, "PURC_PORTAL"},
 };
-
-static double findPrice(const World& world, std::string_view kit) {
-    return world.shop->getPurchaseParamOfCode(kit)->getMachineCurrentPrice();
-}
 
 static const Machine* findFirst(const World& world, const ObjectClass* type) {
     return as<Machine>(world.factory->findObjectOfType(type));
@@ -144,16 +141,10 @@ static void teachEngine(World& world) {
                  teachBuying(world, ENGINE));
 }
 
-/// Nobody who can have steam for less is sent for one more engine.
-static bool isSteamCheaper(const World& world) {
-    const PurchaseParam* const steam = world.shop->getPurchaseParamOfCode("PURCH_STEAMENGINE");
-    return !steam->isUnlockedByTriggerOnly && steam->getMachineCurrentPrice() < findPrice(world, "PURC_WINDUPENG");
-}
-
 /// It has no coal left, nor a drill that brings it more.
 static bool isMinedOut(const CoalMine& mine) {
     const auto* const drill = mine.findConnectedObjectOfType<ExpandableDrill>();
-    return mine.getCoalUnderground() <= 0 && (!drill || drill->hasSomething2DefineBeforeItCanWork);
+    return mine.getCoalUnderground() <= 0 && (!drill || !drill->willBringCoal());
 }
 
 /// It drives a machine that could work.
@@ -182,8 +173,7 @@ static bool hasSteam(const ProcessorOfItems& cog) {
 }
 
 static bool lacksEngine(const Machine& cog) {
-    return is<const Cogwheel>(&cog) && isOfUse(cog) && !hasSteam(cog) && !isSteamCheaper(cog.world()) &&
-           findEnginesOf(cog).empty();
+    return is<const Cogwheel>(&cog) && isOfUse(cog) && !hasSteam(cog) && findEnginesOf(cog).empty();
 }
 
 /// From a money machine, from balloons that land on a balcony, or through the trapdoor above.
@@ -366,6 +356,19 @@ static std::optional<Offer> offerCoal(World& world) {
     return offerKit(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
 }
 
+/// And the nearest coal for it.
+static std::optional<Aimless> findIdleDrill(const World& world) {
+    const std::vector drills = world.factory->findAll<ExpandableDrill>();
+    if (drills.empty() || drills.back()->drillMode() != ExpandableDrill::AIMING) return {};
+    std::vector<SurfaceDeposit*> deposits = world.factory->findAll<SurfaceDeposit>();
+    std::erase_if(deposits, [](const SurfaceDeposit* one) { return !one->outgoingConnections().empty(); });
+    const auto nearest = std::ranges::min_element(deposits, {}, [from = drills.back()->position()](auto* one) {
+        return Routines::getDistBetweenPoints(from, one->position());
+    });
+    if (nearest == deposits.end()) return {};
+    return Aimless{drills.back(), (*nearest)->position()};
+}
+
 static void teachTaps(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     registerOnce(world, TOLD_COIN_TAP, trigCond_MustShowTapTutor(world),
@@ -481,7 +484,7 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
-                 "PURCH_STEAMENGINE", "PURC_CELLAR", "PURC_PORTAL"},
+                 "PURC_CELLAR", "PURC_PORTAL"},
                 {awaitWinding, offerCoal, offerCoins, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
@@ -492,6 +495,7 @@ void FactoryWorld::createTriggers4World() {
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
     teachMovingEngine(*this, findLaggardOfMill);
+    teachAiming(*this, [this] { return findIdleDrill(*this); });
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);
     teachEngine(*this);

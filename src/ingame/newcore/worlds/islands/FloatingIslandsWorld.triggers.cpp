@@ -100,26 +100,15 @@ static FindOffer offerTower(std::string_view kit, std::function<bool(const Conne
     };
 }
 
-/// A cableway carries nothing until its far end is led to an island. Whoever doesn't care is not told of the same one twice.
-static void teachFarEnd(World& world, Ref<const Machine> last = nullptr) {
-    const auto findNewest = [&world] {
-        const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
-        return ways.empty() ? nullptr : ways.back();
-    };
-    const auto findEnd = [](const CableWayBetweenIslands& way) {
-        const FloatingIsland* from = FloatingIsland::findUnder(way);
-        return from ? CableWayBetweenIslands::findEndAtBank(*way.findConnectionWithMachine(from)->obFromPin())
-                    : nullptr;
-    };
-    const auto isLoose = [=] {
-        const CableWayBetweenIslands* way = findNewest();
-        return way && way != last && way->hasSomething2DefineBeforeItCanWork && findEnd(*way);
-    };
-    always(world, lasting(world, 1, undisturbed(world, isLoose)), [=, &world] {
-        CableWayBetweenIslands& way = *findNewest();
-        world.tutController->createAimTutorial(way, findEnd(way)->outer());
-        teachFarEnd(world, &way);
-    });
+/// A cableway carries nothing until its far end is led to an island.
+static std::optional<Aimless> findLooseCableway(const World& world) {
+    const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
+    if (ways.empty() || !ways.back()->hasSomething2DefineBeforeItCanWork) return {};
+    const FloatingIsland* const from = FloatingIsland::findUnder(*ways.back());
+    const ConnectorPin* const end =
+        from ? CableWayBetweenIslands::findEndAtBank(*ways.back()->findConnectionWithMachine(from)->obFromPin())
+             : nullptr;
+    return end ? std::optional(Aimless{ways.back(), end->outer()}) : std::nullopt;
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
@@ -130,7 +119,7 @@ void FloatingIslandsWorld::createTriggers4World() {
          offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT), offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS),
          offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS), offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW),
          offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW)});
-    teachFarEnd(*this);
+    teachAiming(*this, [this] { return findLooseCableway(*this); });
     showWayHome(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
