@@ -260,11 +260,12 @@ ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const Cl
 
 static void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine, double times,
                          Ref<const ClockworkEngine> told = nullptr) {
-    constexpr double PATIENCE = 10;
+    constexpr double PATIENCE = 10, GOOD_WHILE = 300;
     if (times <= 0) return;
-    const double earliest = told ? world.getRealTime() + pause : 0;
+    const double now = world.getRealTime(), earliest = told ? now + pause : 0;
     const auto isLeftStanding = [=, &world, last = Ref<const ClockworkEngine>()]() mutable {
-        if (told && (!told->hasRunDown() || told->isQueued4Removal)) told = nullptr;
+        const bool isLeftAlone = told && told->hasRunDown() && !told->isQueued4Removal;
+        if (!isLeftAlone || world.getRealTime() > now + GOOD_WHILE) told = nullptr;
         if (told || world.getRealTime() < earliest) return false;
         const Ref<const ClockworkEngine> before = std::exchange(last, findEngine());
         return last && (!before || last == before);

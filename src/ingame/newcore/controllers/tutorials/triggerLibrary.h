@@ -124,7 +124,7 @@ Action teachSlot(World& world);  ///< the first one for sale
 ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const ClockworkEngine&) = nullptr);
 using FindEngine = std::function<ClockworkEngine*()>;
 /// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.
-/// Whoever leaves the one that he was told of as it is hears of no other.
+/// Whoever leaves the one that he was told of as it is hears of none for a good while.
 void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine);
 
 /// What machines need again and again, for as long as the game lasts.

@@ -49,7 +49,7 @@ public:
     void closeAllTabs() { setSelectedTopTabButton(nullptr); }
     bool hasTabOpen() const;
     bool isPanelWithSliderShopVisible() const;
-    Point getShopTabCoords() const;  ///< below its cart, where a hand hides no money
+    Point getShopTabCoords() const;                               ///< below its cart, where a hand hides no money
     Point getHomeButtonCoords() const;                            ///< or of the tab behind which it is
     InterfaceButton* findButton(std::string_view txtCode) const;  ///< by the command that it would run now
 
