@@ -251,7 +251,9 @@ public:
     bool show(Point goal) {
         const std::pair from(machine_->position(), game().selectedMachine() == machine_);
         const Rect& sight = view().screenRectWoMenuInWorld;
-        if (game().theOnlyDraggedGroup || TouchController::controller->isTouched() || shownFrom_ == from ||
+        // Whoever has just selected it wants to go on.
+        const bool isBusy = from.second ? TouchController::controller->isTouched() : Triggers::areHandsBusy();
+        if (game().theOnlyDraggedGroup || isBusy || shownFrom_ == from ||
             (sight.contains(goal) && sight.contains(from.first)))
             return false;
         shownFrom_ = from;
