@@ -395,6 +395,18 @@ TEST_F(Tutorials, theViewStaysWhileThePlayerIsAtWork) {
     EXPECT_FALSE(view == world().visualization->position());
 }
 
+TEST_F(Tutorials, theWayOfAMachineIsShownOnceTheHandsAreOffTheView) {
+    play({"veteran", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    play({"look 600 900", "wait 5", "tap 360 640", "wait .2"});
+    const Point view = world().visualization->position(), goal = lastCog().position() + Point{900, 300};
+    tutor().createMoveTutorial(lastCog(), "Press and hold", [=] { return std::optional(goal); });
+    play({"wait 1"});
+    EXPECT_EQ(view, world().visualization->position());
+    play({"wait 5"});
+    EXPECT_FALSE(view == world().visualization->position());
+}
+
 TEST_F(Tutorials, aDragIsShownWholeAsSoonAsTheHandsAreOffTheView) {
     play({"veteran", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
@@ -550,16 +562,19 @@ protected:
 
 TEST_P(FollowedAdvice, earnsMoreFromDayToDay) {
     begin();
-    double before = 0;
+    const double& earned = world().coinsStatsController->totalEarningsThisRound;
+    double first = 0, yesterday = 0, before = 0;
     for (int day = 1; day <= GetParam().second; ++day) {
         if (day > 1) play({"away 28800", "wait 6", "tapon Continue"});
         earnInFiveMinutes();
-        const double now = earnInFiveMinutes();
+        const double now = earnInFiveMinutes(), today = earned - std::exchange(before, earned);
         for (int left = 60; left > 0 && MenuCommandsPerformer::self->stateCode() != GameState::Normal; --left)
             play({"follow 1"});
-        EXPECT_GT(now, 1.1 * before) << "day " << day;
+        EXPECT_GT(now, 1.1 * first) << "day " << day;
+        EXPECT_GT(today, 1.1 * yesterday) << "day " << day << " with its night";
         EXPECT_EQ(MenuCommandsPerformer::self->stateCode(), GameState::Normal) << "nothing is left in the hand";
-        before = now;
+        yesterday = today;
+        if (day == 1) first = now;
     }
 }
 

@@ -123,6 +123,14 @@ void leaveAloneWithLevels(const World& world) {
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
+/// Seconds until the player has the money.
+double findWait(const World& world, const Offer& offer) {
+    const double income = MenuController::menu->income();
+    return income > 0 ? (offer.price - world.money) / income : INFINITY;
+}
+
+bool willSoonBePaid(const World& world, const Offer& offer) { return findWait(world, offer) < 2 * 3600; }
+
 /// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
 /// comes after all others, and so does what he has not bought since: it still has its price.
 std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last) {
@@ -133,23 +141,17 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
     });
     for (const Offer& offer : offers) {
         if (offer.price <= world.money) return offer;
-        if (std::isinf(offer.growth) || offer.price < NEAR * world.money) break;
+        const bool isNear = offer.price < NEAR * world.money && willSoonBePaid(world, offer);
+        if (std::isinf(offer.growth) || isNear) break;
     }
     return {};
 }
 
-/// Seconds until the player has the money.
-double findWait(const World& world, const Offer& offer) {
-    const double income = MenuController::menu->income();
-    return income > 0 ? (offer.price - world.money) / income : INFINITY;
-}
-
 /// The best that the player can't pay yet, but soon.
 std::optional<Offer> findGoal(World& world, const Sources& from) {
-    constexpr double FAR = 2 * 3600;
     const std::vector<Offer> offers = listOffers(world, from);
     const auto goal = std::ranges::find_if(
-        offers, [&world](const Offer& one) { return one.price > world.money && findWait(world, one) < FAR; });
+        offers, [&world](const Offer& one) { return one.price > world.money && willSoonBePaid(world, one); });
     return goal != offers.end() ? std::optional(*goal) : std::nullopt;
 }
 
