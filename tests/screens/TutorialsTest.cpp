@@ -17,10 +17,12 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
@@ -31,6 +33,7 @@
 #include "platform/Clock.h"
 
 class ClassicBalloonPump;
+class ClassicHammer;
 class ClassicInterestGenerator;
 
 namespace {
@@ -136,6 +139,23 @@ TEST_F(Tutorials, aCogThatIsDroppedBesideItsPlaceStillGearsUpTheRow) {
           "see Tap twice to keep it", "follow 2"});
     ASSERT_NE(&lastCog(), &last);
     EXPECT_NEAR(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2, .01);
+}
+
+TEST_F(Tutorials, whereEnginesHemInTheLastCogTheNextOneGearsUpTheRowElsewhere) {
+    play({"veteran", "money 1e6", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
+    const ClassicCog& last = lastCog();
+    const auto place = [&](const char* kit, Point at) {
+        play({"look" + words(at), std::string("buy ") + kit, "carry" + words(at), "press groupApprove 2"});
+    };
+    place("PURC_CLAS_COG21", last.position() + Point{212, 0});  // rim to rim
+    const ClassicCog& beside = lastCog();
+    for (const Point side : {Point{0, 150}, Point{-110, 100}, Point{110, -100}})
+        place("PURC_CLAS_ENGINE", last.position() + side);
+    play({"buy PURC_CLAS_COG21"});
+    const auto seat = game().theOnlyDraggedGroup->suggestSeat(&last);
+    ASSERT_TRUE(seat);
+    EXPECT_EQ(seat->on, &beside);
+    EXPECT_NEAR(seat->gear, 2, .01);
 }
 
 TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
@@ -283,7 +303,7 @@ TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
     EXPECT_EQ(roller.upgradeLevel, 0) << "it raises the coins that are tapped";
 }
 
-TEST_F(Tutorials, theSaverIsShownHowToEarnMoreAndThePortalOnceHeCanPayTheWayThere) {
+TEST_F(Tutorials, theSaverIsShownHowToEarnMoreAndThePortalOnceHeHardlyFeelsItsPrice) {
     forget({Triggers::SHOWN_OFFERS});
     for (int slots = 0; slots < 2; ++slots) play({"money 1000", "slot PURC_CLAS_COG21", "wait 1.1"});
     const int cogs = world().calcObjectsOfType<ClassicCog>();
@@ -292,9 +312,24 @@ TEST_F(Tutorials, theSaverIsShownHowToEarnMoreAndThePortalOnceHeCanPayTheWayTher
 
     for (const ObjectClass* next : {classOf<ClassicInterestGenerator>(), classOf<ClassicPortal>()}) {
         world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 0);
-        play({"money 5.1e7", "follow 90"});
+        play({"money 5.1e8", "follow 90"});
         EXPECT_EQ(world().calcObjectsOfType(next), 1) << next->name;
     }
+}
+
+TEST_F(Tutorials, theSaverGetsBiggerWagonsWhileOreLiesInHeapsAndNoHammer) {
+    forget({Triggers::SHOWN_OFFERS});
+    play({"money 1e8", "slot PURC_CLAS_BOOST", "slot PURC_CLAS_MINE"});
+    ClassicMine& mine = *world().factory->find<ClassicMine>();
+    mine.upgrade(1);
+    mine.oreOutside = 1e6;
+    const ClassicWagon& wagon = *world().factory->find<ClassicWagon>();
+    for (int offers = 0; offers < 12 && wagon.upgradeLevel == 0; ++offers) {
+        world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 0);
+        play({"money 2e7", "follow 60"});
+    }
+    EXPECT_GT(wagon.upgradeLevel, 0);
+    EXPECT_EQ(world().calcObjectsOfType<ClassicHammer>(), 0);
 }
 
 TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {

@@ -5,7 +5,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 #include "ingame/newcore/service/placing/ConditionalProperties.h"
 #include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
@@ -195,7 +195,7 @@ static double findRoom(Point place, const std::vector<Machine*>& machines, const
 /// Of two places, the first of these that differs tells which is better.
 struct MeritOfSeat {
     double rating;
-    double gearOfGoal;  // of a cog that is bought for a row: rim to rim with its last one, it would add nothing
+    double speedUp;  // of the row that it is bought for
     bool isInSight;
     int hostId;  // the newest machine comes first
     double gear;
@@ -204,9 +204,11 @@ struct MeritOfSeat {
     auto operator<=>(const MeritOfSeat&) const = default;
 };
 
-// Each pin is approached from all sides. A cog between two others would brake them.
+// Each pin is approached from all sides. A cog between two others would brake them. One that is bought for a row has to gear
+// it up: where the last cog is hemmed in, another one holds it. An engine keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
+    constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
     const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
@@ -215,11 +217,14 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     reach.top += 4 * MARGIN;
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
     const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
-    const auto isGood = [&](Point place, double gear) {
+    const bool isDriver = on && is<CogEngine>(mainMachine);
+    const auto* const last = as<const Cogwheel>(on);
+    const bool mustGearUp = mustMeshOnce && !isDriver && last && last->radiuses.size() > 1;
+    const auto isGood = [&](Point place, const Machine* host, double gear) {
         const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         if (!landing || (mustMeshOnce && landing->maxNumOfChosenPositions() != 1)) return false;
-        return !on || landing->buildAggregatedPosition()->joins(on, gear);
+        return !on || landing->buildAggregatedPosition()->joins(host, gear);
     };
     std::vector<double> columns;
     for (const Machine* other : world_.objects)
@@ -232,7 +237,12 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     MeritOfSeat highest{};
     for (const PinPair& pair : everything.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
-        if (on ? still.host != on : !isBasement(moved)) continue;
+        const Machine* const host = still.hostMachine();
+        const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
+        if (on ? host != on && !isInRow : !isBasement(moved)) continue;
+        const double gear = mustMeshOnce ? pair.gearRatio() : 0;
+        const double speedUp = on ? gear * std::abs(on->coefFromSystem / host->coefFromSystem) : 0;
+        if (mustGearUp && speedUp < LEAST_SPEED_UP) continue;
         const double rating = mainMachine->rateSeat(still);
         if (rating == Machine::NO_SEAT) continue;
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
@@ -247,17 +257,16 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                 if (still.halfSize().x > STRIDE)  // at the end of a floor it would drop things beside it
                     room = std::min(room, still.halfSize().x - std::abs(place.x - still.outer().x));
                 const bool isStraight = isInLine(place, still);
-                const double gear = mustMeshOnce ? pair.gearRatio() : 0;
                 const MeritOfSeat merit{.rating = rating,
-                                        .gearOfGoal = on ? gear : 0,
+                                        .speedUp = speedUp,
                                         .isInSight = (isStraight ? sight : midst).contains(place),
                                         .hostId = still.host->arId,
                                         .gear = pair.gearRatio(),
-                                        .isStraight = isStraight,
-                                        .room = room};
-                if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, gear)) continue;
+                                        .isStraight = isStraight && !isDriver,
+                                        .room = isDriver ? -room : room};
+                if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, host, gear)) continue;
                 highest = merit;
-                best = {place, on ? on : rating > 0 ? still.hostMachine() : nullptr, gear};
+                best = {place, on || rating > 0 ? host : nullptr, gear};
             }
     }
     return best;
