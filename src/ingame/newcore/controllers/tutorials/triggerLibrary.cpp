@@ -89,8 +89,10 @@ static bool isLookingOn() {
     return NewGameScreen::screen && !hasWindowOpen() && game().stateCode() == GameState::Normal;
 }
 
+/// Not while a night's money is still to come: what suits the first of it is poor advice a moment later.
 static bool canBeInterrupted(const World& world) {
-    return isLookingOn() && !world.isLoadingNow() && !NewGameScreen::screen->getMsgController().isMessageShownNow();
+    return isLookingOn() && !world.isLoadingNow() && !world.isSpeedingTime() &&
+           !NewGameScreen::screen->getMsgController().isMessageShownNow();
 }
 
 bool hasBigTutorialOpen(const World& world) { return world.tutController->hasActiveTutSprite() || hasWindowOpen(); }
