@@ -73,7 +73,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
 std::string Purchaser::describeForBuyer(int id) {
     std::string all = getExplOfPurchaseLoc(id);
     const std::string_view code = getKit(id).code;
-    if (code == "PURC_CLAS_INTEREST") return all + '\n' + ClassicInterestGenerator::describeInterest();
+    if (code == "PURC_CLAS_INTEREST") all += '\n' + ClassicInterestGenerator::describeInterest();
     const auto advice = ADVICE.find(code);
     if (advice == ADVICE.end()) return all;
     all += '\n';

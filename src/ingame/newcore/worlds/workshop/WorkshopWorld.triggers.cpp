@@ -1,5 +1,6 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
@@ -18,6 +19,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
 
@@ -70,8 +72,8 @@ static constexpr Unlock UNLOCKS[] = {
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view COG = "PURC_CLAS_COG21", ENGINE = "PURC_CLAS_ENGINE", HAMMER = "PURC_CLAS_HAM",
-                                  PORTAL = "PURC_CLAS_PORTAL";
+static constexpr std::string_view COG = "PURC_CLAS_COG21", BIG_COG = "PURC_CLAS_COG31", ENGINE = "PURC_CLAS_ENGINE",
+                                  HAMMER = "PURC_CLAS_HAM", PORTAL = "PURC_CLAS_PORTAL";
 
 /// Whoever sells a planned cog again finds its slot gone.
 static void sellCogsAfterLastSlot(World& world) {
@@ -201,7 +203,8 @@ static void introduceMachines(World& world) {
 
     const auto mine = [&](std::function<bool(ClassicMine&)> test) { return first<ClassicMine>(world, test); };
     const auto hasPile = [](ClassicMine& one) { return one.oreOutside > 20; };
-    tell(world, TOLD_HAMMER, mine([&](auto&) { return canAfford(world, HAMMER); }),
+    tell(world, TOLD_HAMMER,
+         until(exists(world, classOf<ClassicHammer>()), mine([&](auto&) { return canAfford(world, HAMMER); })),
          trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
@@ -277,8 +280,12 @@ static double findGrowth(const World& world, double speedUp) {
     return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
 }
 
+/// The one that speeds up the row most for its price.
 static std::optional<Offer> offerCog(World& world) {
-    return offerKit(world, COG, findGrowth(world, 2), findLastCog(world));
+    const Machine* const last = findLastCog(world);
+    const std::optional<Offer> small = offerKit(world, COG, findGrowth(world, 2), last),
+                               big = offerKit(world, BIG_COG, findGrowth(world, 3), last);
+    return big && (!small || big->worth() > small->worth()) ? big : small;
 }
 
 /// One at the end of the row, or its levels: all others hardly add to it.
@@ -304,18 +311,29 @@ static std::optional<Offer> offerHammer(World& world) {
     return offerKit(world, HAMMER, 1 + 1. / countHammers(*mine), *mine);
 }
 
-/// The way to the other worlds, which the interest generator uncovers. It is worth saving for, and comes first once it can
-/// be paid.
+/// More ore, or levels for the wagon that leaves most of it lying about.
+static std::optional<Offer> offerOre(World& world) {
+    const auto measurePile = [](const ClassicWagon* wagon) {
+        const ClassicMine* const mine = wagon->doLevelsEarn ? wagon->getObFrom() : nullptr;
+        return mine ? mine->oreOutside : 0;
+    };
+    const std::vector<ClassicWagon*> wagons = world.factory->findAll<ClassicWagon>();
+    const auto slowest = std::ranges::max_element(wagons, {}, measurePile);
+    return slowest != wagons.end() && measurePile(*slowest) > 0 ? offerLevels(**slowest) : offerHammer(world);
+}
+
+/// The way to the other worlds, which the interest generator uncovers. Neither brings much money: they come first only for
+/// those who hardly feel their price, and the others hear what the generator is for.
 static std::optional<Offer> offerPortal(World& world) {
-    constexpr double MORE_THAN_MONEY = 10;
     if (world.factory->find<ClassicPortal>()) return {};
-    const int way[] = {Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"), Purchaser::findIdOfStringCode(PORTAL)};
-    for (Machine* machine : world.objects)
-        if (auto* slot = as<PlannedMachineSlot>(machine);
-            slot && slot->canBUncovered() && std::ranges::count(way, slot->plannedPurchaseId))
-            return Offer{slot->getPrice(), teachBuying(*slot), slot->getPurchName(),
-                         slot->canBPurchased() ? INFINITY : MORE_THAN_MONEY};
-    return {};
+    const std::vector interest{double(Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"))},
+        portal{double(Purchaser::findIdOfStringCode(PORTAL))};
+    PlannedMachineSlot* slot = world.factory->find<PlannedMachineSlot>(-1, &interest);
+    const std::string purpose = slot ? '\n' + say("It makes room for a portal.") : "";
+    if (!slot) slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
+    if (!slot) return {};
+    const double price = slot->getPrice();
+    return Offer{price, teachBuying(*slot), slot->getPurchName() + purpose, price < .1 * world.money ? INFINITY : 3};
 }
 
 /// They make the portal many times as fast, above all those that an engine drives.
@@ -335,7 +353,7 @@ static std::optional<Offer> offerAmplifier(World& world) {
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal, offerAmplifier});
+    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerOre, offerPortal, offerAmplifier});
     teachMovingEngine(*this);
     teachEngine(*this);
     teachSlots(*this);
