@@ -306,10 +306,14 @@ TEST_F(UnderwaterLessons, theSaverIsShownNothingWhileHeWillSoonHaveTheMoneyForSo
         };
     };
     Triggers::adviseSaver(world(), {}, {offer("poor", 10, 1.1), offer("good", 1000, 100)});
-    play({"money 500", "wait 60"});
+    play({"money 500"});
+    for (int second = 0; second < 60; ++second) {
+        world().fixMoneyEarnings(1);
+        play({"wait 1"});
+    }
     EXPECT_EQ(taken, "");
-    play({"money 100", "wait 60"});
-    EXPECT_EQ(taken, "poor");
+    play({"wait 120"});
+    EXPECT_EQ(taken, "poor") << "without an income he would wait for ever";
 }
 
 TEST_F(UnderwaterLessons, theSaverIsShownSomethingElseThanWhatHeHasJustLeft) {
