@@ -6,6 +6,9 @@
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
+#include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
+#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
+#include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "managers/EnhanceWrapper.h"
 #include "screens/PlayedGame.h"
@@ -88,6 +91,44 @@ TEST_F(ThirdChapter, aWayFromWhereNoIslandIsInReachMayBePlacedButSaysSo) {
             EXPECT_TRUE(isShown(text)) << kit << ' ' << point;
             play({"press groupRollBack 2"});
         }
+}
+
+TEST_F(ThirdChapter, whatTurnsNothingOrIsTurnedByNothingOrBrakesTheWheelSaysSoBeforeItIsPaid) {
+    const Machine* const wheel = world().factory->find<SideCW>();
+    const auto carry = [&](const char* kit, Point fromWheel) {
+        play({std::string("buy ") + kit, "carry" + words(wheel->position() + fromWheel)});
+    };
+    const auto expectVerdict = [&](const char* kit, Point fromWheel, const std::string& lack) {
+        carry(kit, fromWheel);
+        EXPECT_TRUE(isShown("Placement OK\\nMay approve the position" + lack)) << kit << words(fromWheel);
+        play({"press groupRollBack 2"});
+    };
+    play({"veteran", "wait 1", "money 1e12", "look 480 850 .8"});
+    expectVerdict("PURC_ISLENGINE", {60, 210}, "\\nBut nothing is connected to it");
+    for (const Point place : {Point{112, 66}, {112, 131}, {112, 196}, {10, 190}, {-70, 125}}) {
+        carry("PURC_ISLENGINE", place);
+        play({"press groupApprove 2", "wait .2"});
+    }
+    expectVerdict("PURC_PLANEFACTORY", {150, -5}, "");
+    expectVerdict("PURC_PLANEFACTORY", {-150, -5}, "\\nNeeds a turning cog.");
+    expectVerdict("PURC_ISLENGINE", {-50, 220}, "");
+    expectVerdict("PURC_ISLENGINE", {0, 60}, "\\nBut it would slow the others down");
+    play({"wait 3 .1"});
+    const double before = std::abs(wheel->newOmegaDamper.smoothedOmega4Inf);
+    carry("PURC_ISLENGINE", {0, 60});
+    play({"press groupApprove 2", "wait 3 .1"});
+    EXPECT_LT(std::abs(wheel->newOmegaDamper.smoothedOmega4Inf), .9 * before);
+}
+
+TEST_F(ThirdChapter, aPlaneFactoryIsLedToWhereAnEngineTurnsIt) {
+    play({"veteran", "wait 1", "money 1000"});
+    for (const char* kit : {"PURC_ISLENGINE", "PURC_PLANEFACTORY"}) {
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 30"});
+    }
+    const Machine* const factory = world().factory->find<OrnivanPlaneFactory>();
+    ASSERT_TRUE(factory);
+    EXPECT_TRUE(factory->findConnectedObjectOfType<Cogwheel>()->findConnectedObjectOfType<IslandEngine>());
 }
 
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {

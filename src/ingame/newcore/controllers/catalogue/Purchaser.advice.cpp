@@ -59,7 +59,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_KNOCKERBOOSTER", {NEEDS_COG}},
     // The islands
     {"PURC_THUNDERRECEIVER", {"Needs a thunder cloud nearby."}},
-    {"PURC_PLANEFACTORY", {"Its planes find new islands."}},
+    {"PURC_PLANEFACTORY", {NEEDS_COG, "Its planes find new islands."}},
     {"PURC_ICEPYRAMID", {GOODS_BOOST}},
     {"PURC_ICEHAMMER", {GOODS_BOOST}},
     {"PURC_OILREFINERY", {GOODS_BOOST}},

@@ -351,7 +351,7 @@ public:
     }
 
     bool isAbout(const DraggedGroup* group) const { return group_ == group; }
-    bool isInVain() const { return !seat_ && group_->isHangingWithoutBasement(); }
+    bool isInVain() const { return !seat_ && group_->isInVain(); }
 
     Step lead() {
         if (seat_) guide_.bringIntoSight({seat_->place});
@@ -372,7 +372,8 @@ private:
     }
     /// What is no wheel may also be joined to a neighbour there.
     bool isSeated() const {
-        return group_->isJoined(seat_->on, seat_->gear) || (seat_->gear == 0 && group_->isJoined() && isNear(30));
+        const bool isBesideIt = seat_->gear == 0 && group_->isJoined() && isNear(30);
+        return (group_->isJoined(seat_->on, seat_->gear) || isBesideIt) && group_->sayWhatIsMissing().empty();
     }
 
     /// Whoever lets it go near its seat has hit it.

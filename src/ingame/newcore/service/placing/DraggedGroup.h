@@ -42,7 +42,9 @@ public:
     bool isHangingWithoutBasement() const { return isHanging_; }
     /// `to` none: to anything; a cog may also stand alone.
     bool isJoined(const Machine* to = nullptr, double leastGear = 0) const;
-    bool canStick2Pins() const;  ///< anywhere in the world
+    bool isInVain() const;                 ///< here, as nothing would be connected to it
+    std::string sayWhatIsMissing() const;  ///< here, if anything
+    bool canStick2Pins() const;            ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
     struct Seat {
@@ -90,6 +92,9 @@ private:
     };
 
     DraggedGroup(World& world, Group members, Machine* main);
+    bool isGround(const PinPair& pair) const;
+    bool isIdleAt(const PossiblePosition& position) const;
+    static bool brakesAt(const PossiblePosition& position);
     void react2NewShape();
     void updateCoordsVec();
     void react2Move();
@@ -106,7 +111,6 @@ private:
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(Caption caption);
     std::string sayPrice() const;  // nothing for what costs nothing
-    std::string sayWhatIsMissing() const;
     void showJoinedPins(const std::optional<PossiblePosition>& position);
     void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);

@@ -136,10 +136,9 @@ std::string DraggedGroup::sayPrice() const {
 
 /// Why it would stand here in vain, at least until more is built.
 std::string DraggedGroup::sayWhatIsMissing() const {
-    const Surroundings all = lookAround();
-    const bool isAlone = !position2BAppliedOnConfirm_ && !all.pins.empty();
-    if (isAlone || !mainMachine->canWorkHere()) return say("But nothing is connected to it");
+    if (isInVain()) return say("But nothing is connected to it");
     if (!position2BAppliedOnConfirm_) return "";
+    if (brakesAt(*position2BAppliedOnConfirm_)) return say("But it would slow the others down");
 
     const std::vector<PinPair> pairs = position2BAppliedOnConfirm_->allPairs();
     for (const PinPair& pair : pairs)
@@ -152,7 +151,7 @@ std::string DraggedGroup::sayWhatIsMissing() const {
                });
     };
     const std::string need = Purchaser::sayWhichCogsItNeeds(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
-    return need.empty() || std::ranges::none_of(all.draggedPins, isLoose) ? "" : need;
+    return need.empty() || std::ranges::none_of(lookAround().draggedPins, isLoose) ? "" : need;
 }
 
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {

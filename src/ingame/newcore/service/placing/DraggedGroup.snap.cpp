@@ -220,11 +220,13 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const bool isDriver = on && is<CogEngine>(mainMachine);
     const auto* const last = as<const Cogwheel>(on);
     const bool mustGearUp = mustMeshOnce && !isDriver && last && last->radiuses.size() > 1;
+    const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
     const auto isGood = [&](Point place, const Machine* host, double gear) {
         const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         if (!landing || (mustMeshOnce && landing->maxNumOfChosenPositions() != 1)) return false;
-        return !on || landing->buildAggregatedPosition()->joins(host, gear);
+        const PossiblePosition position = *landing->buildAggregatedPosition();
+        return (!on || position.joins(host, gear)) && !isIdleAt(position) && !brakesAt(position);
     };
     std::vector<double> columns;
     for (const Machine* other : world_.objects)
@@ -239,7 +241,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const Machine* const host = still.hostMachine();
         const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
-        if (on ? host != on && !isInRow : !isBasement(moved)) continue;
+        if (on ? host != on && !isInRow : isMotor ? isGround(pair) : !isBasement(moved)) continue;
         const double gear = mustMeshOnce ? pair.gearRatio() : 0;
         const double speedUp = on ? gear * std::abs(on->coefFromSystem / host->coefFromSystem) : 0;
         if (mustGearUp && speedUp < LEAST_SPEED_UP) continue;

@@ -7,6 +7,11 @@ struct PinPair {
     Ref<ConnectorPin> movedPin, staticPin;
 
     double gearRatio() const { return movedPin->outCoef * staticPin->inCoef; }
+    /// Of the link that they become: the pin that gives, and the one that takes.
+    std::pair<const ConnectorPin*, const ConnectorPin*> findWay() const {
+        if (movedPin->pinType == TYPE_DONOR) return {movedPin, staticPin};
+        return {staticPin, movedPin};
+    }
     /// Of the moved pin's host, from where it is or after a shift, until it faces the other pin.
     double requiredRotation(Point shift = {}) const;
     bool isReflectionRequired() const;  ///< of that host

@@ -108,9 +108,8 @@ Arguments findJointArguments(const ConnectorPin& from, const ConnectorPin& to) {
 }
 
 void createConnectionBetweenPinPair(const PinPair& pair, Point place) {
-    const bool isMovedSource = pair.movedPin->pinType == TYPE_DONOR;
-    const ConnectorPin &from = isMovedSource ? *pair.movedPin : *pair.staticPin,
-                       &to = isMovedSource ? *pair.staticPin : *pair.movedPin;
+    const auto [source, target] = pair.findWay();
+    const ConnectorPin &from = *source, &to = *target;
     if (!from.isAlive() || !to.isAlive()) return;
     if (!from.host->myClass || !to.host->myClass) return;  // holds the pins of a background, which takes no links
     const LinkKind* kind = findKind(from, to);

@@ -39,13 +39,7 @@ static void showWayHome(World& world) {
 static std::optional<Offer> offerEngine(World& world) {
     constexpr int MOST = 5;  // then the rock ends, and the next ones gear nothing up
     if (world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
-    const Machine* last = world.factory->find<SideCW>();
-    if (const auto* first = last ? last->findConnectedObjectOfType<IslandEngine>() : nullptr) {
-        last = first;
-        for (const IslandEngine* engine : world.factory->findAll<IslandEngine>())
-            if (engine->parentMechSystem && engine->parentMechSystem == first->parentMechSystem) last = engine;
-    }
-    return offerKit(world, "PURC_ISLENGINE", 3, last);
+    return offerKit(world, "PURC_ISLENGINE", 3);
 }
 
 /// Goods of a new kind are worth all that the bank makes, and more.

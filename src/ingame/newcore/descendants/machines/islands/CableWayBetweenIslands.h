@@ -14,7 +14,7 @@ public:
     static const ConnectorPin* findEndAtBank(const ConnectorPin& base);
     static double rateBase(const ConnectorPin& base);  ///< 0: nothing more would reach the bank from there
 
-    double rateSeat(const ConnectorPin& seat) const override { return rateBase(seat); }
+    double rateSeat(const ConnectorPin& seat) const override { return rateBase(seat) > 0 ? rateBase(seat) : NO_SEAT; }
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;

@@ -156,6 +156,10 @@ void FloatingIsland::react2NewRealTime(double realMoment) {
     cachedOutBoost = 1;
     for (const BonusGoods& goods : additionalGoodsByTypes_)
         if (goods.held >= 1) cachedOutBoost *= 1 + std::log1p(.01 * goods.held);
+    const bool doGoodsCount = countWays() > 0 || this == myFactory->find<FloatingIsland>();
+    for (const std::vector<Connection*>* links : {&incomingConnections(), &outgoingConnections()})
+        for (const Connection* link : *links)
+            if (Machine* built = as<Machine>(link->findOtherObject(this))) built->doLevelsEarn = doGoodsCount;
     boostLabel_->parent()->setVisible(cachedOutBoost >= 1.01);
     boostLabel_->showText('x' + Routines::showNumberInAAFormat(cachedOutBoost));
 }

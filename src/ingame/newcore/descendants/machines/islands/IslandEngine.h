@@ -7,6 +7,7 @@ class IslandEngine : public CogEngine {
 public:
     IslandEngine();
     void createConnectionPointsAndPins() override;
+    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     double speed() const override;
