@@ -152,6 +152,13 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     EXPECT_NEAR(menu().income(), 1e4, 200);
 }
 
+TEST_F(Menu, afterANightThatBroughtNothingTheFirstCoinsShowAsIncome) {
+    enter();
+    play({"away 28800", "wait 90"});
+    earnFor(20, 5);
+    EXPECT_NEAR(menu().income(), 5, 1);
+}
+
 TEST_F(Menu, whatANightBringsInOneLumpIsCountedUp) {
     enter();
     play({"away 28800"});

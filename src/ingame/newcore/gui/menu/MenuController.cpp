@@ -127,7 +127,7 @@ void MenuController::react2Return() {
 /// Most of it is there soon, but a balloon may bring hours of its coins minutes later.
 bool MenuController::isFromAbsence(double coins) const {
     constexpr double LUMP = 600;  // seconds of income
-    return lastLumps_.isRunning() || (lateBalloons_.isRunning() && coins > LUMP * income());
+    return lastLumps_.isRunning() || (lateBalloons_.isRunning() && income() > 0 && coins > LUMP * income());
 }
 
 void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }
