@@ -69,6 +69,14 @@ TEST_F(Rivetmark, whoeverForgetsToWindAnEngineIsToldAgain) {
     play({lesson});
 }
 
+TEST_F(Rivetmark, whoeverIsToldNoMoreOfStoppedEnginesStillGetsOtherAdvice) {
+    play({"veteran", "money 1e6"});
+    as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {-32, 16}))->currentWindUpTime = 0;
+    forget(OFFERS);
+    play({"follow 60"});
+    EXPECT_GT(world().trigCont->getParamOfId(OFFERS), 0);
+}
+
 TEST_F(Rivetmark, anotherEngineIsNotForgottenWhileTheFirstOneRuns) {
     play({"veteran", "money 1e6"});
     auto* const first = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {-32, 16}));

@@ -31,10 +31,10 @@ static std::optional<Offer> planLevels(Machine& machine, std::string_view text) 
     constexpr int MOST_LEVELS = 10;
     constexpr double LEAST_GROWTH = 1.2;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
+    if (findGrowth(machine, MOST_LEVELS) < LEAST_GROWTH) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
-    while (levels < MOST_LEVELS && findGrowth(machine, levels) < LEAST_GROWTH) ++levels;
+    while (findGrowth(machine, levels) < LEAST_GROWTH) ++levels;
     const double growth = findGrowth(machine, levels);
-    if (growth < LEAST_GROWTH) return {};
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
     };

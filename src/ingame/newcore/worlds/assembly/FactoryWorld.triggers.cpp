@@ -253,9 +253,10 @@ static bool hasDrone(const World& world) {
     return first<FlyingWinder>(world, [](auto& drone) { return !drone.isOutOfCoal(); })();
 }
 
-/// Nothing else is offered before its lesson comes.
+/// Nothing else is offered before its lesson comes, as long as there is one.
 static std::optional<Offer> awaitWinding(World& world) {
-    if (hasDrone(world) || !findStoppedEngine(world, isMissed)) return {};
+    const bool isStillTaught = world.trigCont->getParamOfId(TOLD_WINDING) < getTimes2Repeat(world);
+    if (!isStillTaught || hasDrone(world) || !findStoppedEngine(world, isMissed)) return {};
     return Offer{std::numeric_limits<double>::max(), {}, {}, INFINITY};
 }
 
@@ -310,6 +311,7 @@ static std::optional<Offer> offerCogs(World& world) {
     const std::vector<Machine*> earners = findEarners(world);
     double income = 0;
     for (const Machine* machine : earners) income += findIncome(*machine);
+    if (income == 0) return {};
     const Machine* best = nullptr;
     double most = 1;
     for (const Machine* machine : earners) {

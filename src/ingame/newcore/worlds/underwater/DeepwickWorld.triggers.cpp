@@ -217,8 +217,8 @@ static double findYield(Anvil& struck) {
     auto* const volcano = as<OxygenVolcano>(&struck);
     const double gas = volcano ? findGasOfBubble(*volcano) : 0;
     if (gas == 0 || isEnriching(struck)) return gas * OF_NEON;
-    return gas / volcano->neededPhi2ChangeState *
-           struck.world().factory->find<AirCollector>()->getOutputCoefFromParams();
+    const AirCollector* const base = struck.world().factory->find<AirCollector>();  // none in a damaged save
+    return base ? gas / volcano->neededPhi2ChangeState * base->getOutputCoefFromParams() : 0;
 }
 
 /// Each coin of the base uses up a load of neon: while more loads arrive, coins grow dearer and dearer. `growth`: of the
