@@ -32,6 +32,7 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
 #include "ingame/newcore/service/OutputBatch.h"
+#include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/visuals/gauges/DigInformer.h"
@@ -317,6 +318,17 @@ void World::receiveResource(std::string_view name, double amount) {
 
 double World::getResourceVal(std::string_view name) const {
     return name == "money" ? money : name == "narrativium" ? narrativium4NextRun : 0;
+}
+
+/// With all that it does better.
+double World::findGrowth(Machine& machine, int levels) {
+    double growth = 1;
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
+        const double now = param->getViewedValue4Level(machine.upgradeLevel);
+        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
+        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
+    }
+    return growth;
 }
 
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }

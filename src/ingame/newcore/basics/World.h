@@ -251,6 +251,7 @@ public:
     virtual std::string buildRestartMessage() const { return ""; }
     virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
     virtual void submitZozaStats() {}
+    virtual double findGrowth(Machine& machine, int levels);  ///< how many times as much would come of it
 
 protected:
     virtual void resetTrigContProps();

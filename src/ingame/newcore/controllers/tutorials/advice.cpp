@@ -7,21 +7,9 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/service/UpgradedParam.h"
 #include "service/formatting.h"
 
 namespace Triggers {
-/// How many times as much the machine gives, with all that it does better at a higher level.
-static double findGrowth(const Machine& machine, int levels) {
-    double growth = 1;
-    for (const UpgradedParam* param : machine.getUpgradedParams()) {
-        const double now = param->getViewedValue4Level(machine.upgradeLevel);
-        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
-        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
-    }
-    return growth;
-}
-
 std::string nameLevels(const Machine& machine, int levels) {
     return machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel + levels);
 }
@@ -31,10 +19,11 @@ static std::optional<Offer> planLevels(Machine& machine, std::string_view text) 
     constexpr int MOST_LEVELS = 10;
     constexpr double LEAST_GROWTH = 1.2;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
-    if (findGrowth(machine, MOST_LEVELS) < LEAST_GROWTH) return {};
+    const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
+    if (findGrowth(MOST_LEVELS) < LEAST_GROWTH) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
-    while (findGrowth(machine, levels) < LEAST_GROWTH) ++levels;
-    const double growth = findGrowth(machine, levels);
+    while (findGrowth(levels) < LEAST_GROWTH) ++levels;
+    const double growth = findGrowth(levels);
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
     };
