@@ -3,6 +3,7 @@
 
 #include "PlayedGame.h"
 #include "ingame/RewardDesc.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
@@ -139,6 +140,21 @@ TEST_F(Tutorials, aCogThatIsDroppedBesideItsPlaceStillGearsUpTheRow) {
           "see Tap twice to keep it", "follow 2"});
     ASSERT_NE(&lastCog(), &last);
     EXPECT_NEAR(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2, .01);
+}
+
+TEST_F(Tutorials, aKitIsWithheldOnlyOnceItIsGivenBackForWantOfAPlace) {
+    play({"veteran", "money 1e4", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
+    const Point place = lastCog().position() + Point{0, 210};
+    play({"look" + words(place) + " .5"});
+    const PurchaseParam& kit = *world().shop->getPurchaseParamOfCode("PURC_CLAS_COG21");
+    for (const char* end : {"press groupApprove 2", "press groupRollBack 2"}) {
+        world().maxShownRect = {};  // the butler knows none
+        tutor().createOpenShopTutorial(kit.textCodeInPurchaser);
+        const bool isBought = end == std::string("press groupApprove 2");
+        play({"buy PURC_CLAS_COG21", "wait .5", "carry" + words(isBought ? place : place + Point{500, 0}), "wait .5", end,
+              "wait .5"});
+        EXPECT_EQ(std::isfinite(kit.refusedAt), !isBought) << end;
+    }
 }
 
 TEST_F(Tutorials, whereEnginesHemInTheLastCogTheNextOneGearsUpTheRowElsewhere) {
@@ -430,16 +446,20 @@ TEST_F(Tutorials, theViewStaysWhileThePlayerIsAtWork) {
     EXPECT_FALSE(view == world().visualization->position());
 }
 
-TEST_F(Tutorials, theWayOfAMachineIsShownOnceTheHandsAreOffTheView) {
+TEST_F(Tutorials, theWayOfAMachineIsShownOnceTheHandsAreOffTheViewAndNoLongerThanTheLesson) {
     play({"veteran", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
     play({"look 600 900", "wait 5", "tap 360 640", "wait .2"});
     const Point view = world().visualization->position(), goal = lastCog().position() + Point{900, 300};
+    const double zoom = world().visualization->zoom();
     tutor().createMoveTutorial(lastCog(), "Press and hold", [=] { return std::optional(goal); });
     play({"wait 1"});
     EXPECT_EQ(view, world().visualization->position());
     play({"wait 5"});
     EXPECT_FALSE(view == world().visualization->position());
+    EXPECT_LT(world().visualization->zoom(), zoom);
+    play({"key back", "wait .1"});
+    EXPECT_DOUBLE_EQ(world().visualization->zoom(), zoom);
 }
 
 TEST_F(Tutorials, aDragIsShownWholeAsSoonAsTheHandsAreOffTheView) {

@@ -242,15 +242,21 @@ static Step carryTo(const Machine& machine, Point place) {
 }
 
 namespace {
-/// Shows a machine together with the place that it is led to, if need be from farther away, until it is there.
-class WayInSight {
+/// Shows a machine together with the place that it is led to, if need be from farther away, for as long as it is led there.
+class WayInSight : public Counted {
 public:
-    explicit WayInSight(const Machine& machine) : machine_(&machine), zoomBefore_(view().zoom()) {}
+    explicit WayInSight(const Machine& machine)
+        : machine_(&machine), view_(machine.world().visualization), zoomBefore_(view_->zoom()) {}
+
+    ~WayInSight() override {
+        if (view_->realWorld && view_->zoom() == zoom_)
+            view_->changeScaleAround(view_->wrl2Screen(machine_->position()), zoomBefore_ / zoom_);
+    }
 
     /// Whoever has looked elsewhere since is left there, but the panel of the machine may open over them. True: they come.
     bool show(Point goal) {
         const std::pair from(machine_->position(), game().selectedMachine() == machine_);
-        const Rect& sight = view().screenRectWoMenuInWorld;
+        const Rect& sight = view_->screenRectWoMenuInWorld;
         // Whoever has just selected it wants to go on.
         const bool isBusy = from.second ? TouchController::controller->isTouched() : Triggers::areHandsBusy();
         if (game().theOnlyDraggedGroup || isBusy || shownFrom_ == from ||
@@ -258,22 +264,18 @@ public:
             return false;
         shownFrom_ = from;
         const Rect start = Rect::at(machine_->x(), machine_->y(), 0, 0);
-        view().lookAtAll(Routines::addFrameAroundRect(start.joined(Rect::at(goal.x, goal.y, 0, 0)), MARGIN));
-        zoom_ = view().zoom();
+        view_->lookAtAll(Routines::addFrameAroundRect(start.joined(Rect::at(goal.x, goal.y, 0, 0)), MARGIN));
+        zoom_ = view_->zoom();
         return true;
-    }
-
-    void leave() const {
-        if (view().zoom() == zoom_) view().changeScaleAround(onScreen(*machine_), zoomBefore_ / zoom_);
     }
 
 private:
     static constexpr double MARGIN = 150;
 
-    VisibleWorld& view() const { return *machine_->world().visualization; }
-
-    const Machine* machine_;
-    double zoomBefore_, zoom_ = 0;
+    const Ref<const Machine> machine_;
+    const Ref<VisibleWorld> view_;
+    const double zoomBefore_;
+    double zoom_ = 0;
     std::optional<std::pair<Point, bool>> shownFrom_;
 };
 }  // namespace
@@ -284,15 +286,12 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
     constexpr double GLIDE = 1, PATIENCE = 90;
     trigAct_HighlightMachineWithScreenCentering(machine);
     start(lessonOn(machine,
-                   [=, &machine, place = std::optional<Point>(), way = WayInSight(machine),
+                   [=, &machine, place = std::optional<Point>(), way = make<WayInSight>(machine),
                     shownAt = -INFINITY](const Progress& progress) mutable -> Step {
                        // What the machine meets on its way changes nothing yet.
                        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
-                       if (!place || progress.seconds > PATIENCE) {
-                           way.leave();
-                           return DONE;
-                       }
-                       if (way.show(*place)) shownAt = progress.seconds;
+                       if (!place || progress.seconds > PATIENCE) return DONE;
+                       if (way->show(*place)) shownAt = progress.seconds;
                        if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text};
                        if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
                        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
@@ -407,9 +406,11 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
     };
     start(lesson(
         world_,
-        [=, this, on = Ref(on), before = stock(), placing = std::optional<Placing>()](const Progress&) mutable -> Step {
+        [=, this, on = Ref(on), before = stock(), placing = std::optional<Placing>(),
+         wasInVain = false](const Progress&) mutable -> Step {
             if (entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
             if (game().stateCode() != GameState::DragPurchase) {
+                if (wasInVain && stock() == before) entry->refusedAt = world_.getRealTime();  // he has given it back
                 if (stock() != before || (isNeeded && !isNeeded())) return DONE;
                 return isPlayerBusy() ? WAIT : chooseInShop(*entry);
             }
@@ -417,7 +418,7 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;
             if (!placing || !placing->isAbout(&held)) placing.emplace(held, isWanted ? on.get() : nullptr);
             const Step step = placing->lead();
-            if (isWanted && placing->isInVain()) entry->refusedAt = world_.getRealTime();
+            wasInVain = isWanted && placing->isInVain();
             return step;
         }));
 }

@@ -124,6 +124,7 @@ private:
     std::vector<Ref<Connection>> stretchedLinks_;
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
+    bool doesBrake_ = false;          // there; in a long row it takes a while to find out
     Ref<SimpleRectHighlight> frame_;  // while it is shown
     Caption caption_ = nullptr;       // while the frame has one
     Ref<Ghost> ghost_;                // while it is dragged

@@ -138,7 +138,7 @@ std::string DraggedGroup::sayPrice() const {
 std::string DraggedGroup::sayWhatIsMissing() const {
     if (isInVain()) return say("But nothing is connected to it");
     if (!position2BAppliedOnConfirm_) return "";
-    if (brakesAt(*position2BAppliedOnConfirm_)) return say("But it would slow the others down");
+    if (doesBrake_) return say("But it would slow the others down");
 
     const std::vector<PinPair> pairs = position2BAppliedOnConfirm_->allPairs();
     for (const PinPair& pair : pairs)

@@ -163,6 +163,7 @@ void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
         const ConditionalProperties turned(*this, mainMachine->position(), findNeighbourhood(all, 0));
         if (turned.maxNumOfChosenPositions() > 0) position = turned.buildAggregatedPosition();
     }
+    doesBrake_ = brakesAt(*position);
     position2BAppliedOnConfirm_ = std::move(position);
 }
 
