@@ -93,10 +93,10 @@ TEST_F(Menu, theBalanceRestsForHalfASecondAndIncomeIgnoresSpending) {
 
     for (int coin = 0; coin < 250; ++coin) {
         play({"wait .1"});
-        world().fixMoneyEarnings(10.05);
-        world().fixMoneyEarnings(-3);
+        world().fixMoneyEarnings(100);
+        world().fixMoneyEarnings(-30);
     }
-    play({"wait .6", "see (+100/s)"});
+    EXPECT_NEAR(menu().income(), 1000, 40);
 }
 
 TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
@@ -115,10 +115,8 @@ TEST_F(Menu, theIncomeAfterAPurchaseIsThatOfNow) {
     earnFor(30, 1);
     play({"wait 15"});
     world().fixMoneyEarnings(-20);
-    play({"wait 5"});
-    earnFor(5, 3);
-    play({"see (+1/s)"});
-    earnFor(5, 3);
+    play({"wait 5", "see (+1/s)"});
+    earnFor(21, 3);
     play({"see (+3/s)"});
     world().earn(1e6, Earning::SALES);
     earnFor(2, 3);
@@ -129,11 +127,18 @@ TEST_F(Menu, anIncomeThatNoCoinBearsOutAnyMoreFallsAfterAPurchase) {
     enter();
     earnFor(30, 14);
     world().fixMoneyEarnings(-20);
-    play({"wait 7", "see (+14/s)", "wait 7"});
-    EXPECT_NEAR(menu().income(), 1, .1);
-    world().fixMoneyEarnings(14);
-    play({"wait 28"});
-    EXPECT_NEAR(menu().income(), .5, .05);
+    play({"wait 50", "see (+14/s)", "wait 14", "see (+0/s)"});
+}
+
+TEST_F(Menu, anIncomeThatComesInLumpsIsCalm) {
+    enter();
+    for (int balloon = 0; balloon < 10; ++balloon) {
+        earnFor(70, 10);
+        if (balloon > 5) {
+            EXPECT_NEAR(menu().income(), 100, 20);
+        }
+        world().fixMoneyEarnings(6300);
+    }
 }
 
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
@@ -143,12 +148,12 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     while (world().isSpeedingTime()) earnFor(1, 1e6);
     earnFor(15, 1e4);
     play({"see (+1/s)"});
-    earnFor(15, 50);
+    earnFor(25, 50);
     EXPECT_NEAR(menu().income(), 50, 1);
     world().fixMoneyEarnings(8e5);  // the last of it
     earnFor(1, 50);
     EXPECT_NEAR(menu().income(), 50, 1);
-    earnFor(15, 1e4);
+    earnFor(21, 1e4);
     EXPECT_NEAR(menu().income(), 1e4, 200);
 }
 

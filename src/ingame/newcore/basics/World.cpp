@@ -295,10 +295,20 @@ void World::resolveAfterCycle() {
         if (const auto resolve = resolveFunctions4Machines.find(queued[i]->myClass)) resolve(queued[i]);
 }
 
+/// And not by the player's finger, or only once.
+static bool comesByItself(Earning source) {
+    static constexpr Earning OTHERS[] = {Earning::SALES,
+                                         Earning::REWARDS,
+                                         Earning::CHEATS,
+                                         Earning::TAPS_ON_BALLOONS,
+                                         Earning::COINS_CASHED_BY_TAPS,
+                                         Earning::FLYING_COINS_CASHED_BY_TAPS};
+    return !std::ranges::count(OTHERS, source);
+}
+
 void World::earn(double amount, Earning source) {
     countEarning(amount, source);
-    const bool comesOnce = source == Earning::SALES || source == Earning::REWARDS || source == Earning::CHEATS;
-    fixMoneyEarnings(amount, !comesOnce);
+    fixMoneyEarnings(amount, comesByItself(source));
 }
 
 void World::countEarning(double amount, Earning source) { coinsStatsController->registerEarning(amount, source); }

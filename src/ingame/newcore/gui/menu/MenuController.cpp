@@ -102,16 +102,13 @@ void MenuController::closeEverything() {
     shop->attach2Shop(*world_);
     topMoneyInformer_->forgetEarnings();
     lastLumps_.stop();
-    lateBalloons_.stop();
 }
 
 void MenuController::react2MoneyChange(double delta, bool isIncome) {
     if (world_->timeController->isAbsenceLong()) return topMoneyInformer_->countUpTo(world_->money);
     topMoneyInformer_->showVal(world_->money);
     const double moment = world_->getCurrentModelledMomentInWorldTime();
-    if (delta < 0)
-        topMoneyInformer_->react2Purchase(moment);
-    else if (delta > 0 && isFromAbsence(delta))
+    if (delta > 0 && lastLumps_.isRunning())
         topMoneyInformer_->countFrom(moment);
     else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
@@ -121,13 +118,6 @@ void MenuController::react2MoneyChange(double delta, bool isIncome) {
 void MenuController::react2Return() {
     topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
     lastLumps_.restart();
-    lateBalloons_.restart();
-}
-
-/// Most of it is there soon, but a balloon may bring hours of its coins minutes later.
-bool MenuController::isFromAbsence(double coins) const {
-    constexpr double LUMP = 600;  // seconds of income
-    return lastLumps_.isRunning() || (lateBalloons_.isRunning() && income() > 0 && coins > LUMP * income());
 }
 
 void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }

@@ -80,7 +80,6 @@ private:
     void openPanel(std::optional<Expandable> which);
     void react2NewState();
     void updateEverySecond();
-    bool isFromAbsence(double coins) const;
     void handleTopTabButtonTouch(const TopTabButton& tab);
     void handleBtnPreTouch(InterfaceButton& button);
     void showToggleState(std::string_view txtCode, int subFrame);
@@ -99,6 +98,6 @@ private:
     Ref<TopMoneyInformer> topMoneyInformer_;
     std::map<std::string_view, Ref<InterfaceButton>> buttons_;  // by their first command
     std::vector<InterfaceButton*> btns2DistributeInbetween_;
-    Timer lastLumps_{20000, 1, [] {}}, lateBalloons_{300000, 1, [] {}};  // are still on their way after an absence
+    Timer lastLumps_{20000, 1, [] {}};  // are still on their way after an absence
     Timer everySecond_{1000, Timer::FOREVER, [this] { updateEverySecond(); }};
 };

@@ -11,11 +11,8 @@
 
 using namespace MenuLook;
 
-constexpr size_t EARNINGS_COUNTED = 20;
-constexpr double LEAST_SPAN = 8;  // seconds; what comes in a moment is chance
 constexpr double UNKNOWN = MiscSaveData::UNKNOWN_INCOME;
-constexpr int STEPS_TO_COUNT = 30;   // of a twentieth of a second
-constexpr double LONGEST_LULL = 60;  // seconds without earnings that a busy world may have
+constexpr int STEPS_TO_COUNT = 30;  // of a twentieth of a second
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
@@ -67,40 +64,9 @@ void TopMoneyInformer::CalmFigure::writeQueued() {
     rest_.restart();
 }
 
-void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
-    if (earnings_.size() == 1 && earnings_.front().amount == 0) earnings_.clear();
-    // What comes within a second is one earning: in a rich world, twenty single coins would be those of a moment.
-    const size_t known = earnings_.size();
-    if (known > 1 && moment - earnings_[known - 2].moment < 1)
-        earnings_.back() = {earnings_.back().amount + amount, moment};
-    else
-        earnings_.push_back({amount, moment});
-    // The oldest one only tells when the others began.
-    double sum = 0;
-    for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
-    if (const double span = moment - earnings_.front().moment; span >= LEAST_SPAN) income_.show(sum / span);
-    if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
-}
-
-void TopMoneyInformer::countFrom(double moment) {
-    if (earnings_.size() > 1) largestBefore_ = std::ranges::max(earnings_, {}, &Earned::amount).amount;
-    earnings_.assign(1, {0, moment});
-}
-
 void TopMoneyInformer::react2NewMoment(double moment) {
-    if (earnings_.empty() && income() != UNKNOWN) countFrom(moment);
-    if (earnings_.empty()) return;
-    const double last = earnings_.back().moment, span = last - earnings_.front().moment;
-    if (moment - last > std::max(LONGEST_LULL, span)) return income_.show(0);
-    // A new count has no second coin yet: even if one came right now, it would be no more than this.
-    const double usual = earnings_.front().amount > 0 ? earnings_.front().amount : largestBefore_;
-    const bool isOverdue = earnings_.size() == 1 && usual > 0 && moment - last >= LEAST_SPAN;
-    if (isOverdue) income_.show(std::min(income(), usual / (moment - last)));
-}
-
-/// What was bought soon shows its worth. While it was being chosen, no hand turned a wheel: that would look like its price.
-void TopMoneyInformer::react2Purchase(double moment) {
-    if (!earnings_.empty() && moment - earnings_.front().moment >= LEAST_SPAN) countFrom(moment);
+    if (meter_.isIdle() && income() != UNKNOWN) meter_.countFrom(moment);
+    if (const std::optional<double> rate = meter_.measure(moment)) income_.show(*rate);
 }
 
 void TopMoneyInformer::showLastVisit(double balance, double income) {
@@ -109,8 +75,7 @@ void TopMoneyInformer::showLastVisit(double balance, double income) {
 }
 
 void TopMoneyInformer::forgetEarnings() {
-    earnings_.clear();
-    largestBefore_ = 0;
+    meter_.forgetAll();
     income_.show(UNKNOWN);
 }
 

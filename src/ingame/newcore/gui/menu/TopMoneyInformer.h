@@ -1,7 +1,6 @@
 #pragma once
 
-#include <deque>
-
+#include "ingame/newcore/gui/menu/IncomeMeter.h"
 #include "platform/Sprite.h"
 #include "platform/Timer.h"
 
@@ -17,10 +16,9 @@ public:
 
     void showVal(double balance) { balance_.show(balance); }
     void countUpTo(double balance) { balance_.countUpTo(balance); }  ///< what came in one lump
-    void fixMoneyEarningAtTime(double amount, double moment);        ///< the income is that of the latest twenty
-    void react2NewMoment(double moment);                             ///< earnings that are long overdue mean no income
-    void countFrom(double moment);  ///< the figure stays until it is known anew, or too high
-    void react2Purchase(double moment);
+    void fixMoneyEarningAtTime(double amount, double moment) { meter_.countEarning(amount, moment); }
+    void react2NewMoment(double moment);
+    void countFrom(double moment) { meter_.countFrom(moment); }  ///< the figure stays until it is known anew
     void forgetEarnings();
     void showLastVisit(double balance, double income);  ///< the income stays until it is known anew
     double income() const { return income_.latest(); }
@@ -49,14 +47,10 @@ private:
         void writeQueued();
         void count();
     };
-    struct Earned {
-        double amount, moment;
-    };
 
     Ref<MultilangTextField> capVal_, capSpd_, capExpl_;
     Ref<Image> explGround_;
     Ref<RectSliderInformer> gauge_;
     CalmFigure balance_, income_;
-    std::deque<Earned> earnings_;
-    double largestBefore_ = 0;  // of those that count no more
+    IncomeMeter meter_;
 };

@@ -1,0 +1,82 @@
+#include "ingame/newcore/gui/menu/IncomeMeter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <span>
+#include <vector>
+
+double IncomeMeter::sum() const {
+    return std::accumulate(earnings_.begin(), earnings_.end(), 0.,
+                           [](double all, const Earned& one) { return all + one.amount; });
+}
+
+/// One that outweighs all others by far may be what a balloon gathered in a night: it tells nothing until another follows.
+void IncomeMeter::countEarning(double amount, double moment) {
+    constexpr double BY_FAR = 3;
+    if (const double others = sum(); others > 0 && amount > BY_FAR * std::max(others, lastLump_)) {
+        lastLump_ = amount;
+        return;
+    }
+    if (earnings_.size() == 1 && earnings_.front().amount == 0) earnings_.clear();
+    // What comes within a second is one earning.
+    const size_t known = earnings_.size();
+    if (known > 1 && moment - earnings_[known - 2].moment < 1)
+        earnings_.back() = {earnings_.back().amount + amount, moment};
+    else
+        earnings_.push_back({amount, moment});
+}
+
+std::optional<double> IncomeMeter::measure(double moment) {
+    constexpr double LONG_ENOUGH = 300, LEAST_SPAN = 8, LONGEST_LULL = 60;  // seconds
+    if (earnings_.empty()) return {};
+    while (earnings_.size() > 2 && moment - earnings_[1].moment > LONG_ENOUGH) earnings_.pop_front();
+    if (const std::optional<double> change = findChange(moment)) {
+        std::erase_if(earnings_, [change](const Earned& one) { return one.moment < *change; });
+        if (earnings_.empty()) countFrom(*change);
+    }
+    const double last = earnings_.back().moment, span = last - earnings_.front().moment;
+    if (moment - last > std::max(LONGEST_LULL, span)) return 0;
+    if (span < LEAST_SPAN) return {};
+    return (sum() - earnings_.front().amount) / span;
+}
+
+namespace {
+struct Part {
+    double mean, scatter = 0;
+};
+
+Part describe(std::span<const double> steps) {
+    Part part{std::accumulate(steps.begin(), steps.end(), 0.) / double(steps.size())};
+    for (double step : steps) part.scatter += (step - part.mean) * (step - part.mean);
+    return part;
+}
+}  // namespace
+
+/// The latest moment since which clearly more or less comes than before, measured by the ups and downs of both times.
+std::optional<double> IncomeMeter::findChange(double moment) const {
+    constexpr double STEP = 10;           // seconds
+    constexpr size_t RISE = 2, FALL = 4;  // steps that it must have lasted; a player who shops turns no wheel
+    constexpr double LEAST_SHARE = .1, CLEAR = 4.5;
+    std::vector<double> steps(size_t((moment - earnings_.front().moment) / STEP));  // the latest one first
+    for (size_t i = 1; i < earnings_.size(); ++i)
+        if (const auto age = size_t((moment - earnings_[i].moment) / STEP); age < steps.size())
+            steps[age] += earnings_[i].amount;
+
+    const std::span<const double> all = steps;
+    std::optional<double> change;
+    double clearest = CLEAR;
+    for (size_t since = RISE; since + RISE <= all.size(); ++since) {
+        const Part now = describe(all.first(since)), before = describe(all.subspan(since));
+        const double difference = std::abs(now.mean - before.mean);
+        const bool isLull = now.mean < before.mean && since < FALL;
+        if (isLull || difference <= LEAST_SHARE * std::max(now.mean, before.mean)) continue;
+        const double numNow = double(since), numBefore = double(all.size() - since);
+        const double chance =
+            std::sqrt((now.scatter + before.scatter) / (numNow + numBefore - 2) * (1 / numNow + 1 / numBefore));
+        if (difference <= clearest * chance) continue;
+        clearest = difference / chance;
+        change = moment - numNow * STEP;
+    }
+    return change;
+}

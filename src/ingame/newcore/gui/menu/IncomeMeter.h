@@ -1,0 +1,25 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+
+/// How much comes in a second, of earnings that come in lumps and with lulls. What is chance moves it little, but a real
+/// change shows soon.
+class IncomeMeter {
+public:
+    void countEarning(double amount, double moment);
+    void countFrom(double moment) { earnings_.assign(1, {0, moment}); }
+    void forgetAll() { *this = {}; }
+    bool isIdle() const { return earnings_.empty(); }
+    std::optional<double> measure(double moment);  ///< nothing: it is not known yet
+
+private:
+    struct Earned {
+        double amount, moment;
+    };
+    std::deque<Earned> earnings_;  // the first one only tells when the others began
+    double lastLump_ = 0;
+
+    double sum() const;
+    std::optional<double> findChange(double moment) const;
+};
