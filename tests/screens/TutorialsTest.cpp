@@ -312,7 +312,7 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     EXPECT_TRUE(slot->isQueued4Removal);
 }
 
-TEST_F(Tutorials, theSaverIsShownOnlyWhatEarnsWithoutHisTaps) {
+TEST_F(Tutorials, theSaverIsShownFirstWhatEarnsWithoutHisTaps) {
     forget({Triggers::SHOWN_OFFERS});
     Machine& roller = *world().factory->find<ClassicTrackUpgrader>();
     play({"money 1000", "follow 60 Sleeping money", "follow 200"});

@@ -102,7 +102,7 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
 
     buyHammer();
     followUntil("Hold the hammer, and move it to a fresh volcano");
-    play({"key back", "money 0", "wait 60"});  // whoever leaves it there has his reasons
+    play({"key back", "money 0", "wait 40"});  // whoever leaves it there has his reasons
     expectSilence();
     teachAgain({22});
     followUntil("Hold the hammer, and move it to a fresh volcano");

@@ -5,10 +5,16 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
+#include "ingame/newcore/descendants/connectors/workshop/ClassicHammerHit.h"
+#include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
@@ -225,6 +231,25 @@ TEST_F(Workshop, takesGifts) {
     EXPECT_EQ(3000, world->money);
     EXPECT_EQ(3, row("PURC_CLAS_COG21").numFreeAvailable);
     EXPECT_EQ(2, row("PURC_CLAS_ENGINE").numFreeAvailable);
+}
+
+TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
+    ClassicMine* mine = put<ClassicMine>({5000, 300});
+    Machine* booster = put<ClassicMachineBooster>({5400, 300});
+    put<ClassicRailWay>({mine->arId, booster->arId, 1, -1, -1, 50, 36, -80, 36});
+    for (int i = 0; i < 2; ++i) link<ClassicHammerHit>(put<ClassicHammer>({5000, 200}), mine, 1);
+    mine->upgrade(10);
+    ClassicWagon* wagon = factory->find<ClassicWagon>();
+    play(2, .5);
+    const auto expectUse = [&](bool ofWagons, bool ofDigging) {
+        EXPECT_EQ(world->findGrowth(*wagon, 10) > 1, ofWagons);
+        EXPECT_EQ(world->findGrowth(*mine, 10) > 1, ofDigging);
+        EXPECT_EQ(world->findGrowthWithKit(kit("PURC_CLAS_MINE")) > 1, ofDigging);
+    };
+    expectUse(true, false);
+    wagon->upgrade(50);
+    play(2, .5);
+    expectUse(false, true);
 }
 
 TEST_F(Workshop, gluesLikeMachinesWhereNobodySeesThem) {

@@ -80,7 +80,7 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
     std::vector<Offer> offers;
     const auto add = [&](int id, double price, const Action& teach) {
         if (isSensible(world, Purchaser::getKit(id).code, price))
-            offers.push_back({price, teach, Purchaser::getNameOfPurchaseLoc(id)});
+            offers.push_back({price, teach, Purchaser::getNameOfPurchaseLoc(id), world.findGrowthWithKit(id)});
     };
     for (Machine* machine : world.objects)
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
@@ -103,6 +103,7 @@ std::vector<Offer> listOffers(World& world, const Sources& from) {
             if (!machine->doLevelsEarn) continue;
             if (const auto levels = planLevels(*machine, "You can upgrade the machine")) offers.push_back(*levels);
         }
+    std::erase_if(offers, [](const Offer& one) { return one.growth <= 1; });
     const double trifle = std::max(1., .01 * world.money);
     std::ranges::stable_sort(offers, std::greater(), [=](const Offer& one) { return one.worth(trifle); });
     return offers;
@@ -147,7 +148,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 /// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
 /// whoever takes what he is shown never waits long.
 void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
-    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 2;
+    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 1;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);

@@ -1,8 +1,6 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
-#include "globals/Translator.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
@@ -17,9 +15,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
 
@@ -72,8 +68,8 @@ static constexpr Unlock UNLOCKS[] = {
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view COG = "PURC_CLAS_COG21", BIG_COG = "PURC_CLAS_COG31", ENGINE = "PURC_CLAS_ENGINE",
-                                  HAMMER = "PURC_CLAS_HAM", PORTAL = "PURC_CLAS_PORTAL";
+static constexpr std::string_view COG = "PURC_CLAS_COG21", ENGINE = "PURC_CLAS_ENGINE", HAMMER = "PURC_CLAS_HAM",
+                                  PORTAL = "PURC_CLAS_PORTAL";
 
 /// Whoever sells a planned cog again finds its slot gone.
 static void sellCogsAfterLastSlot(World& world) {
@@ -258,102 +254,10 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
     return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
 
-// ---- what to spend money on ------------------------------------------------------------------------------------------
-
-/// The coin roller's levels, for those who tap many coins, or hardly feel the price: all others gain nothing by them.
-static std::optional<Offer> offerRollersLevels(World& world) {
-    const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS);
-    const bool isTapper = byTaps > .25 * world.coinsStatsController->totalEarningsThisRound;
-    ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
-    std::optional<Offer> levels = handle ? offerLevels(*handle) : std::nullopt;
-    if (!levels || (!isTapper && levels->price > .01 * world.money)) return {};
-    levels->teach = [buy = levels->teach, tap = teachTappingCoins<ClassicMoneyTrack>(world)] {
-        tap();  // once he has bought them
-        buy();
-    };
-    return levels;
-}
-
-/// What a faster last cog is worth.
-static double findGrowth(const World& world, double speedUp) {
-    const auto* const machine = world.factory->find<ClassicMoneyMachine>();
-    return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
-}
-
-/// The one that speeds up the row most for its price.
-static std::optional<Offer> offerCog(World& world) {
-    const Machine* const last = findLastCog(world);
-    const std::optional<Offer> small = offerKit(world, COG, findGrowth(world, 2), last),
-                               big = offerKit(world, BIG_COG, findGrowth(world, 3), last);
-    return big && (!small || big->worth() > small->worth()) ? big : small;
-}
-
-/// One at the end of the row, or its levels: all others hardly add to it.
-static std::optional<Offer> offerEngine(World& world) {
-    const Machine* const cog = findLastCog(world);
-    auto* const engine = cog ? cog->findConnectedObjectOfType<ClassicOldStyleEngine>() : nullptr;
-    if (!engine) return offerKit(world, ENGINE, findGrowth(world, 1.7), cog);
-    std::optional<Offer> levels = offerLevels(*engine);
-    if (levels) levels->growth = findGrowth(world, levels->growth);
-    return levels;
-}
-
-static int countHammers(const ClassicMine* mine) {
-    return int(std::ranges::count_if(mine->incomingConnections(),
-                                     [](const Connection* link) { return is<ClassicHammer>(link->obFrom); }));
-}
-
-/// For the mine that has the fewest of its four: without any, it gives no ore.
-static std::optional<Offer> offerHammer(World& world) {
-    const std::vector<ClassicMine*> mines = world.factory->findAll<ClassicMine>();
-    const auto mine = std::ranges::min_element(mines, {}, countHammers);
-    if (mine == mines.end() || countHammers(*mine) >= 4 || !canAfford(world, HAMMER)) return {};
-    return offerKit(world, HAMMER, 1 + 1. / countHammers(*mine), *mine);
-}
-
-/// More ore, or levels for the wagon that leaves most of it lying about.
-static std::optional<Offer> offerOre(World& world) {
-    const auto measurePile = [](const ClassicWagon* wagon) {
-        const ClassicMine* const mine = wagon->doLevelsEarn ? wagon->getObFrom() : nullptr;
-        return mine ? mine->oreOutside : 0;
-    };
-    const std::vector<ClassicWagon*> wagons = world.factory->findAll<ClassicWagon>();
-    const auto slowest = std::ranges::max_element(wagons, {}, measurePile);
-    return slowest != wagons.end() && measurePile(*slowest) > 0 ? offerLevels(**slowest) : offerHammer(world);
-}
-
-/// The way to the other worlds, which the interest generator uncovers. Neither brings much money: they come first only for
-/// those who hardly feel their price, and the others hear what the generator is for.
-static std::optional<Offer> offerPortal(World& world) {
-    if (world.factory->find<ClassicPortal>()) return {};
-    const std::vector interest{double(Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"))},
-        portal{double(Purchaser::findIdOfStringCode(PORTAL))};
-    PlannedMachineSlot* slot = world.factory->find<PlannedMachineSlot>(-1, &interest);
-    const std::string purpose = slot ? '\n' + say("It makes room for a portal.") : "";
-    if (!slot) slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
-    if (!slot) return {};
-    const double price = slot->getPrice();
-    return Offer{price, teachBuying(*slot), slot->getPurchName() + purpose, price < .1 * world.money ? INFINITY : 3};
-}
-
-/// They make the portal many times as fast, above all those that an engine drives.
-static std::optional<Offer> offerAmplifier(World& world) {
-    constexpr int SEATS = 6;
-    const ClassicPortal* const portal = world.factory->find<ClassicPortal>();
-    const auto* const amplifier = world.factory->find<ClassicPortalAmplifier>();
-    if (const auto* cog = amplifier ? amplifier->findConnectedObjectOfType<ClassicCog>() : nullptr) {
-        auto* const engine = cog->findConnectedObjectOfType<ClassicOldStyleEngine>();
-        if (!engine && canAfford(world, ENGINE)) return offerKit(world, ENGINE, 2, cog);
-        if (const auto levels = engine ? offerLevels(*engine) : std::nullopt) return levels;
-    }
-    const bool isOfUse = portal && world.calcObjectsOfType<ClassicPortalAmplifier>() < SEATS;
-    return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
-}
-
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerOre, offerPortal, offerAmplifier});
+    advise();
     teachMovingEngine(*this);
     teachEngine(*this);
     teachSlots(*this);

@@ -46,7 +46,6 @@ ClassicWagon::ClassicWagon()
     numRequiredBasements = 0;
     initLongTapController(Rect::at(-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT));
     isMovingInAnimation = isNewUpgradeSystem = true;
-    doLevelsEarn = false;
 }
 
 ClassicWagon::~ClassicWagon() = default;
@@ -137,7 +136,6 @@ void ClassicWagon::handleCurrentStateCompletion() {
                                                 world().visualization->wrl2Screen(position() + LOAD));
     else
         mine_->giveResources2NextTransferrer(outputVal * getOutputCoefFromParams(), *this);
-    doLevelsEarn = mine_->oreOutside > outputVal * getOutputCoefFromParams();  // it does not keep up
     if (WagonsAccelerator* accelerator = findAccelerator())
         accelerator->reduceBonusByNumberCycles(numCyclesBetweenChecks);
 }

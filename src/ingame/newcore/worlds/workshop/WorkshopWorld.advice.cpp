@@ -1,0 +1,193 @@
+// What the workshop's income is made of, and what the butler recommends for it.
+#include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
+#include "globals/Translator.h"
+#include "ingame/newcore/basics/Connection.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/catalogue/Purchaser.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
+#include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+
+using namespace Triggers;
+
+// ---- ore -------------------------------------------------------------------------------------------------------------
+
+namespace {
+/// What its hammers dig, what could be taken off its pile within the hour, and what its wagons carry on, in a second.
+struct Pit {
+    const ClassicMine* mine;
+    double dug = 0, piled = mine->oreOutside / 3600, carried = 0;
+};
+}  // namespace
+
+static double measureOutput(const Machine& machine) {
+    return machine.getCyclesPerMinute() / 60 * machine.outputVal * machine.getOutputCoefFromParams();
+}
+
+static double measureLoad(const ClassicWagon& wagon) { return measureOutput(wagon) / 2; }  // one way it is empty
+
+/// From the outermost: the ore of each comes through all those before it.
+static std::vector<Pit> listPits(const World& world) {
+    std::vector<Pit> pits;
+    for (const ClassicMine* mine : world.factory->findAll<ClassicMine>()) {
+        Pit& pit = pits.emplace_back(Pit{mine});
+        for (const Connection* link : mine->incomingConnections())
+            if (const auto* hammer = as<const ClassicHammer>(link->obFrom))
+                pit.dug += measureOutput(*hammer) * mine->outputVal * mine->getOutputCoefFromParams();
+        for (const ClassicWagon* wagon : world.factory->findAll<ClassicWagon>())
+            if (wagon->getObFrom() == mine) pit.carried += measureLoad(*wagon);
+    }
+    std::ranges::sort(pits, {}, [](const Pit& pit) { return pit.mine->x(); });
+    return pits;
+}
+
+static double findOre(const std::vector<Pit>& pits) {
+    double ore = 0;
+    for (const Pit& pit : pits) ore = std::min(ore + pit.dug + pit.piled, pit.carried);
+    return ore;
+}
+
+/// Of the whole income, with so much more ore in a second. By day, a piece of ore is worth one turn of the money machine.
+/// But most is earned at night, when it counts for all the turns of half a minute.
+static double findGrowthWithOre(const World& world, const std::vector<Pit>& pits, double more) {
+    constexpr double TURNS = 30;
+    const auto* const machine = world.factory->find<ClassicMoneyMachine>();
+    const double turns = machine ? machine->getCyclesPerMinute() / 60 : 0;
+    return 1 + TURNS * more / (1 + turns + TURNS * findOre(pits));
+}
+
+/// What is dug is of no use while it lies about.
+static double findGrowthWithDigging(const World& world, const std::vector<Pit>& pits, double more) {
+    constexpr double ENOUGH = .8;  // so that there is always something to advise, more digging or larger wagons
+    double ore = 0;
+    for (const Pit& pit : pits) {
+        ore += pit.dug + pit.piled;
+        if (pit.carried == 0) continue;  // a mine gets its first wagon with its first level
+        if (pit.carried < ENOUGH * ore) return 1;
+        ore = std::min(ore, pit.carried);
+    }
+    return findGrowthWithOre(world, pits, more);
+}
+
+double WorkshopWorld::findGrowth(Machine& machine, int levels) {
+    const double growth = World::findGrowth(machine, levels);
+    const auto* const wagon = as<ClassicWagon>(&machine);
+    const ClassicMine* const mine = wagon ? wagon->getObFrom() : as<ClassicMine>(&machine);
+    if (!mine) return wagon ? 1 : growth;
+    std::vector<Pit> pits = listPits(*this);
+    Pit& pit = *std::ranges::find(pits, mine, &Pit::mine);
+    if (wagon) {
+        const std::vector<Pit> now = pits;
+        pit.carried += (growth - 1) * measureLoad(*wagon);
+        return findGrowthWithOre(*this, now, findOre(pits) - findOre(now));
+    }
+    const UpgradedParam& ore = *mine->getUpgradedParams()[0];
+    const double dug = pit.dug * ore.getValue4Level(mine->upgradeLevel + levels) / ore.value();
+    return findGrowthWithDigging(*this, pits, dug - std::min(pit.dug, pit.carried));
+}
+
+double WorkshopWorld::findGrowthWithKit(int kit) const {
+    const bool isAnotherMine = kit == Purchaser::findIdOfStringCode("PURC_CLAS_MINE") && factory->find<ClassicMine>();
+    if (!isAnotherMine) return World::findGrowthWithKit(kit);
+    const std::vector<Pit> pits = listPits(*this);
+    return findGrowthWithDigging(*this, pits, findOre(pits) / 2);  // the other half comes with its hammers and levels
+}
+
+static int countHammers(const Pit& pit) {
+    return int(std::ranges::count_if(pit.mine->incomingConnections(),
+                                     [](const Connection* link) { return is<ClassicHammer>(link->obFrom); }));
+}
+
+/// For the mine that has the fewest of its four: without any, it gives no ore.
+static std::optional<Offer> offerHammer(World& world) {
+    constexpr std::string_view HAMMER = "PURC_CLAS_HAM";
+    constexpr double TAPS = .2;  // of a new one, in a second
+    const std::vector<Pit> pits = listPits(world);
+    const auto pit = std::ranges::min_element(pits, {}, countHammers);
+    if (pit == pits.end() || countHammers(*pit) >= 4 || !canAfford(world, HAMMER)) return {};
+    const double more = TAPS * pit->mine->outputVal * pit->mine->getOutputCoefFromParams();
+    return offerKit(world, HAMMER, findGrowthWithDigging(world, pits, more), pit->mine);
+}
+
+// ---- all the rest ----------------------------------------------------------------------------------------------------
+
+/// For what taps bring, and a reminder of them: whoever has stopped tapping is missing most of what he could earn.
+static std::optional<Offer> offerRollersLevels(World& world) {
+    constexpr double LEAST_SHARE = .1;
+    ClassicTrackUpgrader* const handle = world.factory->find<ClassicTrackUpgrader>();
+    std::optional<Offer> levels = handle ? offerLevels(*handle) : std::nullopt;
+    if (!levels) return {};
+    const double all = world.coinsStatsController->totalEarningsThisRound;
+    const double byTaps = earned(world, Earning::COINS_CASHED_BY_TAPS) / std::max(1., all);
+    levels->growth = std::lerp(1, levels->growth, std::max(LEAST_SHARE, byTaps));
+    levels->teach = [buy = levels->teach, tap = teachTappingCoins<ClassicMoneyTrack>(world)] {
+        tap();  // once he has bought them
+        buy();
+    };
+    return levels;
+}
+
+/// What a faster last cog is worth.
+static double findGrowthWithCogs(const World& world, double speedUp) {
+    const auto* const machine = world.factory->find<ClassicMoneyMachine>();
+    return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
+}
+
+/// The one that speeds up the row most for its price.
+static std::optional<Offer> offerCog(World& world) {
+    const Machine* const last = findLastCog(world);
+    const std::optional<Offer> small = offerKit(world, "PURC_CLAS_COG21", findGrowthWithCogs(world, 2), last),
+                               big = offerKit(world, "PURC_CLAS_COG31", findGrowthWithCogs(world, 3), last);
+    return big && (!small || big->worth() > small->worth()) ? big : small;
+}
+
+/// One at the end of the row, or its levels: all others hardly add to it.
+static std::optional<Offer> offerEngine(World& world) {
+    const Machine* const cog = findLastCog(world);
+    auto* const engine = cog ? cog->findConnectedObjectOfType<ClassicOldStyleEngine>() : nullptr;
+    if (!engine) return offerKit(world, "PURC_CLAS_ENGINE", findGrowthWithCogs(world, 1.7), cog);
+    std::optional<Offer> levels = offerLevels(*engine);
+    if (levels) levels->growth = findGrowthWithCogs(world, levels->growth);
+    return levels;
+}
+
+/// The way to the other worlds, which the interest generator uncovers. Neither brings much money: they come first only for
+/// those who hardly feel their price, and the others hear what the generator is for.
+static std::optional<Offer> offerPortal(World& world) {
+    if (world.factory->find<ClassicPortal>()) return {};
+    const std::vector interest{double(Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"))},
+        portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
+    PlannedMachineSlot* slot = world.factory->find<PlannedMachineSlot>(-1, &interest);
+    const std::string purpose = slot ? '\n' + say("It makes room for a portal.") : "";
+    if (!slot) slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
+    if (!slot) return {};
+    const double price = slot->getPrice();
+    return Offer{price, teachBuying(*slot), slot->getPurchName() + purpose, price < .1 * world.money ? INFINITY : 3};
+}
+
+/// They make the portal many times as fast, above all those that an engine drives.
+static std::optional<Offer> offerAmplifier(World& world) {
+    constexpr int SEATS = 6;
+    const ClassicPortal* const portal = world.factory->find<ClassicPortal>();
+    const auto* const amplifier = world.factory->find<ClassicPortalAmplifier>();
+    if (const auto* cog = amplifier ? amplifier->findConnectedObjectOfType<ClassicCog>() : nullptr) {
+        auto* const engine = cog->findConnectedObjectOfType<ClassicOldStyleEngine>();
+        if (!engine && canAfford(world, "PURC_CLAS_ENGINE")) return offerKit(world, "PURC_CLAS_ENGINE", 2, cog);
+        if (const auto levels = engine ? offerLevels(*engine) : std::nullopt) return levels;
+    }
+    const bool isOfUse = portal && world.calcObjectsOfType<ClassicPortalAmplifier>() < SEATS;
+    return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
+}
+
+void WorkshopWorld::advise() {
+    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal, offerAmplifier});
+}
