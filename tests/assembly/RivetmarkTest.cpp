@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
+#include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
@@ -38,7 +39,7 @@ protected:
         return bought;
     }
 
-    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24, OFFERS = Triggers::SHOWN_OFFERS };
+    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24, BALLOON_TAP, OFFERS = Triggers::SHOWN_OFFERS };
     static void forget(Lesson lesson) {
         world().trigCont->clearAll();
         world().trigCont->setParamOfId(lesson, 0);
@@ -126,6 +127,47 @@ TEST_F(Rivetmark, anEmptyMineIsFollowedByAnotherWhereThereIsCoalInReach) {
     forget(OFFERS);
     play({"money 1e9", "follow 100"});
     EXPECT_GT(mint->upgradeLevel, level) << "no mine reaches so deep, but there is better advice";
+}
+
+TEST_F(Rivetmark, theEngineOverAnEmptyMineIsMovedToTheNextOne) {
+    play({"veteran", "money 1e6", "wait 2"});
+    buy("PURC_WINDUPENG", {-32, 16});
+    const std::vector<SurfaceDeposit*> deposits = world().factory->findAll<SurfaceDeposit>();
+    const auto openMine = [&](int i) { return buy("PURC_COALMINE", {deposits[i]->x() - inWorld({}).x, 0}); };
+    const Machine* const engine = buy("PURC_WINDUPENG", {openMine(0)->x() - 109 - inWorld({}).x, -257});
+    deposits[0]->take(INFINITY);
+    const auto* const cog = openMine(2)->findConnectedObjectOfType<Cogwheel>();
+    forget(MISSING_PART);
+    play({"follow 60"});
+    EXPECT_TRUE(Triggers::drives(*engine, cog));
+    EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
+}
+
+TEST_F(Rivetmark, aDrillIsAimedAtCoalAndThenItsMineIsWorthWindingAgain) {
+    play({"veteran", "money 1e6", "wait 2"});
+    auto* const deposit = world().factory->find<SurfaceDeposit>();
+    const Point pit = deposit->position() - inWorld({});
+    buy("PURC_COALMINE", {pit.x, 0});
+    auto* const engine = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {pit.x - 109, -257}));
+    deposit->take(INFINITY);
+    play({"wait 2"});
+    engine->currentWindUpTime = 0;
+    const auto* const drill = as<ExpandableDrill>(buy("PURC_DRILLMECH", pit));
+    forget(WINDING);
+    play({"wait 15"});
+    EXPECT_FALSE(isShown("Tap the engine to wind it up"));
+    play({"follow 60"});
+    EXPECT_NE(drill->drillMode(), ExpandableDrill::AIMING);
+    EXPECT_GT(engine->currentWindUpTime, 0);
+}
+
+TEST_F(Rivetmark, aBalloonThatComesHomeIsTapped) {
+    play({"veteran", "money 1e6"});
+    buy("PURC_BALCONY", {-415, -31});
+    buy("PURC_BALLOONPUMP", {-473, -111})->ownOmega = 200;
+    forget(BALLOON_TAP);
+    play({"follow 120"});
+    EXPECT_GT(Triggers::earned(world(), Earning::TAPS_ON_BALLOONS), 0);
 }
 
 TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {

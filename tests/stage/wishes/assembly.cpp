@@ -1,6 +1,8 @@
 // The assembly line: a room for each money machine, trapdoors and doors towards the safe, and stompers on the way.
 #include "stage/wishes/coal.h"
 
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinRaiser.h"
@@ -38,6 +40,15 @@ public:
         if (const std::vector raisers = findKindOf<CoinRaiser>(); !raisers.empty() && Chance::next() < .7)
             tapped = raisers[size_t(Chance::next() * double(raisers.size()))];
         if (tapped) Player::tap(tapped);
+    }
+
+    /// Any balloon that he sees coming home, once he knows what it is good for.
+    Machine* findFullChest() const override {
+        if (world.coinsStatsController->getEarningValOfType(Earning::TAPS_ON_BALLOONS) == 0) return nullptr;
+        for (ScoutBalloon* balloon : factory.findAll<ScoutBalloon>())
+            if (balloon->isHomeward && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
+                return balloon;
+        return nullptr;
     }
 
 private:

@@ -10,6 +10,7 @@ static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brin
                                   NEEDS_MINE = "Needs a mine.",
                                   GOODS_BOOST = "An island works harder with what others send it.",
                                   SUN_DRIVES_ALL = "The stronger the sun, the more energy the city gets.",
+                                  MAKES_ROOM_FOR_PORTAL = "It makes room for a portal.",
                                   DRIVES_HOUSE = "Drives the house it stands on.";
 
 // What a buyer cannot see in a kit's description: what it needs to work, and what he gains.
@@ -20,6 +21,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_ELECTRICGEN", {"Needs a tower.", "Turns your machines without coal or winding."}},
     {"PURC_DRONE", {"It winds the engines, and eats more coal than one mine digs."}},
     {"PURC_BALCONY", {"Holds a balloons pump."}},
+    {"PURC_CELLAR", {MAKES_ROOM_FOR_PORTAL}},
     {"PURC_TOWER", {"Holds two electric generators."}},
     {"PURC_STOMPER", {"Stompers work harder side by side."}},
     {"PURC_COALMINE", {NEEDS_COG, "Its coal feeds steam engines and drones."}},
@@ -40,7 +42,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_CLAS_PUMP", {"Needs a vapor collector.", BALLOONS_STAY}},
     {"PURC_CLAS_PUMPBOOSTER", {NEEDS_COG}},
     {"PURC_CLAS_BOOST", {"Needs ore from a mine, or your taps.", "The hotter it burns, the richer the coins."}},
-    {"PURC_CLAS_INTEREST", {"It makes room for a portal."}},
+    {"PURC_CLAS_INTEREST", {MAKES_ROOM_FOR_PORTAL}},
     {"PURC_CLAS_MINE", {"Needs a machine booster.", "Drag its ore there until upgrades bring wagons."}},
     {"PURC_CLAS_HAM", {NEEDS_MINE}},
     {"PURC_CLAS_FIELF4HAMMER", {NEEDS_TWO_COGS}},

@@ -47,6 +47,9 @@ const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn thi
 double findGrowthWithSpeed(const Machine& driven, double speedUp);
 bool drives(const Machine& engine, const Machine* cog);
 
+/// Asks him to move it to that cog; false: there is no place for it.
+bool tryToLead(Machine& engine, const Machine& cog, std::string_view text);
+
 /// An engine that would do more on the last cog.
 struct Laggard {
     Machine* engine;

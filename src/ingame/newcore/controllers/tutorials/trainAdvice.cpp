@@ -53,6 +53,15 @@ static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
     return seat ? std::optional(seat->place) : std::nullopt;
 }
 
+bool tryToLead(Machine& engine, const Machine& cog, std::string_view text) {
+    const auto findPlace = [&engine, cog = Ref(&cog), place = findPlace4(engine, &cog)] {
+        return cog->isQueued4Removal || drives(engine, cog) ? std::nullopt : place;
+    };
+    if (!findPlace()) return false;
+    engine.world().tutController->createMoveTutorial(engine, text, findPlace);
+    return true;
+}
+
 std::optional<Laggard> findLaggard(const World& world) {
     const Machine* const cog = findLastCog(world);
     Machine* idlest = nullptr;
@@ -72,13 +81,7 @@ void teachMovingEngine(World& world, const FindLaggard& find) {
     };
     always(world, lasting(world, 3, undisturbed(world, isLeftBehind)), [=, &world] {
         const Laggard found = *find(world);
-        const auto findPlace = [&engine = *found.engine, cog = Ref(found.cog),
-                                place = findPlace4(*found.engine, found.cog)] {
-            return cog->isQueued4Removal || drives(engine, cog) ? std::nullopt : place;
-        };
-        if (findPlace())
-            world.tutController->createMoveTutorial(*found.engine, "Hold the engine, and move it to the last cog",
-                                                    findPlace);
+        tryToLead(*found.engine, *found.cog, "Hold the engine, and move it to the last cog");
         world.trigCont->setParamOfId(COGS_WITH_ENGINE, double(found.numCogs));
         teachMovingEngine(world, find);
     });

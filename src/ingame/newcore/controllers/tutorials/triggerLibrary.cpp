@@ -121,11 +121,16 @@ Condition until(Condition isTooLate, Condition condition) {
     };
 }
 
-Condition lasting(const World& world, double seconds, Condition condition) {
+Condition lasting(const World& world, Seconds seconds, Condition condition) {
     return [=, &world, since = world.getRealTime()]() mutable {
         if (!condition()) since = world.getRealTime();
-        return world.getRealTime() - since > seconds;
+        return world.getRealTime() - since > seconds();
     };
+}
+
+Condition lasting(const World& world, double seconds, Condition condition) {
+    return lasting(
+        world, [seconds] { return seconds; }, std::move(condition));
 }
 
 bool areHandsBusy() { return TouchController::controller && TouchController::controller->isInUse(); }
@@ -260,9 +265,9 @@ ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const Cl
     return nullptr;
 }
 
-static void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine, double times,
-                         Ref<const ClockworkEngine> told = nullptr) {
-    constexpr double PATIENCE = 10, GOOD_WHILE = 300;
+static void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine, const Seconds& patience,
+                         double times, Ref<const ClockworkEngine> told = nullptr) {
+    constexpr double GOOD_WHILE = 300;
     if (times <= 0) return;
     const double now = world.getRealTime(), earliest = told ? now + pause : 0;
     const auto isLeftStanding = [=, &world, last = Ref<const ClockworkEngine>()]() mutable {
@@ -276,15 +281,15 @@ static void teachWinding(World& world, int flag, double pause, const FindEngine&
         ClockworkEngine* const engine = findEngine();
         world.tutController->createObjectTapTutorial(*engine, "Tap the engine to wind it up",
                                                      [engine] { return engine->isWoundUp(); });
-        teachWinding(world, flag, pause, findEngine, times - 1, engine);
+        teachWinding(world, flag, pause, findEngine, patience, times - 1, engine);
     };
     world.trigCont->registerTrigger(
-        {lasting(world, PATIENCE, urgent(world, flag, isLeftStanding)), teach, false, flag});
+        {lasting(world, patience, urgent(world, flag, isLeftStanding)), teach, false, flag});
 }
 
-void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine) {
+void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine, const Seconds& patience) {
     const double timesTold = world.trigCont->getParamOfId(flag);
-    teachWinding(world, flag, pause, findEngine, getTimes2Repeat(world) - timesTold);
+    teachWinding(world, flag, pause, findEngine, patience, getTimes2Repeat(world) - timesTold);
 }
 
 void tellAgain(World& world, const Lesson& lesson, double earliest) {

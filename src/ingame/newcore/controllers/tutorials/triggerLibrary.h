@@ -12,6 +12,7 @@ class PlannedMachineSlot;
 namespace Triggers {
 using Condition = std::function<bool()>;
 using Action = std::function<void()>;
+using Seconds = std::function<double()>;
 using Comparison = std::function<bool(int number, int count)>;
 
 /// Registers a trigger that fires once in the life of its flag.
@@ -55,9 +56,10 @@ Condition undisturbed(const World& world, Condition condition);  ///< while noth
 /// `flag`: of the trigger, whose own lesson is not given twice at a time.
 Condition urgent(const World& world, int flag, Condition condition);
 Condition until(Condition isTooLate, Condition condition);  ///< once it was too late, it never holds again
-Condition lasting(const World& world, double seconds,
-                  Condition condition);  ///< it has held for so long without a break
-bool areHandsBusy();                     ///< the player is at work in the view
+/// It has held for so long without a break.
+Condition lasting(const World& world, Seconds seconds, Condition condition);
+Condition lasting(const World& world, double seconds, Condition condition);
+bool areHandsBusy();  ///< the player is at work in the view
 
 /// The first one of exactly this class is at work, and passes the test.
 template <class T>
@@ -125,7 +127,9 @@ ClockworkEngine* findStoppedEngine(const World& world, bool (*isMissed)(const Cl
 using FindEngine = std::function<ClockworkEngine*()>;
 /// Each time that an engine, maybe far out of sight, has run down and nothing but a finger will wind it, but with a pause.
 /// Whoever leaves the one that he was told of as it is hears of none for a good while.
-void teachWinding(World& world, int flag, double pause, const FindEngine& findEngine);
+/// `patience`: for how long it may stand still.
+void teachWinding(
+    World& world, int flag, double pause, const FindEngine& findEngine, const Seconds& patience = [] { return 10; });
 
 /// What machines need again and again, for as long as the game lasts.
 struct Lesson {

@@ -10,6 +10,8 @@
 #include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
+#include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
+#include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
@@ -20,7 +22,6 @@
 class ElectricEnergyGenerator;
 class NarrativiumMachine;
 class Portal;
-class ScoutBalloon;
 class SimpleSteamEngine;
 class StomperAdjacency;
 
@@ -54,6 +55,7 @@ enum MillFlag {
     TOLD_PORTAL,
     TOLD_NARRATIVIUM,
     TOLD_MISSING_PART,
+    TOLD_BALLOON_TAP,
     END_OF_MILL_FLAGS
 };
 static_assert(int(END_OF_MILL_FLAGS) <= SHOWN_OFFERS);
@@ -207,23 +209,42 @@ static const Machine* findNeedy(const World& world, const Part& part, const Mach
     return nullptr;
 }
 
+/// It turns what could work, or a train.
+static bool isWorthTurning(const ProcessorOfItems& cog) {
+    return isOfUse(cog) || cog.findConnectedObjectOfType<Cogwheel>();
+}
+
+/// An engine that has nothing to do, as over an empty mine. A new one would cost many times as much as the last.
+static WindupClockworkEngine* findSpare(const World& world, const Part& part) {
+    const auto isOfNoUse = [](const Connection* link) { return !isWorthTurning(*link->obTo); };
+    if (part.kit == ENGINE.kit)
+        for (WindupClockworkEngine* engine : world.factory->findAll<WindupClockworkEngine>())
+            if (std::ranges::all_of(engine->outgoingConnections(), isOfNoUse)) return engine;
+    return nullptr;
+}
+
 /// Unless the machine gets it in another way, say from a train that now reaches it.
-static Action teachBuying(Part part, const Machine& needy) {
+static Action teachGetting(Part part, const Machine& needy) {
     return [part, machine = Ref(&needy)] {
+        World& world = machine->world();
+        WindupClockworkEngine* const spare = findSpare(world, part);
+        if (spare && tryToLead(*spare, *machine, "Nothing to do here: hold the engine, and move it")) return;
         const auto isNeeded = [=] { return part.isMissing(*machine); };
-        machine->world().tutController->createOpenShopTutorial(part.kit, machine, isNeeded);
+        world.tutController->createOpenShopTutorial(part.kit, machine, isNeeded);
     };
 }
 
 /// At once, and once for each machine.
 static void teachPart(World& world, const Part& part, const Machines& told = {}) {
     if (world.trigCont->getParamOfId(TOLD_MISSING_PART) >= getTimes2Repeat(world)) return;
-    const auto isDue = [=, &world] { return canAfford(world, part.kit) && findNeedy(world, part, told); };
+    const auto isDue = [=, &world] {
+        return (canAfford(world, part.kit) || findSpare(world, part)) && findNeedy(world, part, told);
+    };
     world.trigCont->registerTrigger({lasting(world, 5, undisturbed(world, isDue)),
                                      [=, &world] {
                                          Machines all = told;
                                          const Machine* const needy = all.emplace_back(findNeedy(world, part, told));
-                                         teachBuying(part, *needy)();
+                                         teachGetting(part, *needy)();
                                          teachPart(world, part, all);
                                      },
                                      false, TOLD_MISSING_PART});
@@ -235,7 +256,9 @@ static FindOffer offerPart(const Part& part) {
         const Machine* const needy = findNeedy(world, part);
         if (!needy) return {};
         std::optional<Offer> offer = offerKit(world, part.kit, 2, needy);
-        if (offer) offer->teach = teachBuying(part, *needy);
+        if (!offer) return {};
+        offer->teach = teachGetting(part, *needy);
+        if (findSpare(world, part)) offer->price = 0;
         return offer;
     };
 }
@@ -245,7 +268,7 @@ static bool isMissed(const ClockworkEngine& engine) {
     return std::ranges::any_of(engine.outgoingConnections(), [](const Connection* link) {
         const ProcessorOfItems& cog = *link->obTo;
         return !hasSteam(cog) && std::ranges::all_of(findEnginesOf(cog), &ClockworkEngine::hasRunDown) &&
-               (isOfUse(cog) || cog.findConnectedObjectOfType<Cogwheel>());
+               isWorthTurning(cog);
     });
 }
 
@@ -261,12 +284,7 @@ static std::optional<Offer> awaitWinding(World& world) {
 }
 
 /// The drone winds them all, but it may have too much to do, or no coal.
-static FindEngine findMissedEngine(const World& world) {
-    constexpr double PATIENCE = 40;
-    const auto find = [&world] { return findStoppedEngine(world, isMissed); };
-    const Condition isLeftAlone = lasting(world, PATIENCE, find);
-    return [=, &world] { return isLeftAlone() || !hasDrone(world) ? find() : nullptr; };
-}
+static double getPatience(const World& world) { return hasDrone(world) ? 50 : 10; }
 
 /// In a minute. Each balloon keeps flying, and brings a coin every time.
 static double findIncome(const Machine& machine) {
@@ -280,6 +298,16 @@ static std::optional<Offer> offerCoins(World& world) {
     std::optional<Offer> best = offerBestLevels<ProducerOfCoin>(world, findIncome);
     if (best) best->growth = INFINITY;
     return best;
+}
+
+/// The safe's levels add to every coin, a little each.
+static std::optional<Offer> offerSafe(World& world) {
+    auto* const safe = world.factory->find<ReceiverOfCoins>();
+    if (!safe || !safe->hasMoney4NextUpgrade()) return {};
+    const auto teach = [safe] {
+        safe->world().tutController->createNewUpgradeTutorial(*safe, "You can upgrade the machine");
+    };
+    return Offer{safe->getNextUpgradePrice(), teach, nameLevels(*safe, 1), 1.02, safe};
 }
 
 // ---- trains of cogs --------------------------------------------------------------------------------------------------
@@ -371,8 +399,26 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
+/// Whoever has never tapped one misses half of what balloons bring.
+static void teachTappingBalloons(World& world) {
+    const auto findLaden = [&world]() -> ScoutBalloon* {
+        if (earned(world, Earning::TAPS_ON_BALLOONS) > 0) return nullptr;
+        for (ScoutBalloon* balloon : world.factory->findAll<ScoutBalloon>())
+            if (balloon->isHomeward && world.maxShownRect.contains(balloon->position())) return balloon;
+        return nullptr;
+    };
+    const auto teach = [=, &world] {
+        ScoutBalloon& balloon = *findLaden();
+        trigAct_HighlightMachineWithScreenCentering(balloon);
+        world.tutController->createObjectTapTutorial(balloon, "Tap a balloon that comes home: it pays double",
+                                                     [&balloon] { return !balloon.isHomeward; });
+    };
+    tellAgain(world, {.flag = TOLD_BALLOON_TAP, .find = findLaden, .teach = teach, .pause = 600});
+}
+
 static void teachTaps(World& world) {
     TutorSpritesController& tutor = *world.tutController;
+    teachTappingBalloons(world);
     registerOnce(world, TOLD_COIN_TAP, trigCond_MustShowTapTutor(world),
                  withFirst<ProducerOfCoin>(world, [&tutor](auto& mint) { tutor.createTapCoinTutorial(mint); }));
     registerOnce(world, TOLD_LONG_TAP,
@@ -487,7 +533,7 @@ void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
                  "PURC_CELLAR", "PURC_PORTAL"},
-                {awaitWinding, offerCoal, offerCoins, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
+                {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
@@ -501,7 +547,9 @@ void FactoryWorld::createTriggers4World() {
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);
     teachEngine(*this);
-    teachWinding(*this, TOLD_WINDING, 0, findMissedEngine(*this));
+    teachWinding(
+        *this, TOLD_WINDING, 0, [this] { return findStoppedEngine(*this, isMissed); },
+        [this] { return getPatience(*this); });
     teachTaps(*this);
     teachCogs(*this);
     introduceMachines(*this);
