@@ -387,6 +387,20 @@ TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
         }
 }
 
+TEST_F(Tutorials, theCardStandsWhereThereAreNoMachines) {
+    play({"veteran", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    for (const double down : {-600, 0, 700}) {
+        play({"look" + words(machine.position() + Point{0, -down}), "wait 5"});
+        tutor().createComicsPage(0);
+        play({"wait 1", "see A coin!"});
+        const Rect face = world().visualization->matrixTo(nullptr)(machine.eftRect + machine.position());
+        EXPECT_FALSE(tutor().needs(face)) << down;
+        play({"key back"});
+    }
+}
+
 TEST_F(Tutorials, theCardMayHideManyLevelsButNotTheOneToBeTapped) {
     play({"veteran", "money 1e9", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

@@ -192,6 +192,15 @@ bool MomentaryButtonsController::hasButtonNear(Point place) const {
     });
 }
 
+std::vector<Rect> MomentaryButtonsController::findPlacesOfInterest() const {
+    std::vector<Rect> found;
+    const Matrix toScreen = world_.visualization->matrixTo(nullptr);
+    for (const Place& one : keptFree_) found.push_back(toScreen(one.area));
+    for (const Ref<SomethingNewInformer>& informer : informers_)
+        if (informer->visible()) found.push_back(informer->boundsIn(nullptr));
+    return found;
+}
+
 std::vector<Rect> MomentaryButtonsController::findPurchases() const {
     std::vector<Rect> found;
     const auto add = [&](const InterfaceButton* button) {

@@ -39,7 +39,7 @@ SpeechCard::SpeechCard() : answerButton(make<BitBtn>()), closeButton(make<SmallB
 
     answerButton->setBaseWidth(BUTTON_WIDTH);
     bubble_->add(answerButton)->moveTo(PAPER_WIDTH - MARGIN - BUTTON_WIDTH / 2, -6);
-    bubble_->add(closeButton)->setX(PAPER_WIDTH - 20);
+    bubble_->add(closeButton);
 }
 
 SpeechCard::~SpeechCard() = default;
@@ -61,11 +61,13 @@ void SpeechCard::doStep(double seconds) {
     const double above = caption_->visible() ? CAPTION_HEIGHT : 0, below = answerButton->visible() ? BUTTON_ROOM : 0;
     const double words = above + text_->getTextHeight() + below, height = std::max(LEAST_HEIGHT, words + 2 * MARGIN);
     const double firstLine = HALF_A_LINE - (height + words) / 2;
-    paper_->setSize(PAPER_WIDTH, height);
+    const double unused = answerButton->visible() ? 0 : TEXT_WIDTH - text_->width();
+    paper_->setSize(PAPER_WIDTH - unused, height);
     paper_->setY(-height);
     caption_->setY(firstLine);
     text_->setY(firstLine + above);
-    closeButton->setY(14 - height);
+    closeButton->moveTo(PAPER_WIDTH - unused - 20, 14 - height);
+    width_ = WIDTH - unused;
     tallness_ = std::max(face_->height(), height - BUBBLE.y) + MARGIN;
 
     // New words swell out of him, and he nods to them.

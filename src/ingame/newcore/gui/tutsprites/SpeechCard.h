@@ -30,6 +30,7 @@ public:
     void say(const Speech& speech);  ///< the same text again changes nothing
     void doStep(double seconds);
     double getTallness() const { return tallness_; }
+    double getWidth() const { return width_; }  ///< up to where its words end
 
 private:
     const Ref<Sprite> bubble_ = make<Sprite>();
@@ -37,5 +38,5 @@ private:
     Ref<Clip> face_;
     Ref<MultilangTextField> caption_, text_;
     std::string said_;
-    double sinceSaid_ = 0, tallness_ = 0;
+    double sinceSaid_ = 0, tallness_ = 0, width_ = WIDTH;
 };

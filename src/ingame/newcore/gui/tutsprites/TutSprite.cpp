@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -56,25 +57,27 @@ static double weighHidden(const Rect& place, const std::vector<Rect>& things) {
 // On a wide screen there is no room under the machines: it is smaller there. In the upper corners it leaves the place of
 // the small plates free, which don't come while the player is busy; and it does not go to and fro for trifles.
 void TutSprite::placeCard(double seconds) {
-    constexpr double TRIFLE = .05;
+    constexpr double OF_INTEREST = .05, TRIFLE = .1;  // beside what must be seen
     const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? std::min(.7, screen.x / 2 / SpeechCard::WIDTH) : 1;
-    const double width = scale * SpeechCard::WIDTH, height = scale * (card_->getTallness() + getHeightAboveCard());
+    const double width = scale * card_->getWidth(), height = scale * (card_->getTallness() + getHeightAboveCard());
     const double plates = game().stateCode() == GameState::Normal ? AchToastShower::SIZE.y : 0;
     const double top = MenuController::menu->findRoomFor(height + plates) + plates;
-    const Point corners[] = {
-        {0, screen.y - height}, {screen.x - width, screen.y - height}, {screen.x - width, top}, {0, top}};
+    const double right = screen.x - width, bottom = screen.y - height, middle = (top + bottom) / 2;
+    const Point places[] = {{0, bottom}, {right, bottom}, {right, top}, {0, top}, {0, middle}, {right, middle}};
 
-    const auto weigh = [&](size_t corner) {
-        return weighHidden(Rect::at(corners[corner].x, corners[corner].y, width, height), mustBeSeen_);
+    const std::vector<Rect> ofInterest = game().world().momentaryButtonsController->findPlacesOfInterest();
+    const auto weigh = [&](size_t place) {
+        const Rect area = Rect::at(places[place].x, places[place].y, width, height);
+        return weighHidden(area, mustBeSeen_) + OF_INTEREST * weighHidden(area, ofInterest);
     };
-    size_t best = corner_;
-    for (size_t corner = 0; corner < std::size(corners); ++corner)
-        if (weigh(corner) < weigh(best) - TRIFLE) best = corner;
-    sinceMoved_ = std::exchange(corner_, best) == best ? sinceMoved_ + seconds : 0;
+    size_t best = place_.value_or(0);
+    for (size_t place = 0; place < std::size(places); ++place)
+        if (weigh(place) < weigh(best) - (place_ ? TRIFLE : 0)) best = place;
+    sinceMoved_ = std::exchange(place_, best) == best ? sinceMoved_ + seconds : 0;
 
     const double toCome = std::pow(std::max(0., 1 - sinceMoved_ / .35), 3);
     card_->setScale(scale);
-    card_->moveTo(corners[best] + Point{width / 2, height + 200 * toCome});
+    card_->moveTo(places[best] + Point{scale * SpeechCard::WIDTH / 2, height + 200 * toCome});
     card_->setAlpha(1 - toCome);
 }

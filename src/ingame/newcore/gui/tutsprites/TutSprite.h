@@ -25,7 +25,7 @@ protected:
     virtual double getHeightAboveCard() const { return 0; }  ///< of what stands on it, in its own measure
 
     /// Whatever the player should read or look at now: hints, an open window, and what a lesson adds, on the screen, and
-    /// where he is at work. The card goes to the corner where it hides the least of it.
+    /// where he is at work. The card goes where it hides the least of it, and then of all other machines.
     std::vector<Rect> mustBeSeen_;
     void keepInSight(const Machine& machine);  ///< with its buttons, and the marks of places for it
 
@@ -35,6 +35,6 @@ protected:
 private:
     void placeCard(double seconds);
 
-    size_t corner_ = 0;
+    std::optional<size_t> place_;
     double sinceMoved_ = 0;
 };
