@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 
 using namespace Triggers;
 
@@ -189,19 +190,20 @@ static double findTaxes(const World& world) {
     return rates > 0 ? 60 * rates * city.findTaxMoneyFromAllBuildings() / city.findPhi2GoThroughAllBuildings() : 0;
 }
 
-/// Where taxes are collected: houses that turn faster pay no more of them, and would only fill the boxes.
+/// The houses make more than reaches the bank: more of them, or faster ones, would only fill the boxes. Taxes go past them.
 static bool isMoneyPiledUp(const World& world) {
     constexpr double MINUTES = 3;
-    return world.factory->find<TaxCollector>() && findStoredMoney(world) > MINUTES * findFetchedMoney(world);
+    const double banked =
+        world.factory->find<TaxCollector>() ? findFetchedMoney(world) : 60 * MenuController::menu->income();
+    return findStoredMoney(world) > MINUTES * std::max(60., banked);
 }
 
-/// Once what lies in the boxes would pay for it: before that, nothing else is of use. Where taxes are collected too, it is
-/// weighed against those of a house.
+/// Once money piles up, nothing else is of use. Where taxes are collected too, it is weighed against those of a house.
 static std::optional<Offer> offerKnocker(World& world) {
     std::optional<Offer> best = offerMore<MoneyChestKnocker>(world, "PURC_KNOCKER");
+    if (!best || !isMoneyPiledUp(world)) return {};
     const double knockers = world.calcObjectsOfType<MoneyChestKnocker>(), taxes = findTaxes(world);
     const bool isWeighed = knockers > 0 && taxes > 0;
-    if (!best || !(isWeighed ? isMoneyPiledUp(world) : findStoredMoney(world) >= best->price)) return {};
     const double worthInHouses = findFetchedMoney(world) / knockers / (taxes / countHouses(world));
     best->growth = isWeighed ? 1 + (best->growth - 1) * worthInHouses : INFINITY;
     return best;
