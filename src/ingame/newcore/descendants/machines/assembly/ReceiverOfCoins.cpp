@@ -32,6 +32,7 @@ ReceiverOfCoins::ReceiverOfCoins() : paramPercentageIncrease(*this, SAFES_SHARE,
     unModifiedPoint4MomentaryButtons = {100, -160};
     moveButtonPoint = Point{};
     isBoostable = omitStateChangeFunction = isNewUpgradeSystem = true;
+    doLevelsEarn = false;  // by their share alone; the mill offers them for what they add to a coin
 }
 
 ReceiverOfCoins::~ReceiverOfCoins() = default;
