@@ -675,6 +675,14 @@ TEST_F(PlayedGame, whoeverLeavesTheEngineWhereItIsIsNotLedToItAgainAfterALoad) {
     EXPECT_FALSE(isShown(lesson));
 }
 
+TEST_F(PlayedGame, whoeverTapsNoCoinsIsRemindedOfThem) {
+    play({"start", "world 31", "follow 300"});
+    const auto countTapped = [&] { return Triggers::earned(world(), Earning::COINS_CASHED_BY_TAPS); };
+    const double before = countTapped();
+    play({"follow 600"});
+    EXPECT_GT(countTapped(), before);
+}
+
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;
     play({"edition 2", "screen 270 480", "seed 2", "start", "world 2"});

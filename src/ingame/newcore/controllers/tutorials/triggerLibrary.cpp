@@ -197,6 +197,10 @@ Condition isNewToTappingCoins(const World& world) {
     };
 }
 
+bool earnsByTaps(const World& world) {
+    return earned(world, Earning::COINS_CASHED_BY_TAPS) > .1 * world.coinsStatsController->totalEarningsThisRound;
+}
+
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
 // Whoever has just bought something turns nothing, and waits to see where it goes.

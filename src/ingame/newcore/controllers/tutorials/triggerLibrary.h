@@ -116,6 +116,7 @@ Action teachTappingCoins(World& world) {
 }
 /// Once the money machine has earned something, and he has not found out by himself.
 Condition isNewToTappingCoins(const World& world);
+bool earnsByTaps(const World& world);  ///< on coins, a good part of all
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
@@ -146,6 +147,17 @@ struct Aimless {
     Machine* machine;
     Point goal;
 };
+/// For whoever earns next to nothing by his taps, and so misses most of what he could earn.
+template <class Roller, class Mint>
+void remindOfTappingCoins(World& world, int flag) {
+    constexpr double FIRST_STEPS = 600;
+    const auto findMint = [&world] {
+        const bool isTold = world.getCorrespondingIngameTime() < FIRST_STEPS || earnsByTaps(world);
+        return isTold ? nullptr : world.factory->find<Mint>();
+    };
+    tellAgain(world, {flag, findMint, teachTappingCoins<Roller>(world)});
+}
+
 /// Whoever doesn't care is not told of the same one twice.
 void teachAiming(World& world, const std::function<std::optional<Aimless>()>& find, Ref<const Machine> last = nullptr);
 

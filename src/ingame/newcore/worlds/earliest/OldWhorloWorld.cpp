@@ -76,13 +76,14 @@ static std::optional<Triggers::Offer> offerPump(World& world) {
 }
 
 /// What the player has been told. Saved.
-enum OldWhorloFlag { TOLD_COIN_TAP, TOLD_BALLOONS };
+enum OldWhorloFlag { TOLD_COIN_TAP, TOLD_BALLOONS, REMINDED_OF_COINS };
 
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
     adviseSaver(*this, {"PURC_OLDMINE", "PURC_OLDCOG31"}, {offerCog, offerEngine, offerPump});
     introduce(*this, TOLD_BALLOONS, classOf<OldBalloonPump>(), 5);
     tell(*this, TOLD_COIN_TAP, isNewToTappingCoins(*this), teachTappingCoins<OldCoinsTrack>(*this));
+    remindOfTappingCoins<OldCoinsTrack, OldMoneyMachine>(*this, REMINDED_OF_COINS);
     teachMovingEngine(*this);
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });

@@ -54,6 +54,7 @@ enum WorkshopFlag {
     TOLD_SLOT,
     TOLD_OUTER_COG,
     TOLD_ENGINE,
+    REMINDED_OF_COINS,
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -171,6 +172,7 @@ static void teachCoins(World& world) {
              [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
          trigAct_TutShowCharacterComic(world, 1, classOf<ClassicBalloon>()));
     tell(world, TOLD_COIN_TAP, isNewToTappingCoins(world), teachTappingCoins<ClassicMoneyTrack>(world));
+    remindOfTappingCoins<ClassicMoneyTrack, ClassicMoneyMachine>(world, REMINDED_OF_COINS);
 }
 
 // ---- later machines --------------------------------------------------------------------------------------------------
