@@ -9,6 +9,7 @@
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
+#include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "managers/EnhanceWrapper.h"
 #include "screens/PlayedGame.h"
@@ -161,6 +162,21 @@ TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
     ASSERT_TRUE(way);
     EXPECT_EQ(islands[0], way->findIslandTo());
     EXPECT_GT(way->cumulativeGoodsTransferred, 0);
+}
+
+TEST_F(ThirdChapter, whoeverIsShownLevelsForAllRaisesEachOfThem) {
+    play({"veteran", "wait 1", "money 1e7", "look 480 850 .8"});
+    for (const int point : {3, 4}) {
+        play({"buy PURC_ISL_WINDMILL", "carry" + at(world().factory->find<FloatingIsland>(), point),
+              "press groupApprove 2"});
+    }
+    const std::vector mills = world().factory->findAll<IslandWindmill>();
+    ASSERT_EQ(2, mills.size());
+    world().tutController->createUpgradeAllTutorial(*mills[0], "You can upgrade the machine");
+    play({"follow 15"});
+    for (const Machine* mill : mills) EXPECT_GT(mill->upgradeLevel, 0);
+    EXPECT_GE(world().money, 8e6);
+    EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 
 TEST_F(ThirdChapter, theButlerDoesNotInsistOnWhatFindsNoPlace) {

@@ -173,6 +173,7 @@ public:
         int total = 0;  ///< machines
     };
     UpgradeOfAll calcPrice2UpgradeAllMachinesLikeThis(const Machine& like, double share) const;
+    std::vector<std::pair<Machine*, int>> findLevels4AllLike(const Machine& like, double share) const;  ///< each one's
     void upgradeAllMachinesLikeThis(Machine& like, double share);
 
     // Saves

@@ -211,6 +211,12 @@ World::UpgradeOfAll World::calcPrice2UpgradeAllMachinesLikeThis(const Machine& l
     return all;
 }
 
+std::vector<std::pair<Machine*, int>> World::findLevels4AllLike(const Machine& like, double share) const {
+    std::vector<std::pair<Machine*, int>> levels;
+    for (const PlannedUpgrade& one : planUpgrades(*this, like, share)) levels.emplace_back(one.machine, one.levels);
+    return levels;
+}
+
 void World::upgradeAllMachinesLikeThis(Machine& like, double share) {
     for (const PlannedUpgrade& one : planUpgrades(*this, like, share))
         if (one.levels > 0) receiveReward({REW_MACHINE_UPGRADE, 0, one.spent, double(one.levels), one.machine});

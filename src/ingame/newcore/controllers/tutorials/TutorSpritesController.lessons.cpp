@@ -449,3 +449,14 @@ void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::str
         return openUpgrades(machine, text);
     }));
 }
+
+void TutorSpritesController::createUpgradeAllTutorial(Machine& machine, std::string_view text) {
+    trigAct_HighlightMachineWithScreenCentering(machine);
+    start(lessonOn(machine, [=, &machine, before = machine.upgradeLevel](const Progress&) -> Step {
+        const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
+        if (machine.upgradeLevel > before) return leave(window);
+        if (window.associatedMachine() == &machine)
+            return Cue{Cue::TAP, window.getButton4AllOnMenuScreenCoords(), "Buy it"};
+        return openUpgrades(machine, text);
+    }));
+}

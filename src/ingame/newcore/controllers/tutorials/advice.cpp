@@ -7,6 +7,7 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "service/Interval.h"
 #include "service/formatting.h"
 
 namespace Triggers {
@@ -155,7 +156,8 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
     };
     // Other lessons interrupt his leisure, but don't end it: whoever is taught often would never hear of an offer.
-    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false]() mutable {
+    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false,
+                             betweenLooks = Interval(1)]() mutable {
         const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
         const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
         if (std::exchange(had, world.money) > world.money) {
@@ -165,7 +167,7 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
-               findGoodOffer(world, from, last);
+               betweenLooks.isDue(then) && findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
@@ -192,8 +194,9 @@ void nameGoals(World& world, const Sources& from) {
                                     pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
         return isDue ? goal : std::nullopt;
     };
-    const auto isWaiting = [=, isPatient = lasting(world, PATIENCE, isSaving)] {
-        return isPatient() && findNextGoal();
+    const auto isWaiting = [=, &world, isPatient = lasting(world, PATIENCE, isSaving),
+                            betweenLooks = Interval(1)]() mutable {
+        return isPatient() && betweenLooks.isDue(world.getRealTime()) && findNextGoal();
     };
     always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();

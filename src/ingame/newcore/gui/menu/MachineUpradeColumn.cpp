@@ -123,6 +123,6 @@ double MachineUpradeColumn::maxH() const {
     return offers_->y() + forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + BELOW_OFFERS;
 }
 
-Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const {
-    return own_.button->placeToPointAt(space);
+Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space, bool isForAll) const {
+    return (isForAll ? all_ : own_).button->placeToPointAt(space);
 }

@@ -18,7 +18,7 @@ public:
     void followMoney();  ///< levels and price stay as the player read them, as long as he can pay for them
 
     double maxH() const;
-    Point getButtonCoords(const DisplayObject* space) const;
+    Point getButtonCoords(const DisplayObject* space, bool isForAll) const;
 
 private:
     void updateBtnsEnabledState();

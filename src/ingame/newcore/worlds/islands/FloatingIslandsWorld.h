@@ -21,6 +21,7 @@ public:
     void afterLoadFunctions(std::string_view loadedVersion) override;
     bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine* placed) const override;
     void submitZozaStats() override;
+    double findGrowth(Machine& machine, int levels) override;
 
 protected:
     void resetTrigContProps() override;

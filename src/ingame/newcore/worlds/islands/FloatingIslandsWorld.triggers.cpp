@@ -3,14 +3,20 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
+#include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
+#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
-#include "service/plane.h"
+#include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 
+class IceHammer;
 class IcePyramid;
+class OilRefinery;
 class OilWell;
 class WheatFarm;
+class WheatField;
 
 using namespace Triggers;
 
@@ -35,84 +41,94 @@ static void showWayHome(World& world) {
     });
 }
 
+constexpr double LEAST_GROWTH = 1.05;  // that is worth a word
+
 /// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
 static std::optional<Offer> offerEngine(World& world) {
     constexpr int MOST = 5;  // then the rock ends, and the next ones gear nothing up
-    if (world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
-    return offerKit(world, "PURC_ISLENGINE", 3);
+    const Machine* const bank = world.factory->find<IslandBank>();
+    if (!bank || world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
+    return offerKit(world, "PURC_ISLENGINE", findGrowthWithSpeed(*bank, 3));
 }
 
-/// Goods of a new kind are worth all that the bank makes, and more.
-static std::optional<Offer> offerCableway(World& world) {
-    for (const FloatingIsland* island : world.factory->findAll<FloatingIsland>())
-        for (const ConnectorPin* rim : island->connectionPins())
-            if (CableWayBetweenIslands::rateBase(*rim) > 0) return offerKit(world, "PURC_ISLCABLE", 3);
-    return {};
-}
-
-static bool hasTrader(const World& world, const std::function<bool(const FloatingIsland&)>& suits) {
-    const std::vector islands = world.factory->findAll<FloatingIsland>();
-    return std::ranges::any_of(islands, [&](const FloatingIsland* one) { return one->countWays() > 0 && suits(*one); });
-}
-
-/// One of each trade, where there is room for it on an island whose goods leave it.
-static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods) {
-    const auto hasRoom = [=](const FloatingIsland& island) {
-        return std::ranges::any_of(island.connectionPins(), [=](const ConnectorPin* pin) {
-            return pin->available4Connections && pin->connectionType == FloatingIsland::getProducerPinType(goods);
-        });
-    };
+/// Where it raises the income most, of all rim points.
+static FindOffer offerOnRim(std::string_view kit,
+                            std::function<double(const GoodsForecast&, const ConnectorPin&)> findGrowth) {
     return [=](World& world) -> std::optional<Offer> {
-        const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
-        const bool isNew = entry && entry->nextIdOfPurchase() == 0;
-        return isNew && hasTrader(world, hasRoom) ? offerKit(world, kit, 2) : std::nullopt;
+        std::optional<Offer> offer = offerKit(world, kit, LEAST_GROWTH);
+        if (!offer) return {};
+        const GoodsForecast forecast(*world.factory);
+        for (const FloatingIsland* island : world.factory->findAll<FloatingIsland>())
+            for (const ConnectorPin* rim : island->connectionPins())
+                if (rim->available4Connections) offer->growth = std::max(offer->growth, findGrowth(forecast, *rim));
+        return offer->growth > LEAST_GROWTH ? offer : std::nullopt;
     };
 }
 
-static bool isNearCloud(const ConnectorPin& rim) {
-    constexpr double REACH = 580;  // also of a rod that leans the other way
-    const std::vector clouds = rim.host->myFactory->findAll<ThunderCloud>();
-    return std::ranges::any_of(clouds, [&](const ThunderCloud* cloud) {
-        return Routines::isDistBetweenPointsSmallerThan(rim.outer(), cloud->position(), REACH);
+static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods, const ObjectClass* trade) {
+    return offerOnRim(kit, [=](const GoodsForecast& forecast, const ConnectorPin& rim) {
+        const bool fits = rim.connectionType == FloatingIsland::getProducerPinType(goods);
+        return fits ? forecast.findGrowthWithTrade(rim, trade) : 1;
     });
 }
 
-/// For islands whose goods leave them: on the bank's a tower would only stand where a cableway could end. The first is
-/// something new. Later ones add little, for those who hardly feel their price.
-static FindOffer offerTower(std::string_view kit, std::function<bool(const ConnectorPin&)> suits) {
-    const auto hasRoom = [=](const FloatingIsland& island) {
-        return std::ranges::any_of(island.connectionPins(), [&](const ConnectorPin* pin) {
-            return pin->available4Connections && pin->connectionType == CONN_ENERGY2ISLAND &&
-                   !FloatingIsland::isOnTop(*pin) && suits(*pin);
-        });
-    };
-    return [=](World& world) -> std::optional<Offer> {
-        const PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit);
-        if (!entry || !hasTrader(world, hasRoom)) return {};
-        if (entry->nextIdOfPurchase() == 0) return offerKit(world, kit, 2);
-        return entry->getMachineCurrentPrice() < .05 * world.money ? offerKit(world, kit, 1.02) : std::nullopt;
-    };
+static double findGrowthWith(World& world, const std::vector<std::pair<Machine*, int>>& levels) {
+    const double now = GoodsForecast(*world.factory).findIncome();
+    for (const auto& [machine, more] : levels) machine->upgradeLevel += more;
+    const double then = GoodsForecast(*world.factory).findIncome();
+    for (const auto& [machine, more] : levels) machine->upgradeLevel -= more;
+    return then / now;
+}
+
+double FloatingIslandsWorld::findGrowth(Machine& machine, int levels) {
+    if (is<OrnivanPlaneFactory>(&machine)) return World::findGrowth(machine, levels);  // planes earn by what they find
+    return findGrowthWith(*this, {{&machine, levels}});
+}
+
+/// Of dozens of ways and towers, each alone does little.
+static std::optional<Offer> offerLevels4All(World& world) {
+    constexpr double SHARE = .1;
+    if (world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT)) return {};
+    std::set<const ObjectClass*> seen;
+    std::optional<Offer> best;
+    for (Machine* machine : world.objects) {
+        if (!machine->isNewUpgradeSystem || !seen.insert(machine->myClass).second) continue;
+        const auto levels = world.findLevels4AllLike(*machine, SHARE);
+        if (levels.size() < 2 || levels[0].second == 0) continue;
+        const double growth = findGrowthWith(world, levels);
+        if (growth < LEAST_GROWTH || (best && growth <= best->growth)) continue;
+        Machine& lowest = *levels[0].first;
+        const auto teach = [&world, &lowest] {
+            world.tutController->createUpgradeAllTutorial(lowest, "You can upgrade the machine");
+        };
+        best = {.price = SHARE * world.money, .teach = teach, .growth = growth, .machine = &lowest};
+    }
+    return best;
 }
 
 /// A cableway carries nothing until its far end is led to an island.
 static std::optional<Aimless> findLooseCableway(const World& world) {
     const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
     if (ways.empty() || !ways.back()->hasSomething2DefineBeforeItCanWork) return {};
-    const FloatingIsland* const from = FloatingIsland::findUnder(*ways.back());
-    const ConnectorPin* const end =
-        from ? CableWayBetweenIslands::findEndAtBank(*ways.back()->findConnectionWithMachine(from)->obFromPin())
-             : nullptr;
+    const ConnectorPin* const end = ways.back()->findBestEnd();
     return end ? std::optional(Aimless{ways.back(), end->outer()}) : std::nullopt;
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
-    adviseSaver(
-        *this, {"PURC_PLANEFACTORY"},
-        {offerEngine, offerCableway, offerTower("PURC_ISL_WINDMILL", [](auto&) { return true; }),
-         offerTower("PURC_THUNDERRECEIVER", isNearCloud), offerTrade("PURC_OILWELL", FloatingIsland::DESERT),
-         offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT), offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS),
-         offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS), offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW),
-         offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW)});
+    adviseSaver(*this, {"PURC_PLANEFACTORY"},
+                {offerEngine, offerLevels4All, offerOnRim("PURC_ISLCABLE", CableWayBetweenIslands::findGrowthAt),
+                 offerOnRim("PURC_ISL_WINDMILL",
+                            [](auto& forecast, auto& rim) { return RimTower::findGrowthAt(forecast, rim, 1); }),
+                 offerOnRim("PURC_THUNDERRECEIVER",
+                            [](auto& forecast, auto& rim) {
+                                return RimTower::findGrowthAt(forecast, rim, ThunderReceiver::findLightning(rim));
+                            }),
+                 offerTrade("PURC_OILWELL", FloatingIsland::DESERT, classOf<OilWell>()),
+                 offerTrade("PURC_OILREFINERY", FloatingIsland::DESERT, classOf<OilRefinery>()),
+                 offerTrade("PURC_WHEATFARM", FloatingIsland::GRASS, classOf<WheatFarm>()),
+                 offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS, classOf<WheatField>()),
+                 offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW, classOf<IcePyramid>()),
+                 offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW, classOf<IceHammer>())});
     teachAiming(*this, [this] { return findLooseCableway(*this); });
     showWayHome(*this);
     tell(

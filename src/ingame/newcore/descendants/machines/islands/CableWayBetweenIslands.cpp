@@ -1,7 +1,8 @@
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 
-#include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -44,23 +45,22 @@ void CableWayBetweenIslands::registerOutgoingConnection(Connection* link, bool i
 
 // ---- where it brings most ------------------------------------------------------------------------------------------
 
-const ConnectorPin* CableWayBetweenIslands::findEndAtBank(const ConnectorPin& base) {
-    const ConnectorPin* nearest = nullptr;
-    const auto distance = [&](const ConnectorPin* end) {
-        return Routines::getDistBetweenPoints(base.outer(), end->outer());
+double CableWayBetweenIslands::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base) {
+    double most = 1;
+    if (base.connectionType != CONN_CABLEWAYFROMISLAND || FloatingIsland::isOnTop(base)) return most;
+    const auto& from = static_cast<const FloatingIsland&>(*base.host);
+    const auto canEndAt = [&base](const ConnectorPin* end) {
+        return end->connectionType == CONN_CABLEWAYTOISLAND && end->available4Connections && areFacing(base, *end);
     };
-    for (const ConnectorPin* end : base.host->myFactory->find<FloatingIsland>()->connectionPins())
-        if (end->connectionType == CONN_CABLEWAYTOISLAND && end->available4Connections && areFacing(base, *end) &&
-            (!nearest || distance(end) < distance(nearest)))
-            nearest = end;
-    return nearest;
+    for (const FloatingIsland* to : from.myFactory->findAll<FloatingIsland>())
+        if (std::ranges::any_of(to->connectionPins(), canEndAt))
+            most = std::max(most, forecast.findGrowthWithWay(from, *to));
+    return most;
 }
 
-double CableWayBetweenIslands::rateBase(const ConnectorPin& base) {
-    const FloatingIsland* island = as<FloatingIsland>(base.host);
-    const bool isFree = island && base.connectionType == CONN_CABLEWAYFROMISLAND && base.available4Connections &&
-                        !FloatingIsland::isOnTop(base) && island->countWays() == 0;
-    return isFree && findEndAtBank(base) ? island->rateGoods4Bank() : 0;
+double CableWayBetweenIslands::rateSeat(const ConnectorPin& seat) const {
+    const double growth = is<FloatingIsland>(seat.host) ? findGrowthAt(GoodsForecast(*myFactory), seat) : 1;
+    return growth > 1 ? growth : NO_SEAT;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

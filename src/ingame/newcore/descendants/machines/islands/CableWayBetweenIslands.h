@@ -3,6 +3,7 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
 
 class CableWayVis;
+class GoodsForecast;
 
 /// Baskets on a rope between two trestles, each standing outward on its island. It may run in any direction.
 class CableWayBetweenIslands : public GoodsTransferrerBetweenIslands {
@@ -10,11 +11,10 @@ public:
     CableWayBetweenIslands();
     ~CableWayBetweenIslands() override;
 
-    /// On the bank's island, if it stands on this rim point of another.
-    static const ConnectorPin* findEndAtBank(const ConnectorPin& base);
-    static double rateBase(const ConnectorPin& base);  ///< 0: nothing more would reach the bank from there
+    /// How many times as much the bank would earn with one from there to where it does most.
+    static double findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base);
 
-    double rateSeat(const ConnectorPin& seat) const override { return rateBase(seat) > 0 ? rateBase(seat) : NO_SEAT; }
+    double rateSeat(const ConnectorPin& seat) const override;
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;

@@ -120,8 +120,10 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     wearBonusGoods();
 }
 
-double FloatingIsland::rateGoods4Bank() const {
-    return 1 / (1 + myFactory->find<FloatingIsland>()->getBonusGoods(environmentType));
+double FloatingIsland::findBoost(double goods) { return goods >= 1 ? 1 + std::log1p(.01 * goods) : 1; }
+
+double FloatingIsland::findLastingBoost(double eachSecond) {
+    return findBoost(eachSecond * BONUS_HALF_LIFE / std::log(2));
 }
 
 static GoodsTransferrerBetweenIslands* findWay(const Connection* link) {
@@ -130,6 +132,12 @@ static GoodsTransferrerBetweenIslands* findWay(const Connection* link) {
 }
 
 int FloatingIsland::countWays() const { return int(std::ranges::count_if(outgoingConnections(), findWay)); }
+
+int FloatingIsland::countFreeFlanks() const {
+    return int(std::ranges::count_if(connectionPins(), [](const ConnectorPin* pin) {
+        return pin->connectionType == CONN_ENERGY2ISLAND && pin->available4Connections && !isOnTop(*pin);
+    }));
+}
 
 /// Together, k ways carry the root of k times as much as one.
 void FloatingIsland::sendOwnGoods() {
@@ -154,12 +162,7 @@ void FloatingIsland::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
     if (!betweenBoosts_.isDue(realMoment)) return;
     cachedOutBoost = 1;
-    for (const BonusGoods& goods : additionalGoodsByTypes_)
-        if (goods.held >= 1) cachedOutBoost *= 1 + std::log1p(.01 * goods.held);
-    const bool doGoodsCount = countWays() > 0 || this == myFactory->find<FloatingIsland>();
-    for (const std::vector<Connection*>* links : {&incomingConnections(), &outgoingConnections()})
-        for (const Connection* link : *links)
-            if (Machine* built = as<Machine>(link->findOtherObject(this))) built->doLevelsEarn = doGoodsCount;
+    for (const BonusGoods& goods : additionalGoodsByTypes_) cachedOutBoost *= findBoost(goods.held);
     boostLabel_->parent()->setVisible(cachedOutBoost >= 1.01);
     boostLabel_->showText('x' + Routines::showNumberInAAFormat(cachedOutBoost));
 }

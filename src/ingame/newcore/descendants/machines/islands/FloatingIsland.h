@@ -24,13 +24,15 @@ public:
 
     Kind environmentType = SNOW;
     double ownGoodsStored = 0;
-    double cachedOutBoost = 1;  ///< of itself and of all on it; refreshed each second
+    double cachedOutBoost = 1;                          ///< of itself and of all on it; refreshed each second
+    static double findBoost(double goods);              ///< by so much of one kind
+    static double findLastingBoost(double eachSecond);  ///< once as much of it wears off as comes
 
     void receiveOwnGoodsProduction(double amount) { ownGoodsStored += amount; }
-    int countWays() const;  ///< by which its goods leave it
+    int countWays() const;        ///< by which its goods leave it
+    int countFreeFlanks() const;  ///< rim points below the top on which nothing stands
     void receiveBonusGoods(double amount, Kind goods);
     double getBonusGoods(Kind goods) const { return additionalGoodsByTypes_[goods].held; }
-    double rateGoods4Bank() const;  ///< what its kind lacks most, the bank's island needs most
 
     double getOmegaCoefFromParams() const override { return cachedOutBoost; }
     bool hasActualParams(const std::vector<double>& params) const override;

@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 
 static const UpgradeRule BASIC_PRODUCTION{
     .paramName = "Basic production value",
@@ -42,26 +43,26 @@ void GoodsProducer4Island::createConnectionPointsAndPins() {
     makeFootPin({}, ground);
 }
 
-/// On an island that sends its goods to another, and in the middle, between two neighbours.
+/// Between equals the middle wins, where it will have two neighbours.
 double GoodsProducer4Island::rateSeat(const ConnectorPin& seat) const {
-    const FloatingIsland* island = as<FloatingIsland>(seat.host);
-    return island ? island->countWays() + (seat.rel().x == 0 ? .5 : 0) : 0;
+    constexpr double MIDDLE = 1e-9;
+    if (!is<FloatingIsland>(seat.host)) return 0;
+    return GoodsForecast(*myFactory).findGrowthWithTrade(seat, myClass) - 1 + (seat.rel().x == 0 ? MIDDLE : 0);
 }
 
-/// A neighbour of another trade counts tenfold.
 double GoodsProducer4Island::getAdjConnBoost() const {
     double boost = 1;
     for (const std::vector<Connection*>* links : {&incomingConnections(), &outgoingConnections()})
         for (const Connection* link : *links) {
             if (link->myClass != classOf<TopIslAdjacency>()) continue;
             if (const auto* neighbour = as<GoodsProducer4Island>(link->findOtherObject(this)))
-                boost *= neighbour->getBoostCoef4Neighbour() * (neighbour->myClass == myClass ? 1 : 10);
+                boost *= neighbour->getBoostCoef4Neighbour() * getVariety(myClass, neighbour->myClass);
         }
     return boost;
 }
 
 double GoodsProducer4Island::getOutputCoefFromParams() const {
-    return paramStandardUpgrade.value() * getAdjConnBoost() * FloatingIsland::getBoostUnder(*this);
+    return getOwnOutput() * getAdjConnBoost() * FloatingIsland::getBoostUnder(*this);
 }
 
 void GoodsProducer4Island::calcStateInMoment(double ingameMoment) {

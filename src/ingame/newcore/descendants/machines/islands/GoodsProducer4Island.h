@@ -12,8 +12,13 @@ public:
 
     const FloatingIsland::Kind goodsTypeId;
 
-    double getOutputCoefFromParams() const override;  ///< goods for each radian
+    double getOutputCoefFromParams() const override;                      ///< goods for each radian
+    double getOwnOutput() const { return paramStandardUpgrade.value(); }  ///< without any boost
     virtual double getBoostCoef4Neighbour() const { return 1 + paramAdjBoost.value(); }
+    /// A neighbour of another trade counts tenfold.
+    static double getVariety(const ObjectClass* trade, const ObjectClass* neighbour) {
+        return trade == neighbour ? 1 : 10;
+    }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 

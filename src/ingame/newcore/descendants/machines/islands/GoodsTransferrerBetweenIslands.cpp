@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
@@ -119,6 +120,18 @@ bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin
     return base && canSpan(*base, *outer);
 }
 
+const ConnectorPin* GoodsTransferrerBetweenIslands::findBestEnd() const {
+    const FloatingIsland* const from = FloatingIsland::findUnder(*this);
+    const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*getPin(FAR_PIN));
+    const GoodsForecast forecast(*myFactory);
+    const auto best = std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
+        const double growth = forecast.findGrowthWithWay(*from, static_cast<const FloatingIsland&>(*end->host));
+        return std::tuple(-growth, FloatingIsland::isOnTop(*end),
+                          Routines::getDistBetweenPoints(position(), end->outer()));
+    });
+    return from && best != inReach.end() ? *best : nullptr;
+}
+
 void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
     Machine::modifyGeometry2PlacePin2WorldCoords(pin, place);
     bridgeEnd_ = pin->rel();
@@ -177,18 +190,14 @@ void GoodsTransferrerBetweenIslands::approveBridgeConnection() {
 }
 
 namespace {
-/// Whoever only taps the button sees the far end go where he might have dragged it: to the bank's island, if it can.
+/// Whoever only taps the button sees the far end go where he might have dragged it.
 class BridgeBuilderActor : public PinDragActor {
     void react2ButtonTouch(InterfaceButton& button) override {
-        const Machine& way = *button.associatedMachine();
-        const FloatingIsland* const bank = way.myFactory->find<FloatingIsland>();
-        const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*way.getPin(button.intCode));
-        const auto best = std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
-            return std::pair(end->host != bank, Routines::getDistBetweenPoints(way.position(), end->outer()));
-        });
-        if (best == inReach.end()) return;
+        const auto& way = static_cast<const GoodsTransferrerBetweenIslands&>(*button.associatedMachine());
+        const ConnectorPin* const end = way.findBestEnd();
+        if (!end) return;
         react2ButtonDragStart(button);
-        button.moveButton2ShowMCAtWorldCoords((*best)->outer());
+        button.moveButton2ShowMCAtWorldCoords(end->outer());
         react2ButtonDrag(button);
         react2ButtonDragStop(button);
     }

@@ -18,6 +18,7 @@ public:
     /// Two pins of islands.
     virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const { return areFacing(base, end); }
     FloatingIsland* findIslandTo() const;
+    const ConnectorPin* findBestEnd() const;  ///< in reach of its far end, where it raises the income most
     void receiveGoods2Transfer(double amount) { goods2Transfer_ += amount; }
     void approveBridgeConnection();
 

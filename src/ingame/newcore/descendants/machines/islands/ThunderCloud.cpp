@@ -20,12 +20,6 @@ ThunderCloud::ThunderCloud() : paramElectricityOutput(*this, ELECTRICITY_OUTPUT)
     eftRect = Rect::at(-150, -110, 300, 220);
     initLongTapController(eftRect);
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;
-}
-
-void ThunderCloud::registerOutgoingConnection(Connection* link, bool isFirstTime) {
-    Machine::registerOutgoingConnection(link, isFirstTime);
-    doLevelsEarn = true;  // now that it drives a rod
 }
 
 void ThunderCloud::createConnectionPointsAndPins() {

@@ -12,7 +12,6 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramElectricityOutput}; }
     std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
     void createConnectionPointsAndPins() override;
-    void registerOutgoingConnection(Connection* link, bool isFirstTime) override;
 
 protected:
     void insideInitVisuals() override;
