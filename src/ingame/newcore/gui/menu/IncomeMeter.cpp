@@ -58,7 +58,8 @@ std::optional<double> IncomeMeter::findChange(double moment) const {
     constexpr double STEP = 10;           // seconds
     constexpr size_t RISE = 2, FALL = 4;  // steps that it must have lasted; a player who shops turns no wheel
     constexpr double LEAST_SHARE = .1, CLEAR = 4.5;
-    std::vector<double> steps(size_t((moment - earnings_.front().moment) / STEP));  // the latest one first
+    const double span = std::max(0., moment - earnings_.front().moment);  // the world's clock may go back
+    std::vector<double> steps(size_t(span / STEP));                       // the latest one first
     for (size_t i = 1; i < earnings_.size(); ++i)
         if (const auto age = size_t((moment - earnings_[i].moment) / STEP); age < steps.size())
             steps[age] += earnings_[i].amount;
