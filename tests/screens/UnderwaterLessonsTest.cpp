@@ -8,6 +8,7 @@
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
+#include "ingame/newcore/descendants/machines/underwater/Drill.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
@@ -24,6 +25,14 @@ protected:
         world().createTriggers4World();
     }
     void SetUp() override { play({"edition 2", "screen 270 480", "start", "world 2"}); }
+    /// Old in the game, with this money, in an open world whose base stands high enough for tubes.
+    std::pair<OxygenVolcano&, AirCollector&> beginWith(const std::string& money) {
+        play({"veteran", "money " + money});
+        AirCollector& base = *world().factory->find<AirCollector>();
+        base.upgrade(5);
+        Triggers::trigAct_SetWorkingZoneSize(world())();
+        return {*world().factory->find<OxygenVolcano>(), base};
+    }
     void followUntil(const std::string& text, int seconds = 60) {
         play({"follow " + std::to_string(seconds) + " \"" + text + '"', "see " + text});
     }
@@ -159,10 +168,7 @@ TEST_F(UnderwaterLessons, aHammerOnATiredVolcanoIsMovedToAnAccumulatorThatEnrich
 }
 
 TEST_F(UnderwaterLessons, theDuplicatorGetsTheBubblesOfAllVolcanoes) {
-    play({"veteran", "money 1e6"});
-    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
-    world().factory->find<AirCollector>()->upgrade(5);
-    Triggers::trigAct_SetWorkingZoneSize(world())();
+    OxygenVolcano& home = beginWith("1e6").first;
     OxygenVolcano* const second = world().factory->create<OxygenVolcano>({home.x() + 1500, home.y()});
     Triggers::trigAct_UnlockPurchaseByName(world(), "PURC_TUBE")();
     world().tutController->createOpenShopTutorial("PURC_TUBE", second);
@@ -178,11 +184,7 @@ TEST_F(UnderwaterLessons, theDuplicatorGetsTheBubblesOfAllVolcanoes) {
 }
 
 TEST_F(UnderwaterLessons, theDuplicatorGoesToTheUpperEndOfATubeThatThePlayerHasLaid) {
-    play({"veteran", "money 1e6"});
-    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
-    AirCollector& base = *world().factory->find<AirCollector>();
-    base.upgrade(5);
-    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const auto [home, base] = beginWith("1e6");
     const Point foot = home.position() + Point{1380, -500}, end = base.position() + Point{37, 223};
     const auto* const tube = world().factory->create<BubbleTube>({foot.x, foot.y, end.x - foot.x, end.y - foot.y});
     play({"look" + words(foot) + " 0.5"});
@@ -194,11 +196,7 @@ TEST_F(UnderwaterLessons, theDuplicatorGoesToTheUpperEndOfATubeThatThePlayerHasL
 }
 
 TEST_F(UnderwaterLessons, hammersFollowTheFreshVolcanoesAgainAndAgainAndNewOnesAreUpgraded) {
-    play({"veteran", "money 1e4"});
-    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
-    AirCollector& base = *world().factory->find<AirCollector>();
-    base.upgrade(5);
-    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const auto [home, base] = beginWith("1e4");
     world().tutController->createOpenShopTutorial("PURC_HAMMER", &home);
     play({"follow 20"});
     HittingHammer& hammer = *world().factory->find<HittingHammer>();
@@ -217,11 +215,7 @@ TEST_F(UnderwaterLessons, hammersFollowTheFreshVolcanoesAgainAndAgainAndNewOnesA
 }
 
 TEST_F(UnderwaterLessons, neonIsLedToATankAndStruck) {
-    play({"veteran", "money 1e7"});
-    OxygenVolcano& home = *world().factory->find<OxygenVolcano>();
-    AirCollector& base = *world().factory->find<AirCollector>();
-    base.upgrade(5);
-    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const auto [home, base] = beginWith("1e7");
     OxygenVolcano* const neon = world().factory->create<OxygenVolcano>({home.x() + 1500, home.y(), 1});
     for (int hammers = 0; hammers < 2; ++hammers) {
         world().tutController->createOpenShopTutorial("PURC_HAMMER", &home);
@@ -355,4 +349,17 @@ TEST_F(UnderwaterLessons, aDrillFindsItsGroundBesideTheVolcano) {
     play({"follow 30"});
     EXPECT_GT(world().objects.size(), before);
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}
+
+TEST_F(UnderwaterLessons, whoeverBuysADrillIsLedOnUntilItEarns) {
+    beginWith("1e5");
+    for (const char* kit : {"PURC_HAMMER", "PURC_DRILL"}) {
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 20"});
+    }
+    const auto* const drill = world().factory->find<Drill>();
+    ASSERT_TRUE(drill);
+    teachAgain({19});
+    play({"follow 400"});
+    EXPECT_GT(drill->lifetimeEarnings, 10'000);
 }

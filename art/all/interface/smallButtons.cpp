@@ -52,6 +52,7 @@ static const SmallButton BUTTONS[] = {
     {54, bubbles},
     {55, turnAround},
     {56, globe},
+    {57, volcano},
     {60, upgrade},
     {61, upgrade, video},
     {62, boost},

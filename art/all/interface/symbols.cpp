@@ -354,6 +354,12 @@ void bubbles(Sign& s) {
     s.c.mirrored(0, [&] { speech(s, -21, -18, 26, 17, BRASS.light); });
     speech(s, -21, -6, 28, 17, CREAM);
 }
+void volcano(Sign& s) {
+    s.c.from(-7, -1).to(7, -1).curve(9, 8, 14, 14, 21, 18).to(-21, 18).curve(-14, 14, -9, 8, -7, -1).close();
+    s.face(BRASS.light);
+    s.c.disc(-3, -8, 4.5).disc(5, -15, 5.5);
+    s.face();
+}
 void people(Sign& s) {
     const auto person = [&](double x, double y, double size, Color color) {
         s.c.at(x, y, 0, size, [&] {

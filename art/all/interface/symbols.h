@@ -85,6 +85,7 @@ void upgrade(Sign&);
 void upload(Sign&);
 void video(Sign&);  // in the corner of another symbol: after a video
 void videoLarge(Sign&);
+void volcano(Sign&);
 void windowed(Sign&);
 void wrench(Sign&);
 void zoomIn(Sign&);

@@ -58,6 +58,19 @@ struct Laggard {
 };
 using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
 std::optional<Laggard> findLaggard(const World& world);  ///< behind the player's row
+/// What rows of cogs drive in a world, each machine the faster the longer its row is.
+struct Driven {
+    std::string_view cog;  ///< the kit that makes a row longer
+    std::vector<Machine*> (*findAll)(const World&);
+    double (*findIncome)(const Machine&);  ///< of one of them, in a minute
+    /// The next cogs are better spent on others.
+    bool (*hasEnough)(const Machine&) = [](const Machine&) { return false; };
+};
+std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that turn it or another one of its row
+void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them
+FindOffer offerCogs(const Driven& driven);  ///< some for the row where they raise the income most
+FindLaggard findLaggardOf(const Driven& driven);
+
 /// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
 void teachMovingEngine(World& world, const FindLaggard& find = findLaggard);
 

@@ -1,8 +1,10 @@
 // What speeds up a row of cogs.
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 
@@ -24,21 +26,23 @@ const Machine* findLastCog(const World& world) {
     return last != cogs.end() ? *last : nullptr;
 }
 
+// Plain ones gear up nothing: as soon as there is another, the row goes on from there.
 const Cogwheel* findLastCog(const Machine& driven) {
     const auto* const own = driven.findConnectedObjectOfType<Cogwheel>();
+    const auto rank = [](const Cogwheel* cog) {
+        return std::pair(cog->radiuses.size() < 2, std::abs(cog->coefFromSystem));
+    };
     const Cogwheel* last = own;
     if (own && own->parentMechSystem)
         for (const Cogwheel* cog : own->world().factory->findAll<Cogwheel>())
-            if (cog->parentMechSystem == own->parentMechSystem &&
-                std::abs(cog->coefFromSystem) < std::abs(last->coefFromSystem))
-                last = cog;
+            if (cog->parentMechSystem == own->parentMechSystem && rank(cog) < rank(last)) last = cog;
     return last;
 }
 
 double findGrowthWithSpeed(const Machine& driven, double speedUp) {
     const OptimalOmegaChecker& speed = *driven.optimalOmegaChecker;
-    const double now = std::max(1., speed.adjustedOmega);
-    return speed.bend(speedUp * now) / speed.bend(now);
+    const double now = std::max(1., speed.adjustedOmega), own = driven.ownOmega * driven.getOmegaCoefFromParams();
+    return speed.bend(own + speedUp * std::max(0., now - own)) / speed.bend(now);
 }
 
 bool drives(const Machine& engine, const Machine* cog) {
@@ -71,6 +75,81 @@ std::optional<Laggard> findLaggard(const World& world) {
             if (!idlest || std::abs(engine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = engine;
         }
     return idlest ? std::optional(Laggard{idlest, cog, findCogsOfRow(world).size()}) : std::nullopt;
+}
+
+std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
+    const auto isOfItsRow = [&cog](const Connection* link) {
+        return link->obTo == &cog || (cog.parentMechSystem && link->obTo->parentMechSystem == cog.parentMechSystem);
+    };
+    std::vector<ClockworkEngine*> engines;
+    for (Machine* machine : cog.world().objects)
+        if (auto* engine = as<ClockworkEngine>(machine);
+            engine && std::ranges::any_of(engine->outgoingConnections(), isOfItsRow))
+            engines.push_back(engine);
+    return engines;
+}
+
+void teachCogs(const Machine& driven, std::string_view kit, int number) {
+    World& world = driven.world();
+    const int before = world.calcObjectsOfType<Cogwheel>();
+    world.tutController->createOpenShopTutorial(kit, findLastCog(driven));
+    if (number == 1) return;
+    always(world, undisturbed(world, [] { return true; }), [=, &world, machine = Ref(&driven)] {
+        if (world.calcObjectsOfType<Cogwheel>() > before && canAfford(world, kit)) teachCogs(*machine, kit, number - 1);
+    });
+}
+
+FindOffer offerCogs(const Driven& driven) {
+    return [driven](World& world) -> std::optional<Offer> {
+        constexpr int MOST = 3;
+        const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(driven.cog);
+        if (!entry) return {};
+        const int next = entry->nextIdOfPurchase();
+        const int number = std::clamp(entry->calcMaxNumberOfPurchases4Money(next, world.money), 1, MOST);
+        const std::vector<Machine*> all = driven.findAll(world);
+        double income = 0;
+        for (const Machine* machine : all) income += driven.findIncome(*machine);
+        if (income == 0) return {};
+        const Machine* best = nullptr;
+        double most = 1;
+        for (const Machine* machine : all) {
+            const Cogwheel* const cog = findLastCog(*machine);
+            if (!cog || findEnginesOf(*cog).empty() || driven.hasEnough(*machine)) continue;
+            const double speedUp =
+                std::exp2(cog->radiuses.size() > 1 ? number : number - 1);  // a plain one gears up nothing
+            double growth = 1;
+            for (const Machine* one : all)
+                if (findLastCog(*one) == cog)
+                    growth += driven.findIncome(*one) / income * (findGrowthWithSpeed(*one, speedUp) - 1);
+            if (growth <= most) continue;
+            most = growth;
+            best = machine;
+        }
+        std::optional<Offer> offer = best ? offerKit(world, driven.cog, most) : std::nullopt;
+        if (offer) {
+            offer->price = entry->getNextPurchasesPrice(next, number);
+            offer->teach = [=, kit = driven.cog] { teachCogs(*best, kit, number); };
+        }
+        return offer;
+    };
+}
+
+/// The first cog behind a plain one only meets it rim to rim.
+static bool gearsUp(const Cogwheel& last, const Cogwheel& first) {
+    return std::abs(last.coefFromSystem) < .75 * std::abs(first.coefFromSystem);
+}
+
+FindLaggard findLaggardOf(const Driven& driven) {
+    return [driven](const World& world) -> std::optional<Laggard> {
+        for (const Machine* machine : driven.findAll(world)) {
+            const Cogwheel* const cog = findLastCog(*machine);
+            if (!cog || !gearsUp(*cog, *machine->findConnectedObjectOfType<Cogwheel>())) continue;
+            const auto engines = findEnginesOf(*cog);
+            if (!engines.empty() && std::ranges::none_of(engines, [cog](auto* engine) { return drives(*engine, cog); }))
+                return Laggard{engines[0], cog, size_t(world.calcObjectsOfType<Cogwheel>())};
+        }
+        return {};
+    };
 }
 
 void teachMovingEngine(World& world, const FindLaggard& find) {

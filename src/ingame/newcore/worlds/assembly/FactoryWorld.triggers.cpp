@@ -157,18 +157,6 @@ static bool isOfUse(const ProcessorOfItems& cog) {
     });
 }
 
-/// Those that turn the cog or another one of its train.
-static std::vector<WindupClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
-    const auto isOfItsTrain = [&cog](const Connection* link) {
-        return link->obTo == &cog || (cog.parentMechSystem && link->obTo->parentMechSystem == cog.parentMechSystem);
-    };
-    std::vector<WindupClockworkEngine*> engines = cog.world().factory->findAll<WindupClockworkEngine>();
-    std::erase_if(engines, [&](const WindupClockworkEngine* engine) {
-        return std::ranges::none_of(engine->outgoingConnections(), isOfItsTrain);
-    });
-    return engines;
-}
-
 /// Through a chain.
 static bool hasSteam(const ProcessorOfItems& cog) {
     return findFirst(cog.world(), classOf<SimpleSteamEngine>()) && cog.phiGeneratedByThisFrame != 0;
@@ -312,8 +300,6 @@ static std::optional<Offer> offerSafe(World& world) {
 
 // ---- trains of cogs --------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view COG = "PURC_COG21BIG";
-
 static std::vector<Machine*> findEarners(const World& world) {
     std::vector<Machine*> earners;
     for (Machine* machine : world.objects)
@@ -321,57 +307,7 @@ static std::vector<Machine*> findEarners(const World& world) {
     return earners;
 }
 
-/// One after the other, for as long as he takes them.
-static void teachCogs(const Machine& driven, int number) {
-    World& world = driven.world();
-    const int before = world.calcObjectsOfType<Cogwheel>();
-    world.tutController->createOpenShopTutorial(COG, findLastCog(driven));
-    if (number == 1) return;
-    always(world, undisturbed(world, [] { return true; }), [=, &world, machine = Ref(&driven)] {
-        if (world.calcObjectsOfType<Cogwheel>() > before && canAfford(world, COG)) teachCogs(*machine, number - 1);
-    });
-}
-
-/// Some for the train where they raise the income most.
-static std::optional<Offer> offerCogs(World& world) {
-    constexpr int NUMBER = 3;
-    constexpr double PRICE_OF_ALL = 4.75;  // times that of the first
-    const std::vector<Machine*> earners = findEarners(world);
-    double income = 0;
-    for (const Machine* machine : earners) income += findIncome(*machine);
-    if (income == 0) return {};
-    const Machine* best = nullptr;
-    double most = 1;
-    for (const Machine* machine : earners) {
-        const Cogwheel* const cog = findLastCog(*machine);
-        if (!cog || findEnginesOf(*cog).empty()) continue;
-        const double speedUp =
-            std::exp2(cog->radiuses.size() > 1 ? NUMBER : NUMBER - 1);  // a plain one gears up nothing
-        double growth = 1;
-        for (const Machine* one : earners)
-            if (findLastCog(*one) == cog)
-                growth += findIncome(*one) / income * (findGrowthWithSpeed(*one, speedUp) - 1);
-        if (growth <= most) continue;
-        most = growth;
-        best = machine;
-    }
-    std::optional<Offer> offer = best ? offerKit(world, COG, most) : std::nullopt;
-    if (offer) {
-        offer->price *= PRICE_OF_ALL;
-        offer->teach = [best] { teachCogs(*best, NUMBER); };
-    }
-    return offer;
-}
-
-static std::optional<Laggard> findLaggardOfMill(const World& world) {
-    for (const Machine* machine : findEarners(world)) {
-        const Cogwheel* const cog = findLastCog(*machine);
-        const auto engines = cog ? findEnginesOf(*cog) : std::vector<WindupClockworkEngine*>();
-        if (!engines.empty() && std::ranges::none_of(engines, [cog](auto* engine) { return drives(*engine, cog); }))
-            return Laggard{engines[0], cog, size_t(world.calcObjectsOfType<Cogwheel>())};
-    }
-    return {};
-}
+static constexpr Driven EARNERS{.cog = "PURC_COG21BIG", .findAll = findEarners, .findIncome = findIncome};
 
 static constexpr std::string_view MINE = "PURC_COALMINE";
 
@@ -530,10 +466,11 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
-    adviseSaver(*this,
-                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
-                 "PURC_CELLAR", "PURC_PORTAL"},
-                {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs, offerPart(ENGINE), offerPart(TRAPDOOR)});
+    adviseSaver(
+        *this,
+        {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
+         "PURC_CELLAR", "PURC_PORTAL"},
+        {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE), offerPart(TRAPDOOR)});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);
@@ -542,7 +479,7 @@ void FactoryWorld::createTriggers4World() {
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
-    teachMovingEngine(*this, findLaggardOfMill);
+    teachMovingEngine(*this, findLaggardOf(EARNERS));
     teachAiming(*this, [this] { return findIdleDrill(*this); });
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);

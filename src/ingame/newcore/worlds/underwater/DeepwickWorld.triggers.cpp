@@ -7,9 +7,11 @@
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleDuplicator.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
+#include "ingame/newcore/descendants/machines/underwater/Drill.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
@@ -18,10 +20,10 @@
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "service/formatting.h"
 
 class FoundLootbox;
-class SmallClockworkEngine;
 class WaterNarrativiumMachine;
 class WaterPortal;
 
@@ -48,7 +50,8 @@ enum DeepwickFlag {
     TOLD_CARAVAN,
     TOLD_TREASURE,
     TOLD_SURFACE,
-    TOLD_TIRED_VOLCANO = 20,
+    TOLD_DRIVE,
+    TOLD_TIRED_VOLCANO,
     TOLD_NARRATIVIUM,
     TOLD_FRESH_VOLCANO,
     TOLD_WASTED_VOLCANO,
@@ -281,7 +284,8 @@ static void teachMoving(HittingHammer& hammer) {
     const Ref<Anvil> goal = findBestAnvil(hammer.world());
     const auto findPlace = [&hammer, goal]() -> std::optional<Point> {
         Anvil* const now = findAnvilOf(hammer);
-        const ConnectorPin* const seat = now && !isWorthLeaving(*now, *goal) ? nullptr : goal->findFreeSeat();
+        const bool isOver = goal->isQueued4Removal || (now && !isWorthLeaving(*now, *goal));
+        const ConnectorPin* const seat = isOver ? nullptr : goal->findFreeSeat();
         return seat ? std::optional(seat->outer()) : std::nullopt;
     };
     const std::string_view text = is<TapAccumulator>(goal.get()) ? "Hold the hammer, and move it to the tap accumulator"
@@ -458,15 +462,15 @@ static Lesson explainLowIncome(DeepwickWorld& world) {
         return (isWaiting || isOutOfNeon(world)) && !isAnyDue(way) ? world.factory->find<AirCollector>() : nullptr;
     };
     const auto explain = [&world] {
-        constexpr int BUBBLES = 54;
+        constexpr int VOLCANO = 57;
         if (isOutOfNeon(world))
             return Messages::announce(
-                {.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = BUBBLES});
+                {.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
         const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
         Messages::announce(
             {.name = "A tired volcano",
              .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
-             .symbol = BUBBLES});
+             .symbol = VOLCANO});
     };
     return {TOLD_WHY_INCOME_SINKS, findPoorBase, explain, 900};
 }
@@ -570,6 +574,78 @@ static std::optional<Offer> offerDuplicator(World& world) {
     return Offer{.price = 0, .teach = lift};
 }
 
+// ---- what cogs drive -----------------------------------------------------------------------------------------------
+
+static std::vector<Machine*> findDriven(const World& world) {
+    std::vector<Machine*> all;
+    for (Machine* machine : world.objects)
+        if (is<HittingHammer>(machine) || is<Drill>(machine)) all.push_back(machine);
+    return all;
+}
+
+/// In a minute.
+static double findIncome(const Machine& driven) {
+    const double amount = driven.outputVal * driven.getOutputCoefFromParams();
+    if (is<const Drill>(&driven)) return driven.optimalOmegaChecker->outputOmega * 60 * amount;
+    Anvil* const struck = findAnvilOf(driven);
+    return struck ? driven.getCyclesPerMinute() * amount * findYield(*struck) : 0;
+}
+
+/// The dearer cogs are for drills.
+static bool hasEnoughCogs(const Machine& driven) {
+    constexpr int CHEAP = 4;
+    return is<const HittingHammer>(&driven) && driven.world().calcObjectsOfType<Cogwheel>() >= CHEAP;
+}
+
+static constexpr Driven DRIVEN{
+    .cog = "PURC_COG21", .findAll = findDriven, .findIncome = findIncome, .hasEnough = hasEnoughCogs};
+
+static constexpr double GOLD = 20'000;  // that a fast drill digs up in a minute
+
+static bool isSlow(const Drill& drill) {
+    return drill.optimalOmegaChecker->adjustedOmega < drill.optimalOmegaChecker->optimalOmega;
+}
+
+static const Drill* findSlowDrill(const World& world) {
+    for (const Drill* drill : world.factory->findAll<Drill>())
+        if (isSlow(*drill) && findLastCog(*drill)) return drill;
+    return nullptr;
+}
+
+/// Its engine, and then what speeds it up most for its price, until it earns.
+static std::optional<Offer> offerDrive(World& world) {
+    constexpr int COGS = 3;  // at a time
+    const Drill* const drill = findSlowDrill(world);
+    if (!drill) return {};
+    const Cogwheel* const last = findLastCog(*drill);
+    const std::vector<ClockworkEngine*> engines = findEnginesOf(*last);
+    if (engines.empty()) return offerKit(world, "PURC_SMALLENGINE", INFINITY, last);
+    const std::optional<Offer> levels = offerLevels(*engines[0]);
+    std::optional<Offer> best = offerKit(world, DRIVEN.cog, 2);
+    if (best) best->teach = [drill] { teachCogs(*drill, DRIVEN.cog, COGS); };
+    if (levels && (!best || levels->worth() > best->worth())) best = levels;
+    return best && best->price < 10 * GOLD ? best : std::nullopt;
+}
+
+/// Whoever has paid for a drill shall not wait for its gold.
+static void teachDrive(World& world) {
+    const auto findNext = [&world]() -> const Machine* {
+        const std::optional<Offer> next = offerDrive(world);
+        if (!next || next->price > world.money) return nullptr;
+        return next->machine ? next->machine : findLastCog(*findSlowDrill(world));
+    };
+    tellAgain(world, {TOLD_DRIVE, findNext, [&world] { offerDrive(world)->teach(); }});
+    teachMovingEngine(world, findLaggardOf(DRIVEN));
+}
+
+/// It digs up more than the volcanoes breathe.
+static std::optional<Offer> offerDrill(World& world) {
+    if (findSlowDrill(world)) return {};
+    double income = 1;
+    for (const Machine* machine : findDriven(world)) income += findIncome(*machine);
+    return offerKit(world, "PURC_DRILL", 1 + GOLD / income);
+}
+
 // ---- more to buy ---------------------------------------------------------------------------------------------------
 
 static void openShop(DeepwickWorld& world) {
@@ -585,7 +661,8 @@ static void openShop(DeepwickWorld& world) {
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
                 {[this](World&) { return offerWhileNoneIsFresh(*this); }, offerNeonTank, offerHammer, offerAccumulator,
-                 offerDuplicator});
+                 offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
+    teachDrive(*this);
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
         [this] { createSideScoutInformers(); });
