@@ -621,7 +621,9 @@ static std::optional<Offer> offerDrive(World& world) {
     const std::vector<ClockworkEngine*> engines = findEnginesOf(*last);
     if (engines.empty()) return offerKit(world, "PURC_SMALLENGINE", INFINITY, last);
     const std::optional<Offer> levels = offerLevels(*engines[0]);
-    std::optional<Offer> best = offerKit(world, DRIVEN.cog, 2);
+    const std::optional<Laggard> laggard = findLaggardOf(DRIVEN)(world);
+    const bool isBehind = laggard && laggard->engine == engines[0];  // more cogs would only turn beside it
+    std::optional<Offer> best = isBehind ? std::nullopt : offerKit(world, DRIVEN.cog, 2);
     if (best) best->teach = [drill] { teachCogs(*drill, DRIVEN.cog, COGS); };
     if (levels && (!best || levels->worth() > best->worth())) best = levels;
     return best && best->price < 10 * GOLD ? best : std::nullopt;
