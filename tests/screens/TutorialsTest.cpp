@@ -151,8 +151,8 @@ TEST_F(Tutorials, aKitIsWithheldOnlyOnceItIsGivenBackForWantOfAPlace) {
         world().maxShownRect = {};  // the butler knows none
         tutor().createOpenShopTutorial(kit.textCodeInPurchaser);
         const bool isBought = end == std::string("press groupApprove 2");
-        play({"buy PURC_CLAS_COG21", "wait .5", "carry" + words(isBought ? place : place + Point{500, 0}), "wait .5", end,
-              "wait .5"});
+        play({"buy PURC_CLAS_COG21", "wait .5", "carry" + words(isBought ? place : place + Point{500, 0}), "wait .5",
+              end, "wait .5"});
         EXPECT_EQ(std::isfinite(kit.refusedAt), !isBought) << end;
     }
 }
@@ -685,7 +685,7 @@ TEST_F(PlayedGame, whoeverTapsNoCoinsIsRemindedOfThem) {
 
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;
-    play({"edition 2", "screen 270 480", "seed 2", "start", "world 2"});
+    play({"edition 2", "screen 270 480", "seed 3", "start", "world 2"});
     for (const char* step : {"follow 600", "follow 600", "follow 1200", "follow 600"}) {
         play({step});
         earned.push_back(world().coinsStatsController->totalEarningsThisRound);

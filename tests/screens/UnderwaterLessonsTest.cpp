@@ -316,9 +316,11 @@ TEST_F(UnderwaterLessons, theSaverIsShownSomethingElseThanWhatHeHasJustLeft) {
     world().trigCont->clearAll();
     std::string shown;
     const auto offer = [&shown](const char* name, double price) {
-        return [=, &shown](World&) { return std::optional(Triggers::Offer{price, [=, &shown] { shown += name; }}); };
+        return [=, &shown](World&) {
+            return std::optional(Triggers::Offer{price, [=, &shown] { shown += name; }, name});
+        };
     };
-    Triggers::adviseSaver(world(), {}, {offer("a", 0), offer("b", 10)});
+    Triggers::adviseSaver(world(), {}, {offer("a", 0), offer("b", 0)});
     play({"money 500", "wait 250"});
     EXPECT_EQ(shown.substr(0, 3), "aba");
 }
@@ -338,6 +340,21 @@ TEST_F(UnderwaterLessons, whoeverWaitsIsToldWhatHeSavesForAndWhenHeWillHaveIt) {
     play({"see Scout Crab\\n50, yours in 17 min"});
     EXPECT_LT(earnUntil(false), 10);
     EXPECT_NEAR(earnUntil(true), 500, 120) << "half of the way";
+}
+
+TEST_F(UnderwaterLessons, aGoalWhosePriceChangesIsStillTheSame) {
+    play({"veteran", "money 0", "wait 185 .5"});
+    world().trigCont->clearAll();
+    const auto offer = [](World& world) { return std::optional(Triggers::Offer{world.money + 50, [] {}, "A dream"}); };
+    Triggers::adviseSaver(world(), {}, {offer});
+    int timesTold = 0;
+    for (int second = 0; second < 450; ++second) {
+        const bool wasShown = isShown("Worth saving for");
+        world().fixMoneyEarnings(.05);
+        play({"wait 1"});
+        timesTold += isShown("Worth saving for") && !wasShown;
+    }
+    EXPECT_EQ(timesTold, 1);
 }
 
 TEST_F(UnderwaterLessons, aDrillFindsItsGroundBesideTheVolcano) {

@@ -330,6 +330,18 @@ double World::getResourceVal(std::string_view name) const {
     return name == "money" ? money : name == "narrativium" ? narrativium4NextRun : 0;
 }
 
+/// Of all that turns its row.
+static double findShareOfDrive(const Machine& engine) {
+    if (!engine.parentMechSystem || engine.ownOmega == 0) return 1;
+    const auto measure = [](const Machine& one) {
+        return std::abs(one.ownOmega * one.getOmegaCoefFromParams() / one.coefFromSystem);
+    };
+    double sum = 0;
+    for (const Machine* one : engine.world().objects)
+        if (one->parentMechSystem == engine.parentMechSystem) sum += measure(*one);
+    return measure(engine) / sum;
+}
+
 /// With all that it does better.
 double World::findGrowth(Machine& machine, int levels) {
     double growth = 1;
@@ -338,7 +350,7 @@ double World::findGrowth(Machine& machine, int levels) {
         const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
         if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
     }
-    return growth;
+    return 1 + (growth - 1) * findShareOfDrive(machine);
 }
 
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }

@@ -129,7 +129,8 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
     constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
     std::ranges::stable_partition(offers, [&last](const Offer& one) {
-        return !last || one.machine != last->machine || (!one.machine && one.price != last->price);
+        if (!last || one.machine != last->machine) return true;
+        return !one.machine && (one.price != last->price || (one.price == 0 && one.name != last->name));
     });
     for (const Offer& offer : offers) {
         if (offer.price <= world.money) return offer;
@@ -182,7 +183,7 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
 
 /// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
 /// to, or very long.
-void nameGoals(World& world, const Sources& from) {
+void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr int PRICE_TAG = 67;
     constexpr double PATIENCE = 60, PAUSE = 180, SHORT_PAUSE = 300, LONG_PAUSE = 600;
     const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
@@ -190,7 +191,7 @@ void nameGoals(World& world, const Sources& from) {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
-        const bool isDue = goal && (goal->price != world.trigCont->getParamOfId(NAMED_PRICE) ||
+        const bool isDue = goal && (!last || goal->subject() != last->subject() ||
                                     pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
         return isDue ? goal : std::nullopt;
     };
@@ -206,9 +207,8 @@ void nameGoals(World& world, const Sources& from) {
             {.name = "Worth saving for",
              .description = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)}),
              .symbol = PRICE_TAG});
-        world.trigCont->setParamOfId(NAMED_PRICE, goal.price);
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
-        nameGoals(world, from);
+        nameGoals(world, from, goal);
     });
 }
 }  // namespace

@@ -7,18 +7,20 @@ class Cogwheel;
 
 namespace Triggers {
 /// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these.
-enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_PRICE, NAMED_AT, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };
+enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_AT = 33, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };
 
 /// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
 struct Offer {
     double price;
     Action teach;
-    std::string name = {};
+    std::string name = {};  ///< what it is about
     /// How many times as much comes of it. What is new may double the income; INFINITY: before it, nothing else is of use.
     double growth = 2;
     const Machine* machine = nullptr;  ///< that grows
 
     double worth(double trifle = 1) const { return (growth - 1) / std::max(price, trifle); }
+    /// The same, whatever the price and however many levels.
+    std::pair<const Machine*, std::string> subject() const { return {machine, machine ? "" : name}; }
 };
 using FindOffer = std::function<std::optional<Offer>(World&)>;
 /// As many as the player can pay, if they do much.

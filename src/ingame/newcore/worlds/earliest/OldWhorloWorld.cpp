@@ -1,6 +1,7 @@
 #include "ingame/newcore/worlds/earliest/OldWhorloWorld.h"
 
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/bgds/earliest/wood.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
@@ -71,8 +72,10 @@ static std::optional<Triggers::Offer> offerPump(World& world) {
     const ClassicCog* driver = nullptr;
     for (const ClassicCog* cog : world.factory->findAll<ClassicCog>())
         if (cog->baseMode == ClassicCog::OLD_CHAIN_DONOR && (!driver || cog->y() < driver->y())) driver = cog;
-    const double growth = 1 + 1. / (1 + world.calcObjectsOfType<OldBalloonPump>());
-    return Triggers::offerKit(world, "PURC_OLDBALLOONSPUMP", growth, driver);
+    const double pumps = world.calcObjectsOfType<OldBalloonPump>(),
+                 earned = Triggers::earned(world, Earning::BALLOONS_BROUGHT);
+    const double growth = earned > 0 ? earned / pumps / world.coinsStatsController->totalEarningsThisRound : .2;
+    return Triggers::offerKit(world, "PURC_OLDBALLOONSPUMP", 1 + growth, driver);
 }
 
 /// What the player has been told. Saved.

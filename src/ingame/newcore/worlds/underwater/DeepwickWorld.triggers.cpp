@@ -506,7 +506,7 @@ static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     if (points >= missing) return {};
     if (const auto levels = TAPS * points < missing ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt) return levels;
     const auto teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE); };
-    return Offer{.price = 0, .teach = teach};
+    return Offer{.price = 0, .teach = teach, .name = crab->getLocalizedName()};
 }
 
 std::string_view DeepwickWorld::findWhatStoodStill() const {
@@ -552,7 +552,7 @@ static std::optional<Offer> offerDuplicator(World& world) {
     const std::vector<BubbleDuplicator*> duplicators = world.factory->findAll<BubbleDuplicator>();
     if (duplicators.empty() && !canAfford(world, KIT)) return offerKit(world, KIT, 2);
     if (OxygenVolcano* const stray = findStrayVolcano(world))
-        return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }};
+        return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }, .name = stray->getLocalizedName()};
     if (isNeonScarce(world, 2)) {  // coins would grow cheaper again
         const BubbleTube* const tube = findTubeOfNeon(world);
         return tube ? offerKit(world, KIT, 2, tube) : std::nullopt;
@@ -571,7 +571,7 @@ static std::optional<Offer> offerDuplicator(World& world) {
         world.tutController->createMoveTutorial(*one, "Press and hold",
                                                 [=] { return isSunk(one) ? std::optional(place) : std::nullopt; });
     };
-    return Offer{.price = 0, .teach = lift};
+    return Offer{.price = 0, .teach = lift, .name = (*sunk)->getLocalizedName()};
 }
 
 // ---- what cogs drive -----------------------------------------------------------------------------------------------
