@@ -63,6 +63,7 @@ private:
     void replaceDamagedWorld();
     bool canSaveWorld() const;
     void saveWorld();
+    Rect findPlaceForToasts();
     void holdToasts();  // while they would be in the way
     void react2Touch(const TouchEvent& event);
 
@@ -74,6 +75,7 @@ private:
     Ref<ScreenMessagesController> messages_;
     Ref<GDPRGate> consentGate_;
     Ref<PreStartScreen> startScreen_;
+    bool areToastsOnTheLeft_ = false;
     Timer saveTimer_{30'000, Timer::FOREVER, [this] { saveGame(); }};
     Timer glueTimer_;
 };

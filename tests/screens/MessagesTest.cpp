@@ -11,6 +11,7 @@
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -352,6 +353,21 @@ TEST_F(Talk, whoeverReadsTheStatisticsIsNotGreetedAfterwards) {
         play({"wait 2"});
         EXPECT_NE(isReading, isShown("Chapter 9"));
         play({"wait 5"});
+    }
+}
+
+TEST_F(Talk, newsComeInTheCornerWhereTheyHideNoMachine) {
+    play({"veteran", "wait 8"});
+    Machine& machine = *world().factory->create<ClassicMoneyMachine>({0, 0});
+    for (const double place : {240, 720}) {
+        machine.changePos(world().visualization->scr2World({place, 200}));
+        play({"wait 6"});
+        announce({.name = "News", .seconds = 2});
+        play({"wait 1"});
+        const auto texts = puppet.shownTexts();
+        const auto news = std::ranges::find(texts, "News", &Puppet::ShownText::text);
+        ASSERT_NE(news, texts.end());
+        EXPECT_NE(place < 480, news->middle.x < 480);
     }
 }
 

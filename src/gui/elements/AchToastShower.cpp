@@ -69,9 +69,9 @@ void AchToastShower::doFrameStep() {
             waiting_.erase(waiting_.begin());
         }
     }
-    setX(ConstLibrary::gameWidth());  // the phone may be turned while a plate shows
+    setX(isOnTheLeft ? 0 : ConstLibrary::gameWidth());  // the phone may be turned while a plate shows
     const double away = 1 - std::clamp(std::min(age_, end_ - age_) / GLIDE, 0., 1.);
-    plate_->setX((away * away - .5) * SIZE.x);
+    plate_->setX((isOnTheLeft ? -1 : 1) * (away * away - .5) * SIZE.x);
     plate_->setVisible(isShowing());
 }
 

@@ -20,7 +20,7 @@ struct AchToast {
 };
 
 /// Tells the player what he has not asked for: an achievement, a reward, the chapter that begins. Small plates glide into
-/// the upper right corner, one after another, and take no touches.
+/// an upper corner, one after another, and take no touches.
 class AchToastShower : public Sprite {
 public:
     static constexpr Point SIZE{476, 145};  ///< of a plate with its margins; only a long list makes it higher
@@ -30,6 +30,8 @@ public:
 
     void enqueueAch2Show(AchToast toast);  ///< one with the name of that which shows takes its place at once
     bool isShowing() const { return age_ < end_; }
+    bool isAboutToShow() const { return !isShowing() && !waiting_.empty(); }
+    bool isOnTheLeft = false;
     void doFrameStep();         ///< while nobody sees it, no plate begins, but time goes on for one that has
     bool isPlayerBusy = false;  ///< no plate begins then either
     void makeWay();  ///< the plate leaves, to come again if it can't have been read, and none begins for a while

@@ -14,7 +14,12 @@ void MainHUD::registerBaseDob(Sprite* container) {
 }
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
-void MainHUD::keepToastsBelow(double y) { toasts_->setY(y); }
+bool MainHUD::isToastAboutToShow() const { return toasts_->isAboutToShow(); }
+
+void MainHUD::placeToasts(const Rect& corner) {
+    toasts_->setY(corner.top);
+    toasts_->isOnTheLeft = corner.left == 0;
+}
 
 void MainHUD::sendToastsAway() { toasts_->makeWay(); }
 

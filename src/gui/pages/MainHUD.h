@@ -20,7 +20,8 @@ public:
     bool hasOpenPage() const;
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
-    void keepToastsBelow(double y);                         ///< where the menu ends
+    bool isToastAboutToShow() const;
+    void placeToasts(const Rect& corner);
     void holdToasts(bool isPlayerBusy, bool isPlaceTaken);  ///< no new one; none is seen, but time goes on
     void sendToastsAway();                                  ///< from a hand that plays under them, until it has rested
 

@@ -193,7 +193,7 @@ bool MomentaryButtonsController::hasButtonNear(Point place) const {
 }
 
 std::vector<Rect> MomentaryButtonsController::findPlacesOfInterest() const {
-    std::vector<Rect> found;
+    std::vector<Rect> found = MenuController::menu->gauges().findAreas(nullptr);
     const Matrix toScreen = world_.visualization->matrixTo(nullptr);
     for (const Place& one : keptFree_) found.push_back(toScreen(one.area));
     for (const Ref<SomethingNewInformer>& informer : informers_)

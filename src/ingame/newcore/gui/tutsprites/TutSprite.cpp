@@ -43,17 +43,6 @@ void TutSprite::keepInSight(const Machine& machine) {
     for (const PinVisualization* mark : view.getVisPins()) mustBeSeen_.push_back(mark->boundsIn(nullptr));
 }
 
-/// How much of what must be seen lies under a place, each thing counting as one.
-static double weighHidden(const Rect& place, const std::vector<Rect>& things) {
-    double hidden = 0;
-    for (const Rect& thing : things) {
-        const double width = std::min(place.right, thing.right) - std::max(place.left, thing.left);
-        const double height = std::min(place.bottom, thing.bottom) - std::max(place.top, thing.top);
-        if (width > 0 && height > 0) hidden += width * height / (thing.width() * thing.height());
-    }
-    return hidden;
-}
-
 // On a wide screen there is no room under the machines: it is smaller there. In the upper corners it leaves the place of
 // the small plates free, which don't come while the player is busy; and it does not go to and fro for trifles.
 void TutSprite::placeCard(double seconds) {
@@ -69,7 +58,7 @@ void TutSprite::placeCard(double seconds) {
     const std::vector<Rect> ofInterest = game().world().momentaryButtonsController->findPlacesOfInterest();
     const auto weigh = [&](size_t place) {
         const Rect area = Rect::at(places[place].x, places[place].y, width, height);
-        return weighHidden(area, mustBeSeen_) + OF_INTEREST * weighHidden(area, ofInterest);
+        return Routines::countHidden(area, mustBeSeen_) + OF_INTEREST * Routines::countHidden(area, ofInterest);
     };
     size_t best = place_.value_or(0);
     for (size_t place = 0; place < std::size(places); ++place)
