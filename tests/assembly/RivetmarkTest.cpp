@@ -5,6 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
+#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
 #include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
@@ -168,6 +169,37 @@ TEST_F(Rivetmark, aBalloonThatComesHomeIsTapped) {
     forget(BALLOON_TAP);
     play({"follow 120"});
     EXPECT_GT(Triggers::earned(world(), Earning::TAPS_ON_BALLOONS), 0);
+}
+
+TEST_F(Rivetmark, anotherMoneyMachineIsLedToWhereATrainTurnsIt) {
+    play({"veteran", "money 1e6"});
+    const Machine* const room = buy("PURC_ROOM", {0, -372});
+    buy("PURC_COG21BIG", {285, -460})->ownOmega = 20;
+    const int next = world().objects.size();
+    world().tutController->createOpenShopTutorial("PURCH_MONEYPRODUCER", room);
+    play({"follow 30"});
+    EXPECT_GT(std::abs(world().objects.find(next)->totalPhiGeneratedByLifetime), 1);
+}
+
+TEST_F(Rivetmark, aBalconyIsSuggestedOnTheSideWhereOthersWouldTurnItsPump) {
+    play({"veteran", "money 1e6"});
+    for (const double side : {-1, 1}) {
+        Machine* const cog = buy("PURC_COG21BIG", {side * 360, -373});
+        cog->ownOmega = 20;
+        play({"look" + words(inWorld({-side * 400, 0})) + " .8", "buy PURC_BALCONY", "wait .5"});
+        const auto seat = MenuCommandsPerformer::self->theOnlyDraggedGroup->suggestSeat();
+        ASSERT_TRUE(seat);
+        EXPECT_GT(side * (seat->place.x - inWorld({}).x), 0);
+        cog->ownOmega = 0;
+        play({"key back", "wait 1"});
+    }
+}
+
+TEST_F(Rivetmark, anEveningOfAdviceLeadsToASecondPumpThatIsTurned) {
+    play({"follow 2700"});
+    const std::vector<BalloonPumper*> pumps = world().factory->findAll<BalloonPumper>();
+    ASSERT_GT(pumps.size(), 1);
+    EXPECT_NE(pumps[1]->totalPhiGeneratedByLifetime, 0);
 }
 
 TEST_F(Rivetmark, nobodyIsSentForAnEngineOnceATrainDoesItsWork) {

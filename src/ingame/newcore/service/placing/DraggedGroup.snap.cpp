@@ -193,10 +193,36 @@ static double findRoom(Point place, const std::vector<Machine*>& machines, const
     return room;
 }
 
+/// Where a wheel of its own would mesh with one that turns already.
+struct DrivenPlace {
+    Point place;
+    double speed;
+};
+
+/// Along the floor that bears the machine at `foot`.
+static std::vector<DrivenPlace> findDrivenPlaces(const Machine& machine, const PinPair& seat, Point foot,
+                                                 const std::vector<PinPair>& pairs) {
+    const double side = seat.isReflectionRequired() ? -1 : 1;
+    std::vector<DrivenPlace> places;
+    for (const PinPair& pair : pairs) {
+        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
+        const double speed = std::abs(still.host->newOmegaDamper.smoothedOmega4Inf) * still.radius() / moved.radius();
+        if (moved.host == &machine || !is<Cogwheel>(moved.host) || !is<Cogwheel>(still.host) || !(speed > 0)) continue;
+        const Point wheel = moved.host->position() - machine.position();
+        const double reach = moved.radius() + still.radius(), height = foot.y + wheel.y - still.outer().y;
+        if (std::abs(height) >= reach) continue;
+        const double aside = std::sqrt(reach * reach - height * height);
+        for (const double way : {-aside, aside})
+            places.push_back({{still.outer().x + way - side * wheel.x, foot.y}, speed});
+    }
+    return places;
+}
+
 /// Of two places, the first of these that differs tells which is better.
 struct MeritOfSeat {
     double rating;
     double speedUp;  // of the row that it is bought for
+    double speed;    // that others would give it
     bool isInSight;
     int hostId;  // the newest machine comes first
     double gear;
@@ -209,6 +235,7 @@ struct MeritOfSeat {
 // it up: where the last cog is hemmed in, another one holds it. An engine keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
+    constexpr double CHUTE = 170;           // how far from a machine its coins may fall
     constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
     const Surroundings all = lookAround();
     const Neighbourhood everything = findNeighbourhood(all, INFINITY);
@@ -248,29 +275,42 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         if (mustGearUp && speedUp < LEAST_SPEED_UP) continue;
         const double rating = mainMachine->rateSeat(still);
         if (rating == Machine::NO_SEAT) continue;
+        const auto consider = [&](Point place, double aside, double speed) {
+            double room = findRoom(place, all.machines, still.host);
+            if (still.halfSize().x > 0) room -= aside;
+            if (still.halfSize().x > STRIDE) {  // at the end of a floor it would drop things beside it
+                const double toEnd = still.halfSize().x - std::abs(place.x - still.outer().x);
+                if (speed > 0 && toEnd < CHUTE) return;
+                room = std::min(room, toEnd);
+            }
+            const bool isStraight = isInLine(place, still);
+            const MeritOfSeat merit{.rating = rating,
+                                    .speedUp = speedUp,
+                                    .speed = speed,
+                                    .isInSight = (isStraight ? sight : midst).contains(place),
+                                    .hostId = still.host->arId,
+                                    .gear = pair.gearRatio(),
+                                    .isStraight = isStraight && !isDriver,
+                                    .room = isDriver ? -room : room};
+            if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, host, gear)) return;
+            highest = merit;
+            best = {place, on || rating > 0 ? host : nullptr, gear};
+        };
+        const auto fit = [&](Point from) {
+            const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
+            return from + Point{x.value_or(0), y.value_or(0)};
+        };
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         for (const double middle : findMiddles(still, columns))
             for (int side = 0; side < SIDES; ++side) {
-                const Point from =
-                    Point{middle, still.outer().y} + Routines::rotatePointByAngle({0, clear}, side * PI / 6);
-                const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
-                const Point place = from + Point{x.value_or(0), y.value_or(0)};
-                double room = findRoom(place, all.machines, still.host);
-                if (still.halfSize().x > 0) room -= std::abs(place.x - middle);
-                if (still.halfSize().x > STRIDE)  // at the end of a floor it would drop things beside it
-                    room = std::min(room, still.halfSize().x - std::abs(place.x - still.outer().x));
-                const bool isStraight = isInLine(place, still);
-                const MeritOfSeat merit{.rating = rating,
-                                        .speedUp = speedUp,
-                                        .isInSight = (isStraight ? sight : midst).contains(place),
-                                        .hostId = still.host->arId,
-                                        .gear = pair.gearRatio(),
-                                        .isStraight = isStraight && !isDriver,
-                                        .room = isDriver ? -room : room};
-                if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, host, gear)) continue;
-                highest = merit;
-                best = {place, on || rating > 0 ? host : nullptr, gear};
+                const Point place =
+                    fit(Point{middle, still.outer().y} + Routines::rotatePointByAngle({0, clear}, side * PI / 6));
+                consider(place, std::abs(place.x - middle), 0);
             }
+        if (still.halfSize().x > 0)
+            for (const auto& [place, speed] :
+                 findDrivenPlaces(*mainMachine, pair, fit(still.outer()), everything.pairs))
+                if (fit(place) == place) consider(place, 0, speed);
     }
     return best;
 }

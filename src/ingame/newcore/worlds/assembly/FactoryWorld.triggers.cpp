@@ -1,6 +1,7 @@
 // What happens in the mill as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
@@ -309,6 +310,29 @@ static std::vector<Machine*> findEarners(const World& world) {
 
 static constexpr Driven EARNERS{.cog = "PURC_COG21BIG", .findAll = findEarners, .findIncome = findIncome};
 
+/// As good as the poorest of its kind, once it has as many levels, which he must have the money for. It needs a seat of its
+/// own.
+template <class Earner, class Seat>
+static FindOffer offerAnother(std::string_view kit, std::string_view seatKit) {
+    return [=](World& world) -> std::optional<Offer> {
+        constexpr double LEVELS_SO_FAR = 2;  // cost so many times the next one
+        const std::vector<Earner*> likes = world.factory->findAll<Earner>();
+        if (likes.empty()) return {};
+        const Earner& poorest = **std::ranges::min_element(likes, {}, [](auto* one) { return findIncome(*one); });
+        double income = 0;
+        for (const Machine* machine : findEarners(world)) income += findIncome(*machine);
+        if (income == 0) return {};
+        const double growth = 1 + findIncome(poorest) / income;
+        const std::vector<Seat*> seats = world.factory->findAll<Seat>();
+        const auto free = std::ranges::find_if(
+            seats, [](const Seat* seat) { return !seat->template findConnectedObjectOfType<Earner>(); });
+        std::optional<Offer> offer =
+            free != seats.end() ? offerKit(world, kit, growth, *free) : offerKit(world, seatKit, growth);
+        if (offer) offer->price += LEVELS_SO_FAR * poorest.getNextUpgradePrice();
+        return offer && offer->price <= world.money ? offer : std::nullopt;
+    };
+}
+
 static constexpr std::string_view MINE = "PURC_COALMINE";
 
 /// A new mine, once the old ones are empty: without coal the drone winds nothing, and at night all stands still.
@@ -335,17 +359,17 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
-/// Whoever has never tapped one misses half of what balloons bring.
+/// Whoever has never tapped one misses half of what balloons bring. They are fast: he is told of one that he sees.
 static void teachTappingBalloons(World& world) {
     const auto findLaden = [&world]() -> ScoutBalloon* {
         if (earned(world, Earning::TAPS_ON_BALLOONS) > 0) return nullptr;
         for (ScoutBalloon* balloon : world.factory->findAll<ScoutBalloon>())
-            if (balloon->isHomeward && world.maxShownRect.contains(balloon->position())) return balloon;
+            if (balloon->isHomeward && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
+                return balloon;
         return nullptr;
     };
     const auto teach = [=, &world] {
         ScoutBalloon& balloon = *findLaden();
-        trigAct_HighlightMachineWithScreenCentering(balloon);
         world.tutController->createObjectTapTutorial(balloon, "Tap a balloon that comes home: it pays double",
                                                      [&balloon] { return !balloon.isHomeward; });
     };
@@ -466,11 +490,12 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
-    adviseSaver(
-        *this,
-        {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
-         "PURC_CELLAR", "PURC_PORTAL"},
-        {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE), offerPart(TRAPDOOR)});
+    adviseSaver(*this,
+                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
+                 "PURC_CELLAR", "PURC_PORTAL"},
+                {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE),
+                 offerPart(TRAPDOOR), offerAnother<BalloonPumper, BuildingBalcony>("PURC_BALLOONPUMP", "PURC_BALCONY"),
+                 offerAnother<ProducerOfCoin, BuildingRoom>("PURCH_MONEYPRODUCER", "PURC_ROOM")});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
                  [this] { tutController->createFullFingerDragTutorial(); });
     teachTrapdoor(*this);

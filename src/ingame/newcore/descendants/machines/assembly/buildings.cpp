@@ -1,8 +1,11 @@
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "managers/Assets.h"
 #include "service/display.h"
+#include "service/plane.h"
 
 static const Registered<BuildingRoom> buildingRoom("BuildingRoom");
 static const Registered<BuildingCellar> buildingCellar("BuildingCellar");
@@ -112,6 +115,23 @@ void BuildingBalcony::createConnectionPointsAndPins() {
     ConnectorPin* deck = makeSeatPin({60, -80}, CONN_BALCONYFLOOR, TYPE_DONOR, 1);
     deck->setShapeParams(SHAPE_RECT, 60, .5);
     deck->canHaveOnly1Connection = true;
+}
+
+/// Best where others would turn the wheel of a pump that stands on it.
+double BuildingBalcony::rateSeat(const ConnectorPin& seat) const {
+    constexpr double RADIUS = 100, PLAY = 60, STEP = 10;  // the pump may be moved so far to each side
+    constexpr Point WHEEL{-53, -153};                     // in the middle of its way
+    const std::vector<Cogwheel*> cogs = seat.host->world().factory->findAll<Cogwheel>();
+    for (double aside = -PLAY; aside <= PLAY; aside += STEP) {
+        const Point wheel = seat.outer() + Point{seat.scaleXAfterSetup * (WHEEL.x + aside), WHEEL.y};
+        const auto findGap = [wheel](const Cogwheel* cog) {
+            return Routines::getDistBetweenPoints(wheel, cog->position()) - RADIUS - cog->radiuses[0];
+        };
+        const auto nearest = std::ranges::min_element(cogs, {}, findGap);
+        if (nearest != cogs.end() && std::abs(findGap(*nearest)) < STEP && (*nearest)->phiGeneratedByThisFrame != 0)
+            return 1;
+    }
+    return 0;
 }
 
 void BuildingBalcony::insideInitVisuals() {

@@ -54,6 +54,7 @@ class BuildingBalcony : public Building {
 public:
     BuildingBalcony();
     void createConnectionPointsAndPins() override;
+    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;
