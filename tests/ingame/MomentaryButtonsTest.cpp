@@ -90,6 +90,34 @@ TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAnothersFace) {
     EXPECT_NEAR(box->y() + box->eftRect.top, all.back()->y() + all.back()->getReach(), .1);
 }
 
+TEST_F(OverMachines, aButtonStaysWhereItHasGivenWayUntilTheViewMovesOrAMachineGoes) {
+    const Ref<Machine> passer = engine(), machine = engine({490, 800});
+    have(1e9);
+    const Point own = machine->position() + machine->point4MomentaryButtons;
+    const auto findPlace = [&] { return button(machine, "newUpgradePanel")->parent()->position(); };
+    double sight = 0;
+    const auto giveWay = [&] {
+        passer->changePos({480, 800});
+        play(.1);
+        view->setNewCoords({++sight, 0});
+        play(.1);
+        const Point aside = findPlace();
+        EXPECT_GT(std::abs(aside.y - own.y), InterfaceButton::RADIUS);
+        passer->changePos({0, 800});
+        play(2.1);
+        EXPECT_EQ(aside, findPlace());
+    };
+    giveWay();
+    view->setNewCoords({++sight, 0});
+    play(.1);
+    EXPECT_EQ(own, findPlace());
+
+    giveWay();
+    world->sellDraggedObjects({passer});
+    play(1.1);
+    EXPECT_EQ(own, findPlace());
+}
+
 TEST_F(OverMachines, aButtonGoesAsFarAsItMustNotToTakeAFingerFromAnotherMachine) {
     Machine* const machine = engine();
     have(1e9);

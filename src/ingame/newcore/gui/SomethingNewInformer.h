@@ -15,6 +15,7 @@ public:
     const Ref<Machine> associatedMachine;
     Point antiStackCorrection;  ///< away from the buttons of a neighbour
     double size = 1;            ///< of its buttons, unless one shows its hint
+    double detour = 0;          ///< down from its own place, around what is in the way
 
     void showOffers(uint32_t flags);  ///< of `MachineAction`; and the level, if the machine grows in a window
     void step(double seconds);        ///< follows the machine, and hops now and then

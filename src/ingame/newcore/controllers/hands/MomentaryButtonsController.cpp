@@ -67,22 +67,44 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
         for (const Rect& gauge : MenuController::menu->gauges().findAreas(world_.visualization->getTopLayer()))
             takenPlaces_.push_back({gauge});
     placeMarkers();
-    const Rect& screen = world_.visualization->screenRectInWorld;
+    const VisibleWorld& view = *world_.visualization;
+    const Rect& screen = view.screenRectInWorld;
     const Rect near = Routines::addFrameAroundRect(screen, NEAR);
+    if (std::exchange(sight_, screen) != screen) sendBack();
+    std::vector<SomethingNewInformer*> travellers;
     for (const Ref<SomethingNewInformer>& informer : informers_) {
         Machine& machine = *informer->associatedMachine;  // a row stays while its machines come and go
         const bool isInView =
             machine.getBoundsOfBiggestPart().meets(screen) || (machine.figureRect + machine.position()).meets(screen);
         informer->setVisible(machine.placeInButtonRow ? near.contains(informer->position()) : isInView);
         if (!informer->visible()) continue;
+        const Point before = informer->position() - Point{0, informer->detour};
         informer->step(seconds);
-        takeFreePlace(*informer, informer->getReach(), informer->associatedMachine);
+        if (Routines::isDistBetweenPointsSmallerThan(before, informer->position(), .01))
+            takeFreePlace(*informer);
+        else
+            travellers.push_back(informer);
+    }
+    for (SomethingNewInformer* informer : travellers) {  // they make way for those that stand
+        informer->detour = 0;
+        takeFreePlace(*informer);
     }
 }
 
+void MomentaryButtonsController::sendBack() {
+    for (const Ref<SomethingNewInformer>& informer : informers_)
+        informer->setY(informer->y() - std::exchange(informer->detour, 0));
+}
+
+void MomentaryButtonsController::takeFreePlace(SomethingNewInformer& informer) {
+    informer.detour = takeFreePlace(informer, informer.getReach(), informer.associatedMachine, informer.detour);
+}
+
 /// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. Machines
-/// are spared as far as there is room.
-void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner) {
+/// are spared as far as there is room. The way that it has made before is kept while it leads to a free place, or the
+/// button would leap away from under a finger.
+double MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner,
+                                                 double before) {
     placesInColumn_.clear();
     for (const Place& one : takenPlaces_)
         if (std::abs(button.x() - one.area.center().x) < one.area.width() / 2 + reach && (!owner || one.face != owner))
@@ -105,13 +127,19 @@ void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double rea
                                    (button.y() - above <= below - button.y() + 1 || below + reach > screen.bottom);
         return isAboveBetter ? above : below;
     };
-    double place = button.y();
+    const bool isKept =
+        before != 0 && std::ranges::none_of(placesInColumn_, [&](const Place& one) {
+            return one.detour > std::abs(before) && isInTheWay(one.area, button.position() + Point{0, before}, reach);
+        });
+    double way = before;
     for (const double detour : {FAR, FARTHER, double(INFINITY)}) {
-        place = findPlace(detour);
-        if (std::abs(place - button.y()) < detour) break;
+        if (isKept) break;
+        way = findPlace(detour) - button.y();
+        if (std::abs(way) < detour) break;
     }
-    button.setY(place);
+    button.setY(button.y() + way);
     takenPlaces_.push_back({Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach)});
+    return way;
 }
 
 void MomentaryButtonsController::updateInformersOnObjects() {
@@ -154,6 +182,7 @@ void MomentaryButtonsController::makeRoom() {
     };
     isCrowded_ = std::ranges::count_if(informers_, isSeen) > (isCrowded_ ? FEW : MANY);
     for (const Ref<SomethingNewInformer>& informer : informers_) informer->size = isCrowded_ ? SMALL : 1;
+    if (const int count = int(world_.objects.size()); std::exchange(machineCount_, count) != count) sendBack();
 
     keptFree_.clear();
     for (const Ref<DisplayObject>& label : view.getTopLayer()->children())

@@ -23,7 +23,7 @@ public:
 
     /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
-    bool hasButtonNear(Point place) const;    ///< that would take a finger from this place in the world
+    bool hasButtonNear(Point place) const;  ///< that would take a finger from this place in the world
     /// Where on the screen the player reads and taps: the faces, figures and buttons of machines, and gauges.
     std::vector<Rect> findPlacesOfInterest() const;
     std::vector<Rect> findPurchases() const;  ///< where the buttons of payable levels and slots are on the screen
@@ -33,7 +33,9 @@ private:
     void makeRoom();
     void updateMarkers();
     void placeMarkers();
-    void takeFreePlace(DisplayObject& button, double reach, const Machine* owner = nullptr);
+    void sendBack();  // the buttons to their machines
+    void takeFreePlace(SomethingNewInformer& informer);
+    double takeFreePlace(DisplayObject& button, double reach, const Machine* owner = nullptr, double before = 0);
 
     struct Place {
         Rect area;
@@ -47,6 +49,8 @@ private:
     std::vector<Ref<Machine>> seenSlots_;
     std::vector<Place> keptFree_;                      // by the faces of machines and the speeds of wheels
     std::vector<Place> takenPlaces_, placesInColumn_;  // in this frame, and for one button
+    Rect sight_;                                       // in the last frame
+    int machineCount_ = 0;
     bool isCrowded_ = false;
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };
