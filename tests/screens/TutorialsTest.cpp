@@ -24,6 +24,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
@@ -348,6 +349,23 @@ TEST_F(Tutorials, theSaverGetsBiggerWagonsWhileOreLiesInHeapsAndNoHammer) {
     EXPECT_EQ(world().calcObjectsOfType<ClassicHammer>(), 0);
 }
 
+TEST_F(Tutorials, theFirstGiftIsPointedOutAndLaterOnesWhenThereAreSeveral) {
+    forget({27});
+    const Point at = world().visualization->screenRectInWorld.center();
+    const auto give = [at](int gifts) {
+        for (int i = 0; i < gifts; ++i)
+            world().factory->create<SingleBonusMachine>({at.x, at.y, REW_MORE_MONEY, at.x, at.y});
+    };
+    give(1);
+    play({"follow 20 Tap the gift to open it", "follow 10"});
+    EXPECT_EQ(world().calcObjectsOfType<SingleBonusMachine>(), 0);
+    give(2);
+    play({"follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<SingleBonusMachine>(), 2);
+    give(1);
+    play({"follow 20 Tap the gift to open it"});
+}
+
 TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
     forget({Triggers::SHOWN_OFFERS});
     Machine& machine = *world().factory->find<ClassicMoneyMachine>();
@@ -621,11 +639,13 @@ protected:
         play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(number)});
     }
 
+    /// Of the world's own time, which gifts put forward.
     double earnInFiveMinutes() {
+        constexpr double FIVE_MINUTES = 300;
         const double& earned = world().coinsStatsController->totalEarningsThisRound;
-        const double before = earned;
+        const double before = earned, start = world().getCorrespondingIngameTime();
         play({"follow 300"});
-        return earned - before;
+        return (earned - before) * FIVE_MINUTES / (world().getCorrespondingIngameTime() - start);
     }
 };
 

@@ -518,6 +518,7 @@ void Puppet::follow(std::istringstream& words) {
     for (; wanted.empty() || !findText(wanted); play(.4)) {
         if (Clock::seconds() >= end && wanted.empty()) return;
         if (Clock::seconds() >= end) throw Problem("the tutorials do not lead there");
+        if (const auto openGift = findText("Get reward!")) tapAt(openGift->middle);
         if (NewGameScreen::screen->getMsgController().isAwaitingAnswer()) Messages::clear();
         emptyChest();
         const Cue cue = findSomething2Do(player());

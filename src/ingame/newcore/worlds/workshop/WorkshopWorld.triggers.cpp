@@ -16,6 +16,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
 
@@ -55,6 +56,7 @@ enum WorkshopFlag {
     TOLD_OUTER_COG,
     TOLD_ENGINE,
     REMINDED_OF_COINS,
+    TOLD_GIFT,
 };
 
 static constexpr Unlock UNLOCKS[] = {
@@ -175,6 +177,24 @@ static void teachCoins(World& world) {
     remindOfTappingCoins<ClassicMoneyTrack, ClassicMoneyMachine>(world, REMINDED_OF_COINS);
 }
 
+/// Of the first one, and later on when several drift about.
+static void teachGifts(World& world) {
+    constexpr size_t SEVERAL = 3;
+    constexpr double WAY_OUT = 5;  // of the collector
+    const auto findGift = [&world]() -> SingleBonusMachine* {
+        const std::vector gifts = world.factory->findAll<SingleBonusMachine>();
+        const bool isNew = world.trigCont->getParamOfId(TOLD_GIFT) == 0;
+        const bool isDue = gifts.size() >= (isNew ? 1 : SEVERAL) && gifts.front()->totalLifeTime > WAY_OUT;
+        return isDue ? gifts.front() : nullptr;
+    };
+    const auto teach = [=, &world] {
+        SingleBonusMachine& gift = *world.factory->find<SingleBonusMachine>();
+        trigAct_HighlightMachineWithScreenCentering(gift);
+        world.tutController->createObjectTapTutorial(gift, "Tap the gift to open it");
+    };
+    tellAgain(world, {TOLD_GIFT, findGift, teach});
+}
+
 // ---- later machines --------------------------------------------------------------------------------------------------
 
 static void teachDraggingOre(ClassicMine& mine) {
@@ -273,6 +293,7 @@ void WorkshopWorld::createTriggers4World() {
     for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()}) askForReview(*this, type);
     registerUnlocks(*this, UNLOCKS);
     sellCogsAfterLastSlot(*this);
+    teachGifts(*this);
     openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
     teachCoins(*this);
 }
