@@ -24,6 +24,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -31,6 +32,7 @@
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 #include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 
@@ -347,6 +349,21 @@ TEST_F(Tutorials, theSaverGetsBiggerWagonsWhileOreLiesInHeapsAndNoHammer) {
     }
     EXPECT_GT(wagon.upgradeLevel, 0);
     EXPECT_EQ(world().calcObjectsOfType<ClassicHammer>(), 0);
+}
+
+TEST_F(Tutorials, theRichAreLedToAGeneratorThatARowOfCogsTurns) {
+    forget({Triggers::SHOWN_OFFERS});
+    play({"money 1e8", "slot PURC_CLAS_COG21", "slot PURC_CLAS_BOOST", "slot PURC_CLAS_MINE", "wait 1.1"});
+    WorldTools::buy("PURC_CLAS_HAM", world().factory->find<ClassicMine>()->position() + Point{72, -131});
+    const auto findPower = [] {
+        const auto* generator = world().factory->find<ElectricFieldGenerator4Hammers>();
+        return generator ? generator->convertBonusStored2Coef() : 0;
+    };
+    for (int offers = 0; offers < 20 && findPower() < 2; ++offers) {
+        world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 0);
+        play({"money 5e9", "follow 60"});
+    }
+    EXPECT_GT(findPower(), 2);
 }
 
 TEST_F(Tutorials, theFirstGiftIsPointedOutAndLaterOnesWhenThereAreSeveral) {

@@ -231,8 +231,9 @@ struct MeritOfSeat {
     auto operator<=>(const MeritOfSeat&) const = default;
 };
 
-// Each pin is approached from all sides. A cog between two others would brake them. One that is bought for a row has to gear
-// it up: where the last cog is hemmed in, another one holds it. An engine keeps close to the row, whose end stays free.
+// Each pin is approached from all sides. A cog between two others would brake them, unless it bridges the wheels of one
+// machine. One that is bought for a row has to gear it up: where the last cog is hemmed in, another one holds it. An engine
+// keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
     constexpr int SIDES = 12;
     constexpr double CHUTE = 170;           // how far from a machine its coins may fall
@@ -244,15 +245,17 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     Rect reach = world_.maxShownRect;  // the menu covers its upper edge
     reach.top += 4 * MARGIN;
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
-    const bool mustMeshOnce = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
+    const bool mustMesh = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
     const bool isDriver = on && is<CogEngine>(mainMachine);
     const auto* const last = as<const Cogwheel>(on);
-    const bool mustGearUp = mustMeshOnce && !isDriver && last && last->radiuses.size() > 1;
+    const bool isBridge = mustMesh && on && !last;
+    const int numMeshes = isBridge ? 2 : 1;
+    const bool mustGearUp = mustMesh && !isDriver && last && last->radiuses.size() > 1;
     const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
     const auto isGood = [&](Point place, const Machine* host, double gear) {
-        const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMeshOnce ? SnapSearch::REACH : 0);
+        const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMesh ? SnapSearch::REACH : 0);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
-        if (!landing || (mustMeshOnce && landing->maxNumOfChosenPositions() != 1)) return false;
+        if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numMeshes)) return false;
         const PossiblePosition position = *landing->buildAggregatedPosition();
         return (!on || position.joins(host, gear)) && !isIdleAt(position) && !brakesAt(position);
     };
@@ -269,8 +272,9 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const Machine* const host = still.hostMachine();
         const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
-        if (on ? host != on && !isInRow : isMotor ? isGround(pair) : !isBasement(moved)) continue;
-        const double gear = mustMeshOnce ? pair.gearRatio() : 0;
+        const bool isWanted = isBridge ? host && host->purchaseCode == on->purchaseCode : host == on || isInRow;
+        if (on ? !isWanted : isMotor ? isGround(pair) : !isBasement(moved)) continue;
+        const double gear = mustMesh ? pair.gearRatio() : 0;
         const double speedUp = on ? gear * std::abs(on->coefFromSystem / host->coefFromSystem) : 0;
         if (mustGearUp && speedUp < LEAST_SPEED_UP) continue;
         const double rating = mainMachine->rateSeat(still);

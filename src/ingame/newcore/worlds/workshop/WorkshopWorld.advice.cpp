@@ -5,6 +5,7 @@
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
@@ -15,6 +16,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortalAmplifier.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
+#include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 
 using namespace Triggers;
@@ -142,12 +144,16 @@ static double findGrowthWithCogs(const World& world, double speedUp) {
     return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
 }
 
-/// The one that speeds up the row most for its price.
+/// The one that speeds up a row most for its price.
+static std::optional<Offer> offerCogOn(const Machine& last, double growthWithTwo, double growthWithThree) {
+    const std::optional<Offer> small = offerKit(last.world(), "PURC_CLAS_COG21", growthWithTwo, &last),
+                               big = offerKit(last.world(), "PURC_CLAS_COG31", growthWithThree, &last);
+    return big && (!small || big->worth() > small->worth()) ? big : small;
+}
+
 static std::optional<Offer> offerCog(World& world) {
     const Machine* const last = findLastCog(world);
-    const std::optional<Offer> small = offerKit(world, "PURC_CLAS_COG21", findGrowthWithCogs(world, 2), last),
-                               big = offerKit(world, "PURC_CLAS_COG31", findGrowthWithCogs(world, 3), last);
-    return big && (!small || big->worth() > small->worth()) ? big : small;
+    return last ? offerCogOn(*last, findGrowthWithCogs(world, 2), findGrowthWithCogs(world, 3)) : std::nullopt;
 }
 
 /// One at the end of the row, or its levels: all others hardly add to it.
@@ -188,6 +194,37 @@ static std::optional<Offer> offerAmplifier(World& world) {
     return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
 }
 
+/// Of those that the player has added to a machine's own wheel; or else what bridges it to the next one.
+static const ClassicCog* findLastCogFrom(const ProcessorOfItems& wheel) {
+    const std::vector cogs = wheel.world().factory->findAll<ClassicCog>();
+    const auto last = std::ranges::min_element(cogs, {}, [&wheel](const ClassicCog* cog) {
+        return std::tuple(cog->parentMechSystem != wheel.parentMechSystem, cog->radiuses.size() == 1,
+                          std::abs(cog->coefFromSystem));
+    });
+    return last != cogs.end() ? *last : nullptr;
+}
+
+/// It multiplies what the hammers below it dig, once a row of cogs turns both its wheels fast.
+static std::optional<Offer> offerGenerator(World& world) {
+    constexpr double POWER = 20, ENOUGH_GEAR = 50;
+    const auto* const generator = world.factory->find<ElectricFieldGenerator4Hammers>();
+    const auto* const hammer = world.factory->find<ClassicHammer>();
+    if (!generator) return hammer ? offerKit(world, "PURC_CLAS_FIELF4HAMMER", POWER, hammer) : std::nullopt;
+    const Connection *const left = generator->findIncomingConnectionOfType<EmptyConnector>(0),
+                            *const right = generator->findIncomingConnectionOfType<EmptyConnector>(1);
+    if (!left || !right) return {};  // in a damaged save
+    const ProcessorOfItems& wheel = *left->obFrom;
+    if (wheel.parentMechSystem != right->obFrom->parentMechSystem)
+        return offerKit(world, "PURC_CLAS_COG11", POWER, generator);
+    const ClassicCog* const last = findLastCogFrom(wheel);
+    if (!last) return {};
+    if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) return offerLevels(*engine);
+    return std::abs(wheel.coefFromSystem / last->coefFromSystem) < ENOUGH_GEAR
+               ? offerCogOn(*last, POWER, 1.5 * POWER)
+               : offerKit(world, "PURC_CLAS_ENGINE", POWER, last);
+}
+
 void WorkshopWorld::advise() {
-    adviseSaver(*this, {}, {offerRollersLevels, offerCog, offerEngine, offerHammer, offerPortal, offerAmplifier});
+    adviseSaver(*this, {},
+                {offerRollersLevels, offerCog, offerEngine, offerHammer, offerGenerator, offerPortal, offerAmplifier});
 }
