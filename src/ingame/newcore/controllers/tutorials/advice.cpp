@@ -203,10 +203,10 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
         const Offer goal = *findNextGoal();
         const int minutes = std::ceil(findWait(world, goal) / 60);
         const std::string price = Routines::showNumberInAAFormat(goal.price);
-        Messages::announce(
-            {.name = "Worth saving for",
-             .description = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)}),
-             .symbol = PRICE_TAG});
+        std::string text = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)});
+        if (earned(world, Earning::COINS_CASHED_BY_TAPS) > 0 && !earnsByTaps(world))
+            text += '\n' + say("Sooner if you tap coins.");
+        Messages::announce({.name = "Worth saving for", .description = text, .symbol = PRICE_TAG});
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
         nameGoals(world, from, goal);
     });
