@@ -148,7 +148,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
     return goal != offers.end() ? std::optional(*goal) : std::nullopt;
 }
 
-/// In his first days. The more often he was shown one since he came or took levels, the longer he is left alone; but
+/// In his first days. The more often he was shown one since he came, the longer he is left alone; but
 /// whoever takes what he is shown never waits long.
 void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 1;
@@ -161,9 +161,10 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
                              betweenLooks = Interval(1)]() mutable {
         const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
         const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
-        if (std::exchange(had, world.money) > world.money) {
+        if (const double paid = std::exchange(had, world.money) - world.money; paid > 0) {
             leisure = 0;
-            if (isLed) world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
+            const bool hadOtherPlans = last && paid > 2 * last->price;
+            if (isLed && !hadOtherPlans) world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
         }
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
@@ -222,6 +223,5 @@ void adviseSaver(World& world, const std::vector<std::string_view>& kits, const 
 void react2BoughtLevels(const World& world) {
     if (!world.tutController->hasActiveTutSprite()) return leaveAloneWithLevels(world);
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, 0);
-    world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(1., world.trigCont->getParamOfId(SHOWN_OFFERS)));
 }
 }  // namespace Triggers
