@@ -182,7 +182,7 @@ static std::optional<Offer> offerPortal(World& world) {
 
 /// They make the portal many times as fast, above all those that an engine drives.
 static std::optional<Offer> offerAmplifier(World& world) {
-    constexpr int SEATS = 6;
+    constexpr int SEATS = 5;  // the sixth is taken by the engine
     const ClassicPortal* const portal = world.factory->find<ClassicPortal>();
     const auto* const amplifier = world.factory->find<ClassicPortalAmplifier>();
     if (const auto* cog = amplifier ? amplifier->findConnectedObjectOfType<ClassicCog>() : nullptr) {
