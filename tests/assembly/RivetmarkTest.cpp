@@ -181,6 +181,17 @@ TEST_F(Rivetmark, anotherMoneyMachineIsLedToWhereATrainTurnsIt) {
     EXPECT_GT(std::abs(world().objects.find(next)->totalPhiGeneratedByLifetime), 1);
 }
 
+TEST_F(Rivetmark, levelsOfAnEngineBringLittleOnceWhatItTurnsIsFast) {
+    play({"veteran", "money 1e6"});
+    auto* const engine = as<WindupClockworkEngine>(buy("PURC_WINDUPENG", {-32, 16}));
+    engine->currentWindUpTime = engine->maxWindUpTime();
+    play({"wait 2"});
+    const double growth = world().findGrowth(*engine, 10);
+    world().factory->find<ProducerOfCoin>()->findConnectedObjectOfType<Cogwheel>()->ownOmega = 1e6;
+    play({"wait 2"});
+    EXPECT_LT(world().findGrowth(*engine, 10), growth / 2);
+}
+
 TEST_F(Rivetmark, aBalconyIsSuggestedOnTheSideWhereOthersWouldTurnItsPump) {
     play({"veteran", "money 1e6"});
     for (const double side : {-1, 1}) {

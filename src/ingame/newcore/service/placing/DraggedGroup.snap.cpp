@@ -253,7 +253,8 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const bool mustGearUp = mustMesh && !isDriver && last && last->radiuses.size() > 1;
     const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
     const auto isGood = [&](Point place, const Machine* host, double gear) {
-        const auto grid = SnapSearch::judgePlacesAround(place, judge, mustMesh ? SnapSearch::REACH : 0);
+        const bool isExact = !mustMesh && mainMachine->numRequiredBasements < 2;  // or it meets only one of them
+        const auto grid = SnapSearch::judgePlacesAround(place, judge, isExact ? 0 : SnapSearch::REACH);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numMeshes)) return false;
         const PossiblePosition position = *landing->buildAggregatedPosition();

@@ -217,7 +217,7 @@ static Action teachGetting(Part part, const Machine& needy) {
     return [part, machine = Ref(&needy)] {
         World& world = machine->world();
         WindupClockworkEngine* const spare = findSpare(world, part);
-        if (spare && tryToLead(*spare, *machine, "Nothing to do here: hold the engine, and move it")) return;
+        if (spare && tryToLead(*spare, *machine, "This engine has nothing to do: hold it, and move it")) return;
         const auto isNeeded = [=] { return part.isMissing(*machine); };
         world.tutController->createOpenShopTutorial(part.kit, machine, isNeeded);
     };
@@ -474,6 +474,19 @@ static void unlockKits(FactoryWorld& world) {
     };
     for (const auto& [condition, kit] : byShape) always(world, condition, trigAct_UnlockPurchaseByName(world, kit));
     registerUnlocks(world, UNLOCKS);
+}
+
+/// An engine's levels do as much as their speed does for what it turns, which may be fast enough.
+double FactoryWorld::findGrowth(Machine& machine, int levels) {
+    const double growth = World::findGrowth(machine, levels);
+    if (!is<ClockworkEngine>(&machine)) return growth;
+    double most = 1;
+    for (const Machine* driven : objects) {
+        const auto* const cog = driven->optimalOmegaChecker ? driven->findConnectedObjectOfType<Cogwheel>() : nullptr;
+        if (cog && std::ranges::count(findEnginesOf(*cog), &machine) > 0)
+            most = std::max(most, findGrowthWithSpeed(*driven, growth));
+    }
+    return most;
 }
 
 std::string_view FactoryWorld::findWhatStoodStill() const {
