@@ -456,7 +456,7 @@ void TutorSpritesController::createUpgradeAllTutorial(Machine& machine, std::str
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
         if (machine.upgradeLevel > before) return leave(window);
         if (window.associatedMachine() == &machine)
-            return Cue{Cue::TAP, window.getButton4AllOnMenuScreenCoords(), "Buy it"};
+            return Cue{Cue::TAP, window.getButton4AllOnMenuScreenCoords(), "Upgrade them all"};
         return openUpgrades(machine, text);
     }));
 }

@@ -16,14 +16,13 @@ std::string nameLevels(const Machine& machine, int levels) {
 }
 
 /// As many as the player can pay, if they do much; or else, to save for, as few as do.
-static std::optional<Offer> planLevels(Machine& machine, std::string_view text) {
+static std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth = 1.2) {
     constexpr int MOST_LEVELS = 10;
-    constexpr double LEAST_GROWTH = 1.2;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
     const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
-    if (findGrowth(MOST_LEVELS) < LEAST_GROWTH) return {};
+    if (findGrowth(MOST_LEVELS) < leastGrowth) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
-    while (findGrowth(levels) < LEAST_GROWTH) ++levels;
+    while (findGrowth(levels) < leastGrowth) ++levels;
     const double growth = findGrowth(levels);
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
@@ -34,6 +33,22 @@ static std::optional<Offer> planLevels(Machine& machine, std::string_view text) 
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
     std::optional<Offer> levels = planLevels(machine, text);
     return levels && levels->price <= machine.world().money ? levels : std::nullopt;
+}
+
+/// Seconds until the player has the money.
+static double findWait(const World& world, const Offer& offer) {
+    const double income = MenuController::menu->income();
+    return income > 0 ? (offer.price - world.money) / income : INFINITY;
+}
+
+static bool willSoonBePaid(const World& world, const Offer& offer) { return findWait(world, offer) < 2 * 3600; }
+
+std::optional<Offer> offerStep(Machine& machine) {
+    constexpr std::string_view TEXT = "You can upgrade the machine";
+    const std::optional<Offer> leap = planLevels(machine, TEXT);
+    if (!leap || willSoonBePaid(machine.world(), *leap)) return {};
+    const std::optional<Offer> step = planLevels(machine, TEXT, 1.05);
+    return step && step->price <= machine.world().money ? step : std::nullopt;
 }
 
 /// Unless the shop has found no place for it lately.
@@ -54,6 +69,7 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
 
 namespace {
 constexpr double LONG_TIME = 3600;  // after which advice begins anew
+constexpr double FIRST_DAYS = 2 * 24 * 3600;
 
 struct Sources {
     std::vector<std::string_view> kits;
@@ -115,14 +131,6 @@ void leaveAloneWithLevels(const World& world) {
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
-/// Seconds until the player has the money.
-double findWait(const World& world, const Offer& offer) {
-    const double income = MenuController::menu->income();
-    return income > 0 ? (offer.price - world.money) / income : INFINITY;
-}
-
-bool willSoonBePaid(const World& world, const Offer& offer) { return findWait(world, offer) < 2 * 3600; }
-
 /// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
 /// comes after all others, and so does what he has not bought since: it still has its price.
 std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last) {
@@ -140,18 +148,21 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
     return {};
 }
 
-/// The best that the player can't pay yet, but soon.
+/// The best that the player can't pay yet, but soon; or else, in his first days, the nearest that a night will bring.
 std::optional<Offer> findGoal(World& world, const Sources& from) {
-    const std::vector<Offer> offers = listOffers(world, from);
-    const auto goal = std::ranges::find_if(
-        offers, [&world](const Offer& one) { return one.price > world.money && willSoonBePaid(world, one); });
-    return goal != offers.end() ? std::optional(*goal) : std::nullopt;
+    std::vector<Offer> offers = listOffers(world, from);
+    std::erase_if(offers, [&world](const Offer& one) { return one.price <= world.money; });
+    const auto soon = std::ranges::find_if(offers, [&](const Offer& one) { return willSoonBePaid(world, one); });
+    if (soon != offers.end()) return *soon;
+    const auto nearest = std::ranges::min_element(offers, {}, &Offer::price);
+    const bool isInSight = nearest != offers.end() && findWait(world, *nearest) < 24 * 3600;
+    return isInSight && world.getCorrespondingIngameTime() < FIRST_DAYS ? std::optional(*nearest) : std::nullopt;
 }
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone; but
 /// whoever takes what he is shown never waits long.
 void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
-    constexpr double FIRST_DAYS = 2 * 24 * 3600, MOST_4_TAKER = 1;
+    constexpr double MOST_4_TAKER = 1;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);

@@ -25,6 +25,8 @@ struct Offer {
 using FindOffer = std::function<std::optional<Offer>(World&)>;
 /// As many as the player can pay, if they do much.
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
+/// That he can pay and that do a little, where those that do much are hours away: better than money that lies idle.
+std::optional<Offer> offerStep(Machine& machine);
 std::string nameLevels(const Machine& machine, int levels);  ///< what he will have then
 /// Of the machine of this class where they do most for their price. `weigh`: how much it does by now.
 template <class T>

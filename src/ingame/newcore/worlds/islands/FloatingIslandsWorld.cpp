@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
@@ -63,6 +64,8 @@ FloatingIslandsWorld::FloatingIslandsWorld() : World(WorldId::FLOATING_ISLANDS) 
         [this](DiscoveryTarget* target) { handleDiscoveryCompletion(target); });
     WorldTools::registerSights(*this, SIGHTS);
 }
+
+FloatingIslandsWorld::~FloatingIslandsWorld() = default;
 
 // ---- life ----------------------------------------------------------------------------------------------------------
 

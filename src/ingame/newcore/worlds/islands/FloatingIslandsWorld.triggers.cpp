@@ -57,7 +57,7 @@ static FindOffer offerOnRim(std::string_view kit,
     return [=](World& world) -> std::optional<Offer> {
         std::optional<Offer> offer = offerKit(world, kit, LEAST_GROWTH);
         if (!offer) return {};
-        const GoodsForecast forecast(*world.factory);
+        const GoodsForecast& forecast = static_cast<FloatingIslandsWorld&>(world).forecastGoods();
         for (const FloatingIsland* island : world.factory->findAll<FloatingIsland>())
             for (const ConnectorPin* rim : island->connectionPins())
                 if (rim->available4Connections) offer->growth = std::max(offer->growth, findGrowth(forecast, *rim));
@@ -72,30 +72,35 @@ static FindOffer offerTrade(std::string_view kit, FloatingIsland::Kind goods, co
     });
 }
 
-static double findGrowthWith(World& world, const std::vector<std::pair<Machine*, int>>& levels) {
-    const double now = GoodsForecast(*world.factory).findIncome();
-    for (const auto& [machine, more] : levels) machine->upgradeLevel += more;
-    const double then = GoodsForecast(*world.factory).findIncome();
-    for (const auto& [machine, more] : levels) machine->upgradeLevel -= more;
-    return then / now;
+const GoodsForecast& FloatingIslandsWorld::forecastGoods() {
+    if (std::exchange(forecastAt_, getRealTime()) != getRealTime())
+        forecast_ = std::make_unique<GoodsForecast>(*factory);
+    return *forecast_;
 }
 
 double FloatingIslandsWorld::findGrowth(Machine& machine, int levels) {
     if (is<OrnivanPlaneFactory>(&machine)) return World::findGrowth(machine, levels);  // planes earn by what they find
-    return findGrowthWith(*this, {{&machine, levels}});
+    return forecastGoods().findGrowthWithLevels({{&machine, levels}});
+}
+
+static std::optional<Offer> offerBankLevel(World& world) {
+    if (world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT)) return {};
+    Machine* const bank = world.factory->find<IslandBank>();
+    return bank ? offerStep(*bank) : std::nullopt;
 }
 
 /// Of dozens of ways and towers, each alone does little.
 static std::optional<Offer> offerLevels4All(World& world) {
     constexpr double SHARE = .1;
     if (world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT)) return {};
+    const GoodsForecast& forecast = static_cast<FloatingIslandsWorld&>(world).forecastGoods();
     std::set<const ObjectClass*> seen;
     std::optional<Offer> best;
     for (Machine* machine : world.objects) {
         if (!machine->isNewUpgradeSystem || !seen.insert(machine->myClass).second) continue;
         const auto levels = world.findLevels4AllLike(*machine, SHARE);
         if (levels.size() < 2 || levels[0].second == 0) continue;
-        const double growth = findGrowthWith(world, levels);
+        const double growth = forecast.findGrowthWithLevels(levels);
         if (growth < LEAST_GROWTH || (best && growth <= best->growth)) continue;
         Machine& lowest = *levels[0].first;
         const auto teach = [&world, &lowest] {
@@ -116,7 +121,8 @@ static std::optional<Aimless> findLooseCableway(const World& world) {
 
 void FloatingIslandsWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_PLANEFACTORY"},
-                {offerEngine, offerLevels4All, offerOnRim("PURC_ISLCABLE", CableWayBetweenIslands::findGrowthAt),
+                {offerEngine, offerBankLevel, offerLevels4All,
+                 offerOnRim("PURC_ISLCABLE", CableWayBetweenIslands::findGrowthAt),
                  offerOnRim("PURC_ISL_WINDMILL",
                             [](auto& forecast, auto& rim) { return RimTower::findGrowthAt(forecast, rim, 1); }),
                  offerOnRim("PURC_THUNDERRECEIVER",

@@ -1,34 +1,46 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 
 #include "ingame/newcore/MainFactory.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
-#include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 
 GoodsForecast::GoodsForecast(const MainFactory& sky) : bank_(sky.find<IslandBank>()) {
     for (const FloatingIsland* island : sky.findAll<FloatingIsland>()) islands_.push_back({island});
     for (Isle& isle : islands_) {
         for (const Connection* link : isle.island->incomingConnections())
-            if (const auto* tower = as<RimTower>(link->obFrom)) isle.towers += tower->findDrive();
+            if (const auto* tower = as<RimTower>(link->obFrom)) isle.standingTowers.push_back(tower);
         for (const Connection* link : isle.island->outgoingConnections()) {
             if (const auto* trade = as<GoodsProducer4Island>(link->obTo))
-                isle.trades[findPlace(*link->obFromPin())] = {trade->myClass, trade->getOwnOutput(),
-                                                              trade->getBoostCoef4Neighbour()};
+                isle.trades[findPlace(*link->obFromPin())] = {.kind = trade->myClass, .standing = trade};
             const auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
             if (const FloatingIsland* to =
                     way && !way->hasSomething2DefineBeforeItCanWork ? way->findIslandTo() : nullptr)
-                isle.ways.push_back({findIndex(*to), way->getOutputCoefFromParams()});
+                isle.ways.push_back({.to = findIndex(*to), .standing = way});
         }
     }
+    readLevels();
     if (!bank_ || islands_.empty()) return;
     const double boost = islands_[0].island->cachedOutBoost;
     engines_ = std::max(0., (bank_->optimalOmegaChecker->adjustedOmega - islands_[0].findSpeed(boost)) / boost);
+    income_ = settle(islands_);
+}
+
+void GoodsForecast::readLevels() {
+    for (Isle& isle : islands_) {
+        isle.towers = 0;
+        for (const Ref<const RimTower>& tower : isle.standingTowers) isle.towers += tower->findDrive();
+        for (Trade& trade : isle.trades)
+            if (trade.standing) {
+                trade.output = trade.standing->getOwnOutput();
+                trade.boost4Neighbour = trade.standing->getBoostCoef4Neighbour();
+            }
+        for (Way& way : isle.ways) way.output = way.standing->getOutputCoefFromParams();
+    }
 }
 
 size_t GoodsForecast::findIndex(const FloatingIsland& island) const {
-    return size_t(std::ranges::find(islands_, &island, &Isle::island) - islands_.begin());
+    const auto isIt = [&island](const Isle& one) { return one.island == &island; };
+    return size_t(std::ranges::find_if(islands_, isIt) - islands_.begin());
 }
 
 /// From left to right.
@@ -51,12 +63,13 @@ double GoodsForecast::Isle::sumTrades() const {
 double GoodsForecast::settle(const std::vector<Isle>& islands) const {
     constexpr int ROUNDS = 12;
     std::vector<double> boosts, trades;
+    std::vector<std::array<double, 3>> received;
     for (const Isle& isle : islands) {
         boosts.push_back(isle.island->cachedOutBoost);
         trades.push_back(isle.sumTrades());
     }
     for (int round = 0; round < ROUNDS; ++round) {
-        std::vector<std::array<double, 3>> received(islands.size());
+        received.assign(islands.size(), {});
         for (size_t i = 0; i < islands.size(); ++i) {
             const double made = islands[i].findSpeed(boosts[i]) * (1 + trades[i] * boosts[i]);
             for (const Way& way : islands[i].ways)
@@ -86,4 +99,13 @@ double GoodsForecast::findGrowthWithTrade(const ConnectorPin& seat, const Object
     return findGrowth(static_cast<const FloatingIsland&>(*seat.host), [&](Isle& isle) {
         isle.trades[findPlace(seat)] = {trade, 1, NEW_ONES_BOOST};
     });
+}
+
+double GoodsForecast::findGrowthWithLevels(const std::vector<std::pair<Machine*, int>>& levels) const {
+    GoodsForecast then = *this;
+    for (const auto& [machine, more] : levels) machine->upgradeLevel += more;
+    then.readLevels();
+    const double income = then.settle(then.islands_);
+    for (const auto& [machine, more] : levels) machine->upgradeLevel -= more;
+    return income / income_;
 }

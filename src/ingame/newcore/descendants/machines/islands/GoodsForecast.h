@@ -1,31 +1,35 @@
 #pragma once
 
-#include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
+#include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
+#include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 
 /// What the bank will earn once all goods have settled: as the sky stands, or with something new in it.
 class GoodsForecast {
 public:
     explicit GoodsForecast(const MainFactory& sky);
 
-    double findIncome() const { return settle(islands_); }  ///< of use only beside another one
-
     // How many times as much it would be
     double findGrowthWithWay(const FloatingIsland& from, const FloatingIsland& to) const;
     double findGrowthWithTower(const FloatingIsland& island, double omega) const;
     double findGrowthWithTrade(const ConnectorPin& seat, const ObjectClass* trade) const;
+    double findGrowthWithLevels(const std::vector<std::pair<Machine*, int>>& levels) const;
 
 private:
     static constexpr size_t NUM_TRADES = 3;
     struct Trade {
         const ObjectClass* kind = nullptr;  // none: the place is free
         double output = 0, boost4Neighbour = 1;
+        Ref<const GoodsProducer4Island> standing = nullptr;
     };
     struct Way {
         size_t to;
         double output = 1;
+        Ref<const GoodsTransferrerBetweenIslands> standing = nullptr;
     };
     struct Isle {
-        const FloatingIsland* island;
+        Ref<const FloatingIsland> island;
+        std::vector<Ref<const RimTower>> standingTowers = {};
         double towers = 0;  // radians a second that they add to what its boost makes of its own one
         std::array<Trade, NUM_TRADES> trades = {};
         std::vector<Way> ways = {};
@@ -36,16 +40,18 @@ private:
 
     static size_t findPlace(const ConnectorPin& seat);
     size_t findIndex(const FloatingIsland& island) const;
+    void readLevels();
     double settle(const std::vector<Isle>& islands) const;
 
     template <class Change>
     double findGrowth(const FloatingIsland& island, const Change& change) const {
         std::vector<Isle> changed = islands_;
         change(changed[findIndex(island)]);
-        return settle(changed) / findIncome();
+        return settle(changed) / income_;
     }
 
     std::vector<Isle> islands_;  // the bank's is the first
-    const Machine* bank_;
+    Ref<const Machine> bank_;
     double engines_ = 0;  // what they add to the bank's speed, without its island's boost
+    double income_ = 1;
 };
