@@ -2,22 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <numeric>
 #include <span>
 #include <vector>
 
-double IncomeMeter::sum() const {
-    return std::accumulate(earnings_.begin(), earnings_.end(), 0.,
-                           [](double all, const Earned& one) { return all + one.amount; });
-}
+static constexpr size_t FEW = 3;
 
-/// One that outweighs all others by far may be what a balloon gathered in a night: it tells nothing until another follows.
 void IncomeMeter::countEarning(double amount, double moment) {
-    constexpr double BY_FAR = 3;
-    if (const double others = sum(); others > 0 && amount > BY_FAR * std::max(others, lastLump_)) {
-        lastLump_ = amount;
-        return;
-    }
     if (earnings_.size() == 1 && earnings_.front().amount == 0) earnings_.clear();
     // What comes within a second is one earning.
     const size_t known = earnings_.size();
@@ -25,6 +17,16 @@ void IncomeMeter::countEarning(double amount, double moment) {
         earnings_.back() = {earnings_.back().amount + amount, moment};
     else
         earnings_.push_back({amount, moment});
+}
+
+/// What comes but a few times tells nothing of the income: a balloon may bring what it has gathered in a night.
+double IncomeMeter::findMostThatCounts() const {
+    constexpr double BY_FAR = 3;
+    if (earnings_.size() <= FEW) return INFINITY;
+    std::vector<double> amounts;
+    for (const Earned& one : earnings_) amounts.push_back(one.amount);
+    std::ranges::nth_element(amounts, amounts.begin() + FEW, std::greater());
+    return BY_FAR * amounts[FEW];
 }
 
 std::optional<double> IncomeMeter::measure(double moment) {
@@ -37,8 +39,12 @@ std::optional<double> IncomeMeter::measure(double moment) {
     }
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
     if (moment - last > std::max(LONGEST_LULL, span)) return 0;
-    if (span < LEAST_SPAN) return {};
-    return (sum() - earnings_.front().amount) / span;
+    if (span < (earnings_.size() > FEW ? LEAST_SPAN : LONGEST_LULL)) return {};
+    const double most = findMostThatCounts();
+    double sum = 0;
+    for (size_t i = 1; i < earnings_.size(); ++i)
+        if (earnings_[i].amount <= most) sum += earnings_[i].amount;
+    return sum / span;
 }
 
 namespace {
@@ -60,9 +66,10 @@ std::optional<double> IncomeMeter::findChange(double moment) const {
     constexpr double LEAST_SHARE = .1, CLEAR = 4.5;
     const double span = std::max(0., moment - earnings_.front().moment);  // the world's clock may go back
     std::vector<double> steps(size_t(span / STEP));                       // the latest one first
+    const double most = findMostThatCounts();
     for (size_t i = 1; i < earnings_.size(); ++i)
         if (const auto age = size_t((moment - earnings_[i].moment) / STEP); age < steps.size())
-            steps[age] += earnings_[i].amount;
+            steps[age] += earnings_[i].amount <= most ? earnings_[i].amount : 0;
 
     const std::span<const double> all = steps;
     std::optional<double> change;

@@ -18,8 +18,7 @@ private:
         double amount, moment;
     };
     std::deque<Earned> earnings_;  // the first one only tells when the others began
-    double lastLump_ = 0;
 
-    double sum() const;
+    double findMostThatCounts() const;
     std::optional<double> findChange(double moment) const;
 };
