@@ -56,7 +56,7 @@ TEST_F(UnderwaterLessons, leadFromTheFirstTapToADrivenHammerAndAHigherBase) {
     EXPECT_TRUE(touched && touched->isWithin(&cog)) << "or the finger moves the view";
     for (const char* text : {"Upgrade the base to produce more money", "Upgraded!"}) followUntil(text);
     followUntil("Press and hold", 300);
-    play({"follow 5"});
+    play({"follow 20"});
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
 }
 

@@ -33,6 +33,7 @@ public:
     void createInitialObjects() override;
     void createTriggers4World() override;
     std::string_view findWhatStoodStill() const override;
+    double findGrowth(Machine& machine, int levels) override;
     void clearEverything() override;
     void saveGeneralWorldParams2ar(SaveWriter& to) override;
     void loadGeneralWorldParams2ar(SaveReader& from) override;

@@ -293,12 +293,23 @@ static void teachMoving(HittingHammer& hammer) {
     hammer.world().tutController->createMoveTutorial(hammer, text, findPlace);
 }
 
-/// A new one, as a rule: its first levels cost little, and do more than anything else.
+/// The first levels of a hammer cost little, and do more than anything else.
+static int countCheapLevels(const HittingHammer& hammer) {
+    constexpr int CHEAP = 10;
+    return std::max(0, CHEAP - hammer.upgradeLevel);
+}
+
 static HittingHammer* findWeakHammer(const World& world) {
-    constexpr double MUCH = 4;
     for (HittingHammer* hammer : world.factory->findAll<HittingHammer>())
-        if (const auto levels = offerLevels(*hammer); levels && levels->growth >= MUCH) return hammer;
+        if (const int levels = countCheapLevels(*hammer);
+            levels > 0 && hammer->getNextUpgradePrice(levels) <= world.money)
+            return hammer;
     return nullptr;
+}
+
+static void teachWeakHammer(HittingHammer& hammer) {
+    hammer.world().tutController->createNewUpgradeTutorial(hammer, "You can upgrade the machine",
+                                                           countCheapLevels(hammer));
 }
 
 // ---- all bubbles rise in one column --------------------------------------------------------------------------------
@@ -424,7 +435,7 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     const auto findVolcano4Hammer = [&world] {
         const PurchaseParam* const hammer = world.shop->getPurchaseParamOfCode("PURC_HAMMER");
         const bool canBuy = world.calcObjectsOfType<HittingHammer>() > 0 && hammer &&
-                            hammer->getMachineCurrentPrice() < world.money / 2;
+                            hammer->getMachineCurrentPrice() < world.money / 2 && !findHammer2Move(world);
         return canBuy ? findIdleVolcano(world) : nullptr;
     };
     return {{TOLD_FRESH_HAMMER, findVolcano4Hammer, buyHammer},
@@ -454,31 +465,45 @@ static bool isOutOfNeon(const World& world) {
     return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
 }
 
+/// One that has earned before.
+static const Drill* findSearchingDrill(const World& world) {
+    for (const Drill* drill : world.factory->findAll<Drill>())
+        if (drill->isDigging && drill->lifetimeEarnings > 0) return drill;
+    return nullptr;
+}
+
 /// While the income sinks and nothing can be done about it: why, or what to wait for.
-static Lesson explainLowIncome(DeepwickWorld& world) {
-    const auto findPoorBase = [&world, way = listWay2FreshVolcano(world)]() -> const Machine* {
-        const OxygenVolcano* const freshest = findFreshestAtWork(world);
-        const bool isWaiting = freshest && freshest->isTired() && !world.isVolcanoOverdue();
-        return (isWaiting || isOutOfNeon(world)) && !isAnyDue(way) ? world.factory->find<AirCollector>() : nullptr;
+static void explainLowIncome(DeepwickWorld& world) {
+    constexpr int VOLCANO = 57, WRENCH = 29;
+    constexpr double SELDOM = 1200;
+    const auto explain = [&world](const std::function<const Machine*()>& find, const Action& announce) {
+        const auto findHelpless = [=, way = listWay2FreshVolcano(world)] { return isAnyDue(way) ? nullptr : find(); };
+        tellAgain(world, {TOLD_WHY_INCOME_SINKS, findHelpless, announce, SELDOM});
     };
-    const auto explain = [&world] {
-        constexpr int VOLCANO = 57;
-        if (isOutOfNeon(world))
-            return Messages::announce(
-                {.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
+    explain(
+        [&world] { return findSearchingDrill(world); },
+        [] { Messages::announce({.name = "Drill", .description = "Searching for next deposit", .symbol = WRENCH}); });
+    explain([&world] { return isOutOfNeon(world) ? findNeonTank(world) : nullptr; },
+            [] {
+                Messages::announce({.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
+            });
+    const auto findTired = [&world]() -> const Machine* {
+        const OxygenVolcano* const freshest = findFreshestAtWork(world);
+        return freshest && freshest->isTired() && !world.isVolcanoOverdue() ? freshest : nullptr;
+    };
+    explain(findTired, [&world] {
         const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
         Messages::announce(
             {.name = "A tired volcano",
              .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
              .symbol = VOLCANO});
-    };
-    return {TOLD_WHY_INCOME_SINKS, findPoorBase, explain, 900};
+    });
 }
 
 static void teachVolcanoes(DeepwickWorld& world) {
-    tellAgain(world, explainLowIncome(world));
+    explainLowIncome(world);
     tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world); },
-                      [&world] { offerLevels(*findWeakHammer(world))->teach(); }});
+                      [&world] { teachWeakHammer(*findWeakHammer(world)); }});
     for (const Lesson& lesson : listWay2FreshVolcano(world)) tellAgain(world, lesson);
     tell(
         world, TOLD_TIRED_VOLCANO, [&world] { return findTiredVolcano(world); },
@@ -491,6 +516,12 @@ static void teachVolcanoes(DeepwickWorld& world) {
 
 static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.";
 
+/// That the crab lacks to widen the side that it walks to.
+static double findMissingPoints(DeepwickWorld& world, const ScoutCrab& crab) {
+    const SentryProgress& side = world.getSentry(crab.getHeading());
+    return side.neededPoints - side.storedPoints - crab.outputVal * crab.getOutputCoefFromParams();
+}
+
 /// Once a volcano is overdue, the crab finds it on the next side to which it brings enough. Until then a higher base makes
 /// more of each bubble.
 static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
@@ -500,13 +531,27 @@ static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
     if (!world.isVolcanoOverdue()) return base ? offerLevels(*base) : std::nullopt;
     ScoutCrab* const crab = world.factory->find<ScoutCrab>();
     if (!crab) return {};
-    const SentryProgress& side = world.getSentry(crab->getHeading());
+    const double missing = findMissingPoints(world, *crab);
+    if (missing <= 0) return {};
     const double points = crab->outputVal * crab->getOutputCoefFromParams();
-    const double missing = side.neededPoints - side.storedPoints;
-    if (points >= missing) return {};
-    if (const auto levels = TAPS * points < missing ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt) return levels;
-    const auto teach = [&world, crab] { world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE); };
+    if (const auto levels = (TAPS - 1) * points < missing ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt)
+        return levels;
+    const auto teach = [&world, crab, heading = crab->getHeading()] {
+        world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE, [=, &world] {
+            return crab->getHeading() != heading || findMissingPoints(world, *crab) <= 0;
+        });
+    };
     return Offer{.price = 0, .teach = teach, .name = crab->getLocalizedName()};
+}
+
+/// Neon is worth more than all else, and every volcano after the first three may breathe it.
+static std::optional<Offer> offerSearch4Neon(World& world) {
+    constexpr int ALL_OF_OXYGEN = 3;
+    ScoutCrab* const crab = world.factory->find<ScoutCrab>();
+    if (!crab || hasNeon(world) || world.calcObjectsOfType<OxygenVolcano>() < ALL_OF_OXYGEN) return {};
+    std::optional<Offer> levels = offerLevels(*crab);
+    if (levels) levels->growth = 1.5;  // on the average: it may take long
+    return levels;
 }
 
 std::string_view DeepwickWorld::findWhatStoodStill() const {
@@ -520,6 +565,7 @@ static std::optional<Offer> offerNeonTank(World& world) {
 }
 
 static std::optional<Offer> offerHammer(World& world) {
+    if (findHammer2Move(world)) return {};  // costs nothing
     const Anvil* const best = findBestAnvil(world);
     const int hammers = world.calcObjectsOfType<HittingHammer>();
     return best && hammers > 0 ? offerKit(world, "PURC_HAMMER", 1 + 1. / hammers, best) : std::nullopt;
@@ -600,6 +646,15 @@ static bool hasEnoughCogs(const Machine& driven) {
 static constexpr Driven DRIVEN{
     .cog = "PURC_COG21", .findAll = findDriven, .findIncome = findIncome, .hasEnough = hasEnoughCogs};
 
+/// One of many hammers adds but its share.
+double DeepwickWorld::findGrowth(Machine& machine, int levels) {
+    const double growth = World::findGrowth(machine, levels);
+    if (!is<HittingHammer>(&machine)) return growth;
+    double income = 0;
+    for (const Machine* one : findDriven(*this)) income += findIncome(*one);
+    return income > 0 ? 1 + (growth - 1) * findIncome(machine) / income : growth;
+}
+
 static constexpr double GOLD = 20'000;  // that a fast drill digs up in a minute
 
 static bool isSlow(const Drill& drill) {
@@ -662,8 +717,8 @@ static void openShop(DeepwickWorld& world) {
 
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                {[this](World&) { return offerWhileNoneIsFresh(*this); }, offerNeonTank, offerHammer, offerAccumulator,
-                 offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
+                {[this](World&) { return offerWhileNoneIsFresh(*this); }, offerSearch4Neon, offerNeonTank, offerHammer,
+                 offerAccumulator, offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
     teachDrive(*this);
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
