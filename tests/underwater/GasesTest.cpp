@@ -176,4 +176,5 @@ TEST_F(Gases, squirrelsRunOnAnyGasUntilItIsUsedUp) {
     EXPECT_EQ(14.5, wheel->getOmegaCoefFromParams());
     play(1.3);
     EXPECT_EQ(0, wheel->getOmegaCoefFromParams());
+    EXPECT_GT(world->findGrowth(*wheel, 10), 1) << "while nothing turns its row";
 }

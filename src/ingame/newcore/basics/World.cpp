@@ -330,7 +330,7 @@ double World::getResourceVal(std::string_view name) const {
     return name == "money" ? money : name == "narrativium" ? narrativium4NextRun : 0;
 }
 
-/// Of all that turns its row.
+/// Of all that turns its row. While nothing does, it counts as alone there.
 static double findShareOfDrive(const Machine& engine) {
     if (!engine.parentMechSystem || engine.ownOmega == 0) return 1;
     const auto measure = [](const Machine& one) {
@@ -339,7 +339,7 @@ static double findShareOfDrive(const Machine& engine) {
     double sum = 0;
     for (const Machine* one : engine.world().objects)
         if (one->parentMechSystem == engine.parentMechSystem) sum += measure(*one);
-    return measure(engine) / sum;
+    return sum > 0 ? measure(engine) / sum : 1;
 }
 
 /// With all that it does better.
