@@ -72,8 +72,8 @@ static std::optional<Triggers::Offer> offerPump(World& world) {
     const ClassicCog* driver = nullptr;
     for (const ClassicCog* cog : world.factory->findAll<ClassicCog>())
         if (cog->baseMode == ClassicCog::OLD_CHAIN_DONOR && (!driver || cog->y() < driver->y())) driver = cog;
-    const double pumps = world.calcObjectsOfType<OldBalloonPump>(),
-                 earned = Triggers::earned(world, Earning::BALLOONS_BROUGHT);
+    const int pumps = std::max(1, world.calcObjectsOfType<OldBalloonPump>());  // he may have sold them
+    const double earned = Triggers::earned(world, Earning::BALLOONS_BROUGHT);
     const double growth = earned > 0 ? earned / pumps / world.coinsStatsController->totalEarningsThisRound : .2;
     return Triggers::offerKit(world, "PURC_OLDBALLOONSPUMP", 1 + growth, driver);
 }
