@@ -6,7 +6,8 @@
 class Cogwheel;
 
 namespace Triggers {
-/// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these.
+/// What every world remembers of his advice. Saved, like the flags of its own lessons, which end below these. 32 is taken by
+/// what older saves hold.
 enum AdviceFlag { SHOWN_OFFERS = 31, NAMED_AT = 33, SHOWN_AT, LEVELS_AGAIN_AT, COGS_WITH_ENGINE };
 
 /// What the butler can recommend: a planned place, a kit, levels of a machine, or what only one world knows of.
@@ -50,6 +51,7 @@ const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn thi
 /// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.
 double findGrowthWithSpeed(const Machine& driven, double speedUp);
 bool drives(const Machine& engine, const Machine* cog);
+bool drivesRowOf(const Machine& engine, const ProcessorOfItems& cog);  ///< that cog, or another one of its row
 
 /// Asks him to move it to that cog; false: there is no place for it.
 bool tryToLead(Machine& engine, const Machine& cog, std::string_view text);
@@ -62,6 +64,7 @@ struct Laggard {
 };
 using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
 std::optional<Laggard> findLaggard(const World& world);  ///< behind the player's row
+
 /// What rows of cogs drive in a world, each machine the faster the longer its row is.
 struct Driven {
     std::string_view cog;  ///< the kit that makes a row longer
@@ -70,7 +73,7 @@ struct Driven {
     /// The next cogs are better spent on others.
     bool (*hasEnough)(const Machine&) = [](const Machine&) { return false; };
 };
-std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that turn it or another one of its row
+std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that drive its row
 void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them
 FindOffer offerCogs(const Driven& driven);  ///< some for the row where they raise the income most
 FindLaggard findLaggardOf(const Driven& driven);

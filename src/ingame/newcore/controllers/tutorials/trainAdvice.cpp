@@ -77,15 +77,16 @@ std::optional<Laggard> findLaggard(const World& world) {
     return idlest ? std::optional(Laggard{idlest, cog, findCogsOfRow(world).size()}) : std::nullopt;
 }
 
-std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
-    const auto isOfItsRow = [&cog](const Connection* link) {
+bool drivesRowOf(const Machine& engine, const ProcessorOfItems& cog) {
+    return std::ranges::any_of(engine.outgoingConnections(), [&cog](const Connection* link) {
         return link->obTo == &cog || (cog.parentMechSystem && link->obTo->parentMechSystem == cog.parentMechSystem);
-    };
+    });
+}
+
+std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
     std::vector<ClockworkEngine*> engines;
     for (Machine* machine : cog.world().objects)
-        if (auto* engine = as<ClockworkEngine>(machine);
-            engine && std::ranges::any_of(engine->outgoingConnections(), isOfItsRow))
-            engines.push_back(engine);
+        if (auto* engine = as<ClockworkEngine>(machine); engine && drivesRowOf(*engine, cog)) engines.push_back(engine);
     return engines;
 }
 
@@ -95,7 +96,8 @@ void teachCogs(const Machine& driven, std::string_view kit, int number) {
     world.tutController->createOpenShopTutorial(kit, findLastCog(driven));
     if (number == 1) return;
     always(world, undisturbed(world, [] { return true; }), [=, &world, machine = Ref(&driven)] {
-        if (world.calcObjectsOfType<Cogwheel>() > before && canAfford(world, kit)) teachCogs(*machine, kit, number - 1);
+        const bool isTaking = world.calcObjectsOfType<Cogwheel>() > before && !machine->isQueued4Removal;
+        if (isTaking && canAfford(world, kit)) teachCogs(*machine, kit, number - 1);
     });
 }
 

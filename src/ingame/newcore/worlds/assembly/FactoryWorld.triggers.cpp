@@ -483,8 +483,7 @@ double FactoryWorld::findGrowth(Machine& machine, int levels) {
     double most = 1;
     for (const Machine* driven : objects) {
         const auto* const cog = driven->optimalOmegaChecker ? driven->findConnectedObjectOfType<Cogwheel>() : nullptr;
-        if (cog && std::ranges::count(findEnginesOf(*cog), &machine) > 0)
-            most = std::max(most, findGrowthWithSpeed(*driven, growth));
+        if (cog && drivesRowOf(machine, *cog)) most = std::max(most, findGrowthWithSpeed(*driven, growth));
     }
     return most;
 }
