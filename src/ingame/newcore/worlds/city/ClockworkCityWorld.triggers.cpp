@@ -29,6 +29,7 @@ enum CityFlag {
     TOLD_LAUNCH,
     END_OF_CITY_FLAGS
 };
+static_assert(int(END_OF_CITY_FLAGS) <= SHOWN_OFFERS);
 
 static constexpr std::string_view FORGOTTEN = "Don't forget to tap the money box to transfer the money to the bank";
 

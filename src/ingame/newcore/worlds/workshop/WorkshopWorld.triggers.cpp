@@ -57,7 +57,9 @@ enum WorkshopFlag {
     TOLD_ENGINE,
     REMINDED_OF_COINS,
     TOLD_GIFT,
+    END_OF_WORKSHOP_FLAGS
 };
+static_assert(int(END_OF_WORKSHOP_FLAGS) <= SHOWN_OFFERS);
 
 static constexpr Unlock UNLOCKS[] = {
     {classOf<ClassicCog>(), 4, "PURC_CLAS_COG21"},
