@@ -253,9 +253,8 @@ public:
     virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
     virtual void submitZozaStats() {}
     virtual double findGrowth(Machine& machine, int levels);  ///< how many times as much would come of it
-    virtual double findGrowthWithKit(int) const {
-        return 2;
-    }  ///< in its planned place; what is new may double the income
+    /// The same of a new machine, by its kit: it may double the income.
+    virtual double findGrowthWithKit(int) const { return 2; }
 
 protected:
     virtual void resetTrigContProps();

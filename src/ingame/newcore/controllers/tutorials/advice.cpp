@@ -7,7 +7,6 @@
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "service/Interval.h"
 #include "service/formatting.h"
 
 namespace Triggers {
@@ -159,8 +158,8 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
     return isInSight && world.getCorrespondingIngameTime() < FIRST_DAYS ? std::optional(*nearest) : std::nullopt;
 }
 
-/// In his first days. The more often he was shown one since he came, the longer he is left alone; but
-/// whoever takes what he is shown never waits long.
+/// In his first days. The more often he was shown one since he came, the longer he is left alone; but whoever takes what he
+/// is shown never waits long.
 void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr double MOST_4_TAKER = 1;
     const auto countShown = [&world] {
@@ -168,19 +167,19 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         return pause > LONG_TIME ? 0 : world.trigCont->getParamOfId(SHOWN_OFFERS);
     };
     // Other lessons interrupt his leisure, but don't end it: whoever is taught often would never hear of an offer.
-    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false,
-                             betweenLooks = Interval(1)]() mutable {
+    const auto isHoarding = [=, &world, had = 0., then = world.getRealTime(), leisure = 0., wasLed = false]() mutable {
         const double passed = world.getRealTime() - std::exchange(then, world.getRealTime());
         const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
         if (const double paid = std::exchange(had, world.money) - world.money; paid > 0) {
             leisure = 0;
             const bool hadOtherPlans = last && paid > 2 * last->price;
-            if (isLed && !hadOtherPlans) world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
+            if (isLed && !hadOtherPlans)
+                world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
         }
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
-               betweenLooks.isDue(then) && findGoodOffer(world, from, last);
+               findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
@@ -207,9 +206,8 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
                                     pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
         return isDue ? goal : std::nullopt;
     };
-    const auto isWaiting = [=, &world, isPatient = lasting(world, PATIENCE, isSaving),
-                            betweenLooks = Interval(1)]() mutable {
-        return isPatient() && betweenLooks.isDue(world.getRealTime()) && findNextGoal();
+    const auto isWaiting = [=, isPatient = lasting(world, PATIENCE, isSaving)] {
+        return isPatient() && findNextGoal();
     };
     always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();

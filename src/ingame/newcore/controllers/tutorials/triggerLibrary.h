@@ -142,11 +142,6 @@ struct Lesson {
 /// Whoever leaves a machine in need hears no more of this for a good while.
 void tellAgain(World& world, const Lesson& lesson, double earliest = 0);
 
-/// What does nothing until its far end is led to a place in the world.
-struct Aimless {
-    Machine* machine;
-    Point goal;
-};
 /// For whoever earns next to nothing by his taps, and so misses most of what he could earn.
 template <class Roller, class Mint>
 void remindOfTappingCoins(World& world, int flag) {
@@ -158,6 +153,11 @@ void remindOfTappingCoins(World& world, int flag) {
     tellAgain(world, {flag, findMint, teachTappingCoins<Roller>(world)});
 }
 
+/// What does nothing until its far end is led to a place in the world.
+struct Aimless {
+    Machine* machine;
+    Point goal;
+};
 /// Whoever doesn't care is not told of the same one twice.
 void teachAiming(World& world, const std::function<std::optional<Aimless>()>& find, Ref<const Machine> last = nullptr);
 
