@@ -730,6 +730,20 @@ TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     EXPECT_GT(earned[3] - earned[2], earned[1] - earned[0]);
 }
 
+TEST_F(PlayedGame, whoeverEarnsLessOnceANightsOreIsUsedUpHearsWhy) {
+    play({"start", "world 4", "veteran", "money 1e8", "slot PURC_CLAS_BOOST", "slot PURC_CLAS_MINE"});
+    const auto findSecondOfNews = [this](double coins) {
+        for (int second = 0; second < 100; ++second) {
+            if (puppet.perform("see The piled-up ore is used up. More is on its way.").empty()) return second;
+            world().fixMoneyEarnings(coins);
+            play({"wait 1"});
+        }
+        return 100;
+    };
+    EXPECT_EQ(findSecondOfNews(1000), 100);
+    EXPECT_LT(findSecondOfNews(100), 100);
+}
+
 TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     play({"edition 4", "screen 270 480", "start", "world 7", "follow 600"});
     ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 0);
