@@ -59,11 +59,11 @@ Part describe(std::span<const double> steps) {
 }
 }  // namespace
 
-/// The latest moment since which clearly more or less comes than before, measured by the ups and downs of both times.
+/// The moment since which clearly more or less comes than before. It accounts for much of the ups and downs.
 std::optional<double> IncomeMeter::findChange(double moment) const {
     constexpr double STEP = 10;           // seconds
     constexpr size_t RISE = 2, FALL = 4;  // steps that it must have lasted; a player who shops turns no wheel
-    constexpr double LEAST_SHARE = .1, CLEAR = 4.5;
+    constexpr double LEAST_SHARE = .1, CLEAR = 20;
     const double span = std::max(0., moment - earnings_.front().moment);  // the world's clock may go back
     std::vector<double> steps(size_t(span / STEP));                       // the latest one first
     const double most = findMostThatCounts();
@@ -72,19 +72,18 @@ std::optional<double> IncomeMeter::findChange(double moment) const {
             steps[age] += earnings_[i].amount <= most ? earnings_[i].amount : 0;
 
     const std::span<const double> all = steps;
+    if (all.size() < 2 * RISE) return {};
+    // The fewer steps there are, the more a change has to explain.
+    double leastScatter = describe(all).scatter / (1 + CLEAR / double(all.size() - 2));
     std::optional<double> change;
-    double clearest = CLEAR;
     for (size_t since = RISE; since + RISE <= all.size(); ++since) {
         const Part now = describe(all.first(since)), before = describe(all.subspan(since));
-        const double difference = std::abs(now.mean - before.mean);
         const bool isLull = now.mean < before.mean && since < FALL;
-        if (isLull || difference <= LEAST_SHARE * std::max(now.mean, before.mean)) continue;
-        const double numNow = double(since), numBefore = double(all.size() - since);
-        const double chance =
-            std::sqrt((now.scatter + before.scatter) / (numNow + numBefore - 2) * (1 / numNow + 1 / numBefore));
-        if (difference <= clearest * chance) continue;
-        clearest = difference / chance;
-        change = moment - numNow * STEP;
+        const bool isSlight = std::abs(now.mean - before.mean) <= LEAST_SHARE * std::max(now.mean, before.mean);
+        const double scatter = now.scatter + before.scatter;
+        if (isLull || isSlight || scatter >= leastScatter) continue;
+        leastScatter = scatter;
+        change = moment - double(since) * STEP;
     }
     return change;
 }
