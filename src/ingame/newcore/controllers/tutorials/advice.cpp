@@ -10,6 +10,10 @@
 #include "service/formatting.h"
 
 namespace Triggers {
+bool isLeftAloneWithLevels(const World& world) {
+    return world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT);
+}
+
 std::string nameLevels(const Machine& machine, int levels) {
     return machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel + levels);
 }
@@ -115,7 +119,7 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
 /// Those that raise the income most for their price come first. What he hardly feels has no price.
 std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers = listThings(world, from);
-    if (world.getCorrespondingIngameTime() >= world.trigCont->getParamOfId(LEVELS_AGAIN_AT))
+    if (!isLeftAloneWithLevels(world))
         for (Machine* machine : world.objects) {
             if (!machine->doLevelsEarn) continue;
             if (const auto levels = planLevels(*machine, "You can upgrade the machine")) offers.push_back(*levels);

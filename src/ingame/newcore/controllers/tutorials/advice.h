@@ -24,6 +24,8 @@ struct Offer {
     std::pair<const Machine*, std::string> subject() const { return {machine, machine ? "" : name}; }
 };
 using FindOffer = std::function<std::optional<Offer>(World&)>;
+/// For a good while, whoever has bought some by himself, or has not taken those that he was shown.
+bool isLeftAloneWithLevels(const World& world);
 /// As many as the player can pay, if they do much.
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
 /// That he can pay and that do a little, where those that do much are hours away: better than money that lies idle.

@@ -84,7 +84,7 @@ double FloatingIslandsWorld::findGrowth(Machine& machine, int levels) {
 }
 
 static std::optional<Offer> offerBankLevel(World& world) {
-    if (world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT)) return {};
+    if (isLeftAloneWithLevels(world)) return {};
     Machine* const bank = world.factory->find<IslandBank>();
     return bank ? offerStep(*bank) : std::nullopt;
 }
@@ -92,7 +92,7 @@ static std::optional<Offer> offerBankLevel(World& world) {
 /// Of dozens of ways and towers, each alone does little.
 static std::optional<Offer> offerLevels4All(World& world) {
     constexpr double SHARE = .1;
-    if (world.getCorrespondingIngameTime() < world.trigCont->getParamOfId(LEVELS_AGAIN_AT)) return {};
+    if (isLeftAloneWithLevels(world)) return {};
     const GoodsForecast& forecast = static_cast<FloatingIslandsWorld&>(world).forecastGoods();
     std::set<const ObjectClass*> seen;
     std::optional<Offer> best;

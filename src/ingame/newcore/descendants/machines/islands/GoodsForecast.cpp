@@ -101,6 +101,7 @@ double GoodsForecast::findGrowthWithTrade(const ConnectorPin& seat, const Object
     });
 }
 
+/// The machines themselves tell what they would do: for that moment they have the levels.
 double GoodsForecast::findGrowthWithLevels(const std::vector<std::pair<Machine*, int>>& levels) const {
     GoodsForecast then = *this;
     for (const auto& [machine, more] : levels) machine->upgradeLevel += more;

@@ -123,13 +123,13 @@ bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin
 const ConnectorPin* GoodsTransferrerBetweenIslands::findBestEnd() const {
     const FloatingIsland* const from = FloatingIsland::findUnder(*this);
     const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*getPin(FAR_PIN));
+    if (!from || inReach.empty()) return nullptr;
     const GoodsForecast forecast(*myFactory);
-    const auto best = std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
+    return *std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
         const double growth = forecast.findGrowthWithWay(*from, static_cast<const FloatingIsland&>(*end->host));
         return std::tuple(-growth, FloatingIsland::isOnTop(*end),
                           Routines::getDistBetweenPoints(position(), end->outer()));
     });
-    return from && best != inReach.end() ? *best : nullptr;
 }
 
 void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
