@@ -74,6 +74,8 @@ struct Driven {
     double (*findIncome)(const Machine&);  ///< of one of them, in a minute
     /// The next cogs are better spent on others.
     bool (*hasEnough)(const Machine&) = [](const Machine&) { return false; };
+
+    double findWholeIncome(const World& world) const;
 };
 std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that drive its row
 void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them

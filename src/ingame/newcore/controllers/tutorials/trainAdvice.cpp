@@ -101,6 +101,12 @@ void teachCogs(const Machine& driven, std::string_view kit, int number) {
     });
 }
 
+double Driven::findWholeIncome(const World& world) const {
+    double income = 0;
+    for (const Machine* machine : findAll(world)) income += findIncome(*machine);
+    return income;
+}
+
 FindOffer offerCogs(const Driven& driven) {
     return [driven](World& world) -> std::optional<Offer> {
         constexpr int MOST = 3;
@@ -109,8 +115,7 @@ FindOffer offerCogs(const Driven& driven) {
         const int next = entry->nextIdOfPurchase();
         const int number = std::clamp(entry->calcMaxNumberOfPurchases4Money(next, world.money), 1, MOST);
         const std::vector<Machine*> all = driven.findAll(world);
-        double income = 0;
-        for (const Machine* machine : all) income += driven.findIncome(*machine);
+        const double income = driven.findWholeIncome(world);
         if (income == 0) return {};
         const Machine* best = nullptr;
         double most = 1;

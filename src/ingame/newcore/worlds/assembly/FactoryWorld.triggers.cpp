@@ -319,8 +319,7 @@ static FindOffer offerAnother(std::string_view kit, std::string_view seatKit) {
         const std::vector<Earner*> likes = world.factory->findAll<Earner>();
         if (likes.empty()) return {};
         const Earner& poorest = **std::ranges::min_element(likes, {}, [](auto* one) { return findIncome(*one); });
-        double income = 0;
-        for (const Machine* machine : findEarners(world)) income += findIncome(*machine);
+        const double income = EARNERS.findWholeIncome(world);
         if (income == 0) return {};
         const double growth = 1 + findIncome(poorest) / income;
         const std::vector<Seat*> seats = world.factory->findAll<Seat>();

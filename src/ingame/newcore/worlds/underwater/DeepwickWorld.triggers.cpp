@@ -650,8 +650,7 @@ static constexpr Driven DRIVEN{
 double DeepwickWorld::findGrowth(Machine& machine, int levels) {
     const double growth = World::findGrowth(machine, levels);
     if (!is<HittingHammer>(&machine)) return growth;
-    double income = 0;
-    for (const Machine* one : findDriven(*this)) income += findIncome(*one);
+    const double income = DRIVEN.findWholeIncome(*this);
     return income > 0 ? 1 + (growth - 1) * findIncome(machine) / income : growth;
 }
 
@@ -698,9 +697,7 @@ static void teachDrive(World& world) {
 /// It digs up more than the volcanoes breathe.
 static std::optional<Offer> offerDrill(World& world) {
     if (findSlowDrill(world)) return {};
-    double income = 1;
-    for (const Machine* machine : findDriven(world)) income += findIncome(*machine);
-    return offerKit(world, "PURC_DRILL", 1 + GOLD / income);
+    return offerKit(world, "PURC_DRILL", 1 + GOLD / (1 + DRIVEN.findWholeIncome(world)));
 }
 
 // ---- more to buy ---------------------------------------------------------------------------------------------------
