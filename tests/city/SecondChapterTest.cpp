@@ -2,11 +2,14 @@
 #include <gtest/gtest.h>
 
 #include "ingame/newcore/controllers/bonuses/MachineSpecialOffersController.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
 #include "screens/PlayedGame.h"
 
 namespace {
@@ -72,6 +75,21 @@ TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
     ASSERT_TRUE(world().factory->find<MechanicalPlanet>());
     EXPECT_EQ(world().factory->find<MechanicalPlanet>()->position(), sun->position());
     EXPECT_EQ(sun->getOmegaCoefFromParams(), 1);
+}
+
+TEST_F(SecondChapter, aFingerHitsThePlanetThatItHasAimedAt) {
+    play({"veteran", "money 1e12"});
+    const Machine& sun = *world().factory->find<MechanicalSun>();
+    for (int planet = 0; planet < 2; ++planet)
+        play({"buy PURC_PLANET", "carry" + words(sun.position()), "press groupApprove 2"});
+    play({"look" + words(sun.position()) + " .7", "wait 4"});
+    for (const MechanicalPlanet* planet : world().factory->findAll<MechanicalPlanet>()) {
+        const auto* level = world().momentaryButtonsController->findButtonOnMachine(planet, "newUpgradePanel");
+        const Point aim = puppet.toPixels(level->getMCWorldCoords());
+        play({"wait 1", "tap" + words(aim), "wait 1"});
+        EXPECT_EQ(MenuController::menu->mchUpgrPanel->associatedMachine(), planet);
+        play({"key back"});
+    }
 }
 
 TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {

@@ -19,7 +19,7 @@ static const UpgradeRule ROTATION_FORCE{
     .simpleStep = addDoubling(1),
 };
 
-static constexpr Rect GLOBE{-40, -40, 40, 40}, NUMBER{-16, -16, 16, 16};
+static constexpr Rect GLOBE{-40, -40, 40, 40};
 
 MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE, UpgradedParam::AS_RPM) {
     ownOmega = 1;
@@ -27,6 +27,8 @@ MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE,
     canHostGremlin = false;
     isMovingInAnimation = isNewUpgradeSystem = true;
     doLevelsEarn = false;  // for one house; the city offers them for what they do for all
+    // Beside the sun, as no finger catches a button that goes round
+    unModifiedPoint4MomentaryButtons = {170, -30};
     initLongTapController(GLOBE);
 }
 
@@ -84,12 +86,9 @@ void MechanicalPlanet::showKind() {
 
 void MechanicalPlanet::showPlace() {
     const double phi = std::fmod(totalPhiGeneratedByLifetime, 2 * PI);
-    const Point outwards = Routines::rotatePointByAngle({0, -1}, phi);
-    body_->moveTo(outwards * getOrbit());
+    body_->moveTo(Routines::rotatePointByAngle({0, -getOrbit()}, phi));
     globe_->setRotation(2 * phi);
     eftRect = GLOBE + body_->position();
-    figureRect = NUMBER + body_->position();
-    point4MomentaryButtons = outwards * (getOrbit() + 60);
 }
 
 void MechanicalPlanet::actualizeVisualsFromCurrentPhaseAndState() {

@@ -50,8 +50,10 @@ void MechanicalSun::calcStateInMoment(double ingameMoment) {
 void MechanicalSun::updateCoefs() {
     std::array<int, MechanicalPlanet::KINDS> ofKind{};
     forceOfPlanets_ = 0;
+    int planets = 0;
     for (const Connection* link : outgoingConnections())
-        if (const MechanicalPlanet* planet = as<MechanicalPlanet>(link->obTo)) {
+        if (auto* planet = as<MechanicalPlanet>(link->obTo)) {
+            planet->placeInButtonRow = planets++;
             forceOfPlanets_ += planet->getCurrentRotationForce();
             ++ofKind[size_t(planet->getKind())];
         }
