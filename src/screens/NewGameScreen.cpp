@@ -298,11 +298,15 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() {
+    return closeWhatIsOpen() || (currentWorld && currentWorld->tutController->handleBack());
+}
+
+bool NewGameScreen::closeWhatIsOpen() {
     if (messages_->handleBack(hud->hasOpenPage() ? hud.get() : nullptr) || hud->handleBack()) return true;
     if (startScreen_) return startScreen_->handleBack();
     const bool isIdle = commands_->stateCode() == GameState::Normal;  // or the kit in his hand lies over the shop
     if ((isIdle || menu_->hasBigScreenOpen()) && menu_->handleBack()) return true;
-    if (isIdle) return currentWorld && currentWorld->tutController->handleBack();
+    if (isIdle) return false;
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;
@@ -313,7 +317,8 @@ bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
         menu_->setVisible(true);
         return true;
     }
-    if (key.code == Key::ESCAPE) return handleBack();
+    // Whoever only wants to leave the full screen still hears the butler out.
+    if (key.code == Key::ESCAPE) return Main::self->stage->isFullScreen() ? closeWhatIsOpen() : handleBack();
     if (menu_->codePanel->handleKey(key)) return true;
     if (!currentWorld || key.code != 'C') return false;
     menu_->setVisible(false);

@@ -66,6 +66,7 @@ private:
     Rect findPlaceForToasts();
     void holdToasts();  // while they would be in the way
     void react2Touch(const TouchEvent& event);
+    bool closeWhatIsOpen();  ///< all but the butler's words
 
     const Ref<Sprite> ground_ = make<Sprite>();  // the view, and what lies behind it
     Ref<Image> bgd_;

@@ -1,6 +1,7 @@
 // The workshop as a newcomer meets it, on a small phone.
 #include <gtest/gtest.h>
 
+#include "Main.h"
 #include "PlayedGame.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
@@ -256,6 +257,15 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     }
     play({"wait 15"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+}
+
+TEST_F(Tutorials, areNotLostWithTheFullScreen) {
+    Stage& stage = *Main::self->stage;
+    stage.setFullScreen(true);
+    play({"wait 2", "see Spin the cog", "key escape", "wait .2", "see Spin the cog"});
+    EXPECT_FALSE(stage.isFullScreen());
+    play({"key escape", "wait .2"});
+    EXPECT_FALSE(isShown("Spin the cog"));
 }
 
 TEST_F(Tutorials, makeWayWhenNobodyFollowsThemButForTheFirstOne) {
