@@ -521,6 +521,19 @@ TEST_F(Tutorials, theWayOfAMachineIsShownOnceTheHandsAreOffTheViewAndNoLongerTha
     EXPECT_DOUBLE_EQ(world().visualization->zoom(), zoom);
 }
 
+TEST_F(Tutorials, theViewStaysUnderAFingerWhenALessonEnds) {
+    play({"veteran", "wait 8"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    const VisibleWorld& view = *world().visualization;
+    const Point goal = lastCog().position() + Point{900, 300};
+    tutor().createMoveTutorial(lastCog(), "Press and hold", [=] { return std::optional(goal); });
+    play({"wait 5", "finger down 100 1200", "finger move 140 1200", "wait .1"});
+    const double zoom = view.zoom();
+    EXPECT_LT(zoom, 1);
+    play({"key back", "wait .1"});
+    EXPECT_DOUBLE_EQ(view.zoom(), zoom);
+}
+
 TEST_F(Tutorials, aDragIsShownWholeAsSoonAsTheHandsAreOffTheView) {
     play({"veteran", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

@@ -249,7 +249,7 @@ public:
         : machine_(&machine), view_(machine.world().visualization), zoomBefore_(view_->zoom()) {}
 
     ~WayInSight() override {
-        if (view_->realWorld && view_->zoom() == zoom_)
+        if (view_->realWorld && view_->zoom() == zoom_ && !TouchController::controller->isTouched())
             view_->changeScaleAround(view_->wrl2Screen(machine_->position()), zoomBefore_ / zoom_);
     }
 
