@@ -132,6 +132,17 @@ TEST_F(ThirdChapter, aPlaneFactoryIsLedToWhereAnEngineTurnsIt) {
     EXPECT_TRUE(factory->findConnectedObjectOfType<Cogwheel>()->findConnectedObjectOfType<IslandEngine>());
 }
 
+TEST_F(ThirdChapter, tenEnginesAreLedIntoOneRowThatGearsUpTheFirst) {
+    play({"veteran", "wait 1", "money 1e10"});
+    for (int i = 0; i < 10; ++i) {
+        world().tutController->createOpenShopTutorial("PURC_ISLENGINE");
+        play({"follow 20"});
+    }
+    const std::vector engines = world().factory->findAll<IslandEngine>();
+    ASSERT_EQ(10, engines.size());
+    EXPECT_GT(std::abs(engines[0]->coefFromSystem / engines[9]->coefFromSystem), 1e4);
+}
+
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
     const std::vector islands = discoverAt({1, 1});
     play({"veteran", "wait 1", "money 5000", "look 630 1150 .8", "buy PURC_ISLCABLE", "carry" + at(islands[0], 4),

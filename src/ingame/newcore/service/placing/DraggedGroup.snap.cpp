@@ -245,18 +245,20 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     Rect reach = world_.maxShownRect;  // the menu covers its upper edge
     reach.top += 4 * MARGIN;
     const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
-    const bool mustMesh = is<Cogwheel>(mainMachine) && mainMachine->numRequiredBasements == 0;
+    const bool mustMesh = is<Cogwheel>(mainMachine);
     const bool isDriver = on && is<CogEngine>(mainMachine);
     const auto* const last = as<const Cogwheel>(on);
     const bool isBridge = mustMesh && on && !last;
-    const int numMeshes = isBridge ? 2 : 1;
+    const int numBasements = mainMachine->numRequiredBasements, numLinks = numBasements + (isBridge ? 2 : 1);
     const bool mustGearUp = mustMesh && !isDriver && last && last->radiuses.size() > 1;
     const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
     const auto isGood = [&](Point place, const Machine* host, double gear) {
-        const bool isExact = !mustMesh && mainMachine->numRequiredBasements < 2;  // or it meets only one of them
+        const bool isExact = !mustMesh && numBasements < 2;  // or it meets only one of them
         const auto grid = SnapSearch::judgePlacesAround(place, judge, isExact ? 0 : SnapSearch::REACH);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
-        if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numMeshes)) return false;
+        if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numLinks)) return false;
+        if (mustMesh && numBasements > 0 && landing->place != place)
+            return false;  // the rock's edge would push it aside
         const PossiblePosition position = *landing->buildAggregatedPosition();
         return (!on || position.joins(host, gear)) && !isIdleAt(position) && !brakesAt(position);
     };

@@ -45,7 +45,7 @@ constexpr double LEAST_GROWTH = 1.05;  // that is worth a word
 
 /// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
 static std::optional<Offer> offerEngine(World& world) {
-    constexpr int MOST = 5;  // then the rock ends, and the next ones gear nothing up
+    constexpr int MOST = 10;  // then the rock is full
     const Machine* const bank = world.factory->find<IslandBank>();
     if (!bank || world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
     return offerKit(world, "PURC_ISLENGINE", findGrowthWithSpeed(*bank, 3));
