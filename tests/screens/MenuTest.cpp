@@ -130,6 +130,21 @@ TEST_F(Menu, anIncomeThatNoCoinBearsOutAnyMoreFallsAfterAPurchase) {
     play({"wait 50", "see (+14/s)", "wait 14", "see (+0/s)"});
 }
 
+TEST_F(Menu, theIncomeKeepsPaceWithTime) {
+    enter();
+    earnFor(20, 10);
+    world().receiveReward({REW_TIME_QUICKER, 4, 20});
+    for (int coin = 0; coin < 80; ++coin) {
+        if (coin == 8) play({"see (+40/s)"});
+        world().fixMoneyEarnings(10);
+        play({"wait .25"});
+    }
+    earnFor(2, 10);
+    play({"see (+10/s)"});
+    world().receiveReward({REW_TIME_FORWARD, 1200});
+    play({"wait 22", "see (+0/s)"});  // nothing that has to be wound outlasts the leap
+}
+
 TEST_F(Menu, anIncomeThatComesInLumpsIsCalm) {
     enter();
     for (int balloon = 0; balloon < 10; ++balloon) {

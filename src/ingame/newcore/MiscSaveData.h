@@ -17,7 +17,7 @@ public:
     double getTotalExplorationValue() const;
 
     static constexpr double UNKNOWN_INCOME = -1;
-    double getWorldIncomeInCurrentGame(int idOfWorld) const;  ///< as it was shown last
+    double getWorldIncomeInCurrentGame(int idOfWorld) const;  ///< on the last visit
     void setWorldIncomeInCurrentGame(int idOfWorld, double rate);
 
 private:

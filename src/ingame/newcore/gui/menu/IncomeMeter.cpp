@@ -8,9 +8,10 @@
 #include <vector>
 
 static constexpr size_t FEW = 3;
+static constexpr double LONG_ENOUGH = 300;  // seconds that tell of the income
 
 void IncomeMeter::countEarning(double amount, double moment) {
-    if (earnings_.size() == 1 && earnings_.front().amount == 0) earnings_.clear();
+    if (isAllToCome()) earnings_.clear();
     // What comes within a second is one earning.
     const size_t known = earnings_.size();
     if (known > 1 && moment - earnings_[known - 2].moment < 1)
@@ -30,7 +31,7 @@ double IncomeMeter::findMostThatCounts() const {
 }
 
 std::optional<double> IncomeMeter::measure(double moment) {
-    constexpr double LONG_ENOUGH = 300, LEAST_SPAN = 8, LONGEST_LULL = 60;  // seconds
+    constexpr double LEAST_SPAN = 8, LONGEST_LULL = 60, FIRST_LULL = 15;  // seconds
     if (earnings_.empty()) return {};
     while (earnings_.size() > 2 && moment - earnings_[1].moment > LONG_ENOUGH) earnings_.pop_front();
     if (const std::optional<double> change = findChange(moment)) {
@@ -38,7 +39,7 @@ std::optional<double> IncomeMeter::measure(double moment) {
         if (earnings_.empty()) countFrom(*change);
     }
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
-    if (moment - last > std::max(LONGEST_LULL, span)) return 0;
+    if (moment - last > (isAllToCome() ? FIRST_LULL : std::max(LONGEST_LULL, span))) return 0;
     if (span < (earnings_.size() > FEW ? LEAST_SPAN : LONGEST_LULL)) return {};
     const double most = findMostThatCounts();
     double sum = 0;
@@ -64,8 +65,9 @@ std::optional<double> IncomeMeter::findChange(double moment) const {
     constexpr double STEP = 10;           // seconds
     constexpr size_t RISE = 2, FALL = 4;  // steps that it must have lasted; a player who shops turns no wheel
     constexpr double LEAST_SHARE = .1, CLEAR = 20;
-    const double span = std::max(0., moment - earnings_.front().moment);  // the world's clock may go back
-    std::vector<double> steps(size_t(span / STEP));                       // the latest one first
+    // The world's clock may go back, or leap far ahead.
+    const double span = std::clamp(moment - earnings_.front().moment, 0., LONG_ENOUGH);
+    std::vector<double> steps(size_t(span / STEP));  // the latest one first
     const double most = findMostThatCounts();
     for (size_t i = 1; i < earnings_.size(); ++i)
         if (const auto age = size_t((moment - earnings_[i].moment) / STEP); age < steps.size())

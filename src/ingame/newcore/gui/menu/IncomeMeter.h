@@ -4,7 +4,7 @@
 #include <optional>
 
 /// How much comes in a second, of earnings that come in lumps and with lulls. What is chance moves it little, but a real
-/// change shows soon.
+/// change shows soon. Moments are in-game time, so that a bonus which speeds it up is no change.
 class IncomeMeter {
 public:
     void countEarning(double amount, double moment);
@@ -19,6 +19,7 @@ private:
     };
     std::deque<Earned> earnings_;  // the first one only tells when the others began
 
+    bool isAllToCome() const { return earnings_.size() == 1 && earnings_.front().amount == 0; }
     double findMostThatCounts() const;
     std::optional<double> findChange(double moment) const;
 };

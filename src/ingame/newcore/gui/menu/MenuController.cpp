@@ -8,6 +8,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -104,19 +105,20 @@ void MenuController::closeEverything() {
     lastLumps_.stop();
 }
 
+/// An absence is played in large steps, and the last of its coins come in lumps, which tell no income.
 void MenuController::react2MoneyChange(double delta, bool isIncome) {
+    constexpr double LUMP = 10;  // seconds of income
     if (world_->timeController->isAbsenceLong()) return topMoneyInformer_->countUpTo(world_->money);
     topMoneyInformer_->showVal(world_->money);
-    const double moment = world_->getCurrentModelledMomentInWorldTime();
-    if (delta > 0 && lastLumps_.isRunning())
+    const double moment = world_->getCorrespondingIngameTime();
+    if (lastLumps_.isRunning() && delta > LUMP * income())
         topMoneyInformer_->countFrom(moment);
     else if (delta > 0 && isIncome)
         topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
 }
 
-/// An absence is played in large steps: its coins come in lumps, which tell no income.
 void MenuController::react2Return() {
-    topMoneyInformer_->countFrom(world_->getCurrentModelledMomentInWorldTime());
+    topMoneyInformer_->countFrom(world_->getCorrespondingIngameTime());
     lastLumps_.restart();
 }
 
@@ -127,8 +129,9 @@ double MenuController::income() const { return topMoneyInformer_->income(); }
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
-    if (!world_->timeController->isAbsenceLong() && !lastLumps_.isRunning())
-        topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
+    if (const double now = world_->getCurrentModelledMomentInWorldTime(); !world_->timeController->isAbsenceLong())
+        topMoneyInformer_->react2NewMoment(world_->getCorrespondingIngameTime(),
+                                           world_->timedBonusesController->getSpeedCoefActingFromTo(now, now));
     topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }
 

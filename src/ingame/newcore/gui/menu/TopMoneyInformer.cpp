@@ -18,7 +18,8 @@ TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
       income_([this](double rate) {
           capSpd_->showText(rate == UNKNOWN ? "" : say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)}));
-      }) {
+      }),
+      rate_(UNKNOWN) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
@@ -64,18 +65,21 @@ void TopMoneyInformer::CalmFigure::writeQueued() {
     rest_.restart();
 }
 
-void TopMoneyInformer::react2NewMoment(double moment) {
-    if (meter_.isIdle() && income() != UNKNOWN) meter_.countFrom(moment);
-    if (const std::optional<double> rate = meter_.measure(moment)) income_.show(*rate);
+void TopMoneyInformer::react2NewMoment(double moment, double speed) {
+    if (meter_.isIdle() && rate_ != UNKNOWN) meter_.countFrom(moment);
+    rate_ = meter_.measure(moment).value_or(rate_);
+    income_.show(rate_ == UNKNOWN ? UNKNOWN : rate_ * speed);
 }
 
 void TopMoneyInformer::showLastVisit(double balance, double income) {
+    rate_ = income;
     balance_.showAtOnce(balance);
     income_.showAtOnce(income);
 }
 
 void TopMoneyInformer::forgetEarnings() {
     meter_.forgetAll();
+    rate_ = UNKNOWN;
     income_.show(UNKNOWN);
 }
 

@@ -17,11 +17,11 @@ public:
     void showVal(double balance) { balance_.show(balance); }
     void countUpTo(double balance) { balance_.countUpTo(balance); }  ///< what came in one lump
     void fixMoneyEarningAtTime(double amount, double moment) { meter_.countEarning(amount, moment); }
-    void react2NewMoment(double moment);
+    void react2NewMoment(double moment, double speed);           ///< of in-game time
     void countFrom(double moment) { meter_.countFrom(moment); }  ///< the figure stays until it is known anew
     void forgetEarnings();
     void showLastVisit(double balance, double income);  ///< the income stays until it is known anew
-    double income() const { return income_.latest(); }
+    double income() const { return rate_; }             ///< while time runs as usual
     void react2NewLanguage() { income_.writeAgain(); }
     void showPercentageOnGauge(double fraction);
     void showExplorationCaption(bool isShown);  ///< it hangs under the bar, where other bands open
@@ -53,4 +53,5 @@ private:
     Ref<RectSliderInformer> gauge_;
     CalmFigure balance_, income_;
     IncomeMeter meter_;
+    double rate_;  // latest known
 };
