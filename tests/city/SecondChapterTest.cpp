@@ -102,7 +102,9 @@ TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {
 TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();
     const Point roof = world().factory->find<UnfoldingBasicHouse>()->position() + ROOF;
-    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof), "press groupApprove 2", "key back"});
+    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof),
+          "see Placement OK\\nMay approve the position\\nBut no storey will fit on top", "press groupApprove 2",
+          "key back"});
     Machine& mill = *world().factory->find<UnfoldingExpansionWindmill>();
     mill.isBoostable = true;
     for (bool isSelected : {false, true}) {

@@ -156,7 +156,7 @@ public:
     static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
     virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 
-    virtual std::string warnNeighbour() const { return ""; }  ///< before the player joins one to it
+    virtual std::string warnNeighbour(const Machine&) const { return ""; }  ///< before the player joins it to this one
 
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }

@@ -54,6 +54,7 @@ static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     {"PURC_OLDHAMMER", {NEEDS_MINE}},
     // The city
     {"PURC_UNFOLDBUILD_HOUSE", {"First the sun unfolds it. Keep the sun turning!"}},
+    {"PURC_KNOCKER", {"Saves you tapping the boxes, even while you're away."}},
     {"PURC_UNFOLDEXP_WINDMILL", {DRIVES_HOUSE}},
     {"PURC_UNFOLDEXP_TOWER", {DRIVES_HOUSE}},
     {"PURC_SUNPROPELLER", {SUN_DRIVES_ALL}},

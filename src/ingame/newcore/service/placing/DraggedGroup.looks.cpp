@@ -143,7 +143,7 @@ std::string DraggedGroup::sayWhatIsMissing() const {
     const std::vector<PinPair> pairs = position2BAppliedOnConfirm_->allPairs();
     for (const PinPair& pair : pairs)
         if (const Machine* const joined = pair.staticPin->hostMachine())
-            if (const std::string warning = joined->warnNeighbour(); !warning.empty()) return warning;
+            if (const std::string warning = joined->warnNeighbour(*mainMachine); !warning.empty()) return warning;
     const auto isLoose = [&](const ConnectorPin* pin) {  // an end of a gearbox, or a cog
         return pin->host->mustBElementOfSystem && pin->isBasementWhenConnected &&
                std::ranges::none_of(pairs, [&](const PinPair& pair) {

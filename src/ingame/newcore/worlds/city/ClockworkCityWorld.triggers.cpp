@@ -237,8 +237,8 @@ static std::optional<Offer> offerStorey(World& world) {
 
 void ClockworkCityWorld::createTriggers4World() {
     adviseSaver(*this,
-                {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_UNFOLDEXP_WINDMILL",
-                 "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER", "PURC_TAXCOLLECTOR"},
+                {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER",
+                 "PURC_TAXCOLLECTOR"},
                 {offerTaxCollector, offerKnocker, offerPlanet, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),

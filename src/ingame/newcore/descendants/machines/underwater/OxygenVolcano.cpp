@@ -102,7 +102,7 @@ std::string OxygenVolcano::getLocalizedName() const { return say("Underwater vol
 std::string OxygenVolcano::getLocalizedExplanation() const { return say(VENTS[producedGasType].explanation); }
 
 /// Its other gases bring no coins.
-std::string OxygenVolcano::warnNeighbour() const {
+std::string OxygenVolcano::warnNeighbour(const Machine&) const {
     return producedGasType == OxygenBubble::OXYGEN ? "" : getLocalizedExplanation();
 }
 

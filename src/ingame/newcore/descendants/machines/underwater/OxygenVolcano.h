@@ -22,7 +22,7 @@ public:
     std::string getLocalizedName() const override;
     std::string getLocalizedExplanation() const override;
     std::string buildInfoTextString() const override;
-    std::string warnNeighbour() const override;
+    std::string warnNeighbour(const Machine&) const override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
