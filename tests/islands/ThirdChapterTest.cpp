@@ -48,6 +48,13 @@ TEST_F(ThirdChapter, theWelcomeCountsTheNightThatIsStillInTheBank) {
     play({"veteran", "wait 9 .1", "away 28800", "wait 6", "see You earned $2.88K"});
 }
 
+TEST_F(ThirdChapter, whatIsFoundOutOfSightIsAnnounced) {
+    constexpr const char* NAMES[] = {"Snow Island", "Grass Island", "Desert Island"};
+    play({"veteran", "wait 9 .1"});
+    const std::vector islands = discoverAt({5, 5});
+    play({"wait 1", std::string("see ") + NAMES[islands.back()->environmentType]});
+}
+
 TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNothing) {
     World& sky = world();
     const std::vector islands = discoverAt({-1, 0});
