@@ -195,6 +195,22 @@ TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
+TEST_F(Tutorials, theViewStaysWhereAKitIsDraggedOutOfTheShop) {
+    play({"veteran", "wait 8", "money 1e5"});
+    Triggers::trigAct_SetWorkingZoneSize(world())();
+    world().shop->trigUnlockPurchase(Purchaser::findIdOfStringCode("PURC_CLAS_COG21"), 0);
+    play({"look" + words(lastCog().position() + Point{1500, 0}), "wait 1"});
+    tutor().createOpenShopTutorial("PURC_CLAS_COG21");
+    tap(MenuController::menu->getShopTabCoords() * .75);  // pixels
+    play({"wait 1"});
+    const Point kit = MenuController::menu->shop->getGlobalButtonCoords("PURC_CLAS_COG21") * .75;
+    play({"drag" + words(kit) + words(kit + Point{0, 500}) + " .3"});
+    ASSERT_TRUE(game().theOnlyDraggedGroup);
+    const Point before = world().visualization->screenRectInWorld.center();
+    play({"wait 1"});
+    EXPECT_EQ(before, world().visualization->screenRectInWorld.center());
+}
+
 TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
     play({"veteran"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
@@ -403,6 +419,14 @@ TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
     world().trigCont->setParamOfId(Triggers::LEVELS_AGAIN_AT, 0);
     play({"money 1000", "follow 300"});
     EXPECT_GT(machine.upgradeLevel, 1);
+}
+
+TEST_F(Tutorials, whoeverBuysLevelsByHimselfStillHearsOfThoseThatHeHasOverlooked) {
+    forget({Triggers::SHOWN_OFFERS});
+    const Machine& machine = *world().factory->find<ClassicMoneyMachine>();
+    world().trigCont->setParamOfId(Triggers::LEVELS_AGAIN_AT, 1e9);
+    play({"money 1e4", "follow 300"});
+    EXPECT_GT(machine.upgradeLevel, 0);
 }
 
 TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {

@@ -353,7 +353,7 @@ public:
     bool isInVain() const { return !seat_ && group_->isInVain(); }
 
     Step lead() {
-        if (seat_) guide_.bringIntoSight({seat_->place});
+        if (seat_ && !group_->wasCarried) guide_.bringIntoSight({seat_->place});
         if (seat_ && hasLanded() && !std::exchange(isLinedUp_, true)) lineUp();
         const VisibleWorld& view = *game().world().visualization;
         if (seat_ && !isSeated())

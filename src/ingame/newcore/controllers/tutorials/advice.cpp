@@ -116,14 +116,20 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
     return offers;
 }
 
+/// By whoever chooses his levels himself: the first ones of a machine that do much.
+bool areOverlooked(const World& world, const Offer& levels) {
+    return levels.machine->upgradeLevel == 0 && levels.growth >= 2 && levels.price <= world.money;
+}
+
 /// Those that raise the income most for their price come first. What he hardly feels has no price.
 std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers = listThings(world, from);
-    if (!isLeftAloneWithLevels(world))
-        for (Machine* machine : world.objects) {
-            if (!machine->doLevelsEarn) continue;
-            if (const auto levels = planLevels(*machine, "You can upgrade the machine")) offers.push_back(*levels);
-        }
+    const bool isLeftAlone = isLeftAloneWithLevels(world);
+    for (Machine* machine : world.objects) {
+        if (!machine->doLevelsEarn) continue;
+        const auto levels = planLevels(*machine, "You can upgrade the machine");
+        if (levels && (!isLeftAlone || areOverlooked(world, *levels))) offers.push_back(*levels);
+    }
     std::erase_if(offers, [](const Offer& one) { return one.growth <= 1; });
     const double trifle = std::max(1., .01 * world.money);
     std::ranges::stable_sort(offers, std::greater(), [=](const Offer& one) { return one.worth(trifle); });
