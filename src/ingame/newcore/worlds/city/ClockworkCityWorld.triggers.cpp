@@ -168,6 +168,12 @@ static int countHouses(const World& world) {
     return world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
 }
 
+/// Under a propeller the sun shines twice as brightly for all houses, while other offers tell how much comes of one.
+double ClockworkCityWorld::findGrowthWithKit(int kit) const {
+    return kit == Purchaser::findIdOfStringCode("PURC_SUNPROPELLER") ? 1 + countHouses(*this)
+                                                                     : World::findGrowthWithKit(kit);
+}
+
 static double findStoredMoney(const World& world) {
     double stored = 0;
     for (const auto* box : world.factory->findAll<UnfoldingMoneyBox>()) stored += box->moneyInside;
@@ -218,14 +224,20 @@ static std::optional<Offer> offerTaxCollector(World& world) {
                                  : std::nullopt;
 }
 
-/// It drives all houses at once, while other offers tell how much comes of a single one. Once the sun flies, the view would
-/// have to leave the city for its planets.
+/// It drives all houses at once, while other offers tell how much comes of a single one.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0 || world.factory->find<BigSunPropeller>() || isMoneyPiledUp(world)) return {};
+    if (planets == 0 || isMoneyPiledUp(world)) return {};
     std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
     if (best) best->growth = 1 + (best->growth - 1) * countHouses(world) / planets;
     return best;
+}
+
+/// It gives half of the light for all houses.
+static std::optional<Offer> offerPropellerLevels(World& world) {
+    std::optional<Offer> levels = offerBestLevels<BigSunPropeller>(world);
+    if (levels) levels->growth = 1 + (levels->growth - 1) / 2 * countHouses(world);
+    return levels;
 }
 
 /// It does half as much as one that has grown.
@@ -239,7 +251,7 @@ void ClockworkCityWorld::createTriggers4World() {
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER",
                  "PURC_TAXCOLLECTOR"},
-                {offerTaxCollector, offerKnocker, offerPlanet, offerStorey});
+                {offerTaxCollector, offerKnocker, offerPlanet, offerPropellerLevels, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));
