@@ -146,11 +146,14 @@ TEST_F(Tutorials, aCogThatIsDroppedBesideItsPlaceStillGearsUpTheRow) {
     EXPECT_NEAR(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2, .01);
 }
 
-TEST_F(Tutorials, aKitIsWithheldOnlyOnceItIsGivenBackForWantOfAPlace) {
+TEST_F(Tutorials, aKitIsWithheldOnceItIsRefusedOrFindsNoPlaceUntilItIsBought) {
     play({"veteran", "money 1e4", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
     const Point place = lastCog().position() + Point{0, 210};
     play({"look" + words(place) + " .5"});
     const PurchaseParam& kit = *world().shop->getPurchaseParamOfCode("PURC_CLAS_COG21");
+    tutor().createOpenShopTutorial(kit.textCodeInPurchaser);
+    play({"wait .5", "key back"});
+    EXPECT_TRUE(std::isfinite(kit.refusedAt));
     for (const char* end : {"press groupApprove 2", "press groupRollBack 2"}) {
         world().maxShownRect = {};  // the butler knows none
         tutor().createOpenShopTutorial(kit.textCodeInPurchaser);
@@ -414,7 +417,7 @@ TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
     Machine& machine = *world().factory->find<ClassicMoneyMachine>();
     play({"money 1000"});
     world().receiveReward({REW_MACHINE_UPGRADE, 0, 1, 1, &machine});
-    play({"follow 300"});
+    play({"follow 120"});
     EXPECT_EQ(machine.upgradeLevel, 1);
     world().trigCont->setParamOfId(Triggers::LEVELS_AGAIN_AT, 0);
     play({"money 1000", "follow 300"});

@@ -401,17 +401,21 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
                                                     std::function<bool()> isNeeded) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
-    const auto stock = [entry] {
-        return std::tuple(entry->nextIdOfPurchase(), entry->numFreeAvailable, entry->refusedAt);
+    const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
+    entry->refusedAt = world_.getRealTime();  // if he closes the lesson
+    const auto end = [entry] {
+        entry->refusedAt = -INFINITY;
+        return DONE;
     };
     start(lesson(
         world_,
-        [=, this, on = Ref(on), before = stock(), placing = std::optional<Placing>(),
+        [=, this, on = Ref(on), before = stock(), since = entry->refusedAt, placing = std::optional<Placing>(),
          wasInVain = false](const Progress&) mutable -> Step {
-            if (entry->unlockStatus != PurchaseParam::AVAILABLE) return DONE;
+            if (entry->unlockStatus != PurchaseParam::AVAILABLE) return end();
             if (game().stateCode() != GameState::DragPurchase) {
                 if (wasInVain && stock() == before) entry->refusedAt = world_.getRealTime();  // he has given it back
-                if (stock() != before || (isNeeded && !isNeeded())) return DONE;
+                if (entry->refusedAt != since) return DONE;
+                if (stock() != before || (isNeeded && !isNeeded())) return end();
                 return isPlayerBusy() ? WAIT : chooseInShop(*entry);
             }
             DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself

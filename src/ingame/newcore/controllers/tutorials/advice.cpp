@@ -54,7 +54,7 @@ std::optional<Offer> offerStep(Machine& machine) {
     return step && step->price <= machine.world().money ? step : std::nullopt;
 }
 
-/// Unless the shop has found no place for it lately.
+/// Unless it was refused lately.
 static const PurchaseParam* findOnSale(const World& world, std::string_view kit) {
     constexpr double LATELY = 600;
     const PurchaseParam* const entry = world.shop->getPurchaseParamOfCode(kit);
@@ -188,8 +188,8 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         }
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
-        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > 30 * std::pow(1.5, countShown()) &&
-               findGoodOffer(world, from, last);
+        const double patience = 30 * std::pow(1.5, std::max(0., countShown() - MOST_4_TAKER));
+        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience && findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
