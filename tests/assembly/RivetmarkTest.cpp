@@ -249,7 +249,7 @@ TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     hear("Hold a machine to see what it can do.");
     hear("Press and hold");
     play({"follow 20", "money 1e6"});
-    hear("There is coal right under our feet.");
+    hear("Coal feeds a drone that winds the engines, even overnight.");
     hear("Spin the cog");
     followToTheEnd();
     CoalMine* const mine = world().factory->find<CoalMine>();

@@ -59,7 +59,7 @@ static constexpr struct {
     {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
     {27, CALM,    "Hint",                     "Hold a machine to see what it can do."},
     {28, GLAD,    "More space!",              "An empty room. How untidy. Let's fill it."},
-    {29, AMAZED,  "Source of power",          "There is coal right under our feet."},
+    {29, AMAZED,  "Source of power",          "Coal feeds a drone that winds the engines, even overnight."},
     {30, WORRIED, "We need more coal",        "The good seams lie deeper."},
     {31, CALM,    "Maintenance here!",        "It winds the engines, and eats more coal than one mine digs."},
     {32, GLAD,    "At last!",                 "Steam! No more winding, just coal."},

@@ -332,17 +332,34 @@ static FindOffer offerAnother(std::string_view kit, std::string_view seatKit) {
     };
 }
 
-static constexpr std::string_view MINE = "PURC_COALMINE";
+static constexpr std::string_view MINE = "PURC_COALMINE", DRONE = "PURC_DRONE";
 
-/// A new mine, once the old ones are empty: without coal the drone winds nothing, and at night all stands still.
+/// And what its coal is good for.
+static void teachMining(World& world) {
+    if (!findFirst(world, classOf<CoalMine>())) teachBuying(world, MINE)();
+    trigAct_TutShowCharacterComic(world, 29, classOf<SurfaceDeposit>())();
+}
+
+/// Without coal the drone winds nothing, and at night all stands still: the first mine, and a new one once all are empty.
 static std::optional<Offer> offerCoal(World& world) {
     constexpr double REACH = 100;  // deeper deposits are for drills
     const std::vector<CoalMine*> mines = world.factory->findAll<CoalMine>();
+    if (mines.empty()) {
+        std::optional<Offer> first = offerKit(world, MINE, 2);
+        if (first) first->teach = [&world] { teachMining(world); };
+        return first;
+    }
     const auto isEmpty = [](const CoalMine* mine) { return isMinedOut(*mine); };
-    if (mines.empty() || !std::ranges::all_of(mines, isEmpty)) return {};
+    if (!std::ranges::all_of(mines, isEmpty)) return {};
     const auto isInReach = [ground = mines[0]->y()](const Machine* deposit) { return deposit->y() <= ground + REACH; };
     if (std::ranges::none_of(world.factory->findAll<SurfaceDeposit>(), isInReach)) return {};
     return offerKit(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
+}
+
+/// Before all else: it makes every night pay many times as much.
+static std::optional<Offer> offerDrone(World& world) {
+    if (!canAfford(world, DRONE) || findFirst(world, classOf<FlyingWinder>())) return {};
+    return offerKit(world, DRONE, INFINITY);
 }
 
 /// And the nearest coal for it.
@@ -408,12 +425,12 @@ static void introduceMachines(World& world) {
     const auto isWorthMining = [&world](const SurfaceDeposit& deposit) {
         return deposit.totalLifeTime > 60 && canAfford(world, MINE);
     };
-    registerOnce(world, TOLD_COAL, undisturbed(world, first<SurfaceDeposit>(world, isWorthMining)), [&world] {
-        if (!findFirst(world, classOf<CoalMine>())) teachBuying(world, MINE)();
-        trigAct_TutShowCharacterComic(world, 29, classOf<SurfaceDeposit>())();
+    registerOnce(world, TOLD_COAL, undisturbed(world, first<SurfaceDeposit>(world, isWorthMining)),
+                 [&world] { teachMining(world); });
+    tell(world, TOLD_ROOMS, exists(world, classOf<BuildingRoom>(), 2), [&world] {
+        teachBuying(world, "PURC_BALCONY")();
+        trigAct_TutShowCharacterComic(world, 28, classOf<BuildingRoom>(), false)();
     });
-    tell(world, TOLD_ROOMS, exists(world, classOf<BuildingRoom>(), 2),
-         trigAct_TutShowCharacterComic(world, 28, classOf<BuildingRoom>(), false));
     tell(world, TOLD_NEIGHBOURS, exists(world, classOf<StomperAdjacency>()),
          trigAct_TutShowCharacterComic(world, 26, classOf<CoinStomper>()));
     introduce(world, TOLD_STOMPER, classOf<CoinStomper>(), 25);
@@ -493,18 +510,18 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
     if (factory->findObjectOfType(classOf<SimpleSteamEngine>())) return "";
     const std::vector<WindupClockworkEngine*> engines = factory->findAll<WindupClockworkEngine>();
     if (engines.empty()) return "Without an engine nothing turns while you are away.";
-    return std::ranges::all_of(engines, &WindupClockworkEngine::hasRunDown)
-               ? "The engines ran down while you were away."
-               : "";
+    if (!std::ranges::all_of(engines, &WindupClockworkEngine::hasRunDown)) return "";
+    return factory->find<FlyingWinder>() ? "The engines ran down while you were away."
+                                         : "The engines ran down. A drone, fed with coal, keeps them wound.";
 }
 
 // ---- all of them ---------------------------------------------------------------------------------------------------
 
 void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
-                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_COALMINE", "PURC_DRONE",
-                 "PURC_CELLAR", "PURC_PORTAL"},
-                {awaitWinding, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE),
+                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_CELLAR",
+                 "PURC_PORTAL"},
+                {awaitWinding, offerDrone, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE),
                  offerPart(TRAPDOOR), offerAnother<BalloonPumper, BuildingBalcony>("PURC_BALLOONPUMP", "PURC_BALCONY"),
                  offerAnother<ProducerOfCoin, BuildingRoom>("PURCH_MONEYPRODUCER", "PURC_ROOM")});
     registerOnce(*this, TOLD_FINGERS, undisturbed(*this, [this] { return hasWidened(*this); }),
