@@ -790,7 +790,12 @@ TEST_F(PlayedGame, whoeverEarnsLessOnceANightsOreIsUsedUpHearsWhy) {
         }
         return 100;
     };
+    ClassicMine& mine = *world().factory->find<ClassicMine>();
+    mine.upgrade(1);  // its first wagon
+    mine.oreOutside = 1e6;
     EXPECT_EQ(findSecondOfNews(1000), 100);
+    EXPECT_EQ(findSecondOfNews(100), 100) << "he may have sold something";
+    mine.oreOutside = 0;
     EXPECT_LT(findSecondOfNews(100), 100);
 }
 

@@ -5,6 +5,8 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
+#include "ingame/newcore/controllers/tutorials/advice.h"
+#include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicHammerHit.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/items/Coin.h"
@@ -13,7 +15,9 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
@@ -238,18 +242,36 @@ TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
     Machine* booster = put<ClassicMachineBooster>({5400, 300});
     put<ClassicRailWay>({mine->arId, booster->arId, 1, -1, -1, 50, 36, -80, 36});
     for (int i = 0; i < 2; ++i) link<ClassicHammerHit>(put<ClassicHammer>({5000, 200}), mine, 1);
-    mine->upgrade(10);
+    mine->upgrade(2);
     ClassicWagon* wagon = factory->find<ClassicWagon>();
     play(2, .5);
+    constexpr int LEVELS_TO_SECOND_WAGON = 9;
     const auto expectUse = [&](bool ofWagons, bool ofDigging) {
         EXPECT_EQ(world->findGrowth(*wagon, 10) > 1, ofWagons);
-        EXPECT_EQ(world->findGrowth(*mine, 10) > 1, ofDigging);
+        EXPECT_EQ(world->findGrowth(*mine, LEVELS_TO_SECOND_WAGON) > 1, ofWagons || ofDigging);
+        EXPECT_EQ(world->findGrowth(*mine, LEVELS_TO_SECOND_WAGON - 1) > 1, ofDigging);
         EXPECT_EQ(world->findGrowthWithKit(kit("PURC_CLAS_MINE")) > 1, ofDigging);
     };
     expectUse(true, false);
     wagon->upgrade(50);
     play(2, .5);
     expectUse(false, true);
+}
+
+TEST_F(Workshop, leadsAnEngineOnlyToTheLastCogOfTheRowThatItTurns) {
+    buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
+    const Machine* const mint = factory->find<ClassicMoneyMachine>();
+    const auto findLaggard = Triggers::findLaggardOf({.cog = {}, .findAll = Triggers::findAllOf<ClassicMoneyMachine>});
+    Machine* const engine = put<ClassicOldStyleEngine>({5000, 300});
+    link<EmptyConnector>(engine, put<ClassicCog>({5000, 300}), 1);
+    play(1, .5);
+    EXPECT_FALSE(findLaggard(*world));
+    link<EmptyConnector>(engine, mint->findConnectedObjectOfType<Cogwheel>(), 1);
+    play(1, .5);
+    const std::optional<Triggers::Laggard> found = findLaggard(*world);
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->engine, engine);
+    EXPECT_EQ(found->cog, Triggers::findLastCog(*mint));
 }
 
 TEST_F(Workshop, gluesLikeMachinesWhereNobodySeesThem) {

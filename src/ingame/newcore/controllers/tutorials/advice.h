@@ -47,9 +47,8 @@ std::optional<Offer> offerBestLevels(const World& world, double (*weigh)(const M
 }
 /// Also if he has some: to be placed on a machine, or where it fits best.
 std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
-/// The slowest of the player's row of cogs: what drives it is geared up by all others.
-const Machine* findLastCog(const World& world);
-const Cogwheel* findLastCog(const Machine& driven);  ///< of those that turn this machine
+/// The slowest of those that turn this machine: what drives it is geared up by all others.
+const Cogwheel* findLastCog(const Machine& driven);
 /// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.
 double findGrowthWithSpeed(const Machine& driven, double speedUp);
 bool drives(const Machine& engine, const Machine* cog);
@@ -65,25 +64,29 @@ struct Laggard {
     size_t numCogs;  ///< there are by now
 };
 using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
-std::optional<Laggard> findLaggard(const World& world);  ///< behind the player's row
 
 /// What rows of cogs drive in a world, each machine the faster the longer its row is.
 struct Driven {
     std::string_view cog;  ///< the kit that makes a row longer
     std::vector<Machine*> (*findAll)(const World&);
-    double (*findIncome)(const Machine&);  ///< of one of them, in a minute
+    double (*findIncome)(const Machine&) = nullptr;  ///< of one of them, in a minute
     /// The next cogs are better spent on others.
     bool (*hasEnough)(const Machine&) = [](const Machine&) { return false; };
 
     double findWholeIncome(const World& world) const;
 };
+template <class T>
+std::vector<Machine*> findAllOf(const World& world) {
+    const std::vector<T*> all = world.factory->findAll<T>();
+    return {all.begin(), all.end()};
+}
 std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that drive its row
 void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them
 FindOffer offerCogs(const Driven& driven);  ///< some for the row where they raise the income most
 FindLaggard findLaggardOf(const Driven& driven);
 
 /// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
-void teachMovingEngine(World& world, const FindLaggard& find = findLaggard);
+void teachMovingEngine(World& world, const FindLaggard& find);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever waits is told
 /// what is worth saving for, and when he will have it. `offers`: what only this world knows of.

@@ -2,30 +2,13 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
-#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 
 namespace Triggers {
-/// Without those built into machines.
-static std::vector<ClassicCog*> findCogsOfRow(const World& world) {
-    std::vector<ClassicCog*> cogs = world.factory->findAll<ClassicCog>();
-    std::erase_if(cogs, [](const ClassicCog* cog) {
-        return cog->baseMode != ClassicCog::PLAYERS && cog->baseMode != ClassicCog::OLD;
-    });
-    return cogs;
-}
-
-const Machine* findLastCog(const World& world) {
-    const std::vector<ClassicCog*> cogs = findCogsOfRow(world);
-    const auto last = std::ranges::min_element(cogs, {}, [&](const ClassicCog* cog) {
-        return cog->parentMechSystem == cogs[0]->parentMechSystem ? std::abs(cog->coefFromSystem) : INFINITY;
-    });
-    return last != cogs.end() ? *last : nullptr;
-}
-
 // Plain ones gear up nothing: as soon as there is another, the row goes on from there.
 const Cogwheel* findLastCog(const Machine& driven) {
     const auto* const own = driven.findConnectedObjectOfType<Cogwheel>();
@@ -34,8 +17,10 @@ const Cogwheel* findLastCog(const Machine& driven) {
     };
     const Cogwheel* last = own;
     if (own && own->parentMechSystem)
-        for (const Cogwheel* cog : own->world().factory->findAll<Cogwheel>())
-            if (cog->parentMechSystem == own->parentMechSystem && rank(cog) < rank(last)) last = cog;
+        for (const Machine* machine : own->world().objects) {
+            if (machine->parentMechSystem != own->parentMechSystem || is<const CogEngine>(machine)) continue;
+            if (const auto* cog = as<const Cogwheel>(machine); cog && rank(cog) < rank(last)) last = cog;
+        }
     return last;
 }
 
@@ -64,17 +49,6 @@ bool tryToLead(Machine& engine, const Machine& cog, std::string_view text) {
     if (!findPlace()) return false;
     engine.world().tutController->createMoveTutorial(engine, text, findPlace);
     return true;
-}
-
-std::optional<Laggard> findLaggard(const World& world) {
-    const Machine* const cog = findLastCog(world);
-    Machine* idlest = nullptr;
-    for (Machine* machine : world.objects)
-        if (auto* engine = cog ? as<CogEngine>(machine) : nullptr) {
-            if (drives(*engine, cog)) return {};
-            if (!idlest || std::abs(engine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = engine;
-        }
-    return idlest ? std::optional(Laggard{idlest, cog, findCogsOfRow(world).size()}) : std::nullopt;
 }
 
 bool drivesRowOf(const Machine& engine, const ProcessorOfItems& cog) {
@@ -146,14 +120,24 @@ static bool gearsUp(const Cogwheel& last, const Cogwheel& first) {
     return std::abs(last.coefFromSystem) < .75 * std::abs(first.coefFromSystem);
 }
 
+/// The engine of its row that does least, if none is on the last cog.
+static Machine* findEngineBehind(const Cogwheel& last) {
+    Machine* idlest = nullptr;
+    for (Machine* machine : last.world().objects) {
+        if (!(is<ClockworkEngine>(machine) || is<CogEngine>(machine)) || !drivesRowOf(*machine, last)) continue;
+        if (drives(*machine, &last)) return nullptr;
+        if (!idlest || std::abs(machine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = machine;
+    }
+    return idlest;
+}
+
 FindLaggard findLaggardOf(const Driven& driven) {
     return [driven](const World& world) -> std::optional<Laggard> {
         for (const Machine* machine : driven.findAll(world)) {
             const Cogwheel* const cog = findLastCog(*machine);
             if (!cog || !gearsUp(*cog, *machine->findConnectedObjectOfType<Cogwheel>())) continue;
-            const auto engines = findEnginesOf(*cog);
-            if (!engines.empty() && std::ranges::none_of(engines, [cog](auto* engine) { return drives(*engine, cog); }))
-                return Laggard{engines[0], cog, size_t(world.calcObjectsOfType<Cogwheel>())};
+            if (Machine* const engine = findEngineBehind(*cog))
+                return Laggard{engine, cog, size_t(world.calcObjectsOfType(cog->myClass))};
         }
         return {};
     };

@@ -58,14 +58,15 @@ void OldWhorloWorld::createUnmovedParBGDs() {
     World::createUnmovedParBGDs();
 }
 
-/// One more cog doubles what the outermost earns.
-static std::optional<Triggers::Offer> offerCog(World& world) {
-    return Triggers::offerKit(world, "PURC_OLDCOG", 2, Triggers::findLastCog(world));
-}
+static constexpr Triggers::Driven MINT{.cog = "PURC_OLDCOG", .findAll = Triggers::findAllOf<OldMoneyMachine>};
 
-static std::optional<Triggers::Offer> offerEngine(World& world) {
-    return Triggers::offerKit(world, "PURC_OLDENGINE", 1.7, Triggers::findLastCog(world));
+static std::optional<Triggers::Offer> offerOnLastCog(World& world, std::string_view kit, double growth) {
+    const auto* const mint = world.factory->find<OldMoneyMachine>();
+    return mint ? Triggers::offerKit(world, kit, growth, Triggers::findLastCog(*mint)) : std::nullopt;
 }
+/// It doubles what the engine on the last one earns.
+static std::optional<Triggers::Offer> offerCog(World& world) { return offerOnLastCog(world, MINT.cog, 2); }
+static std::optional<Triggers::Offer> offerEngine(World& world) { return offerOnLastCog(world, "PURC_OLDENGINE", 1.7); }
 
 /// Above the money machine or the highest pump, whose rope drives it.
 static std::optional<Triggers::Offer> offerPump(World& world) {
@@ -87,7 +88,7 @@ void OldWhorloWorld::createTriggers4World() {
     introduce(*this, TOLD_BALLOONS, classOf<OldBalloonPump>(), 5);
     tell(*this, TOLD_COIN_TAP, isNewToTappingCoins(*this), teachTappingCoins<OldCoinsTrack>(*this));
     remindOfTappingCoins<OldCoinsTrack, OldMoneyMachine>(*this, REMINDED_OF_COINS);
-    teachMovingEngine(*this);
+    teachMovingEngine(*this, findLaggardOf(MINT));
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
     always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));

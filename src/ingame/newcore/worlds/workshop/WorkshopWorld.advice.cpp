@@ -1,6 +1,7 @@
 // What the workshop's income is made of, and what the butler recommends for it.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "globals/Translator.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
@@ -18,6 +19,8 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
 
 using namespace Triggers;
 
@@ -36,6 +39,16 @@ static double measureOutput(const Machine& machine) {
 }
 
 static double measureLoad(const ClassicWagon& wagon) { return measureOutput(wagon) / 2; }  // one way it is empty
+
+/// One that is younger than another of its mine catches up step by step: each counts for its share of the way.
+static double findMoreLoad(const ClassicWagon& wagon, double growth, int levels) {
+    double more = (growth - 1) * measureLoad(wagon);
+    for (const ClassicWagon* other : wagon.world().factory->findAll<ClassicWagon>())
+        if (const int ahead = other->upgradeLevel - wagon.upgradeLevel;
+            other->getObFrom() == wagon.getObFrom() && ahead > 0)
+            more = std::max(more, (measureLoad(*other) - measureLoad(wagon)) * std::min(1., double(levels) / ahead));
+    return more;
+}
 
 /// From the outermost: the ore of each comes through all those before it.
 static std::vector<Pit> listPits(const World& world) {
@@ -85,16 +98,18 @@ double WorkshopWorld::findGrowth(Machine& machine, int levels) {
     const auto* const wagon = as<ClassicWagon>(&machine);
     const ClassicMine* const mine = wagon ? wagon->getObFrom() : as<ClassicMine>(&machine);
     if (!mine) return wagon ? 1 : growth;
-    std::vector<Pit> pits = listPits(*this);
-    Pit& pit = *std::ranges::find(pits, mine, &Pit::mine);
-    if (wagon) {
-        const std::vector<Pit> now = pits;
-        pit.carried += (growth - 1) * measureLoad(*wagon);
-        return findGrowthWithOre(*this, now, findOre(pits) - findOre(now));
-    }
-    const UpgradedParam& ore = *mine->getUpgradedParams()[0];
-    const double dug = pit.dug * ore.getValue4Level(mine->upgradeLevel + levels) / ore.value();
-    return findGrowthWithDigging(*this, pits, dug - std::min(pit.dug, pit.carried));
+    const std::vector<Pit> now = listPits(*this);
+    std::vector<Pit> then = now;
+    Pit& pit = *std::ranges::find(then, mine, &Pit::mine);
+    const auto howMuchMore = [&](const UpgradedParam* param) {
+        return param->getValue4Level(mine->upgradeLevel + levels) / std::max(1., param->value());
+    };
+    const auto [ore, wagons] = std::pair(mine->getUpgradedParams()[0], mine->getUpgradedParams()[1]);
+    pit.carried += wagon ? findMoreLoad(*wagon, growth, levels) : (howMuchMore(wagons) - 1) * pit.carried;
+    const double growthWithWagons = findGrowthWithOre(*this, now, findOre(then) - findOre(now));
+    if (wagon) return growthWithWagons;
+    const double more = pit.dug * howMuchMore(ore) - std::min(pit.dug, pit.carried);
+    return std::max(growthWithWagons, findGrowthWithDigging(*this, now, more));
 }
 
 double WorkshopWorld::findGrowthWithKit(int kit) const {
@@ -120,6 +135,29 @@ static std::optional<Offer> offerHammer(World& world) {
     return offerKit(world, HAMMER, findGrowthWithDigging(world, pits, more), pit->mine);
 }
 
+/// While there is a pile, the wagons are full. Then they carry no more than what is dug, and the income falls.
+static void explainBurntOre(World& world) {
+    constexpr double GOOD_WHILE = 300;  // that the wagons have been full for, or will be
+    const auto hasPile = [&world] {
+        return std::ranges::any_of(listPits(world), [](const Pit& pit) {
+            return pit.carried > 0 && pit.mine->oreOutside > GOOD_WHILE * pit.carried;
+        });
+    };
+    const auto isBurnt = [=, withPile = 0.]() mutable {
+        const double income = MenuController::menu->income();  // negative: unknown
+        if (!hasPile()) return income >= 0 && income < withPile / 2;
+        withPile = std::max(withPile, income);
+        return false;
+    };
+    always(world, undisturbed(world, isBurnt), [&world] {
+        constexpr int COAL = 95;
+        Messages::announce({.name = "Machine booster",
+                            .description = "The piled-up ore is used up. More is on its way.",
+                            .symbol = COAL});
+        explainBurntOre(world);
+    });
+}
+
 // ---- all the rest ----------------------------------------------------------------------------------------------------
 
 /// For what taps bring, and a reminder of them: whoever has stopped tapping is missing most of what he could earn.
@@ -138,12 +176,6 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     return levels;
 }
 
-/// What a faster last cog is worth.
-static double findGrowthWithCogs(const World& world, double speedUp) {
-    const auto* const machine = world.factory->find<ClassicMoneyMachine>();
-    return machine ? findGrowthWithSpeed(*machine, speedUp) : 1;  // none in a damaged save
-}
-
 /// The one that speeds up a row most for its price.
 static std::optional<Offer> offerCogOn(const Machine& last, double growthWithTwo, double growthWithThree) {
     const std::optional<Offer> small = offerKit(last.world(), "PURC_CLAS_COG21", growthWithTwo, &last),
@@ -152,17 +184,20 @@ static std::optional<Offer> offerCogOn(const Machine& last, double growthWithTwo
 }
 
 static std::optional<Offer> offerCog(World& world) {
-    const Machine* const last = findLastCog(world);
-    return last ? offerCogOn(*last, findGrowthWithCogs(world, 2), findGrowthWithCogs(world, 3)) : std::nullopt;
+    const auto* const mint = world.factory->find<ClassicMoneyMachine>();
+    const Cogwheel* const last = mint ? findLastCog(*mint) : nullptr;
+    return last ? offerCogOn(*last, findGrowthWithSpeed(*mint, 2), findGrowthWithSpeed(*mint, 3)) : std::nullopt;
 }
 
 /// One at the end of the row, or its levels: all others hardly add to it.
 static std::optional<Offer> offerEngine(World& world) {
-    const Machine* const cog = findLastCog(world);
-    auto* const engine = cog ? cog->findConnectedObjectOfType<ClassicOldStyleEngine>() : nullptr;
-    if (!engine) return offerKit(world, "PURC_CLAS_ENGINE", findGrowthWithCogs(world, 1.7), cog);
+    const auto* const mint = world.factory->find<ClassicMoneyMachine>();
+    const Cogwheel* const last = mint ? findLastCog(*mint) : nullptr;
+    if (!last) return {};
+    auto* const engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>();
+    if (!engine) return offerKit(world, "PURC_CLAS_ENGINE", findGrowthWithSpeed(*mint, 1.7), last);
     std::optional<Offer> levels = offerLevels(*engine);
-    if (levels) levels->growth = findGrowthWithCogs(world, levels->growth);
+    if (levels) levels->growth = findGrowthWithSpeed(*mint, levels->growth);
     return levels;
 }
 
@@ -194,16 +229,6 @@ static std::optional<Offer> offerAmplifier(World& world) {
     return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
 }
 
-/// Of those that the player has added to a machine's own wheel; or else what bridges it to the next one.
-static const ClassicCog* findLastCogFrom(const ProcessorOfItems& wheel) {
-    const std::vector cogs = wheel.world().factory->findAll<ClassicCog>();
-    const auto last = std::ranges::min_element(cogs, {}, [&wheel](const ClassicCog* cog) {
-        return std::tuple(cog->parentMechSystem != wheel.parentMechSystem, cog->radiuses.size() == 1,
-                          std::abs(cog->coefFromSystem));
-    });
-    return last != cogs.end() ? *last : nullptr;
-}
-
 /// It multiplies what the hammers below it dig, once a row of cogs turns both its wheels fast.
 static std::optional<Offer> offerGenerator(World& world) {
     constexpr double POWER = 20, ENOUGH_GEAR = 50;
@@ -216,8 +241,7 @@ static std::optional<Offer> offerGenerator(World& world) {
     const ProcessorOfItems& wheel = *left->obFrom;
     if (wheel.parentMechSystem != right->obFrom->parentMechSystem)
         return offerKit(world, "PURC_CLAS_COG11", POWER, generator);
-    const ClassicCog* const last = findLastCogFrom(wheel);
-    if (!last) return {};
+    const Cogwheel* const last = findLastCog(*generator);
     if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) return offerLevels(*engine);
     return std::abs(wheel.coefFromSystem / last->coefFromSystem) < ENOUGH_GEAR
                ? offerCogOn(*last, POWER, 1.5 * POWER)
@@ -225,6 +249,7 @@ static std::optional<Offer> offerGenerator(World& world) {
 }
 
 void WorkshopWorld::advise() {
+    explainBurntOre(*this);
     adviseSaver(*this, {},
                 {offerRollersLevels, offerCog, offerEngine, offerHammer, offerGenerator, offerPortal, offerAmplifier});
 }

@@ -1,6 +1,5 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
-#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
@@ -19,8 +18,6 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
-#include "ingame/newcore/gui/menu/MenuController.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 
 class ClassicBalloonBeacon;
@@ -277,22 +274,6 @@ static void askForReview(World& world, const ObjectClass* type) {
     registerOnce(world, ASKED_FOR_REVIEW, isDue, trigAct_Ask2ReviewGame(world));
 }
 
-/// What a night has piled up multiplies the income for minutes, and then it falls to that of the day.
-static void explainBurntOre(World& world) {
-    const auto isBurnt = [&world, most = 0.]() mutable {
-        const double income = MenuController::menu->income();  // negative: unknown
-        most = std::max(most, income);
-        return income >= 0 && income < most / 2 && !findStoppedEngine(world) && world.factory->find<ClassicMine>();
-    };
-    always(world, undisturbed(world, isBurnt), [&world] {
-        constexpr int COAL = 95;
-        Messages::announce({.name = "Machine booster",
-                            .description = "The piled-up ore is used up. More is on its way.",
-                            .symbol = COAL});
-        explainBurntOre(world);
-    });
-}
-
 std::string_view WorkshopWorld::findWhatStoodStill() const {
     return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
@@ -301,7 +282,7 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
 
 void WorkshopWorld::createTriggers4World() {
     advise();
-    teachMovingEngine(*this);
+    teachMovingEngine(*this, findLaggardOf({.cog = COG, .findAll = findAllOf<ClassicMoneyMachine>}));
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
@@ -315,7 +296,6 @@ void WorkshopWorld::createTriggers4World() {
     registerUnlocks(*this, UNLOCKS);
     sellCogsAfterLastSlot(*this);
     teachGifts(*this);
-    explainBurntOre(*this);
     openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
     teachCoins(*this);
 }
