@@ -119,8 +119,12 @@ TEST_F(UnderwaterLessons, aTiredVolcanoIsToldOfAndAnIdleHammerMovedWhereItsBubbl
     const Point seat = fresh->findFreeSeat()->outer();
     const auto onScreen = [&](Point place) { return puppet.toPixels(world().visualization->wrl2Screen(place)); };
     play({"look" + words(Routines::pointBetween(seat, tired.position(), .5)) + " .4", "wait 1"});
-    play({"finger down" + words(puppet.toPixels(world().tutController->getCue()->at)),
-          "finger move" + words(onScreen(seat + Point{0, -200})), "finger move" + words(onScreen(seat)), "wait .1"});
+    const Cue cue = *world().tutController->getCue();
+    const Point way = world().visualization->wrl2Screen(seat) -
+                      world().visualization->wrl2Screen(world().factory->findAll<HittingHammer>()[1]->position());
+    EXPECT_LT(Routines::getDistBetweenPoints(cue.to - cue.at, way), 1) << "or it ends beside its place";
+    play({"finger down" + words(puppet.toPixels(cue.at)), "finger move" + words(onScreen(seat + Point{0, -200})),
+          "finger move" + words(onScreen(seat)), "wait .1"});
     ASSERT_TRUE(world().tutController->getCue());
     EXPECT_EQ(world().tutController->getCue()->to, world().visualization->wrl2Screen(seat));
     play({"finger up" + words(onScreen(tired.position() - Point{0, 600})), "follow 20"});
@@ -237,15 +241,31 @@ TEST_F(UnderwaterLessons, neonIsLedToATankAndStruck) {
     EXPECT_GT(base.getOutputCoefFromParams(), 2 * base.paramGas2CoinCoef.value());
 }
 
-TEST_F(UnderwaterLessons, whoeverCanOnlyWaitForAFreshVolcanoIsToldHowLong) {
-    play({"veteran", "money 100"});
-    OxygenVolcano& volcano = *world().factory->find<OxygenVolcano>();
-    play({"buy PURC_HAMMER", "carry" + words(volcano.findFreeSeat()->outer()), "press groupApprove 2", "wait 1"});
+TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse) {
+    OxygenVolcano& volcano = beginWith("1e5").first;
+    for (const char* kit : {"PURC_HAMMER", "PURC_DRILL", "PURC_SMALLENGINE"}) {
+        const Drill* const drill = world().factory->find<Drill>();
+        world().tutController->createOpenShopTutorial(kit, drill ? Triggers::findLastCog(*drill) : nullptr);
+        play({"follow 20"});
+    }
+    world().factory->find<SmallClockworkEngine>()->upgrade(20);
+    Drill& drill = *world().factory->find<Drill>();
+    drill.neededPhi2ChangeState = 1e9;  // it will search for good
+    play({"wait 100"});                 // for the news of his first purchases
     teachAgain({30});
-    play({"wait 5"});
-    EXPECT_NE(puppet.perform("see A tired volcano"), "");
-    volcano.neededPhi2ChangeState = 6;
-    play({"wait 2", "see A tired volcano"});
+    const auto isTold = [this](const std::string& text) {
+        for (int second = 0; second < 40 && !isShown(text); ++second) play({"wait 1"});
+        return isShown(text);
+    };
+    EXPECT_FALSE(isTold("A tired volcano"));
+    for (const double taps : {6., 12.}) {
+        volcano.neededPhi2ChangeState = taps;
+        EXPECT_TRUE(isTold("A tired volcano")) << taps;
+        play({"wait 10"});
+        EXPECT_FALSE(isTold("A tired volcano")) << taps;
+    }
+    drill.lifetimeEarnings = 1;
+    EXPECT_TRUE(isTold("Searching for next deposit"));
 }
 
 TEST_F(UnderwaterLessons, aHammerOnAVolcanoOfNeonIsToldSoBeforeItIsPaid) {

@@ -35,7 +35,7 @@ public:
     // Lessons: a hand at the very place, until the player has done it
     /// `at`: where on the machine, if not in its middle.
     void createObjectTapTutorial(Machine& machine, std::string_view text, std::function<bool()> isDone = {},
-                                 std::optional<Point> at = {});
+                                 std::optional<Point> at = {}, int mostTaps = 12);
     void createPushButtonTutorial(Machine& machine, std::string_view subCode, std::string_view text);
     void createObjectLongTapTutorial(Machine& machine, std::string_view text = {});
     void createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text = {});  ///< then names its buttons

@@ -103,9 +103,10 @@ private:
 
 // A machine may lose what taps give it faster than anybody can tap, so a dozen of them always do.
 void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::string_view text,
-                                                     std::function<bool()> isDone, std::optional<Point> at) {
+                                                     std::function<bool()> isDone, std::optional<Point> at,
+                                                     int mostTaps) {
     start(lessonOn(machine, [=, &machine](const Progress& progress) {
-        if (progress.taps >= 12 || (isDone && isDone())) return DONE;
+        if (progress.taps >= mostTaps || (isDone && isDone())) return DONE;
         return inWorld({Cue::TAP, at ? onScreen(machine, *at) : middleOf(machine), orElse(text, "Tap it")});
     }));
 }
@@ -296,10 +297,13 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
                        if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
                        if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const VisibleWorld& view = *machine.world().visualization;
-                       const InterfaceButton* handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
-                       if (!handle) handle = view.findInterfaceButtonOfSubCode("dragJointPin");
+                       const InterfaceButton* const whole = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+                       const InterfaceButton* const handle =
+                           whole ? whole : view.findInterfaceButtonOfSubCode("dragJointPin");
                        if (!handle) return WAIT;
-                       const Point at = handle->getMCWorldCoords(), toGo = view.wrl2Screen(*place) - at;
+                       // The button lies beside the machine, from far away by many of its widths.
+                       const Point at = handle->getMCWorldCoords();
+                       const Point toGo = view.wrl2Screen(*place) - (whole ? onScreen(machine) : at);
                        const bool isInSight = view.screenRectWoMenuInWorld.contains(*place);
                        const double share =
                            isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, toGo));

@@ -141,6 +141,8 @@ static void tellStory(DeepwickWorld& world) {
 
 // ---- volcanoes tire ------------------------------------------------------------------------------------------------
 
+static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.";
+
 static OxygenVolcano* findVolcanoOf(const Machine& hammer) {
     return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true);
 }
@@ -446,10 +448,6 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
             {TOLD_HEIGHT_OF_TUBE, findLowBase, climb}};
 }
 
-static bool isAnyDue(const std::vector<Lesson>& way) {
-    return std::ranges::any_of(way, [](const Lesson& step) { return step.find(); });
-}
-
 /// The least tired of those at work.
 static const OxygenVolcano* findFreshestAtWork(const World& world) {
     const OxygenVolcano* freshest = nullptr;
@@ -460,48 +458,7 @@ static const OxygenVolcano* findFreshestAtWork(const World& world) {
     return freshest;
 }
 
-static bool isOutOfNeon(const World& world) {
-    const AirCollector* const base = world.factory->find<AirCollector>();
-    return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
-}
-
-/// One that has earned before.
-static const Drill* findSearchingDrill(const World& world) {
-    for (const Drill* drill : world.factory->findAll<Drill>())
-        if (drill->isDigging && drill->lifetimeEarnings > 0) return drill;
-    return nullptr;
-}
-
-/// While the income sinks and nothing can be done about it: why, or what to wait for.
-static void explainLowIncome(DeepwickWorld& world) {
-    constexpr int VOLCANO = 57, WRENCH = 29;
-    constexpr double SELDOM = 1200;
-    const auto explain = [&world](const std::function<const Machine*()>& find, const Action& announce) {
-        const auto findHelpless = [=, way = listWay2FreshVolcano(world)] { return isAnyDue(way) ? nullptr : find(); };
-        tellAgain(world, {TOLD_WHY_INCOME_SINKS, findHelpless, announce, SELDOM});
-    };
-    explain(
-        [&world] { return findSearchingDrill(world); },
-        [] { Messages::announce({.name = "Drill", .description = "Searching for next deposit", .symbol = WRENCH}); });
-    explain([&world] { return isOutOfNeon(world) ? findNeonTank(world) : nullptr; },
-            [] {
-                Messages::announce({.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
-            });
-    const auto findTired = [&world]() -> const Machine* {
-        const OxygenVolcano* const freshest = findFreshestAtWork(world);
-        return freshest && freshest->isTired() && !world.isVolcanoOverdue() ? freshest : nullptr;
-    };
-    explain(findTired, [&world] {
-        const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
-        Messages::announce(
-            {.name = "A tired volcano",
-             .description = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}),
-             .symbol = VOLCANO});
-    });
-}
-
 static void teachVolcanoes(DeepwickWorld& world) {
-    explainLowIncome(world);
     tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world); },
                       [&world] { teachWeakHammer(*findWeakHammer(world)); }});
     for (const Lesson& lesson : listWay2FreshVolcano(world)) tellAgain(world, lesson);
@@ -514,44 +471,43 @@ static void teachVolcanoes(DeepwickWorld& world) {
         });
 }
 
-static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.";
-
-/// That the crab lacks to widen the side that it walks to.
-static double findMissingPoints(DeepwickWorld& world, const ScoutCrab& crab) {
-    const SentryProgress& side = world.getSentry(crab.getHeading());
-    return side.neededPoints - side.storedPoints - crab.outputVal * crab.getOutputCoefFromParams();
-}
-
-/// Once a volcano is overdue, the crab finds it on the next side to which it brings enough. Until then a higher base makes
-/// more of each bubble.
-static std::optional<Offer> offerWhileNoneIsFresh(DeepwickWorld& world) {
-    constexpr int TAPS = 12;  // each of them adds the points that it has at first
-    if (world.findWhatStoodStill().empty()) return {};
-    AirCollector* const base = world.factory->find<AirCollector>();
-    if (!world.isVolcanoOverdue()) return base ? offerLevels(*base) : std::nullopt;
-    ScoutCrab* const crab = world.factory->find<ScoutCrab>();
-    if (!crab) return {};
-    const double missing = findMissingPoints(world, *crab);
-    if (missing <= 0) return {};
-    const double points = crab->outputVal * crab->getOutputCoefFromParams();
-    if (const auto levels = (TAPS - 1) * points < missing ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt)
-        return levels;
-    const auto teach = [&world, crab, heading = crab->getHeading()] {
-        world.tutController->createObjectTapTutorial(*crab, VOLCANOES_TIRE, [=, &world] {
-            return crab->getHeading() != heading || findMissingPoints(world, *crab) <= 0;
-        });
+/// That the crab still needs to widen one of the sides soon. Each adds a load to what it brings there, but wears off.
+static int countTaps4Crab(DeepwickWorld& world, const ScoutCrab& crab) {
+    constexpr int WAYS = 4;  // to that side
+    const auto findMissing = [&world](int heading) {
+        const SentryProgress& side = world.getSentry(heading);
+        return side.neededPoints - side.storedPoints;
     };
-    return Offer{.price = 0, .teach = teach, .name = crab->getLocalizedName()};
+    const double load = crab.outputVal * crab.getOutputCoefFromParams() / (1 + crab.mouseTapBoost);
+    const double loads = std::min(findMissing(-1), findMissing(1)) / load / WAYS;
+    return loads > 1 ? int(std::clamp(std::ceil(loads + WAYS - 2 - crab.mouseTapBoost), 0., 1e6)) : 0;
 }
 
 /// Neon is worth more than all else, and every volcano after the first three may breathe it.
-static std::optional<Offer> offerSearch4Neon(World& world) {
+static bool mayFindNeon(const World& world) {
     constexpr int ALL_OF_OXYGEN = 3;
+    return !hasNeon(world) && world.calcObjectsOfType<OxygenVolcano>() >= ALL_OF_OXYGEN;
+}
+
+/// Once a volcano is overdue, the crab finds it on the next side that it widens. Until then a higher base makes more of each
+/// bubble.
+static std::optional<Offer> offerVolcano(DeepwickWorld& world) {
+    constexpr int MOST_TAPS = 40;
+    const bool isNoneFresh = !world.findWhatStoodStill().empty();
+    if (!world.isVolcanoOverdue()) {
+        AirCollector* const base = world.factory->find<AirCollector>();
+        return isNoneFresh && base ? offerLevels(*base) : std::nullopt;
+    }
+    if (!isNoneFresh && !mayFindNeon(world)) return {};
     ScoutCrab* const crab = world.factory->find<ScoutCrab>();
-    if (!crab || hasNeon(world) || world.calcObjectsOfType<OxygenVolcano>() < ALL_OF_OXYGEN) return {};
-    std::optional<Offer> levels = offerLevels(*crab);
-    if (levels) levels->growth = 1.5;  // on the average: it may take long
-    return levels;
+    const int taps = crab ? countTaps4Crab(world, *crab) : 0;
+    if (taps == 0) return {};
+    if (const auto levels = taps > MOST_TAPS ? offerLevels(*crab, VOLCANOES_TIRE) : std::nullopt) return levels;
+    const auto teach = [&world, crab] {
+        world.tutController->createObjectTapTutorial(
+            *crab, VOLCANOES_TIRE, [=, &world] { return countTaps4Crab(world, *crab) == 0; }, {}, MOST_TAPS);
+    };
+    return Offer{.price = 0, .teach = teach, .name = crab->getLocalizedName()};
 }
 
 std::string_view DeepwickWorld::findWhatStoodStill() const {
@@ -700,6 +656,64 @@ static std::optional<Offer> offerDrill(World& world) {
     return offerKit(world, "PURC_DRILL", 1 + GOLD / (1 + DRIVEN.findWholeIncome(world)));
 }
 
+// ---- why the income sinks ------------------------------------------------------------------------------------------
+
+static bool isOutOfNeon(const World& world) {
+    const AirCollector* const base = world.factory->find<AirCollector>();
+    return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
+}
+
+/// Those that have earned before, and that the player would miss.
+static int countSearchingDrills(const World& world) {
+    constexpr double SHARE = .2;
+    const double income = DRIVEN.findWholeIncome(world);
+    return int(std::ranges::count_if(world.factory->findAll<Drill>(), [=](const Drill* one) {
+        return one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) > SHARE * income;
+    }));
+}
+
+/// How often the least tired of those at work has doubled its taps.
+static int measureTiredness(const World& world) {
+    const OxygenVolcano* const freshest = findFreshestAtWork(world);
+    return freshest ? int(-std::log2(1 - freshest->getTiredness())) : 0;
+}
+
+/// Each time that it gets worse, until he has heard it often enough. `measure`: 0 while all is well.
+static void explainLowIncome(World& world, int (*measure)(const World&), const Action& announce, int told = 0) {
+    constexpr double LASTING = 10;
+    constexpr int OFTEN = 40;
+    const auto isWorse = [=, &world]() mutable {
+        const int now = measure(world);
+        told = std::min(told, now);
+        return now > told && world.trigCont->getParamOfId(TOLD_WHY_INCOME_SINKS) < OFTEN && !world.isSpeedingTime();
+    };
+    const auto explain = [=, &world] {
+        announce();
+        explainLowIncome(world, measure, announce, measure(world));
+    };
+    world.trigCont->registerTrigger({lasting(world, LASTING, isWorse), explain, false, TOLD_WHY_INCOME_SINKS});
+}
+
+static void explainLowIncome(DeepwickWorld& world) {
+    if (world.iterationNumber > 0) return;  // he knows it by now
+    constexpr int VOLCANO = 57, WRENCH = 29;
+    explainLowIncome(world, countSearchingDrills, [] {
+        Messages::announce({.name = "Drill", .description = "Searching for next deposit", .symbol = WRENCH});
+    });
+    explainLowIncome(
+        world, [](const World& sea) { return int(isOutOfNeon(sea)); },
+        [] {
+            Messages::announce({.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
+        });
+    explainLowIncome(world, measureTiredness, [&world] {
+        const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
+        const std::string due = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)});
+        Messages::announce({.name = "A tired volcano",
+                            .description = seconds > 0 ? due : std::string(VOLCANOES_TIRE),
+                            .symbol = VOLCANO});
+    });
+}
+
 // ---- more to buy ---------------------------------------------------------------------------------------------------
 
 static void openShop(DeepwickWorld& world) {
@@ -714,8 +728,8 @@ static void openShop(DeepwickWorld& world) {
 
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
-                {[this](World&) { return offerWhileNoneIsFresh(*this); }, offerSearch4Neon, offerNeonTank, offerHammer,
-                 offerAccumulator, offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
+                {[this](World&) { return offerVolcano(*this); }, offerNeonTank, offerHammer, offerAccumulator,
+                 offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
     teachDrive(*this);
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },
@@ -726,6 +740,7 @@ void DeepwickWorld::createTriggers4World() {
     teachTaps(*this);
     teachWinding(*this, TOLD_WINDING, 3600,
                  [this] { return isTutorialFree(*this) ? findStoppedEngine(*this) : nullptr; });
+    explainLowIncome(*this);
     teachVolcanoes(*this);
     tell(*this, TOLD_SHOP, affordableFirst(*this, "PURC_HAMMER", classOf<HittingHammer>()),
          teachBuying(*this, "PURC_HAMMER"));
