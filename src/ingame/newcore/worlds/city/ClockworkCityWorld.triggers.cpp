@@ -224,10 +224,18 @@ static std::optional<Offer> offerTaxCollector(World& world) {
                                  : std::nullopt;
 }
 
+/// While it flies beyond the last house, the view would have to leave the city for it.
+static bool isSunOverCity(const World& world) {
+    constexpr double NEAR = 400;
+    const Machine* const sun = world.factory->find<MechanicalSun>();
+    return std::ranges::any_of(world.factory->findAll<UnfoldingBasicHouse>(),
+                               [sun](const Machine* house) { return std::abs(house->x() - sun->x()) < NEAR; });
+}
+
 /// It drives all houses at once, while other offers tell how much comes of a single one.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0 || isMoneyPiledUp(world)) return {};
+    if (planets == 0 || !isSunOverCity(world) || isMoneyPiledUp(world)) return {};
     std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
     if (best) best->growth = 1 + (best->growth - 1) * countHouses(world) / planets;
     return best;
@@ -235,6 +243,7 @@ static std::optional<Offer> offerPlanet(World& world) {
 
 /// It gives half of the light for all houses.
 static std::optional<Offer> offerPropellerLevels(World& world) {
+    if (!isSunOverCity(world)) return {};
     std::optional<Offer> levels = offerBestLevels<BigSunPropeller>(world);
     if (levels) levels->growth = 1 + (levels->growth - 1) / 2 * countHouses(world);
     return levels;
