@@ -209,6 +209,16 @@ TEST_F(ThirdChapter, theButlerDoesNotInsistOnWhatFindsNoPlace) {
     EXPECT_FALSE(Triggers::offerKit(world(), "PURC_OILWELL", 2));
 }
 
+TEST_F(ThirdChapter, whoeverHasNothingToBuyAndNothingToSaveForIsToldToRest) {
+    play({"veteran", "wait 1", "money 100"});
+    world().tutController->createOpenShopTutorial("PURC_ISLENGINE");
+    play({"follow 30"});
+    EXPECT_FALSE(puppet.perform("follow 400 \"All is running well\"").empty());
+    for (PurchaseParam* kit : world().shop->purchaseParams) kit->refusedAt = INFINITY;
+    for (Machine* machine : world().objects) machine->isNewUpgradeSystem = false;
+    play({"follow 400 \"All is running well\""});
+}
+
 TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {
     Cinema cinema;
     const auto lookAtFog = [&] {

@@ -202,12 +202,17 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
     });
 }
 
+/// For that many seconds.
+Condition hasBoughtNothing(const World& world, double seconds) {
+    return lasting(world, seconds,
+                   [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; });
+}
+
 /// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
 /// to, or very long.
 void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr int PRICE_TAG = 67;
     constexpr double PATIENCE = 60, PAUSE = 180, SHORT_PAUSE = 300, LONG_PAUSE = 600;
-    const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
@@ -216,9 +221,7 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
                                     pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
         return isDue ? goal : std::nullopt;
     };
-    const auto isWaiting = [=, isPatient = lasting(world, PATIENCE, isSaving)] {
-        return isPatient() && findNextGoal();
-    };
+    const auto isWaiting = [=, isPatient = hasBoughtNothing(world, PATIENCE)] { return isPatient() && findNextGoal(); };
     always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();
         const int minutes = std::ceil(findWait(world, goal) / 60);
@@ -231,12 +234,29 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
         nameGoals(world, from, goal);
     });
 }
+
+/// To whoever, in his first days, has nothing to buy and nothing to save for.
+void suggestBreak(World& world, const Sources& from, double earliest = 0) {
+    constexpr int COG = 10;
+    constexpr double PATIENCE = 300;
+    const auto isIdle = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
+        return isPatient() && world.getRealTime() > earliest && world.getCorrespondingIngameTime() < FIRST_DAYS &&
+               !world.isSpeedingTime() && MenuController::menu->income() > 0 && !isLeftAloneWithLevels(world) &&
+               !findGoal(world, from) && !findGoodOffer(world, from, {});
+    };
+    always(world, undisturbed(world, isIdle), [=, &world] {
+        Messages::announce(
+            {.name = "All is running well", .description = "Take a break: it earns without you.", .symbol = COG});
+        suggestBreak(world, from, world.getRealTime() + LONG_TIME / 2);
+    });
+}
 }  // namespace
 
 void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers) {
     if (world.iterationNumber > 0) return;
     showOffers(world, {kits, offers});
     nameGoals(world, {kits, offers});
+    suggestBreak(world, {kits, offers});
 }
 
 void react2BoughtLevels(const World& world) {
