@@ -17,7 +17,7 @@ static constexpr std::string_view BALLOONS_STAY = "Every balloon stays, and brin
 static const std::map<std::string_view, std::vector<std::string_view>> ADVICE{
     // The assembly line
     {"PURC_BALLOONPUMP", {NEEDS_COG_AND_BALCONY, BALLOONS_STAY}},
-    {"PURCH_STEAMENGINE", {"Steam! No more winding, just coal."}},
+    {"PURCH_STEAMENGINE", {"Stands outside, on open ground.", "Steam! No more winding, just coal."}},
     {"PURC_ELECTRICGEN", {"Needs a tower.", "Turns your machines without coal or winding."}},
     {"PURC_DRONE", {"It winds the engines, and eats more coal than one mine digs."}},
     {"PURC_BALCONY", {"Holds a balloons pump."}},

@@ -345,7 +345,8 @@ static std::optional<Offer> offerCoal(World& world) {
     constexpr double REACH = 100;  // deeper deposits are for drills
     const std::vector<CoalMine*> mines = world.factory->findAll<CoalMine>();
     if (mines.empty()) {
-        std::optional<Offer> first = offerKit(world, MINE, 2);
+        constexpr double GROWTH = 3;  // more than another money machine, as the nights begin to pay
+        std::optional<Offer> first = offerKit(world, MINE, GROWTH);
         if (first) first->teach = [&world] { teachMining(world); };
         return first;
     }
