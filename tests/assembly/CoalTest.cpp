@@ -242,7 +242,7 @@ TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
     play(200, .1);
     ASSERT_EQ(FlyingWinder::SEEKING_HEAP, the<FlyingWinder>()->currentPhaseId);
     EXPECT_EQ(0, the<WindupClockworkEngine>()->currentWindUpTime);
-    EXPECT_EQ("The drone ran out of coal, and the engines stood still.", world->findWhatStoodStill());
+    EXPECT_EQ("The drone ran out of coal. Upgraded, it winds more with less.", world->findWhatStoodStill());
 
     pile(50, HEAP + 200);
     playBrokenUp(25);

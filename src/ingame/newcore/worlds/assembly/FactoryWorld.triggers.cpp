@@ -507,7 +507,7 @@ double FactoryWorld::findGrowth(Machine& machine, int levels) {
 
 std::string_view FactoryWorld::findWhatStoodStill() const {
     if (first<FlyingWinder>(*this, [](auto& drone) { return drone.isOutOfCoal(); })())
-        return "The drone ran out of coal, and the engines stood still.";
+        return "The drone ran out of coal. Upgraded, it winds more with less.";
     if (factory->findObjectOfType(classOf<SimpleSteamEngine>())) return "";
     const std::vector<WindupClockworkEngine*> engines = factory->findAll<WindupClockworkEngine>();
     if (engines.empty()) return "Without an engine nothing turns while you are away.";
