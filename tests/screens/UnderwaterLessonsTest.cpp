@@ -241,6 +241,19 @@ TEST_F(UnderwaterLessons, neonIsLedToATankAndStruck) {
     EXPECT_GT(base.getOutputCoefFromParams(), 2 * base.paramGas2CoinCoef.value());
 }
 
+TEST_F(UnderwaterLessons, theMoneyForTheNeonTankIsLeftWhileTheNextVolcanoMayBreatheNeon) {
+    const Point home = beginWith("1e7").first.position();
+    const auto findVolcano = [=](double distance, double gas) {
+        world().factory->create<OxygenVolcano>({home.x + distance, home.y, gas});
+    };
+    for (const double distance : {1500, 2500}) findVolcano(distance, 0);
+    EXPECT_EQ(world().findReserve(), 0) << "none is due yet";
+    play({"away 14400", "wait 30"});
+    EXPECT_EQ(world().findReserve(), 2.5e6);
+    findVolcano(3500, 1);
+    EXPECT_EQ(world().findReserve(), 0);
+}
+
 TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse) {
     OxygenVolcano& volcano = beginWith("1e5").first;
     for (const char* kit : {"PURC_HAMMER", "PURC_DRILL", "PURC_SMALLENGINE"}) {
@@ -283,7 +296,7 @@ TEST_F(UnderwaterLessons, aTiredVolcanoLeadsToAHigherBaseWhileNoFreshOneIsDue) {
     volcano.neededPhi2ChangeState = 6;
     teachAgain({34});
     world().trigCont->setParamOfId(35, 1e9);  // who buys levels by himself is left alone with all others
-    for (int offers = 0; offers < 12; ++offers) {
+    for (int offers = 0; offers < 20 && world().factory->find<AirCollector>()->upgradeLevel == 0; ++offers) {
         world().trigCont->setParamOfId(31, 0);  // he does not wait longer for each
         play({"follow 45"});
     }

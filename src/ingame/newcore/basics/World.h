@@ -250,6 +250,7 @@ public:
     virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
     virtual void greetNewPlayer() {}     ///< there was no save of it
     virtual std::string buildRestartMessage() const { return ""; }
+    virtual double findReserve() const { return 0; }  ///< money that advice leaves for what will soon be worth far more
     virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
     virtual void submitZozaStats() {}
     virtual double findGrowth(Machine& machine, int levels);  ///< how many times as much would come of it

@@ -18,13 +18,19 @@ std::string nameLevels(const Machine& machine, int levels) {
     return machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel + levels);
 }
 
+/// What he can spend at once. Whoever has less than is needed later had better raise his income first.
+static double findBudget(const World& world) {
+    const double rest = world.money - world.findReserve();
+    return rest >= 0 ? rest : world.money;
+}
+
 /// As many as the player can pay, if they do much; or else, to save for, as few as do.
 static std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth = 1.2) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
     const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
     if (findGrowth(MOST_LEVELS) < leastGrowth) return {};
-    int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(machine.world().money));
+    int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(findBudget(machine.world())));
     while (findGrowth(levels) < leastGrowth) ++levels;
     const double growth = findGrowth(levels);
     const auto teach = [=, &machine] {
@@ -35,7 +41,7 @@ static std::optional<Offer> planLevels(Machine& machine, std::string_view text, 
 
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text) {
     std::optional<Offer> levels = planLevels(machine, text);
-    return levels && levels->price <= machine.world().money ? levels : std::nullopt;
+    return levels && levels->price <= findBudget(machine.world()) ? levels : std::nullopt;
 }
 
 /// Seconds until the player has the money.
@@ -51,7 +57,7 @@ std::optional<Offer> offerStep(Machine& machine) {
     const std::optional<Offer> leap = planLevels(machine, TEXT);
     if (!leap || willSoonBePaid(machine.world(), *leap)) return {};
     const std::optional<Offer> step = planLevels(machine, TEXT, 1.05);
-    return step && step->price <= machine.world().money ? step : std::nullopt;
+    return step && step->price <= findBudget(machine.world()) ? step : std::nullopt;
 }
 
 /// Unless it was refused lately.
@@ -149,10 +155,11 @@ std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std:
         if (!last || one.machine != last->machine) return true;
         return !one.machine && (one.price != last->price || (one.price == 0 && one.name != last->name));
     });
+    bool isSaving = false;
     for (const Offer& offer : offers) {
-        if (offer.price <= world.money) return offer;
+        if (offer.price == 0 || (!isSaving && offer.price <= findBudget(world))) return offer;
         const bool isNear = offer.price < NEAR * world.money && willSoonBePaid(world, offer);
-        if (std::isinf(offer.growth) || isNear) break;
+        isSaving = isSaving || (offer.price > world.money && (std::isinf(offer.growth) || isNear));
     }
     return {};
 }

@@ -34,6 +34,7 @@ public:
     void createTriggers4World() override;
     std::string_view findWhatStoodStill() const override;
     double findGrowth(Machine& machine, int levels) override;
+    double findReserve() const override;
     void clearEverything() override;
     void saveGeneralWorldParams2ar(SaveWriter& to) override;
     void loadGeneralWorldParams2ar(SaveReader& from) override;

@@ -515,9 +515,18 @@ std::string_view DeepwickWorld::findWhatStoodStill() const {
     return freshest && freshest->isTired() ? VOLCANOES_TIRE : "";
 }
 
+static constexpr std::string_view NEON_TANK = "PURC_GAS1TANK";
+
 /// Neon brings more than anything else, once the base has a tank for it.
 static std::optional<Offer> offerNeonTank(World& world) {
-    return hasNeon(world) && !findNeonTank(world) ? offerKit(world, "PURC_GAS1TANK", 10) : std::nullopt;
+    if (!hasNeon(world) || findNeonTank(world)) return {};
+    return offerKit(world, NEON_TANK, canAfford(world, NEON_TANK) ? INFINITY : 10);
+}
+
+/// For that tank, once the next volcano may breathe neon.
+double DeepwickWorld::findReserve() const {
+    const PurchaseParam* const tank = shop->getPurchaseParamOfCode(NEON_TANK);
+    return tank && isVolcanoOverdue() && mayFindNeon(*this) ? tank->getMachineCurrentPrice() : 0;
 }
 
 static std::optional<Offer> offerHammer(World& world) {
@@ -602,18 +611,31 @@ static bool hasEnoughCogs(const Machine& driven) {
 static constexpr Driven DRIVEN{
     .cog = "PURC_COG21", .findAll = findDriven, .findIncome = findIncome, .hasEnough = hasEnoughCogs};
 
-/// One of many hammers adds but its share.
-double DeepwickWorld::findGrowth(Machine& machine, int levels) {
-    const double growth = World::findGrowth(machine, levels);
-    if (!is<HittingHammer>(&machine)) return growth;
-    const double income = DRIVEN.findWholeIncome(*this);
-    return income > 0 ? 1 + (growth - 1) * findIncome(machine) / income : growth;
-}
-
 static constexpr double GOLD = 20'000;  // that a fast drill digs up in a minute
 
 static bool isSlow(const Drill& drill) {
     return drill.optimalOmegaChecker->adjustedOmega < drill.optimalOmegaChecker->optimalOmega;
+}
+
+/// Until it earns, its drive is worth so much.
+static constexpr double MOST_4_DRIVE = 10 * GOLD;
+
+/// Each machine adds but its share.
+double DeepwickWorld::findGrowth(Machine& machine, int levels) {
+    const double growth = World::findGrowth(machine, levels);
+    const double income = DRIVEN.findWholeIncome(*this);
+    const bool isEngine = is<ClockworkEngine>(&machine);
+    if (income == 0 || !(isEngine || is<HittingHammer>(&machine) || is<Drill>(&machine))) return growth;
+    if (!isEngine) return 1 + (growth - 1) * findIncome(machine) / income;
+    double whole = 1;
+    for (const Machine* driven : findDriven(*this)) {
+        const Cogwheel* const cog = findLastCog(*driven);
+        if (!cog || !drivesRowOf(machine, *cog)) continue;
+        const auto* const drill = as<const Drill>(driven);
+        if (drill && isSlow(*drill) && machine.getNextUpgradePrice(levels) < MOST_4_DRIVE) return growth;
+        whole += findIncome(*driven) / income * (findGrowthWithSpeed(*driven, growth) - 1);
+    }
+    return whole;
 }
 
 static const Drill* findSlowDrill(const World& world) {
@@ -636,7 +658,7 @@ static std::optional<Offer> offerDrive(World& world) {
     std::optional<Offer> best = isBehind ? std::nullopt : offerKit(world, DRIVEN.cog, 2);
     if (best) best->teach = [drill] { teachCogs(*drill, DRIVEN.cog, COGS); };
     if (levels && (!best || levels->worth() > best->worth())) best = levels;
-    return best && best->price < 10 * GOLD ? best : std::nullopt;
+    return best && best->price < MOST_4_DRIVE ? best : std::nullopt;
 }
 
 /// Whoever has paid for a drill shall not wait for its gold.
@@ -653,7 +675,12 @@ static void teachDrive(World& world) {
 /// It digs up more than the volcanoes breathe.
 static std::optional<Offer> offerDrill(World& world) {
     if (findSlowDrill(world)) return {};
-    return offerKit(world, "PURC_DRILL", 1 + GOLD / (1 + DRIVEN.findWholeIncome(world)));
+    std::optional<Offer> drill = offerKit(world, "PURC_DRILL", 1);
+    const std::optional<Offer> engine = offerKit(world, "PURC_SMALLENGINE", 1);
+    if (!drill || !engine) return {};
+    const double drive = engine->price + GOLD;  // with its levels and cogs
+    drill->growth += GOLD / (1 + DRIVEN.findWholeIncome(world)) * drill->price / (drill->price + drive);
+    return drill;
 }
 
 // ---- why the income sinks ------------------------------------------------------------------------------------------
@@ -718,7 +745,7 @@ static void explainLowIncome(DeepwickWorld& world) {
 
 static void openShop(DeepwickWorld& world) {
     registerUnlocks(world, UNLOCKS);
-    for (std::string_view kit : {"PURC_GAS1TANK", "PURC_WHIRL"})
+    for (std::string_view kit : {NEON_TANK, std::string_view("PURC_WHIRL")})
         always(
             world, [&world] { return hasNeon(world); }, trigAct_UnlockPurchaseByName(world, kit));
     always(
