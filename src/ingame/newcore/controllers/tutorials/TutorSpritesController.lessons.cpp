@@ -293,17 +293,19 @@ void TutorSpritesController::createMoveTutorial(Machine& machine, std::string_vi
                        if (!place || !TouchController::controller->isDraggingButton()) place = findPlace();
                        if (!place || progress.seconds > PATIENCE) return DONE;
                        if (way->show(*place)) shownAt = progress.seconds;
-                       if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text};
-                       if (game().selectedMachine() != &machine) return inWorld({Cue::HOLD, middleOf(machine), text});
-                       if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const VisibleWorld& view = *machine.world().visualization;
+                       const Point goal = view.wrl2Screen(*place);
+                       if (progress.seconds - shownAt < GLIDE) return Cue{Cue::POINT, middleOf(machine), text, goal};
+                       if (game().selectedMachine() != &machine)
+                           return inWorld({Cue::HOLD, middleOf(machine), text, goal});
+                       if (game().theOnlyDraggedGroup) return carryTo(machine, *place);
                        const InterfaceButton* const whole = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup");
                        const InterfaceButton* const handle =
                            whole ? whole : view.findInterfaceButtonOfSubCode("dragJointPin");
                        if (!handle) return WAIT;
                        // The button lies beside the machine, from far away by many of its widths.
                        const Point at = handle->getMCWorldCoords();
-                       const Point toGo = view.wrl2Screen(*place) - (whole ? onScreen(machine) : at);
+                       const Point toGo = goal - (whole ? onScreen(machine) : at);
                        const bool isInSight = view.screenRectWoMenuInWorld.contains(*place);
                        const double share =
                            isInSight ? 1 : std::min(1., 150 / Routines::getDistBetweenPoints({}, toGo));

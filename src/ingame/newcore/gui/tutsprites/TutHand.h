@@ -11,7 +11,7 @@ struct Cue {
     Gesture gesture = NONE;
     Point at = {};               ///< on the screen; of a turn or a pinch, the middle
     std::string_view text = {};  ///< in English
-    Point to = {};               ///< where a drag ends; where a turn or a pinch has its rim
+    Point to = {};               ///< where a drag ends, or will; where a turn or a pinch has its rim
     bool isInWorld = false;      ///< then the menu may hide the place
 };
 

@@ -60,11 +60,12 @@ void TutLesson::showHand() {
     const Rect screen = Rect::at(0, 0, ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     const auto weigh = [&](double lean) {
         double hidden = 0;
-        for (const double share : {.25, .5, .75, 1.}) {
-            const Point arm = cue_.at + TutHand::getReach(lean, share * TutHand::LENGTH);
-            hidden += !screen.contains(arm);
-            for (const Rect& thing : mustBeSeen_) hidden += thing.contains(arm);
-        }
+        for (const Point tip : {cue_.at, cue_.gesture == Cue::DRAG ? cue_.to : cue_.at})
+            for (const double share : {.25, .5, .75, 1.}) {
+                const Point arm = tip + TutHand::getReach(lean, share * TutHand::LENGTH);
+                hidden += !screen.contains(arm);
+                for (const Rect& thing : mustBeSeen_) hidden += thing.contains(arm);
+            }
         return hidden;
     };
     hand_->lean = *std::ranges::min_element(TutHand::LEANS, {}, weigh);
@@ -81,7 +82,8 @@ void TutLesson::keepCardClear() {
     if (cue_.gesture == Cue::NONE) return;
     const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
     mustBeSeen_.push_back(finger + (cue_.at + TutHand::getReach(hand_->lean, TutHand::LENGTH)));
-    if (cue_.gesture == Cue::DRAG) mustBeSeen_.push_back(finger + cue_.to);
+    if (cue_.to != Point{} && cue_.gesture != Cue::TURN)  // with what it will meet there
+        mustBeSeen_.push_back(Routines::addFrameAroundRect(finger, UNDER_HAND / 2) + cue_.to);
     // It counts more than all the others together, as a card there would take the tap.
     mustBeSeen_.insert(mustBeSeen_.end(), mustBeSeen_.size() + 1, finger + cue_.at);
 }

@@ -8,6 +8,7 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -43,30 +44,44 @@ void TutSprite::keepInSight(const Machine& machine) {
     for (const PinVisualization* mark : view.getVisPins()) mustBeSeen_.push_back(mark->boundsIn(nullptr));
 }
 
-// On a wide screen there is no room under the machines: it is smaller there. In the upper corners it leaves the place of
-// the small plates free, which don't come while the player is busy; and it does not go to and fro for trifles.
+// It stands at either side, at one of a few heights. On a wide screen there is no room under the machines: it is smaller
+// there. In the upper corners it leaves the place of the small plates free, which don't come while the player is busy.
+// With new words it may go anywhere; under the same words it goes the sooner the more it hides, and so neither for trifles
+// nor for what only passes.
 void TutSprite::placeCard(double seconds) {
-    constexpr double OF_INTEREST = .05, TRIFLE = .1;  // beside what must be seen
+    constexpr int HEIGHTS = 5;
+    constexpr double OF_INTEREST = .1, TRIFLE = .05, PATIENCE = .2;  // beside what must be seen
     const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? std::min(.7, screen.x / 2 / SpeechCard::WIDTH) : 1;
     const double width = scale * card_->getWidth(), height = scale * (card_->getTallness() + getHeightAboveCard());
     const double plates = game().stateCode() == GameState::Normal ? AchToastShower::SIZE.y : 0;
-    const double top = MenuController::menu->findRoomFor(height + plates) + plates;
-    const double right = screen.x - width, bottom = screen.y - height, middle = (top + bottom) / 2;
-    const Point places[] = {{0, bottom}, {right, bottom}, {right, top}, {0, top}, {0, middle}, {right, middle}};
-
-    const std::vector<Rect> ofInterest = game().world().momentaryButtonsController->findPlacesOfInterest();
-    const auto weigh = [&](size_t place) {
-        const Rect area = Rect::at(places[place].x, places[place].y, width, height);
-        return Routines::countHidden(area, mustBeSeen_) + OF_INTEREST * Routines::countHidden(area, ofInterest);
+    const double top = MenuController::menu->findRoomFor(height + plates) + plates, bottom = screen.y - height;
+    const auto findArea = [&](size_t place) {
+        const double rise = double(place / 2) / (HEIGHTS - 1);
+        return Rect::at(place % 2 ? screen.x - width : 0, bottom + rise * (top - bottom), width, height);
     };
-    size_t best = place_.value_or(0);
-    for (size_t place = 0; place < std::size(places); ++place)
-        if (weigh(place) < weigh(best) - (place_ ? TRIFLE : 0)) best = place;
-    sinceMoved_ = std::exchange(place_, best) == best ? sinceMoved_ + seconds : 0;
+
+    const World& world = game().world();
+    std::vector<Rect> ofInterest = world.momentaryButtonsController->findPlacesOfInterest();
+    for (const Machine* machine : world.objects)
+        if (is<const Cogwheel>(machine))
+            ofInterest.push_back(world.visualization->matrixTo(nullptr)(machine->getIntersectingRect()));
+    std::array<double, 2 * HEIGHTS> hidden;
+    for (size_t place = 0; place < hidden.size(); ++place)
+        hidden[place] = Routines::countHidden(findArea(place), mustBeSeen_) +
+                        OF_INTEREST * Routines::countHidden(findArea(place), ofInterest);
+    const size_t best = size_t(std::ranges::min_element(hidden) - hidden.begin());
+    const double gain = hidden[place_] - hidden[best];
+    unease_ = gain > TRIFLE ? unease_ + gain * seconds : 0;
+    sinceMoved_ += seconds;
+    if (unease_ > (card_->hasJustSpoken() ? 0 : PATIENCE)) {
+        place_ = best;
+        sinceMoved_ = unease_ = 0;
+    }
 
     const double toCome = std::pow(std::max(0., 1 - sinceMoved_ / .35), 3);
+    const Rect area = findArea(place_);
     card_->setScale(scale);
-    card_->moveTo(places[best] + Point{scale * SpeechCard::WIDTH / 2, height + 200 * toCome});
+    card_->moveTo({area.left + scale * SpeechCard::WIDTH / 2, area.bottom + 200 * toCome});
     card_->setAlpha(1 - toCome);
 }

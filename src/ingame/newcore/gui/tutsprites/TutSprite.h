@@ -35,6 +35,6 @@ protected:
 private:
     void placeCard(double seconds);
 
-    std::optional<size_t> place_;
-    double sinceMoved_ = 0;
+    static inline size_t place_ = 0;  // the next card comes up where the last one stood, if it hides nothing there
+    double sinceMoved_ = 0, unease_ = 0;
 };
