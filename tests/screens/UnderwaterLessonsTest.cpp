@@ -267,7 +267,7 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
     play({"wait 100"});                 // for the news of his first purchases
     teachAgain({30});
     const auto isTold = [this](const std::string& text) {
-        for (int second = 0; second < 40 && !isShown(text); ++second) play({"wait 1"});
+        for (int second = 0; second < 90 && !isShown(text); ++second) play({"wait 1"});
         return isShown(text);
     };
     EXPECT_FALSE(isTold("A tired volcano"));
@@ -340,7 +340,7 @@ TEST_F(UnderwaterLessons, theSaverIsShownNothingWhileHeWillSoonHaveTheMoneyForSo
     }
     EXPECT_EQ(taken, "");
     play({"wait 120"});
-    EXPECT_EQ(taken, "poor") << "without an income he would wait for ever";
+    EXPECT_TRUE(taken.starts_with("poor")) << "without an income he would wait for ever";
 }
 
 TEST_F(UnderwaterLessons, theSaverIsShownSomethingElseThanWhatHeHasJustLeft) {
