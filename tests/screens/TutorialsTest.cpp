@@ -198,7 +198,7 @@ TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
-TEST_F(Tutorials, theViewStaysWhereAKitIsDraggedOutOfTheShop) {
+TEST_F(Tutorials, anArrowLeadsFromWhereAKitIsDraggedOutOfTheShop) {
     play({"veteran", "wait 8", "money 1e5"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
     world().shop->trigUnlockPurchase(Purchaser::findIdOfStringCode("PURC_CLAS_COG21"), 0);
@@ -212,6 +212,7 @@ TEST_F(Tutorials, theViewStaysWhereAKitIsDraggedOutOfTheShop) {
     const Point before = world().visualization->screenRectInWorld.center();
     play({"wait 1"});
     EXPECT_EQ(before, world().visualization->screenRectInWorld.center());
+    EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
 }
 
 TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {

@@ -361,11 +361,9 @@ public:
     Step lead() {
         if (seat_ && !group_->wasCarried) guide_.bringIntoSight({seat_->place});
         if (seat_ && hasLanded() && !std::exchange(isLinedUp_, true)) lineUp();
-        const VisibleWorld& view = *game().world().visualization;
-        if (seat_ && !isSeated())
-            return Cue{Cue::DRAG, onScreen(*group_->mainMachine), "Drag it here", view.wrl2Screen(seat_->place)};
+        if (seat_ && !isSeated()) return carryTo(*group_->mainMachine, seat_->place);
         const InterfaceButton* const button =
-            view.findInterfaceButtonOfSubCode(isInVain() ? "groupRollBack" : "groupApprove");
+            game().world().visualization->findInterfaceButtonOfSubCode(isInVain() ? "groupRollBack" : "groupApprove");
         if (!button) return WAIT;
         return Cue{Cue::TAP, button->getMCWorldCoords(),
                    isInVain() ? "No possible places for this machine yet" : "Tap twice to keep it"};

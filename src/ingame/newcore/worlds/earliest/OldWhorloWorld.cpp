@@ -27,7 +27,7 @@ static const WorldTools::Sight SIGHTS[] = {
 
 OldWhorloWorld::OldWhorloWorld() : World(WorldId::EARLIEST_EDITION) {
     const auto makeRoom = [this](const Machine* machine) {
-        WorldTools::makeRoomAround(*this, machine->position(), {.left = 500, .top = 500, .right = 400, .bottom = 400});
+        WorldTools::makeRoomAround(*this, machine->position(), {.left = 500, .top = 800, .right = 400, .bottom = 400});
     };
     callBacksCreations4Machines.add<OldEngine>(makeRoom);
     callBacksCreations4Machines.add<OldMine>(makeRoom);
