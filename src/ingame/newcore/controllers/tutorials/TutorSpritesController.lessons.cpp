@@ -411,24 +411,23 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
         entry->refusedAt = -INFINITY;
         return DONE;
     };
-    start(lesson(
-        world_,
-        [=, this, on = Ref(on), before = stock(), since = entry->refusedAt, placing = std::optional<Placing>(),
-         wasInVain = false](const Progress&) mutable -> Step {
-            if (entry->unlockStatus != PurchaseParam::AVAILABLE) return end();
-            if (game().stateCode() != GameState::DragPurchase) {
-                if (wasInVain && stock() == before) entry->refusedAt = world_.getRealTime();  // he has given it back
-                if (entry->refusedAt != since) return DONE;
-                if (stock() != before || (isNeeded && !isNeeded())) return end();
-                return isPlayerBusy() ? WAIT : chooseInShop(*entry);
-            }
-            DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself
-            const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;
-            if (!placing || !placing->isAbout(&held)) placing.emplace(held, isWanted ? on.get() : nullptr);
-            const Step step = placing->lead();
-            wasInVain = isWanted && placing->isInVain();
-            return step;
-        }));
+    auto lead = [=, this, on = Ref(on), before = stock(), since = entry->refusedAt, placing = std::optional<Placing>(),
+                 wasInVain = false](const Progress&) mutable -> Step {
+        if (entry->unlockStatus != PurchaseParam::AVAILABLE) return end();
+        if (game().stateCode() != GameState::DragPurchase) {
+            if (wasInVain && stock() == before) entry->refusedAt = world_.getRealTime();  // he has given it back
+            if (entry->refusedAt != since) return DONE;
+            if (stock() != before || (isNeeded && !isNeeded())) return end();
+            return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+        }
+        DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself
+        const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;
+        if (!placing || !placing->isAbout(&held)) placing.emplace(held, isWanted ? on.get() : nullptr);
+        const Step step = placing->lead();
+        wasInVain = isWanted && placing->isInVain();
+        return step;
+    };
+    start(lesson(world_, std::move(lead)));
 }
 
 // ---- upgrading -------------------------------------------------------------------------------------------------------

@@ -196,7 +196,8 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         if (hasSomethingPreventingTutorial(world)) return false;
         leisure += passed;
         const double patience = 30 * std::pow(1.5, std::max(0., countShown() - MOST_4_TAKER));
-        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience && findGoodOffer(world, from, last);
+        return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience &&
+               findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);

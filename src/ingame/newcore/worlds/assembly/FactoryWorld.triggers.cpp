@@ -520,8 +520,7 @@ std::string_view FactoryWorld::findWhatStoodStill() const {
 
 void FactoryWorld::createTriggers4World() {
     adviseSaver(*this,
-                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_CELLAR",
-                 "PURC_PORTAL"},
+                {"PURC_ROOM", "PURCH_MONEYPRODUCER", "PURC_BALCONY", "PURC_BALLOONPUMP", "PURC_CELLAR", "PURC_PORTAL"},
                 {awaitWinding, offerDrone, offerCoal, offerCoins, offerSafe, offerCogs(EARNERS), offerPart(ENGINE),
                  offerPart(TRAPDOOR), offerAnother<BalloonPumper, BuildingBalcony>("PURC_BALLOONPUMP", "PURC_BALCONY"),
                  offerAnother<ProducerOfCoin, BuildingRoom>("PURCH_MONEYPRODUCER", "PURC_ROOM")});

@@ -227,9 +227,9 @@ static std::optional<Offer> offerTaxCollector(World& world) {
 /// While it flies beyond the last house, the view would have to leave the city for it.
 static bool isSunOverCity(const World& world) {
     constexpr double NEAR = 400;
-    const Machine* const sun = world.factory->find<MechanicalSun>();
-    return std::ranges::any_of(world.factory->findAll<UnfoldingBasicHouse>(),
-                               [sun](const Machine* house) { return std::abs(house->x() - sun->x()) < NEAR; });
+    const Machine* const sun = world.factory->find<MechanicalSun>();  // none in a damaged save
+    return sun && std::ranges::any_of(world.factory->findAll<UnfoldingBasicHouse>(),
+                                      [sun](const Machine* house) { return std::abs(house->x() - sun->x()) < NEAR; });
 }
 
 /// It drives all houses at once, while other offers tell how much comes of a single one.

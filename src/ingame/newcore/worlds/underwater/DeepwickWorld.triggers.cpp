@@ -623,9 +623,10 @@ static constexpr double MOST_4_DRIVE = 10 * GOLD;
 /// Each machine adds but its share.
 double DeepwickWorld::findGrowth(Machine& machine, int levels) {
     const double growth = World::findGrowth(machine, levels);
-    const double income = DRIVEN.findWholeIncome(*this);
     const bool isEngine = is<ClockworkEngine>(&machine);
-    if (income == 0 || !(isEngine || is<HittingHammer>(&machine) || is<Drill>(&machine))) return growth;
+    if (!isEngine && !is<HittingHammer>(&machine) && !is<Drill>(&machine)) return growth;
+    const double income = DRIVEN.findWholeIncome(*this);
+    if (income == 0) return growth;
     if (!isEngine) return 1 + (growth - 1) * findIncome(machine) / income;
     double whole = 1;
     for (const Machine* driven : findDriven(*this)) {

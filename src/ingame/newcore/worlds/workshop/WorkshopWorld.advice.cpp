@@ -138,15 +138,17 @@ static std::optional<Offer> offerHammer(World& world) {
 /// While there is a pile, the wagons are full. Then they carry no more than what is dug, and the income falls.
 static void explainBurntOre(World& world) {
     constexpr double GOOD_WHILE = 300;  // that the wagons have been full for, or will be
+    constexpr double SOON = 900;        // after it; later the income falls for other reasons
     const auto hasPile = [&world] {
         return std::ranges::any_of(listPits(world), [](const Pit& pit) {
             return pit.carried > 0 && pit.mine->oreOutside > GOOD_WHILE * pit.carried;
         });
     };
-    const auto isBurnt = [=, withPile = 0.]() mutable {
+    const auto isBurnt = [=, &world, withPile = 0., hadPileAt = 0.]() mutable {
         const double income = MenuController::menu->income();  // negative: unknown
-        if (!hasPile()) return income >= 0 && income < withPile / 2;
+        if (!hasPile()) return world.getRealTime() - hadPileAt < SOON && income >= 0 && income < withPile / 2;
         withPile = std::max(withPile, income);
+        hadPileAt = world.getRealTime();
         return false;
     };
     always(world, undisturbed(world, isBurnt), [&world] {
@@ -237,11 +239,11 @@ static std::optional<Offer> offerGenerator(World& world) {
     if (!generator) return hammer ? offerKit(world, "PURC_CLAS_FIELF4HAMMER", POWER, hammer) : std::nullopt;
     const Connection *const left = generator->findIncomingConnectionOfType<EmptyConnector>(0),
                             *const right = generator->findIncomingConnectionOfType<EmptyConnector>(1);
-    if (!left || !right) return {};  // in a damaged save
+    const Cogwheel* const last = findLastCog(*generator);
+    if (!left || !right || !last) return {};  // in a damaged save
     const ProcessorOfItems& wheel = *left->obFrom;
     if (wheel.parentMechSystem != right->obFrom->parentMechSystem)
         return offerKit(world, "PURC_CLAS_COG11", POWER, generator);
-    const Cogwheel* const last = findLastCog(*generator);
     if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) return offerLevels(*engine);
     return std::abs(wheel.coefFromSystem / last->coefFromSystem) < ENOUGH_GEAR
                ? offerCogOn(*last, POWER, 1.5 * POWER)
