@@ -75,10 +75,12 @@ struct Driven {
 
     double findWholeIncome(const World& world) const;
 };
-template <class T>
+template <class... Classes>
 std::vector<Machine*> findAllOf(const World& world) {
-    const std::vector<T*> all = world.factory->findAll<T>();
-    return {all.begin(), all.end()};
+    std::vector<Machine*> all;
+    for (Machine* machine : world.objects)
+        if ((is<Classes>(machine) || ...)) all.push_back(machine);
+    return all;
 }
 std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that drive its row
 void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them

@@ -301,14 +301,8 @@ static std::optional<Offer> offerSafe(World& world) {
 
 // ---- trains of cogs --------------------------------------------------------------------------------------------------
 
-static std::vector<Machine*> findEarners(const World& world) {
-    std::vector<Machine*> earners;
-    for (Machine* machine : world.objects)
-        if (is<ProducerOfCoin>(machine) || is<BalloonPumper>(machine)) earners.push_back(machine);
-    return earners;
-}
-
-static constexpr Driven EARNERS{.cog = "PURC_COG21BIG", .findAll = findEarners, .findIncome = findIncome};
+static constexpr Driven EARNERS{
+    .cog = "PURC_COG21BIG", .findAll = findAllOf<ProducerOfCoin, BalloonPumper>, .findIncome = findIncome};
 
 /// As good as the poorest of its kind, once it has as many levels, which he must have the money for. It needs a seat of its
 /// own.

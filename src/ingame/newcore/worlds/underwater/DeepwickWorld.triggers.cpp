@@ -587,13 +587,6 @@ static std::optional<Offer> offerDuplicator(World& world) {
 
 // ---- what cogs drive -----------------------------------------------------------------------------------------------
 
-static std::vector<Machine*> findDriven(const World& world) {
-    std::vector<Machine*> all;
-    for (Machine* machine : world.objects)
-        if (is<HittingHammer>(machine) || is<Drill>(machine)) all.push_back(machine);
-    return all;
-}
-
 /// In a minute.
 static double findIncome(const Machine& driven) {
     const double amount = driven.outputVal * driven.getOutputCoefFromParams();
@@ -608,8 +601,10 @@ static bool hasEnoughCogs(const Machine& driven) {
     return is<const HittingHammer>(&driven) && driven.world().calcObjectsOfType<Cogwheel>() >= CHEAP;
 }
 
-static constexpr Driven DRIVEN{
-    .cog = "PURC_COG21", .findAll = findDriven, .findIncome = findIncome, .hasEnough = hasEnoughCogs};
+static constexpr Driven DRIVEN{.cog = "PURC_COG21",
+                               .findAll = findAllOf<HittingHammer, Drill>,
+                               .findIncome = findIncome,
+                               .hasEnough = hasEnoughCogs};
 
 static constexpr double GOLD = 20'000;  // that a fast drill digs up in a minute
 
@@ -629,7 +624,7 @@ double DeepwickWorld::findGrowth(Machine& machine, int levels) {
     if (income == 0) return growth;
     if (!isEngine) return 1 + (growth - 1) * findIncome(machine) / income;
     double whole = 1;
-    for (const Machine* driven : findDriven(*this)) {
+    for (const Machine* driven : DRIVEN.findAll(*this)) {
         const Cogwheel* const cog = findLastCog(*driven);
         if (!cog || !drivesRowOf(machine, *cog)) continue;
         const auto* const drill = as<const Drill>(driven);
