@@ -333,6 +333,17 @@ TEST_F(Tutorials, leadToALevelAlsoWhereThePlayerHasHiddenTheBadges) {
     EXPECT_GT(machine.upgradeLevel, 0);
 }
 
+TEST_F(Tutorials, leadToTheLevelsOfAWagonWhenOnlyTheWagonIsInSight) {
+    play({"veteran", "money 1e8", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_BOOST", "slot PURC_CLAS_MINE"});
+    ClassicMine& mine = *world().factory->find<ClassicMine>();
+    mine.upgrade(1);
+    Machine& wagon = *world().factory->find<ClassicWagon>();
+    tutor().createNewUpgradeTutorial(wagon, "You can upgrade the machine");
+    const double halfAScreen = world().visualization->screenRectInWorld.width() / 2;
+    play({"wait 2", "look" + words(mine.position() + Point{halfAScreen + 75, 0}), "wait 1", "follow 15"});
+    EXPECT_GT(wagon.upgradeLevel, 0);
+}
+
 TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     play({"veteran", "money 1000", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

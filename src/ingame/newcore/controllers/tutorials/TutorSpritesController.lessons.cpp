@@ -67,10 +67,11 @@ Step spin(const Cogwheel& cog) {
     return inWorld({Cue::TURN, onScreen(cog), "Spin the cog", onScreen(cog, {cog.radiuses[0], 0})});
 }
 
-/// Out of sight a machine has no buttons.
+/// Out of sight a machine has no buttons. Those in a row may be out of sight while their machine is not: it leads to the row.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
-    return button ? button->getMCWorldCoords() : middleOf(machine);
+    if (button) return button->getMCWorldCoords();
+    return machine.placeInButtonRow ? onScreen(machine, machine.point4MomentaryButtons) : middleOf(machine);
 }
 
 std::function<bool()> hasMadeFiveTurns(const Machine& machine) {
