@@ -10,6 +10,7 @@ public:
     void createInitialObjects() override;
     void createUnmovedParBGDs() override;
     void createTriggers4World() override;
+    double findGrowth(Machine& machine, int levels) override;
 
 protected:
     Point getHomeCorner() const override;
