@@ -12,6 +12,8 @@ public:
     ProducerOfCoin();
     ~ProducerOfCoin() override;
 
+    Point findEndOfSlide() const { return position() + mirrored({170, -12}); }  ///< from which its coins fall
+
     double getOutputCoefFromParams() const override;  ///< the value of the next coin
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
     std::string buildInfoTextString() const override { return buildMintInfo(outputVal * getOutputCoefFromParams()); }

@@ -1,7 +1,14 @@
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 
+#include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/descendants/machines/assembly/CoinRaiser.h"
+#include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
+#include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
+#include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
+#include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -47,6 +54,40 @@ void Storey::makeWallPins() {
 void Storey::makeFloorAndDoorPins() {
     makeOneConnectionPin(0, FLOOR_Y, CONN_ROOMFLOOR, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 405, .5);
     for (double x : {-WALL_X, WALL_X}) makeOneConnectionPin(x, FLOOR_Y, CONN_BLDG_POSSIBLEHOLE, TYPE_DONOR, 1);
+}
+
+std::string Storey::warnNeighbour(const Machine& machine) const {
+    const auto* const mint = as<const ProducerOfCoin>(&machine);
+    if (mint && !world().gridOfDropReceivers->findEndDrop(mint->findEndOfSlide(), mint).downReceiverObj)
+        return say("But its coins would fall outside");
+    return is<const CoinRaiser>(&machine) && !doCoinsPass(machine.x() - x()) ? say("But no coin rolls by here") : "";
+}
+
+/// They roll towards the middle first, then from wall to wall, until something takes them.
+bool Storey::doCoinsPass(double place) const {
+    if (myFactory->find<CoinTeleporter>()) return true;  // it may send them anywhere
+    std::vector<double> starts, exits;
+    for (const Machine* machine : world().objects) {
+        const Point at = machine->position() - position();
+        if (std::abs(at.x) > WALL_X || at.y > 0 || at.y < 2 * CEILING_Y) continue;
+        const bool isAbove = at.y < CEILING_Y;
+        if (is<const HoleInFloor>(machine)) (isAbove ? starts : exits).push_back(at.x);
+        if (isAbove) continue;
+        if (is<const ReceiverOfCoins>(machine)) exits.push_back(at.x);
+        if (const auto* mint = as<const ProducerOfCoin>(machine)) starts.push_back(mint->findEndOfSlide().x - x());
+        if (is<const DoorBetweenRooms>(machine) || is<const BuildingBalcony>(machine)) return true;
+    }
+    return std::ranges::any_of(starts, [&](double start) {
+        const double inward = start > 0 ? -1 : 1;
+        for (const double way : {inward, -inward}) {
+            const auto isAhead = [=](double one) { return (one - start) * way > 0; };
+            const auto isBefore = [=](double one) { return isAhead(one) && (place - one) * way > 0; };
+            if (isAhead(place) && std::ranges::none_of(exits, isBefore)) return true;
+            if (std::ranges::any_of(exits, isAhead)) return false;
+            start = way * WALL_X;
+        }
+        return false;
+    });
 }
 
 // Neighbours share a wall, and a floor is the ceiling of the storey below.

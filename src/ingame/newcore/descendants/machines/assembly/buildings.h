@@ -15,11 +15,17 @@ protected:
 
 /// Two walls, and a floor on which coins roll to and fro. Its origin is the middle of its lower edge.
 class Storey : public Building {
+public:
+    std::string warnNeighbour(const Machine& machine) const override;
+
 protected:
     Storey();
     void makeWallPins();
     void makeFloorAndDoorPins();
     void buildShell();
+
+private:
+    bool doCoinsPass(double place) const;  // from its middle
 };
 
 class BuildingRoom : public Storey {
