@@ -261,14 +261,14 @@ TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
 TEST_F(Workshop, leadsAnEngineOnlyToTheLastCogOfTheRowThatItTurns) {
     buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
     const Machine* const mint = factory->find<ClassicMoneyMachine>();
-    const auto findLaggard = Triggers::findLaggardOf({.cog = {}, .findAll = Triggers::findAllOf<ClassicMoneyMachine>});
+    const Triggers::Driven mints{.cog = {}, .findAll = Triggers::findAllOf<ClassicMoneyMachine>};
     Machine* const engine = put<ClassicOldStyleEngine>({5000, 300});
     link<EmptyConnector>(engine, put<ClassicCog>({5000, 300}), 1);
     play(1, .5);
-    EXPECT_FALSE(findLaggard(*world));
+    EXPECT_FALSE(Triggers::findLaggard(*world, mints));
     link<EmptyConnector>(engine, mint->findConnectedObjectOfType<Cogwheel>(), 1);
     play(1, .5);
-    const std::optional<Triggers::Laggard> found = findLaggard(*world);
+    const std::optional<Triggers::Laggard> found = Triggers::findLaggard(*world, mints);
     ASSERT_TRUE(found);
     EXPECT_EQ(found->engine, engine);
     EXPECT_EQ(found->cog, Triggers::findLastCog(*mint));

@@ -57,14 +57,6 @@ bool drivesRowOf(const Machine& engine, const ProcessorOfItems& cog);  ///< that
 /// Asks him to move it to that cog; false: there is no place for it.
 bool tryToLead(Machine& engine, const Machine& cog, std::string_view text);
 
-/// An engine that would do more on the last cog.
-struct Laggard {
-    Machine* engine;
-    const Machine* cog;
-    size_t numCogs;  ///< there are by now
-};
-using FindLaggard = std::function<std::optional<Laggard>(const World&)>;
-
 /// What rows of cogs drive in a world, each machine the faster the longer its row is.
 struct Driven {
     std::string_view cog;  ///< the kit that makes a row longer
@@ -85,10 +77,16 @@ std::vector<Machine*> findAllOf(const World& world) {
 std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog);  ///< that drive its row
 void teachCogs(const Machine& driven, std::string_view kit, int number);   ///< one after the other, while he takes them
 FindOffer offerCogs(const Driven& driven);  ///< some for the row where they raise the income most
-FindLaggard findLaggardOf(const Driven& driven);
+
+/// An engine that would do more on the last cog.
+struct Laggard {
+    Machine* engine;
+    const Cogwheel* cog;
+};
+std::optional<Laggard> findLaggard(const World& world, const Driven& driven);
 
 /// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
-void teachMovingEngine(World& world, const FindLaggard& find);
+void teachMovingEngine(World& world, const Driven& driven);
 
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever waits is told
 /// what is worth saving for, and when he will have it. `offers`: what only this world knows of.

@@ -131,29 +131,26 @@ static Machine* findEngineBehind(const Cogwheel& last) {
     return idlest;
 }
 
-FindLaggard findLaggardOf(const Driven& driven) {
-    return [driven](const World& world) -> std::optional<Laggard> {
-        for (const Machine* machine : driven.findAll(world)) {
-            const Cogwheel* const cog = findLastCog(*machine);
-            if (!cog || !gearsUp(*cog, *machine->findConnectedObjectOfType<Cogwheel>())) continue;
-            if (Machine* const engine = findEngineBehind(*cog))
-                return Laggard{engine, cog, size_t(world.calcObjectsOfType(cog->myClass))};
-        }
-        return {};
-    };
+std::optional<Laggard> findLaggard(const World& world, const Driven& driven) {
+    for (const Machine* machine : driven.findAll(world)) {
+        const Cogwheel* const cog = findLastCog(*machine);
+        if (!cog || !gearsUp(*cog, *machine->findConnectedObjectOfType<Cogwheel>())) continue;
+        if (Machine* const engine = findEngineBehind(*cog)) return Laggard{engine, cog};
+    }
+    return {};
 }
 
-void teachMovingEngine(World& world, const FindLaggard& find) {
+void teachMovingEngine(World& world, const Driven& driven) {
     if (world.iterationNumber > 0) return;  // he knows it by now
     const auto isLeftBehind = [=, &world] {
-        const std::optional<Laggard> found = find(world);
-        return found && double(found->numCogs) > world.trigCont->getParamOfId(COGS_WITH_ENGINE);
+        const std::optional<Laggard> found = findLaggard(world, driven);
+        return found && world.calcObjectsOfType(found->cog->myClass) > world.trigCont->getParamOfId(COGS_WITH_ENGINE);
     };
     always(world, lasting(world, 3, undisturbed(world, isLeftBehind)), [=, &world] {
-        const Laggard found = *find(world);
-        tryToLead(*found.engine, *found.cog, "Hold the engine, and move it to the last cog");
-        world.trigCont->setParamOfId(COGS_WITH_ENGINE, double(found.numCogs));
-        teachMovingEngine(world, find);
+        const auto [engine, cog] = *findLaggard(world, driven);
+        tryToLead(*engine, *cog, "Hold the engine, and move it to the last cog");
+        world.trigCont->setParamOfId(COGS_WITH_ENGINE, world.calcObjectsOfType(cog->myClass));
+        teachMovingEngine(world, driven);
     });
 }
 }  // namespace Triggers

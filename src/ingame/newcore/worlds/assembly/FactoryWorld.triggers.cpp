@@ -526,7 +526,7 @@ void FactoryWorld::createTriggers4World() {
                  [this] { tutController->createFullPinsTutorial4Factory(); });
     teachUpgrade(*this, TOLD_ENGINE_UPGRADE, classOf<WindupClockworkEngine>(), 2, "Don't forget about upgrades");
     teachUpgrade(*this, TOLD_UPGRADE, classOf<ProducerOfCoin>(), 1, "You can upgrade the machine");
-    teachMovingEngine(*this, findLaggardOf(EARNERS));
+    teachMovingEngine(*this, EARNERS);
     teachAiming(*this, [this] { return findIdleDrill(*this); });
     teachPart(*this, ENGINE);
     teachPart(*this, TRAPDOOR);

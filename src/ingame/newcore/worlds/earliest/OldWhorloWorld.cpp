@@ -159,7 +159,7 @@ void OldWhorloWorld::createTriggers4World() {
     introduce(*this, TOLD_BALLOONS, classOf<OldBalloonPump>(), 5);
     tell(*this, TOLD_COIN_TAP, isNewToTappingCoins(*this), teachTappingCoins<OldCoinsTrack>(*this));
     remindOfTappingCoins<OldCoinsTrack, OldMoneyMachine>(*this, REMINDED_OF_COINS);
-    teachMovingEngine(*this, findLaggardOf(MINT));
+    teachMovingEngine(*this, MINT);
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
     always(*this, exists(*this, classOf<OldMine>()), trigAct_UnlockPurchaseByName(*this, "PURC_OLDHAMMER"));

@@ -649,7 +649,7 @@ static std::optional<Offer> offerDrive(World& world) {
     const std::vector<ClockworkEngine*> engines = findEnginesOf(*last);
     if (engines.empty()) return offerKit(world, "PURC_SMALLENGINE", INFINITY, last);
     const std::optional<Offer> levels = offerLevels(*engines[0]);
-    const std::optional<Laggard> laggard = findLaggardOf(DRIVEN)(world);
+    const std::optional<Laggard> laggard = findLaggard(world, DRIVEN);
     const bool isBehind = laggard && laggard->engine == engines[0];  // more cogs would only turn beside it
     std::optional<Offer> best = isBehind ? std::nullopt : offerKit(world, DRIVEN.cog, 2);
     if (best) best->teach = [drill] { teachCogs(*drill, DRIVEN.cog, COGS); };
@@ -665,7 +665,7 @@ static void teachDrive(World& world) {
         return next->machine ? next->machine : findLastCog(*findSlowDrill(world));
     };
     tellAgain(world, {TOLD_DRIVE, findNext, [&world] { offerDrive(world)->teach(); }});
-    teachMovingEngine(world, findLaggardOf(DRIVEN));
+    teachMovingEngine(world, DRIVEN);
 }
 
 /// It digs up more than the volcanoes breathe.

@@ -282,7 +282,7 @@ std::string_view WorkshopWorld::findWhatStoodStill() const {
 
 void WorkshopWorld::createTriggers4World() {
     advise();
-    teachMovingEngine(*this, findLaggardOf({.cog = COG, .findAll = findAllOf<ClassicMoneyMachine>}));
+    teachMovingEngine(*this, {.cog = COG, .findAll = findAllOf<ClassicMoneyMachine>});
     teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
