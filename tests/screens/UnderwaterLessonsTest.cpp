@@ -13,6 +13,7 @@
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
+#include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "service/plane.h"
 
 class WaterNarrativiumMachine;
@@ -399,6 +400,17 @@ TEST_F(UnderwaterLessons, aDrillFindsItsGroundBesideTheVolcano) {
     play({"follow 30"});
     EXPECT_GT(world().objects.size(), before);
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}
+
+TEST_F(UnderwaterLessons, aDrillIsMirroredWhereCogsTurnAlready) {
+    beginWith("1e5");
+    for (const char* kit : {"PURC_HAMMER", "PURC_COG21", "PURC_SMALLENGINE", "PURC_DRILL"}) {
+        world().tutController->createOpenShopTutorial(kit, world().factory->find<Cogwheel>());
+        play({"follow 20"});
+    }
+    const auto* const drill = world().factory->find<Drill>();
+    ASSERT_TRUE(drill);
+    EXPECT_GT(drill->optimalOmegaChecker->adjustedOmega, 0);
 }
 
 TEST_F(UnderwaterLessons, whoeverBuysADrillIsLedOnUntilItEarns) {

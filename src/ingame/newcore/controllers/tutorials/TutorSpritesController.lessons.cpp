@@ -353,7 +353,7 @@ public:
     /// `on`: the machine that it is bought for
     Placing(DraggedGroup& group, const Machine* on) : group_(&group), guide_(game().world()) {
         if (on) seat_ = group.suggestSeat(on);
-        if (!seat_) seat_ = group.suggestSeat();
+        if (!seat_) findSeatOnEitherSide();
     }
 
     bool isAbout(const DraggedGroup* group) const { return group_ == group; }
@@ -371,6 +371,18 @@ public:
     }
 
 private:
+    /// Mirrored, its own wheel may meet one that turns already.
+    void findSeatOnEitherSide() {
+        seat_ = group_->suggestSeat();
+        if (!group_->mainMachine->isReflectionButtonNeeded || (seat_ && seat_->speed > 0)) return;
+        group_->getReflected();
+        if (const auto mirrored = group_->suggestSeat(); mirrored && mirrored->speed > 0)
+            seat_ = mirrored;
+        else
+            group_->getReflected();
+        game().dropDraggedGroup();
+    }
+
     bool isNear(double distance) const {
         return Routines::isDistBetweenPointsSmallerThan(group_->mainMachine->position(), seat_->place, distance);
     }

@@ -51,6 +51,7 @@ public:
         Point place;
         Ref<const Machine> on = nullptr;  ///< none: elsewhere it is as good
         double gear = 0;                  ///< of a wheel
+        double speed = 0;                 ///< that others would give it there
     };
     /// For a beginner: on this machine, or where it earns most, or on the newest in sight, in the fastest gear.
     std::optional<Seat> suggestSeat(const Machine* on = nullptr) const;

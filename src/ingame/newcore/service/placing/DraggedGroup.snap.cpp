@@ -301,7 +301,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                                     .room = isDriver ? -room : room};
             if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, host, gear)) return;
             highest = merit;
-            best = {place, on || rating > 0 ? host : nullptr, gear};
+            best = {place, on || rating > 0 ? host : nullptr, gear, speed};
         };
         const auto fit = [&](Point from) {
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));

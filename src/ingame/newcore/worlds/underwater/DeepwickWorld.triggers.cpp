@@ -21,6 +21,7 @@
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
+#include "localparams/Ballanser.h"
 #include "service/formatting.h"
 
 class FoundLootbox;
@@ -587,10 +588,17 @@ static std::optional<Offer> offerDuplicator(World& world) {
 
 // ---- what cogs drive -----------------------------------------------------------------------------------------------
 
+/// How often it turns for each time that it lifts gold. Each level halves the search for a deposit.
+static double findTurns4Gold(const Drill& drill, int levels = 0) {
+    const double search = std::ldexp(drill.neededPhi2ChangeState / Ballanser::depositFoundCoef, -levels);
+    return 1 + search / std::max(1., 10 * drill.currentDepth);
+}
+
 /// In a minute.
 static double findIncome(const Machine& driven) {
     const double amount = driven.outputVal * driven.getOutputCoefFromParams();
-    if (is<const Drill>(&driven)) return driven.optimalOmegaChecker->outputOmega * 60 * amount;
+    if (const auto* const drill = as<const Drill>(&driven))
+        return drill->optimalOmegaChecker->outputOmega * 60 * amount / findTurns4Gold(*drill);
     Anvil* const struck = findAnvilOf(driven);
     return struck ? driven.getCyclesPerMinute() * amount * findYield(*struck) : 0;
 }
@@ -617,11 +625,13 @@ static constexpr double MOST_4_DRIVE = 10 * GOLD;
 
 /// Each machine adds but its share.
 double DeepwickWorld::findGrowth(Machine& machine, int levels) {
-    const double growth = World::findGrowth(machine, levels);
+    double growth = World::findGrowth(machine, levels);
     const bool isEngine = is<ClockworkEngine>(&machine);
     if (!isEngine && !is<HittingHammer>(&machine) && !is<Drill>(&machine)) return growth;
     const double income = DRIVEN.findWholeIncome(*this);
     if (income == 0) return growth;
+    if (const auto* const drill = as<const Drill>(&machine))
+        growth *= findTurns4Gold(*drill) / findTurns4Gold(*drill, levels);
     if (!isEngine) return 1 + (growth - 1) * findIncome(machine) / income;
     double whole = 1;
     for (const Machine* driven : DRIVEN.findAll(*this)) {
@@ -668,9 +678,9 @@ static void teachDrive(World& world) {
     teachMovingEngine(world, DRIVEN);
 }
 
-/// It digs up more than the volcanoes breathe.
+/// It digs up more than the volcanoes breathe. A second one would need a drive of its own, whose cogs are dear by then.
 static std::optional<Offer> offerDrill(World& world) {
-    if (findSlowDrill(world)) return {};
+    if (world.calcObjectsOfType<Drill>() > 0) return {};
     std::optional<Offer> drill = offerKit(world, "PURC_DRILL", 1);
     const std::optional<Offer> engine = offerKit(world, "PURC_SMALLENGINE", 1);
     if (!drill || !engine) return {};
@@ -691,7 +701,7 @@ static int countSearchingDrills(const World& world) {
     constexpr double SHARE = .2;
     const double income = DRIVEN.findWholeIncome(world);
     return int(std::ranges::count_if(world.factory->findAll<Drill>(), [=](const Drill* one) {
-        return one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) > SHARE * income;
+        return one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) * findTurns4Gold(*one) > SHARE * income;
     }));
 }
 
