@@ -256,6 +256,8 @@ TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
     wagon->upgrade(50);
     play(2, .5);
     expectUse(false, true);
+    put<ClassicMine>({4000, 300});
+    EXPECT_EQ(1, world->findGrowthWithKit(kit("PURC_CLAS_MINE"))) << "one has no hammer yet";
 }
 
 TEST_F(Workshop, leadsAnEngineOnlyToTheLastCogOfTheRowThatItTurns) {

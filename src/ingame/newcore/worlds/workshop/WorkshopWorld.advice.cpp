@@ -38,6 +38,9 @@ static double measureOutput(const Machine& machine) {
     return machine.getCyclesPerMinute() / 60 * machine.outputVal * machine.getOutputCoefFromParams();
 }
 
+/// With each stroke of a hammer.
+static double measureYield(const ClassicMine& mine) { return mine.outputVal * mine.getOutputCoefFromParams(); }
+
 static double measureLoad(const ClassicWagon& wagon) { return measureOutput(wagon) / 2; }  // one way it is empty
 
 /// One that is younger than another of its mine catches up step by step: each counts for its share of the way.
@@ -57,7 +60,7 @@ static std::vector<Pit> listPits(const World& world) {
         Pit& pit = pits.emplace_back(Pit{mine});
         for (const Connection* link : mine->incomingConnections())
             if (const auto* hammer = as<const ClassicHammer>(link->obFrom))
-                pit.dug += measureOutput(*hammer) * mine->outputVal * mine->getOutputCoefFromParams();
+                pit.dug += measureOutput(*hammer) * measureYield(*mine);
         for (const ClassicWagon* wagon : world.factory->findAll<ClassicWagon>())
             if (wagon->getObFrom() == mine) pit.carried += measureLoad(*wagon);
     }
@@ -93,6 +96,24 @@ static double findGrowthWithDigging(const World& world, const std::vector<Pit>& 
     return findGrowthWithOre(world, pits, more);
 }
 
+static int countHammers(const Pit& pit) {
+    return int(std::ranges::count_if(pit.mine->incomingConnections(),
+                                     [](const Connection* link) { return is<ClassicHammer>(link->obFrom); }));
+}
+
+/// With one more hammer, on a mine with such a yield.
+static double findGrowthWithHammer(const World& world, const std::vector<Pit>& pits, double yield) {
+    constexpr double STROKES = .2;  // of a new one, in a second
+    return findGrowthWithDigging(world, pits, STROKES * yield);
+}
+
+/// What a new mine will yield, too, once it has its levels.
+static double findBestYield(const std::vector<Pit>& pits) {
+    double best = 0;
+    for (const Pit& pit : pits) best = std::max(best, measureYield(*pit.mine));
+    return best;
+}
+
 double WorkshopWorld::findGrowth(Machine& machine, int levels) {
     const double growth = World::findGrowth(machine, levels);
     const auto* const wagon = as<ClassicWagon>(&machine);
@@ -116,23 +137,17 @@ double WorkshopWorld::findGrowthWithKit(int kit) const {
     const bool isAnotherMine = kit == Purchaser::findIdOfStringCode("PURC_CLAS_MINE") && factory->find<ClassicMine>();
     if (!isAnotherMine) return World::findGrowthWithKit(kit);
     const std::vector<Pit> pits = listPits(*this);
-    return findGrowthWithDigging(*this, pits, findOre(pits) / 2);  // the other half comes with its hammers and levels
-}
-
-static int countHammers(const Pit& pit) {
-    return int(std::ranges::count_if(pit.mine->incomingConnections(),
-                                     [](const Connection* link) { return is<ClassicHammer>(link->obFrom); }));
+    return std::ranges::all_of(pits, countHammers) ? findGrowthWithHammer(*this, pits, findBestYield(pits)) : 1;
 }
 
 /// For the mine that has the fewest of its four: without any, it gives no ore.
 static std::optional<Offer> offerHammer(World& world) {
     constexpr std::string_view HAMMER = "PURC_CLAS_HAM";
-    constexpr double TAPS = .2;  // of a new one, in a second
     const std::vector<Pit> pits = listPits(world);
     const auto pit = std::ranges::min_element(pits, {}, countHammers);
     if (pit == pits.end() || countHammers(*pit) >= 4 || !canAfford(world, HAMMER)) return {};
-    const double more = TAPS * pit->mine->outputVal * pit->mine->getOutputCoefFromParams();
-    return offerKit(world, HAMMER, findGrowthWithDigging(world, pits, more), pit->mine);
+    const double yield = countHammers(*pit) == 0 ? findBestYield(pits) : measureYield(*pit->mine);
+    return offerKit(world, HAMMER, findGrowthWithHammer(world, pits, yield), pit->mine);
 }
 
 /// While there is a pile, the wagons are full. Then they carry no more than what is dug, and the income falls.
@@ -244,7 +259,12 @@ static std::optional<Offer> offerGenerator(World& world) {
     const ProcessorOfItems& wheel = *left->obFrom;
     if (wheel.parentMechSystem != right->obFrom->parentMechSystem)
         return offerKit(world, "PURC_CLAS_COG11", POWER, generator);
-    if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) return offerLevels(*engine);
+    if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) {
+        std::optional<Offer> levels = offerLevels(*engine);
+        const std::vector<Pit> pits = listPits(world);
+        if (levels) levels->growth = findGrowthWithDigging(world, pits, (levels->growth - 1) * findOre(pits));
+        return levels;
+    }
     return std::abs(wheel.coefFromSystem / last->coefFromSystem) < ENOUGH_GEAR
                ? offerCogOn(*last, POWER, 1.5 * POWER)
                : offerKit(world, "PURC_CLAS_ENGINE", POWER, last);
