@@ -192,7 +192,12 @@ static void teachGifts(World& world) {
     const auto teach = [=, &world] {
         SingleBonusMachine& gift = *world.factory->find<SingleBonusMachine>();
         trigAct_HighlightMachineWithScreenCentering(gift);
-        world.tutController->createObjectTapTutorial(gift, "Tap the gift to open it");
+        const auto hasOpenedAny = [&world, most = 0]() mutable {
+            const int now = world.calcObjectsOfType<SingleBonusMachine>();
+            most = std::max(most, now);
+            return now < most;
+        };
+        world.tutController->createObjectTapTutorial(gift, "Tap the gift to open it", hasOpenedAny);
     };
     tellAgain(world, {TOLD_GIFT, findGift, teach});
 }
