@@ -54,7 +54,8 @@ public:
     void createCoinTapTutorialOnTrack(Mover& roller);
     void createTapCoinTutorial(Machine& mint);
     /// `isNeeded`: until it is bought, something else may have made it needless.
-    void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr, std::function<bool()> isNeeded = {});
+    void createOpenShopTutorial(std::string_view kit, const Machine* on = nullptr, std::function<bool()> isNeeded = {},
+                                std::string_view choice = "Choose this one");
     void createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels = 1);
     void createUpgradeAllTutorial(Machine& machine, std::string_view text);  ///< and all like it, which are no lower
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);

@@ -336,14 +336,14 @@ void TutorSpritesController::createAimTutorial(Machine& machine, Point goal) {
 
 // ---- buying ----------------------------------------------------------------------------------------------------------
 
-static Step chooseInShop(const PurchaseParam& entry) {
+static Step chooseInShop(const PurchaseParam& entry, std::string_view text) {
     SliderShop& shop = *menu().shop;
     if (!menu().isPanelWithSliderShopVisible()) return Cue{Cue::TAP, menu().getShopTabCoords(), "Open the shop"};
     if (shop.isSelected(entry.codeInPurchaser)) return Cue{Cue::TAP, shop.getApproveButtonCoords(), "Buy it"};
     shop.bringIntoSight(entry);
     constexpr Point BELOW_PRICE{0, 42};
     const Point kit = shop.getGlobalButtonCoords(entry.textCodeInPurchaser);
-    return Cue{Cue::TAP, kit + BELOW_PRICE, "Choose this one"};
+    return Cue{Cue::TAP, kit + BELOW_PRICE, text};
 }
 
 namespace {
@@ -415,7 +415,7 @@ private:
 }  // namespace
 
 void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const Machine* on,
-                                                    std::function<bool()> isNeeded) {
+                                                    std::function<bool()> isNeeded, std::string_view choice) {
     const Ref<PurchaseParam> entry = world_.shop->getPurchaseParamOfCode(kit);
     if (!entry) return;
     const auto stock = [entry] { return std::pair(entry->nextIdOfPurchase(), entry->numFreeAvailable); };
@@ -431,7 +431,7 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
             if (wasInVain && stock() == before) entry->refusedAt = world_.getRealTime();  // he has given it back
             if (entry->refusedAt != since) return DONE;
             if (stock() != before || (isNeeded && !isNeeded())) return end();
-            return isPlayerBusy() ? WAIT : chooseInShop(*entry);
+            return isPlayerBusy() ? WAIT : chooseInShop(*entry, choice);
         }
         DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself
         const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;

@@ -67,7 +67,9 @@ std::vector<ClockworkEngine*> findEnginesOf(const ProcessorOfItems& cog) {
 void teachCogs(const Machine& driven, std::string_view kit, int number) {
     World& world = driven.world();
     const int before = world.calcObjectsOfType<Cogwheel>();
-    world.tutController->createOpenShopTutorial(kit, findLastCog(driven));
+    // An engine that followed at once would stand in the way of the next cog.
+    world.tutController->createOpenShopTutorial(kit, findLastCog(driven), {},
+                                                "One more cog. Later, the engine moves to the last one.");
     if (number == 1) return;
     always(world, undisturbed(world, [] { return true; }), [=, &world, machine = Ref(&driven)] {
         const bool isTaking = world.calcObjectsOfType<Cogwheel>() > before && !machine->isQueued4Removal;
