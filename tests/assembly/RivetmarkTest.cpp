@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
+#include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -190,6 +191,33 @@ TEST_F(Rivetmark, levelsOfAnEngineBringLittleOnceWhatItTurnsIsFast) {
     world().factory->find<ProducerOfCoin>()->findConnectedObjectOfType<Cogwheel>()->ownOmega = 1e6;
     play({"wait 2"});
     EXPECT_LT(world().findGrowth(*engine, 10), growth / 2);
+}
+
+TEST_F(Rivetmark, levelsCountByWhatTheyAddToTheWholeIncome) {
+    play({"veteran", "money 1e6"});
+    Machine* const stomper = buy("PURC_STOMPER", {60, 352});
+    EXPECT_EQ(world().findGrowth(*stomper, 10), 1) << "it has met no coin";
+    stomper->lifetimeEarnings = 1;
+    const double alone = world().findGrowth(*stomper, 10);
+    EXPECT_GT(alone, 1.2);
+    auto* const mint = world().factory->find<ProducerOfCoin>();
+    mint->findConnectedObjectOfType<Cogwheel>()->ownOmega = 10;
+    mint->upgrade(20);
+    play({"wait 2"});
+    EXPECT_LT(world().findGrowth(*stomper, 10), 1 + (alone - 1) / 4);
+    EXPECT_NEAR(world().findGrowth(*world().factory->find<ReceiverOfCoins>(), 11), 1.2, 1e-9);
+}
+
+TEST_F(Rivetmark, theLevelToSaveForIsTheOneThatDoublesACoin) {
+    play({"veteran", "money 3e4"});
+    world().factory->find<ProducerOfCoin>()->upgrade(16);
+    world().trigCont->clearAll();
+    Triggers::adviseSaver(world(), {});
+    for (int second = 0; second < 300 && !puppet.perform("see Worth saving for").empty(); ++second) {
+        world().fixMoneyEarnings(20);
+        play({"wait 1"});
+    }
+    play({"see Money producing machine: Level 21\\n68.2K, yours in 29 min"});
 }
 
 TEST_F(Rivetmark, aBalconyIsSuggestedOnTheSideWhereOthersWouldTurnItsPump) {

@@ -24,14 +24,17 @@ static double findBudget(const World& world) {
     return rest >= 0 ? rest : world.money;
 }
 
-/// As many as the player can pay, if they do much; or else, to save for, as few as do.
+/// As many as the player can pay, if they do much; or else, to save for, as few as do, or one more that does far more.
 static std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth = 1.2) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
     const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
     if (findGrowth(MOST_LEVELS) < leastGrowth) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(findBudget(machine.world())));
-    while (findGrowth(levels) < leastGrowth) ++levels;
+    if (findGrowth(levels) < leastGrowth) {
+        const auto findWorth = [&](int more) { return (findGrowth(more) - 1) / machine.getNextUpgradePrice(more); };
+        while (findGrowth(levels) < leastGrowth || findWorth(levels + 1) > findWorth(levels)) ++levels;
+    }
     const double growth = findGrowth(levels);
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
@@ -145,11 +148,38 @@ void leaveAloneWithLevels(const World& world) {
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
+/// How often he was shown each thing, and when last. What he has taken has another price since, or another level.
+class Shown {
+public:
+    void add(const Offer& offer, double moment) {
+        auto& [times, latest] = all_[identify(offer)];
+        ++times;
+        latest = moment;
+    }
+    /// The second time in vain, and each time for longer.
+    bool isRefused(const Offer& offer, double moment) const {
+        constexpr double PAUSE = 600;
+        const auto found = all_.find(identify(offer));
+        if (found == all_.end()) return false;
+        const auto& [times, latest] = found->second;
+        return moment - latest < PAUSE * (std::exp2(times - 1) - 1);
+    }
+
+private:
+    using Identity = std::tuple<const Machine*, std::string, double>;
+    static Identity identify(const Offer& one) {
+        return {one.machine, one.subject().second, one.machine ? one.machine->upgradeLevel : one.price};
+    }
+    std::map<Identity, std::pair<int, double>> all_;
+};
+
 /// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
 /// comes after all others, and so does what he has not bought since: it still has its price.
-std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last) {
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last,
+                                   const Shown& shown = {}) {
     constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
+    std::erase_if(offers, [&](const Offer& one) { return shown.isRefused(one, world.getRealTime()); });
     std::ranges::stable_partition(offers, [&last](const Offer& one) {
         if (!last || one.machine != last->machine) return true;
         return !one.machine && (one.price != last->price || (one.price == 0 && one.name != last->name));
@@ -176,7 +206,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone; but whoever takes what he
 /// is shown never waits long.
-void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
+void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}, const Shown& shown = {}) {
     constexpr double MOST_4_TAKER = 1;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
@@ -196,16 +226,18 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         leisure += passed;
         const double patience = 30 * std::pow(1.5, std::max(0., countShown() - MOST_4_TAKER));
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience &&
-               findGoodOffer(world, from, last);
+               findGoodOffer(world, from, last, shown);
     };
     always(world, isHoarding, [=, &world] {
-        const Offer offer = *findGoodOffer(world, from, last);
+        const Offer offer = *findGoodOffer(world, from, last, shown);
         offer.teach();
         if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
-        showOffers(world, from, offer);
+        Shown all = shown;
+        all.add(offer, world.getRealTime());
+        showOffers(world, from, offer, all);
     });
 }
 

@@ -289,14 +289,17 @@ static std::optional<Offer> offerCoins(World& world) {
     return best;
 }
 
-/// The safe's levels add to every coin, a little each.
+/// The safe's levels add to every coin, a little each, and the eleventh as much as all before.
 static std::optional<Offer> offerSafe(World& world) {
+    constexpr int MOST_LEVELS = 11;
     auto* const safe = world.factory->find<ReceiverOfCoins>();
-    if (!safe || !safe->hasMoney4NextUpgrade()) return {};
-    const auto teach = [safe] {
-        safe->world().tutController->createNewUpgradeTutorial(*safe, "You can upgrade the machine");
+    const int levels = safe ? std::min(MOST_LEVELS, safe->calcMaxNumberOfUpgrades4Money(world.money / 10)) : 0;
+    if (levels == 0) return {};
+    const auto teach = [=] {
+        safe->world().tutController->createNewUpgradeTutorial(*safe, "You can upgrade the machine", levels);
     };
-    return Offer{safe->getNextUpgradePrice(), teach, nameLevels(*safe, 1), 1.02, safe};
+    return Offer{safe->getNextUpgradePrice(levels), teach, nameLevels(*safe, levels), world.findGrowth(*safe, levels),
+                 safe};
 }
 
 // ---- trains of cogs --------------------------------------------------------------------------------------------------
@@ -487,9 +490,18 @@ static void unlockKits(FactoryWorld& world) {
     registerUnlocks(world, UNLOCKS);
 }
 
+/// What a stomper or a magnifying glass adds counts by its share of the income, and nothing where no coin has passed it.
+static double findShare(const CoinRaiser& raiser) {
+    if (raiser.lifetimeEarnings == 0) return 0;
+    const double added = 60 * raiser.getOutputCoefFromParams() / raiser.rechargeFullTime();
+    return added / (added + EARNERS.findWholeIncome(raiser.world()));
+}
+
 /// An engine's levels do as much as their speed does for what it turns, which may be fast enough.
 double FactoryWorld::findGrowth(Machine& machine, int levels) {
     const double growth = World::findGrowth(machine, levels);
+    if (const auto* raiser = as<CoinRaiser>(&machine)) return 1 + (growth - 1) * findShare(*raiser);
+    if (const auto* safe = as<ReceiverOfCoins>(&machine)) return safe->findGrowth(levels);
     if (!is<ClockworkEngine>(&machine)) return growth;
     double most = 1;
     for (const Machine* driven : objects) {

@@ -47,6 +47,10 @@ double ReceiverOfCoins::getOutputCoefFromParams() const {
     return getBoostFactor() * (1 + paramPercentageIncrease.value());
 }
 
+double ReceiverOfCoins::findGrowth(int levels) const {
+    return (1 + paramPercentageIncrease.getValue4Level(upgradeLevel + levels)) / (1 + paramPercentageIncrease.value());
+}
+
 std::string ReceiverOfCoins::buildInfoTextString() const {
     return joinLines({buildUpgradeLevelInfo(), CoinCasher::buildInfoTextString(),
                       sayAmount("Each coin is turned into ", getOutputCoefFromParams()),
