@@ -170,6 +170,9 @@ TEST_F(Rivetmark, aBalloonThatComesHomeIsTapped) {
     forget(BALLOON_TAP);
     play({"follow 120"});
     EXPECT_GT(Triggers::earned(world(), Earning::TAPS_ON_BALLOONS), 0);
+
+    world().countEarning(1e6, Earning::BALLOONS_BROUGHT);  // as in a night
+    play({"follow 900 Tap a balloon that comes home: it pays double"});
 }
 
 TEST_F(Rivetmark, anotherMoneyMachineIsLedToWhereATrainTurnsIt) {
@@ -296,7 +299,7 @@ TEST_F(Rivetmark, aSecondRoomIsWorthSavingFor) {
         world().fixMoneyEarnings(.5);
         play({"wait 1"});
     }
-    play({"see Room\\n1.5K, yours in 16 min"});
+    play({"see Room\\n1.5K, yours in 16 min\\nPlace for more machines"});
 }
 
 TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine) {

@@ -371,7 +371,7 @@ TEST_F(UnderwaterLessons, whoeverWaitsIsToldWhatHeSavesForAndWhenHeWillHaveIt) {
         return seconds;
     };
     EXPECT_LT(earnUntil(true), 60);
-    play({"see Scout Crab\\n50, yours in 17 min"});
+    play({"see Scout Crab\\n50, yours in 17 min\\nExpands your visibility zone to left and right"});
     EXPECT_LT(earnUntil(false), 10);
     EXPECT_NEAR(earnUntil(true), 500, 120) << "half of the way";
 }

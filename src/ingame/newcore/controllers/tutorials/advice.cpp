@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -75,8 +76,12 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
     const PurchaseParam* const entry = findOnSale(world, kit);
     if (!entry) return {};
     const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
-    const std::string name = Purchaser::getNameOfPurchaseLoc(entry->codeInPurchaser);
-    return Offer{entry->getMachineCurrentPrice(), teach, name, growth};
+    const int id = entry->codeInPurchaser;
+    return Offer{.price = entry->getMachineCurrentPrice(),
+                 .teach = teach,
+                 .name = Purchaser::getNameOfPurchaseLoc(id),
+                 .growth = growth,
+                 .kit = id};
 }
 
 namespace {
@@ -109,7 +114,11 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
     std::vector<Offer> offers;
     const auto add = [&](int id, double price, const Action& teach) {
         if (isSensible(world, Purchaser::getKit(id).code, price))
-            offers.push_back({price, teach, Purchaser::getNameOfPurchaseLoc(id), world.findGrowthWithKit(id)});
+            offers.push_back({.price = price,
+                              .teach = teach,
+                              .name = Purchaser::getNameOfPurchaseLoc(id),
+                              .growth = world.findGrowthWithKit(id),
+                              .kit = id});
     };
     for (Machine* machine : world.objects)
         if (auto* slot = as<PlannedMachineSlot>(machine); slot && slot->canBUncovered())
@@ -247,6 +256,17 @@ Condition hasBoughtNothing(const World& world, double seconds) {
                    [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; });
 }
 
+/// What a thing that he has never had is good for; or else, where his taps would bring much more than they do.
+std::string explainGoal(const World& world, const Offer& goal) {
+    if (goal.kit != 0 && !hasBought(world, goal.kit)) return Purchaser::getExplOfPurchaseLoc(goal.kit);
+    const double byBalloons = earned(world, Earning::BALLOONS_BROUGHT);
+    const bool areBalloonsIdle = earned(world, Earning::TAPS_ON_BALLOONS) < .5 * byBalloons;
+    if (areBalloonsIdle && byBalloons > world.coinsStatsController->totalEarningsThisRound / 3)
+        return say("Sooner if you tap balloons.");
+    const bool areCoinsIdle = earned(world, Earning::COINS_CASHED_BY_TAPS) > 0 && !earnsByTaps(world);
+    return areCoinsIdle ? say("Sooner if you tap coins.") : "";
+}
+
 /// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
 /// to, or very long.
 void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
@@ -266,9 +286,8 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
         const int minutes = std::ceil(findWait(world, goal) / 60);
         const std::string price = Routines::showNumberInAAFormat(goal.price);
         std::string text = goal.name + "\n" + say("_0_, yours in _1_ min", {price, std::to_string(minutes)});
-        if (earned(world, Earning::COINS_CASHED_BY_TAPS) > 0 && !earnsByTaps(world))
-            text += '\n' + say("Sooner if you tap coins.");
-        Messages::announce({.name = "Worth saving for", .description = text, .symbol = PRICE_TAG});
+        if (const std::string more = explainGoal(world, goal); !more.empty()) text += '\n' + more;
+        Messages::announce({.name = "Worth saving for", .description = text, .symbol = PRICE_TAG, .seconds = 7});
         world.trigCont->setParamOfId(NAMED_AT, world.getCorrespondingIngameTime());
         nameGoals(world, from, goal);
     });

@@ -18,6 +18,7 @@ struct Offer {
     /// How many times as much comes of it. What is new may double the income; INFINITY: before it, nothing else is of use.
     double growth = 2;
     const Machine* machine = nullptr;  ///< that grows
+    int kit = 0;                       ///< that is bought
 
     double worth(double trifle = 1) const { return (growth - 1) / std::max(price, trifle); }
     /// The same, whatever the price and however many levels.

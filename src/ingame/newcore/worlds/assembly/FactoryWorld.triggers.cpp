@@ -373,10 +373,11 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
-/// Whoever has never tapped one misses half of what balloons bring. They are fast: he is told of one that he sees.
+/// Whoever lets them fly home misses half of what they bring, and most after a night, when there are thousands. They are fast:
+/// he is told of one that he sees.
 static void teachTappingBalloons(World& world) {
     const auto findLaden = [&world]() -> ScoutBalloon* {
-        if (earned(world, Earning::TAPS_ON_BALLOONS) > 0) return nullptr;
+        if (earned(world, Earning::TAPS_ON_BALLOONS) > .1 * earned(world, Earning::BALLOONS_BROUGHT)) return nullptr;
         for (ScoutBalloon* balloon : world.factory->findAll<ScoutBalloon>())
             if (balloon->isHomeward && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
                 return balloon;
