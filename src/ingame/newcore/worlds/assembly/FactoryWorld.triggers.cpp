@@ -427,7 +427,7 @@ static void introduceMachines(World& world) {
     registerOnce(world, TOLD_COAL, undisturbed(world, first<SurfaceDeposit>(world, isWorthMining)),
                  [&world] { teachMining(world); });
     tell(world, TOLD_ROOMS, exists(world, classOf<BuildingRoom>(), 2), [&world] {
-        teachBuying(world, "PURC_BALCONY")();
+        if (!findFirst(world, classOf<BuildingBalcony>())) teachBuying(world, "PURC_BALCONY")();
         trigAct_TutShowCharacterComic(world, 28, classOf<BuildingRoom>(), false)();
     });
     tell(world, TOLD_NEIGHBOURS, exists(world, classOf<StomperAdjacency>()),
