@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/descendants/machines/islands/rimTowers.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "managers/EnhanceWrapper.h"
 #include "screens/PlayedGame.h"
@@ -24,6 +25,15 @@ struct ThirdChapter : PlayedGame {
     std::string onScreen(Point inWorld) { return words(puppet.toPixels(world().visualization->wrl2Screen(inWorld))); }
     void aim(const Machine* way, Point to) {
         play({"wait 1", "drag" + onScreen(way->getPin(1)->outer()) + onScreen(to) + " .3"});
+    }
+    /// Which a veteran needs no more.
+    static void awaitAdvice() { world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 1); }
+    std::vector<IslandWindmill*> buildMills() {
+        for (const int point : {3, 4}) {
+            play({"buy PURC_ISL_WINDMILL", "carry" + at(world().factory->find<FloatingIsland>(), point),
+                  "press groupApprove 2"});
+        }
+        return world().factory->findAll<IslandWindmill>();
     }
     static std::vector<FloatingIsland*> discoverAt(HexCell cell) {  ///< and gives all islands
         auto& sky = static_cast<FloatingIslandsWorld&>(world());
@@ -150,6 +160,28 @@ TEST_F(ThirdChapter, tenEnginesAreLedIntoOneRowThatGearsUpTheFirst) {
     EXPECT_GT(std::abs(engines[0]->coefFromSystem / engines[9]->coefFromSystem), 1e4);
 }
 
+TEST_F(ThirdChapter, whoeverHasLaidHisRowHimselfIsLedToTheGapThatIsLeftAndThenShownNoMoreEngines) {
+    const Point wheel = world().factory->find<SideCW>()->position();
+    const int kit = Purchaser::findIdOfStringCode("PURC_ISLENGINE");
+    play({"veteran", "wait 1", "money 1e10", "look 480 850 .8"});
+    for (const Point place : {Point{-110, 60}, {110, 60}, {-110, 125}, {-10, 125}, {-110, 190}, {160, 123}})
+        play({"buy PURC_ISLENGINE", "carry" + words(wheel + place), "press groupApprove 2", "wait .2"});
+    const auto findSeat = [&] {
+        const auto seat = DraggedGroup::buildDraggedGroupFromPurchase(world(), kit, {})->suggestSeat();
+        world().rollBackPrePurchasedObjects();
+        return seat;
+    };
+    ASSERT_TRUE(findSeat());
+    while (const auto seat = findSeat()) Purchaser::purchaser->makePurchaseAndFinalize(kit, seat->place);
+    ASSERT_LT(world().calcObjectsOfType<IslandEngine>(), 10);
+
+    for (PurchaseParam* other : world().shop->purchaseParams)
+        if (other->codeInPurchaser != kit) other->refusedAt = INFINITY;
+    for (Machine* machine : world().objects) machine->isNewUpgradeSystem = false;
+    awaitAdvice();
+    EXPECT_FALSE(puppet.perform("follow 100 \"Open the shop\"").empty());
+}
+
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {
     const std::vector islands = discoverAt({1, 1});
     play({"veteran", "wait 1", "money 5000", "look 630 1150 .8", "buy PURC_ISLCABLE", "carry" + at(islands[0], 4),
@@ -184,17 +216,24 @@ TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
 
 TEST_F(ThirdChapter, whoeverIsShownLevelsForAllRaisesEachOfThem) {
     play({"veteran", "wait 1", "money 1e7", "look 480 850 .8"});
-    for (const int point : {3, 4}) {
-        play({"buy PURC_ISL_WINDMILL", "carry" + at(world().factory->find<FloatingIsland>(), point),
-              "press groupApprove 2"});
-    }
-    const std::vector mills = world().factory->findAll<IslandWindmill>();
+    const std::vector mills = buildMills();
     ASSERT_EQ(2, mills.size());
     world().tutController->createUpgradeAllTutorial(*mills[0], "You can upgrade the machine");
     play({"follow 15"});
     for (const Machine* mill : mills) EXPECT_GT(mill->upgradeLevel, 0);
     EXPECT_GE(world().money, 8e6);
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
+}
+
+TEST_F(ThirdChapter, whoeverChoosesHisLevelsHimselfStillHearsOfAKindThatHasNone) {
+    play({"veteran", "wait 1", "money 1e7", "look 480 850 .8"});
+    const std::vector mills = buildMills();
+    for (PurchaseParam* kit : world().shop->purchaseParams) kit->refusedAt = INFINITY;
+    world().factory->find<IslandBank>()->upgrade(1);
+    Triggers::react2BoughtLevels(world());
+    awaitAdvice();
+    play({"follow 100"});
+    for (const Machine* mill : mills) EXPECT_GT(mill->upgradeLevel, 0);
 }
 
 TEST_F(ThirdChapter, theButlerDoesNotInsistOnWhatFindsNoPlace) {

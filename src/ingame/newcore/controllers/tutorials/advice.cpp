@@ -209,7 +209,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
     const auto soon = std::ranges::find_if(offers, [&](const Offer& one) { return willSoonBePaid(world, one); });
     if (soon != offers.end()) return *soon;
     const auto nearest = std::ranges::min_element(offers, {}, &Offer::price);
-    const bool isInSight = nearest != offers.end() && findWait(world, *nearest) < 24 * 3600;
+    const bool isInSight = nearest != offers.end() && findWait(world, *nearest) < 12 * 3600;
     return isInSight && world.getCorrespondingIngameTime() < FIRST_DAYS ? std::optional(*nearest) : std::nullopt;
 }
 

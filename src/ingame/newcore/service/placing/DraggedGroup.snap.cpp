@@ -235,7 +235,6 @@ struct MeritOfSeat {
 // machine. One that is bought for a row has to gear it up: where the last cog is hemmed in, another one holds it. An engine
 // keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
-    constexpr int SIDES = 12;
     constexpr double CHUTE = 170;           // how far from a machine its coins may fall
     constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
     const Surroundings all = lookAround();
@@ -271,17 +270,17 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     };
     std::optional<Seat> best;
     MeritOfSeat highest{};
-    for (const PinPair& pair : everything.pairs) {
+    const auto approach = [&](const PinPair& pair, int sides) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const Machine* const host = still.hostMachine();
         const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
         const bool isWanted = isBridge ? host && host->purchaseCode == on->purchaseCode : host == on || isInRow;
-        if (on ? !isWanted : isMotor ? isGround(pair) : !isBasement(moved)) continue;
+        if (on ? !isWanted : isMotor ? isGround(pair) : !isBasement(moved)) return;
         const double gear = mustMesh ? pair.gearRatio() : 0;
         const double speedUp = on ? gear * std::abs(on->coefFromSystem / host->coefFromSystem) : 0;
-        if (mustGearUp && speedUp < LEAST_SPEED_UP) continue;
+        if (mustGearUp && speedUp < LEAST_SPEED_UP) return;
         const double rating = mainMachine->rateSeat(still);
-        if (rating == Machine::NO_SEAT) continue;
+        if (rating == Machine::NO_SEAT) return;
         const auto consider = [&](Point place, double aside, double speed) {
             double room = findRoom(place, all.machines, still.host);
             if (still.halfSize().x > 0) room -= aside;
@@ -309,15 +308,19 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         };
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         for (const double middle : findMiddles(still, columns))
-            for (int side = 0; side < SIDES; ++side) {
-                const Point place =
-                    fit(Point{middle, still.outer().y} + Routines::rotatePointByAngle({0, clear}, side * PI / 6));
+            for (int side = 0; side < sides; ++side) {
+                const Point place = fit(Point{middle, still.outer().y} +
+                                        Routines::rotatePointByAngle({0, clear}, side * 2 * PI / sides));
                 consider(place, std::abs(place.x - middle), 0);
             }
         if (still.halfSize().x > 0)
             for (const auto& [place, speed] :
                  findDrivenPlaces(*mainMachine, pair, fit(still.outer()), everything.pairs))
                 if (fit(place) == place) consider(place, 0, speed);
+    };
+    for (const int sides : {12, 24}) {  // among others a place may be narrow
+        for (const PinPair& pair : everything.pairs) approach(pair, sides);
+        if (best) break;
     }
     return best;
 }

@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/descendants/machines/islands/rimTowers.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 class IceHammer;
 class IcePyramid;
@@ -43,12 +44,28 @@ static void showWayHome(World& world) {
 
 constexpr double LEAST_GROWTH = 1.05;  // that is worth a word
 
-/// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast.
+static bool hasSeat4(World& world, const PurchaseParam& kit) {
+    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromPurchase(world, kit.codeInPurchaser, {});
+    const bool hasSeat = group && group->suggestSeat();
+    world.rollBackPrePurchasedObjects();
+    return hasSeat;
+}
+
+/// The first turns the bank's wheel, and each one on the pinion of another turns that three times as fast. Whoever has laid
+/// his row otherwise may have no room for the next one, which is found out when it would be shown.
 static std::optional<Offer> offerEngine(World& world) {
+    constexpr std::string_view ENGINE = "PURC_ISLENGINE";
     constexpr int MOST = 10;  // then the rock is full
     const Machine* const bank = world.factory->find<IslandBank>();
     if (!bank || world.calcObjectsOfType<IslandEngine>() >= MOST) return {};
-    return offerKit(world, "PURC_ISLENGINE", findGrowthWithSpeed(*bank, 3));
+    std::optional<Offer> offer = offerKit(world, ENGINE, findGrowthWithSpeed(*bank, 3));
+    if (offer)
+        offer->teach = [&world, teach = offer->teach] {
+            PurchaseParam& entry = *world.shop->getPurchaseParamOfCode(ENGINE);
+            if (hasSeat4(world, entry)) return teach();
+            entry.refusedAt = world.getRealTime();
+        };
+    return offer;
 }
 
 /// Where it raises the income most, of all rim points.
@@ -89,22 +106,27 @@ static std::optional<Offer> offerBankLevel(World& world) {
     return bank ? offerStep(*bank) : std::nullopt;
 }
 
-/// Of dozens of ways and towers, each alone does little.
+/// Of dozens of ways and towers, each alone does little. Whoever chooses his levels himself only hears of kinds that he has
+/// forgotten: none of them has any.
 static std::optional<Offer> offerLevels4All(World& world) {
     constexpr double SHARE = .1;
-    if (isLeftAloneWithLevels(world)) return {};
+    const bool isLeftAlone = isLeftAloneWithLevels(world);
     const GoodsForecast& forecast = static_cast<FloatingIslandsWorld&>(world).forecastGoods();
     std::set<const ObjectClass*> seen;
     std::optional<Offer> best;
     for (Machine* machine : world.objects) {
         if (!machine->isNewUpgradeSystem || !seen.insert(machine->myClass).second) continue;
-        const auto levels = world.findLevels4AllLike(*machine, SHARE);
-        if (levels.size() < 2 || levels[0].second == 0) continue;
+        const auto levels = world.findLevels4AllLike(*machine, SHARE);  // the lowest come first
+        if (levels.empty() || levels[0].second == 0) continue;
+        const bool areForgotten = levels.back().first->upgradeLevel == 0;
+        if (isLeftAlone ? !areForgotten : levels.size() < 2) continue;
         const double growth = forecast.findGrowthWithLevels(levels);
         if (growth < LEAST_GROWTH || (best && growth <= best->growth)) continue;
         Machine& lowest = *levels[0].first;
-        const auto teach = [&world, &lowest] {
-            world.tutController->createUpgradeAllTutorial(lowest, "You can upgrade the machine");
+        const auto teach = [&world, &lowest, isOnlyOne = levels.size() == 1, number = levels[0].second] {
+            constexpr std::string_view TEXT = "You can upgrade the machine";
+            if (isOnlyOne) return world.tutController->createNewUpgradeTutorial(lowest, TEXT, number);
+            world.tutController->createUpgradeAllTutorial(lowest, TEXT);
         };
         best = {.price = SHARE * world.money, .teach = teach, .growth = growth, .machine = &lowest};
     }
