@@ -260,6 +260,19 @@ TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
     EXPECT_EQ(1, world->findGrowthWithKit(kit("PURC_CLAS_MINE"))) << "one has no hammer yet";
 }
 
+TEST_F(Workshop, saysBeforehandThatACogAtTheSideOfItsRowAddsNothing) {
+    const Machine* const mint = factory->find<ClassicMoneyMachine>();
+    link<ClassicEngine2CogConnection>(put<ClassicOldStyleEngine>({5000, 300}),
+                                      mint->findConnectedObjectOfType<Cogwheel>(), 1);
+    buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
+    play(1, .5);
+    const Machine* const last = Triggers::findLastCog(*mint);
+    EXPECT_EQ(2, std::ranges::count_if(factory->findAll<ClassicCog>(), [=](const ClassicCog* cog) {
+                  return !cog->warnNeighbour(*last).empty();
+              }));
+    EXPECT_EQ("", last->warnNeighbour(*last));
+}
+
 TEST_F(Workshop, leadsAnEngineOnlyToTheLastCogOfTheRowThatItTurns) {
     buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
     const Machine* const mint = factory->find<ClassicMoneyMachine>();
