@@ -178,6 +178,7 @@ TEST_F(ThirdChapter, whoeverHasLaidHisRowHimselfIsLedToTheGapThatIsLeftAndThenSh
     for (PurchaseParam* other : world().shop->purchaseParams)
         if (other->codeInPurchaser != kit) other->refusedAt = INFINITY;
     for (Machine* machine : world().objects) machine->isNewUpgradeSystem = false;
+    play({"look 480 1250 .8"});  // from where it would not find one by itself
     awaitAdvice();
     EXPECT_FALSE(puppet.perform("follow 100 \"Open the shop\"").empty());
 }

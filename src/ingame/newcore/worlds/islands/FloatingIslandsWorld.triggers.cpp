@@ -1,6 +1,7 @@
 // What happens in the sky as it fills. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
@@ -44,9 +45,12 @@ static void showWayHome(World& world) {
 
 constexpr double LEAST_GROWTH = 1.05;  // that is worth a word
 
+/// A good one, or any where it would be of use as it comes out of the shop.
 static bool hasSeat4(World& world, const PurchaseParam& kit) {
-    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromPurchase(world, kit.codeInPurchaser, {});
-    const bool hasSeat = group && group->suggestSeat();
+    const Point middle = world.visualization->screenRectInWorld.center();
+    const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromPurchase(world, kit.codeInPurchaser, middle);
+    if (group) group->snap2ConnectedPosition({.mayWait = true});
+    const bool hasSeat = group && (!group->isInVain() || group->suggestSeat());
     world.rollBackPrePurchasedObjects();
     return hasSeat;
 }
