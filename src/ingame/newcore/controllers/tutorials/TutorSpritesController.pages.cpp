@@ -36,6 +36,8 @@ static constexpr struct {
     {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Start with the cheapest."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
     {55, SLY,     "Sleeping money",           "Coins that lie about earn nothing. May I suggest something?"},
+    // The wood
+    {56, AMAZED,  "A mine!",                  "The more ore, the more each coin is worth."},
     // The city and the islands
     {54, CALM,    "A house!",                 "First the sun unfolds it. Keep the sun turning!"},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},

@@ -1,6 +1,7 @@
 // Conditions and actions that the triggers of several worlds are made of. A world outlives its triggers.
 #pragma once
 
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
@@ -151,6 +152,24 @@ void remindOfTappingCoins(World& world, int flag) {
         return isTold ? nullptr : world.factory->find<Mint>();
     };
     tellAgain(world, {flag, findMint, teachTappingCoins<Roller>(world)});
+}
+
+/// Whoever lets them fly home misses much of what they bring, and most after a night, when there are thousands. They are fast:
+/// he is told of one that he sees.
+template <class Balloon>
+void teachTappingBalloons(World& world, int flag, std::string_view text, bool (*isLaden)(const Balloon&)) {
+    const auto findLaden = [=, &world]() -> Balloon* {
+        if (earned(world, Earning::TAPS_ON_BALLOONS) > .1 * earned(world, Earning::BALLOONS_BROUGHT)) return nullptr;
+        for (Balloon* balloon : world.factory->findAll<Balloon>())
+            if (isLaden(*balloon) && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
+                return balloon;
+        return nullptr;
+    };
+    const auto teach = [=, &world] {
+        Balloon& balloon = *findLaden();
+        world.tutController->createObjectTapTutorial(balloon, text, [=, &balloon] { return !isLaden(balloon); });
+    };
+    tellAgain(world, {.flag = flag, .find = findLaden, .teach = teach, .pause = 600});
 }
 
 /// What does nothing until its far end is led to a place in the world.

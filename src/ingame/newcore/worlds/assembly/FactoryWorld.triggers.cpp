@@ -373,27 +373,10 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
-/// Whoever lets them fly home misses half of what they bring, and most after a night, when there are thousands. They are fast:
-/// he is told of one that he sees.
-static void teachTappingBalloons(World& world) {
-    const auto findLaden = [&world]() -> ScoutBalloon* {
-        if (earned(world, Earning::TAPS_ON_BALLOONS) > .1 * earned(world, Earning::BALLOONS_BROUGHT)) return nullptr;
-        for (ScoutBalloon* balloon : world.factory->findAll<ScoutBalloon>())
-            if (balloon->isHomeward && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
-                return balloon;
-        return nullptr;
-    };
-    const auto teach = [=, &world] {
-        ScoutBalloon& balloon = *findLaden();
-        world.tutController->createObjectTapTutorial(balloon, "Tap a balloon that comes home: it pays double",
-                                                     [&balloon] { return !balloon.isHomeward; });
-    };
-    tellAgain(world, {.flag = TOLD_BALLOON_TAP, .find = findLaden, .teach = teach, .pause = 600});
-}
-
 static void teachTaps(World& world) {
     TutorSpritesController& tutor = *world.tutController;
-    teachTappingBalloons(world);
+    teachTappingBalloons<ScoutBalloon>(world, TOLD_BALLOON_TAP, "Tap a balloon that comes home: it pays double",
+                                       [](const ScoutBalloon& balloon) { return balloon.isHomeward; });
     registerOnce(world, TOLD_COIN_TAP, trigCond_MustShowTapTutor(world),
                  withFirst<ProducerOfCoin>(world, [&tutor](auto& mint) { tutor.createTapCoinTutorial(mint); }));
     registerOnce(world, TOLD_LONG_TAP,

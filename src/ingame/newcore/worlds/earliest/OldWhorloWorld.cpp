@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/bgds/earliest/wood.h"
 #include "ingame/newcore/descendants/joints/plainJoints.h"
+#include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
 #include "ingame/newcore/descendants/machines/earliest/OldEngine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldHammer.h"
@@ -151,14 +152,20 @@ static std::optional<Triggers::Offer> offerHammer(World& world) {
 }
 
 /// What the player has been told. Saved.
-enum OldWhorloFlag { TOLD_COIN_TAP, TOLD_BALLOONS, REMINDED_OF_COINS };
+enum OldWhorloFlag { TOLD_COIN_TAP, TOLD_BALLOONS, REMINDED_OF_COINS, TOLD_BALLOON_TAP, TOLD_MINE, TOLD_MINE_TAP };
 
 void OldWhorloWorld::createTriggers4World() {
     using namespace Triggers;
     adviseSaver(*this, {}, {offerCog, offerBigCog, offerEngine, offerPump, offerMine, offerHammer});
     introduce(*this, TOLD_BALLOONS, classOf<OldBalloonPump>(), 5);
+    introduce(*this, TOLD_MINE, classOf<OldMine>(), 56);
+    tell(*this, TOLD_MINE_TAP, exists(*this, classOf<OldMine>()),
+         trigAct_TapOnObjTutorial<OldMine>(*this, "Tap the mine to mine for ore",
+                                           [](const OldMine& mine) { return mine.lifetimeEarnings > 0; }));
     tell(*this, TOLD_COIN_TAP, isNewToTappingCoins(*this), teachTappingCoins<OldCoinsTrack>(*this));
     remindOfTappingCoins<OldCoinsTrack, OldMoneyMachine>(*this, REMINDED_OF_COINS);
+    teachTappingBalloons<OldBalloon>(*this, TOLD_BALLOON_TAP, "Tap a balloon that comes home: it pays tenfold",
+                                     [](const OldBalloon& one) { return one.stage() == OldBalloon::BRINGING; });
     teachMovingEngine(*this, MINT);
     always(*this, whenTutorialFree(*this, first<ClassicCog>(*this, isUnrotated)),
            [this] { tutController->createWheelTutorial(*factory->findAll<ClassicCog>().back()); });
