@@ -98,6 +98,7 @@ protected:
         catchGremlin();
         play({"wait .3", "see You've caught a gremlin!"});
         tapAnswerWithReward("Receive reward");
+        arrive();  // it may be a leap in time
         regretAndRestore([this] { beAway(NIGHT), visit(10); });
     }
 

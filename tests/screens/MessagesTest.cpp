@@ -137,6 +137,12 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
     }
 }
 
+TEST_F(Talk, aLeapInTimeIsSavedBeforeTheWorldCatchesUp) {
+    setMoney(5);
+    world().receiveReward({REW_TIME_FORWARD, 1200});
+    EXPECT_EQ(5, savedMoney());
+}
+
 TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {
     Cinema cinema;
     setMoney(5);
