@@ -707,8 +707,9 @@ static int countSearchingDrills(const World& world) {
 
 /// How often the least tired of those at work has doubled its taps.
 static int measureTiredness(const World& world) {
+    constexpr double MOST = 40;  // one of a damaged save may be tired for ever
     const OxygenVolcano* const freshest = findFreshestAtWork(world);
-    return freshest ? int(-std::log2(1 - freshest->getTiredness())) : 0;
+    return freshest ? int(std::min(MOST, -std::log2(1 - freshest->getTiredness()))) : 0;
 }
 
 /// Each time that it gets worse, until he has heard it often enough. `measure`: 0 while all is well.
