@@ -29,7 +29,12 @@ static double findBudget(const World& world) {
 static std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth = 1.2) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
-    const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
+    // A world may have to look at many machines for it, and the same is asked several times.
+    auto findGrowth = [&machine, known = std::map<int, double>()](int levels) mutable {
+        const auto [growth, isNew] = known.try_emplace(levels);
+        if (isNew) growth->second = machine.world().findGrowth(machine, levels);
+        return growth->second;
+    };
     if (findGrowth(MOST_LEVELS) < leastGrowth) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(findBudget(machine.world())));
     if (findGrowth(levels) < leastGrowth) {

@@ -56,12 +56,13 @@ static double findMoreLoad(const ClassicWagon& wagon, double growth, int levels)
 /// From the outermost: the ore of each comes through all those before it.
 static std::vector<Pit> listPits(const World& world) {
     std::vector<Pit> pits;
+    const std::vector<ClassicWagon*> wagons = world.factory->findAll<ClassicWagon>();
     for (const ClassicMine* mine : world.factory->findAll<ClassicMine>()) {
         Pit& pit = pits.emplace_back(Pit{mine});
         for (const Connection* link : mine->incomingConnections())
             if (const auto* hammer = as<const ClassicHammer>(link->obFrom))
                 pit.dug += measureOutput(*hammer) * measureYield(*mine);
-        for (const ClassicWagon* wagon : world.factory->findAll<ClassicWagon>())
+        for (const ClassicWagon* wagon : wagons)
             if (wagon->getObFrom() == mine) pit.carried += measureLoad(*wagon);
     }
     std::ranges::sort(pits, {}, [](const Pit& pit) { return pit.mine->x(); });
