@@ -808,7 +808,13 @@ TEST_F(PlayedGame, whoeverEarnsLessOnceANightsOreIsUsedUpHearsWhy) {
     EXPECT_EQ(findSecondOfNews(1000), 100);
     EXPECT_EQ(findSecondOfNews(100), 100) << "he may have sold something";
     mine.oreOutside = 0;
-    EXPECT_LT(findSecondOfNews(100), 100);
+    EXPECT_LT(findSecondOfNews(50), 100);
+}
+
+TEST_F(PlayedGame, whoeverEarnsLessOnceTheFirstKnockerHasEmptiedTheBoxesHearsWhy) {
+    const std::string news = "The money boxes are empty. Now you get what the houses make.";
+    play({"edition 4", "screen 270 480", "start", "world 7", "follow 1800 " + news});
+    EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
 }
 
 TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {

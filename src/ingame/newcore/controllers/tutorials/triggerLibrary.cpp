@@ -1,5 +1,6 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -13,6 +14,7 @@
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/SoundPlayer.h"
@@ -323,6 +325,21 @@ void teachAiming(World& world, const std::function<std::optional<Aimless>()>& fi
         const Aimless found = *find();
         world.tutController->createAimTutorial(*found.machine, found.goal);
         teachAiming(world, find, found.machine);
+    });
+}
+
+void explainUsedUpPile(World& world, bool (*livesOnPile)(const World&), const AchToast& news) {
+    constexpr int64_t SOON = 180'000;  // milliseconds, however far time leaps; later it falls for other reasons
+    const auto hasFallen = [=, &world, withPile = 0., usedAt = int64_t()]() mutable {
+        const double income = MenuController::menu->income();  // negative: unknown
+        if (!livesOnPile(world)) return Clock::milliseconds() - usedAt < SOON && income >= 0 && income < .7 * withPile;
+        withPile = income;
+        usedAt = Clock::milliseconds();
+        return false;
+    };
+    always(world, undisturbed(world, hasFallen), [=, &world] {
+        Messages::announce(news);
+        explainUsedUpPile(world, livesOnPile, news);
     });
 }
 

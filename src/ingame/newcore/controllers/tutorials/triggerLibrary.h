@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
+struct AchToast;
 class ClockworkEngine;
 class Cogwheel;
 class PlannedMachineSlot;
@@ -179,6 +180,9 @@ struct Aimless {
 };
 /// Whoever doesn't care is not told of the same one twice.
 void teachAiming(World& world, const std::function<std::optional<Aimless>()>& find, Ref<const Machine> last = nullptr);
+
+/// What has piled up brings more than can last. Says so when it is used up and the income falls.
+void explainUsedUpPile(World& world, bool (*livesOnPile)(const World&), const AchToast& news);
 
 Action trigAct_Ask2ReviewGame(World& world);
 

@@ -1,5 +1,6 @@
 // What happens in the city as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/descendants/machines/city/BigSunPropeller.h"
@@ -256,7 +257,17 @@ static std::optional<Offer> offerStorey(World& world) {
                : std::nullopt;
 }
 
+/// Once there are knockers, they bring what has been left in the boxes, on top of what the houses make.
+static bool livesOnFullBoxes(const World& world) {
+    return world.factory->find<MoneyChestKnocker>() && findStoredMoney(world) > 60 * MenuController::menu->income();
+}
+
 void ClockworkCityWorld::createTriggers4World() {
+    constexpr int COIN = 31;
+    explainUsedUpPile(*this, livesOnFullBoxes,
+                      {.name = "Money chest knocker",
+                       .description = "The money boxes are empty. Now you get what the houses make.",
+                       .symbol = COIN});
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER",
                  "PURC_TAXCOLLECTOR"},

@@ -151,29 +151,15 @@ static std::optional<Offer> offerHammer(World& world) {
     return offerKit(world, HAMMER, findGrowthWithHammer(world, pits, yield), pit->mine);
 }
 
-/// While there is a pile, the wagons are full. Then they carry no more than what is dug, and the income falls.
-static void explainBurntOre(World& world) {
-    constexpr double GOOD_WHILE = 300;  // that the wagons have been full for, or will be
-    constexpr double SOON = 900;        // after it; later the income falls for other reasons
-    const auto hasPile = [&world] {
-        return std::ranges::any_of(listPits(world), [](const Pit& pit) {
-            return pit.carried > 0 && pit.mine->oreOutside > GOOD_WHILE * pit.carried;
-        });
-    };
-    const auto isBurnt = [=, &world, withPile = 0., hadPileAt = 0.]() mutable {
-        const double income = MenuController::menu->income();  // negative: unknown
-        if (!hasPile()) return world.getRealTime() - hadPileAt < SOON && income >= 0 && income < withPile / 2;
-        withPile = std::max(withPile, income);
-        hadPileAt = world.getRealTime();
-        return false;
-    };
-    always(world, undisturbed(world, isBurnt), [&world] {
-        constexpr int COAL = 95;
-        Messages::announce({.name = "Machine booster",
-                            .description = "The piled-up ore is used up. More is on its way.",
-                            .symbol = COAL});
-        explainBurntOre(world);
-    });
+/// The wagons are full, and carry off far more than is dug.
+static bool livesOnPiledUpOre(const World& world) {
+    double ore = 0;
+    for (const Pit& pit : listPits(world)) {
+        ore += pit.dug;
+        if (pit.carried > 1.5 * ore && pit.mine->oreOutside > 60 * pit.carried) return true;
+        ore = std::min(ore, pit.carried);
+    }
+    return false;
 }
 
 // ---- all the rest ----------------------------------------------------------------------------------------------------
@@ -272,7 +258,10 @@ static std::optional<Offer> offerGenerator(World& world) {
 }
 
 void WorkshopWorld::advise() {
-    explainBurntOre(*this);
+    constexpr int COAL = 95;
+    explainUsedUpPile(
+        *this, livesOnPiledUpOre,
+        {.name = "Machine booster", .description = "The piled-up ore is used up. More is on its way.", .symbol = COAL});
     adviseSaver(*this, {},
                 {offerRollersLevels, offerCog, offerEngine, offerHammer, offerGenerator, offerPortal, offerAmplifier});
 }
