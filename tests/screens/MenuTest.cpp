@@ -16,6 +16,7 @@
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/IncomeMeter.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
@@ -156,6 +157,20 @@ TEST_F(Menu, anIncomeThatComesInLumpsIsCalm) {
     }
 }
 
+TEST(IncomeMeter, balloonsThatMeetAndPartAreNoChange) {
+    IncomeMeter meter;
+    for (int second = 0; second < 1800; ++second) {
+        meter.countEarning(10, second);
+        for (int flight : {102, 136})
+            if (second % flight == 0) meter.countEarning(9000, second);
+        const double income = meter.measure(second).value_or(0);
+        if (second > 600) {
+            ASSERT_GT(income, 100) << second;
+            ASSERT_LT(income, 200) << second;
+        }
+    }
+}
+
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     enter();
     earnFor(25, 1);
@@ -165,9 +180,9 @@ TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     play({"see (+1/s)"});
     earnFor(25, 50);
     EXPECT_NEAR(menu().income(), 50, 1);
-    world().fixMoneyEarnings(8e5);  // the last of it
+    world().fixMoneyEarnings(8e5);  // the last of it counts as one more coin
     earnFor(1, 50);
-    EXPECT_NEAR(menu().income(), 50, 1);
+    EXPECT_NEAR(menu().income(), 50, 3);
     earnFor(21, 1e4);
     EXPECT_NEAR(menu().income(), 1e4, 200);
 }

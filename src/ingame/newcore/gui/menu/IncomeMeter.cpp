@@ -8,7 +8,7 @@
 #include <vector>
 
 static constexpr size_t FEW = 3;
-static constexpr double LONG_ENOUGH = 300;  // seconds that tell of the income
+static constexpr double LONG_ENOUGH = 600;  // seconds that tell of the income
 
 void IncomeMeter::countEarning(double amount, double moment) {
     if (isAllToCome()) earnings_.clear();
@@ -20,31 +20,30 @@ void IncomeMeter::countEarning(double amount, double moment) {
         earnings_.push_back({amount, moment});
 }
 
-/// What comes but a few times tells nothing of the income: a balloon may bring what it has gathered in a night.
-double IncomeMeter::findMostThatCounts() const {
-    constexpr double BY_FAR = 3;
-    if (earnings_.size() <= FEW) return INFINITY;
+/// What comes but a few times tells little of the income: a balloon may bring what it has gathered in a night. The few
+/// largest earnings count no more than the next one.
+void IncomeMeter::learnMostThatCounts() {
+    if (earnings_.size() <= FEW) return;
     std::vector<double> amounts;
     for (const Earned& one : earnings_) amounts.push_back(one.amount);
     std::ranges::nth_element(amounts, amounts.begin() + FEW, std::greater());
-    return BY_FAR * amounts[FEW];
+    mostThatCounts_ = std::max(mostThatCounts_.value_or(0), amounts[FEW]);
 }
 
 std::optional<double> IncomeMeter::measure(double moment) {
     constexpr double LEAST_SPAN = 8, LONGEST_LULL = 60, FIRST_LULL = 15;  // seconds
     if (earnings_.empty()) return {};
     while (earnings_.size() > 2 && moment - earnings_[1].moment > LONG_ENOUGH) earnings_.pop_front();
+    learnMostThatCounts();
     if (const std::optional<double> change = findChange(moment)) {
         std::erase_if(earnings_, [change](const Earned& one) { return one.moment < *change; });
-        if (earnings_.empty()) countFrom(*change);
+        if (earnings_.empty()) earnings_.push_back({0, *change});
     }
     const double last = earnings_.back().moment, span = last - earnings_.front().moment;
     if (moment - last > (isAllToCome() ? FIRST_LULL : std::max(LONGEST_LULL, span))) return 0;
     if (span < (earnings_.size() > FEW ? LEAST_SPAN : LONGEST_LULL)) return {};
-    const double most = findMostThatCounts();
     double sum = 0;
-    for (size_t i = 1; i < earnings_.size(); ++i)
-        if (earnings_[i].amount <= most) sum += earnings_[i].amount;
+    for (size_t i = 1; i < earnings_.size(); ++i) sum += findCounted(earnings_[i]);
     return sum / span;
 }
 
@@ -68,10 +67,9 @@ std::optional<double> IncomeMeter::findChange(double moment) const {
     // The world's clock may go back, or leap far ahead.
     const double span = std::clamp(moment - earnings_.front().moment, 0., LONG_ENOUGH);
     std::vector<double> steps(size_t(span / STEP));  // the latest one first
-    const double most = findMostThatCounts();
     for (size_t i = 1; i < earnings_.size(); ++i)
         if (const auto age = size_t((moment - earnings_[i].moment) / STEP); age < steps.size())
-            steps[age] += earnings_[i].amount <= most ? earnings_[i].amount : 0;
+            steps[age] += findCounted(earnings_[i]);
 
     const std::span<const double> all = steps;
     if (all.size() < 2 * RISE) return {};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <cmath>
 #include <deque>
 #include <optional>
 
@@ -8,7 +10,10 @@
 class IncomeMeter {
 public:
     void countEarning(double amount, double moment);
-    void countFrom(double moment) { earnings_.assign(1, {0, moment}); }
+    void countFrom(double moment) {
+        forgetAll();
+        earnings_.push_back({0, moment});
+    }
     void forgetAll() { *this = {}; }
     bool isIdle() const { return earnings_.empty(); }
     std::optional<double> measure(double moment);  ///< nothing: it is not known yet
@@ -18,8 +23,10 @@ private:
         double amount, moment;
     };
     std::deque<Earned> earnings_;  // the first one only tells when the others began
+    std::optional<double> mostThatCounts_;  // also after a change, of which too few tell as yet
 
     bool isAllToCome() const { return earnings_.size() == 1 && earnings_.front().amount == 0; }
-    double findMostThatCounts() const;
+    void learnMostThatCounts();
+    double findCounted(const Earned& one) const { return std::min(one.amount, mostThatCounts_.value_or(INFINITY)); }
     std::optional<double> findChange(double moment) const;
 };
