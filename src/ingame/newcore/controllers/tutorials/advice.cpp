@@ -138,9 +138,9 @@ std::vector<Offer> listThings(World& world, const Sources& from) {
     return offers;
 }
 
-/// By whoever chooses his levels himself: the first ones of a machine that do much.
+/// By whoever chooses his levels himself: the first ones of a machine, if they do much.
 bool areOverlooked(const World& world, const Offer& levels) {
-    return levels.machine->upgradeLevel == 0 && levels.growth >= 2 && levels.price <= world.money;
+    return levels.growth >= 2 && levels.price <= world.money;
 }
 
 /// Those that raise the income most for their price come first. What he hardly feels has no price.
@@ -148,7 +148,7 @@ std::vector<Offer> listOffers(World& world, const Sources& from) {
     std::vector<Offer> offers = listThings(world, from);
     const bool isLeftAlone = isLeftAloneWithLevels(world);
     for (Machine* machine : world.objects) {
-        if (!machine->doLevelsEarn) continue;
+        if (!machine->doLevelsEarn || (isLeftAlone && machine->upgradeLevel > 0)) continue;
         const auto levels = planLevels(*machine, "You can upgrade the machine");
         if (levels && (!isLeftAlone || areOverlooked(world, *levels))) offers.push_back(*levels);
     }
@@ -285,7 +285,8 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
                                     pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
         return isDue ? goal : std::nullopt;
     };
-    const auto isWaiting = [=, isPatient = hasBoughtNothing(world, PATIENCE)] { return isPatient() && findNextGoal(); };
+    const auto hasGoal = rarely(world, [=] { return findNextGoal().has_value(); });
+    const auto isWaiting = [=, isPatient = hasBoughtNothing(world, PATIENCE)] { return isPatient() && hasGoal(); };
     always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();
         const int minutes = std::ceil(findWait(world, goal) / 60);
@@ -302,10 +303,12 @@ void nameGoals(World& world, const Sources& from, const std::optional<Offer>& la
 void suggestBreak(World& world, const Sources& from, double earliest = 0) {
     constexpr int COG = 10;
     constexpr double PATIENCE = 300;
+    const auto hasNoPlans =
+        rarely(world, [=, &world] { return !findGoal(world, from) && !findGoodOffer(world, from, {}); });
     const auto isIdle = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
         return isPatient() && world.getRealTime() > earliest && world.getCorrespondingIngameTime() < FIRST_DAYS &&
                !world.isSpeedingTime() && MenuController::menu->income() > 0 && !isLeftAloneWithLevels(world) &&
-               !findGoal(world, from) && !findGoodOffer(world, from, {});
+               hasNoPlans();
     };
     always(world, undisturbed(world, isIdle), [=, &world] {
         Messages::announce(

@@ -19,6 +19,7 @@
 #include "localparams/StageSizeManager.h"
 #include "managers/SoundPlayer.h"
 #include "screens/NewGameScreen.h"
+#include "service/Interval.h"
 
 namespace Triggers {
 void registerOnce(World& world, int flag, Condition condition, Action action) {
@@ -133,6 +134,12 @@ Condition lasting(const World& world, Seconds seconds, Condition condition) {
 Condition lasting(const World& world, double seconds, Condition condition) {
     return lasting(
         world, [seconds] { return seconds; }, std::move(condition));
+}
+
+Condition rarely(const World& world, Condition condition) {
+    return [=, &world, betweenTries = Interval(4)]() mutable {
+        return betweenTries.isDue(world.getRealTime()) && condition();
+    };
 }
 
 bool areHandsBusy() { return TouchController::controller && TouchController::controller->isInUse(); }

@@ -61,6 +61,7 @@ Condition until(Condition isTooLate, Condition condition);  ///< once it was too
 /// It has held for so long without a break.
 Condition lasting(const World& world, Seconds seconds, Condition condition);
 Condition lasting(const World& world, double seconds, Condition condition);
+Condition rarely(const World& world, Condition condition);  ///< for what is dear to find out: tried every few seconds
 bool areHandsBusy();  ///< the player is at work in the view
 
 /// The first one of exactly this class is at work, and passes the test.
