@@ -249,6 +249,8 @@ void NewGameScreen::stopTimers() {
 
 void NewGameScreen::onFrame() {
     if (currentWorld) {
+        // It can't be saved while it catches up, and whoever ends the game then must keep the time he was given.
+        if (currentWorld->timeController->isAboutToLeap()) saveGame();
         currentWorld->makeAMoveOnFrame();
         commands_->onFrame();
         messages_->showProgressOf(*currentWorld);

@@ -137,10 +137,12 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
     }
 }
 
-TEST_F(Talk, aLeapInTimeIsSavedBeforeTheWorldCatchesUp) {
-    setMoney(5);
-    world().receiveReward({REW_TIME_FORWARD, 1200});
-    EXPECT_EQ(5, savedMoney());
+TEST_F(Talk, whoeverEndsTheGameInALeapInTimeKeepsItButNotTheGiftThatHeldIt) {
+    offerGift(world().factory->create<Cogwheel>({480., 400., 1., 1., 60.}), {REW_TIME_FORWARD, 1200});
+    answer("Get reward!");
+    play({"wait .1", "quit", "start", "world 4", "wait 5"});
+    EXPECT_GT(world().getCorrespondingIngameTime(), 1200);
+    EXPECT_EQ(1, world().calcObjectsOfType<Cogwheel>());
 }
 
 TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {

@@ -11,7 +11,6 @@
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "screens/NewGameScreen.h"
 #include "service/chance.h"
 
 /// A boost and an upgrade are seen on their machine.
@@ -19,12 +18,6 @@ static void tellPlayer(const RewardDesc& reward) {
     const RewardType type = reward.type;
     if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
     Messages::tellOfReward(reward.getTextDesc());
-}
-
-/// Until the world has caught up it can't be saved, and whoever closes the game meanwhile must not lose the gift.
-static void leapForward(World& world, double seconds) {
-    world.timeController->cheatForwardTime(seconds);
-    if (NewGameScreen::screen) NewGameScreen::screen->saveGame();
 }
 
 void World::receiveReward(const RewardDesc& reward) {
@@ -41,7 +34,7 @@ void World::receiveReward(const RewardDesc& reward) {
         case REW_MORE_NARR: narrativium4NextRun += a; break;
         case REW_TIME_QUICKER: giveBonus(TimedBonus::BON_TIMEFASTER); break;
         case REW_TAP_BOOST: giveBonus(TimedBonus::BON_CLICKMOREPOWERFUL); break;
-        case REW_TIME_FORWARD: leapForward(*this, a); break;
+        case REW_TIME_FORWARD: timeController->cheatForwardTime(a); break;
         case REW_PURC_FREE:
             shop->giveFreePurchases(toWhole(a), toWhole(b));
             fixMoneyEarnings(0);
@@ -80,7 +73,7 @@ bool World::processGiftObject(const Gift& gift) {
         case Gift::FREE_PURCHASE:
             receiveReward({REW_PURC_FREE, double(Purchaser::findIdOfStringCode(gift.kit)), 1});
             break;
-        case Gift::TIME_FORWARD: leapForward(*this, gift.amount); break;
+        case Gift::TIME_FORWARD: timeController->cheatForwardTime(gift.amount); break;
         case Gift::COEF_MONEY: receiveReward({REW_MORE_MONEY, money * (gift.amount - 1)}); break;
         case Gift::ADD_NARR: receiveReward({REW_MORE_NARR, gift.amount}); break;
         default: return false;

@@ -22,7 +22,8 @@ public:
 
     bool isSpeedingTime() const { return isSpeeding_; }                                 ///< missed time is being played
     void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< so much more is missed
-    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }    ///< enough to be spoken of
+    bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
+    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
     double givenTime() const { return absence_ ? absence_->given : 0; }  ///< of it; then the player was here
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
