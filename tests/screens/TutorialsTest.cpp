@@ -356,6 +356,15 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     EXPECT_TRUE(slot->isQueued4Removal);
 }
 
+TEST_F(Tutorials, leadToASlotThatHasNotNoticedTheMoneyYet) {
+    play({"veteran", "wait 8"});
+    const Ref<PlannedMachineSlot> slot = world().factory->find<PlannedMachineSlot>();
+    play({"money " + std::to_string(slot->getPrice())});
+    Triggers::teachBuying (*slot)();
+    play({"follow 10"});
+    EXPECT_TRUE(slot->isQueued4Removal);
+}
+
 TEST_F(Tutorials, theSaverIsShownFirstWhatEarnsWithoutHisTaps) {
     forget({Triggers::SHOWN_OFFERS});
     Machine& roller = *world().factory->find<ClassicTrackUpgrader>();

@@ -255,8 +255,10 @@ Action teachBuying(World& world, std::string_view kit) {
 }
 
 Action teachBuying(PlannedMachineSlot& slot) {
-    return
-        [&slot] { slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it"); };
+    return [&slot] {
+        slot.checkUnlockPossibility();  // the money may have come within the last second
+        slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+    };
 }
 
 Action teachSlot(World& world) {
