@@ -215,6 +215,37 @@ TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
     EXPECT_GT(way->cumulativeGoodsTransferred, 0);
 }
 
+TEST_F(ThirdChapter, whoeverHardlyFeelsItsPriceIsLedToABridgeThatHeHasNeverHad) {
+    const std::vector islands = discoverAt({1, 0});
+    play({"veteran", "wait 9 .1", "money 1e5"});
+    for (PurchaseParam* kit : world().shop->purchaseParams)
+        if (kit->textCodeInPurchaser != "PURC_ISLBRIDGE") kit->refusedAt = INFINITY;
+    for (Machine* machine : world().objects) machine->isNewUpgradeSystem = false;
+    awaitAdvice();
+    play({"follow 60"});
+    EXPECT_FALSE(world().factory->find<BridgeBetweenIslands>());
+    play({"money 1e7", "follow 100"});
+    const BridgeBetweenIslands* bridge = world().factory->find<BridgeBetweenIslands>();
+    ASSERT_TRUE(bridge);
+    EXPECT_EQ(islands[0], bridge->findIslandTo());
+}
+
+TEST_F(ThirdChapter, whoeverWaitsHearsWhenThePlanesWillHaveLiftedTheFog) {
+    play({"veteran", "wait 1", "money 100"});
+    for (const char* kit : {"PURC_ISLENGINE", "PURC_PLANEFACTORY"}) {
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 30"});
+    }
+    DiscoveryTarget& target = *world().factory->find<DiscoveryTarget>();
+    target.ptsNeeded = 1e4;
+    play({"wait 60 .1", "money 0", "follow 300 \"What hides in the fog?\""});
+    const double seconds = target.findTimeLeft();
+    play({"wait " + std::to_string(.8 * seconds) + " .1"});
+    EXPECT_EQ(1, world().calcObjectsOfType<FloatingIsland>());
+    play({"wait " + std::to_string(.4 * seconds) + " .1"});
+    EXPECT_EQ(2, world().calcObjectsOfType<FloatingIsland>());
+}
+
 TEST_F(ThirdChapter, whoeverIsShownLevelsForAllRaisesEachOfThem) {
     play({"veteran", "wait 1", "money 1e7", "look 480 850 .8"});
     const std::vector mills = buildMills();
@@ -256,7 +287,9 @@ TEST_F(ThirdChapter, whoeverHasNothingToBuyAndNothingToSaveForIsToldToRest) {
     EXPECT_FALSE(puppet.perform("follow 400 \"All is running well\"").empty());
     for (PurchaseParam* kit : world().shop->purchaseParams) kit->refusedAt = INFINITY;
     for (Machine* machine : world().objects) machine->isNewUpgradeSystem = false;
-    play({"follow 400 \"All is running well\""});
+    play({"follow 400 \"All is running well\"", "away 28800"});
+    EXPECT_FALSE(puppet.perform("follow 240 \"All is running well\"").empty());  // he has only just come
+    play({"follow 200 \"All is running well\""});
 }
 
 TEST_F(ThirdChapter, twoVideosLiftTheFirstFogAndTheNextOfferTakesAMinute) {

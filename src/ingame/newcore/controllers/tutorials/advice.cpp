@@ -4,6 +4,7 @@
 #include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -87,6 +88,13 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
                  .name = Purchaser::getNameOfPurchaseLoc(id),
                  .growth = growth,
                  .kit = id};
+}
+
+Condition hasBoughtNothing(const World& world, double seconds) {
+    const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
+    return [&world, seconds, isPatient = lasting(world, seconds, isSaving)] {
+        return isPatient() && world.timeController->getSteadyPlayTime() > seconds;
+    };
 }
 
 namespace {
@@ -253,12 +261,6 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         all.add(offer, world.getRealTime());
         showOffers(world, from, offer, all);
     });
-}
-
-/// For that many seconds.
-Condition hasBoughtNothing(const World& world, double seconds) {
-    return lasting(world, seconds,
-                   [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; });
 }
 
 /// What a thing that he has never had is good for; or else, where his taps would bring much more than they do.

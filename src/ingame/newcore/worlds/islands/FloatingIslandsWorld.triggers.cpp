@@ -1,9 +1,12 @@
 // What happens in the sky as it fills. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
+#include "globals/Translator.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
+#include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
@@ -11,6 +14,7 @@
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/descendants/machines/islands/rimTowers.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 
 class IceHammer;
@@ -137,17 +141,50 @@ static std::optional<Offer> offerLevels4All(World& world) {
     return best;
 }
 
-/// A cableway carries nothing until its far end is led to an island.
-static std::optional<Aimless> findLooseCableway(const World& world) {
-    const std::vector ways = world.factory->findAll<CableWayBetweenIslands>();
+/// What he has never had, once he hardly feels its price: he explores more of the world.
+static std::optional<Offer> offerSight(World& world) {
+    constexpr double TRIFLE = .001;
+    for (const PurchaseParam* entry : world.shop->purchaseParams) {
+        if (entry->isUpgradePurchase || entry->getMachineCurrentPrice() > TRIFLE * world.money) continue;
+        if (world.shop->getNumPurchasesOfType(entry->codeInPurchaser) > 0) continue;
+        if (const auto offer = offerKit(world, entry->textCodeInPurchaser, LEAST_GROWTH)) return offer;
+    }
+    return {};
+}
+
+/// A goal that costs nothing, for whoever waits.
+static void announceNextFind(World& world, double earliest = 0) {
+    constexpr int CROSSHAIRS = 92;
+    constexpr double PATIENCE = 60, PAUSE = 180, LONG_PAUSE = 480;
+    constexpr double SOON = 60, LATE = 12 * 3600;
+    const auto isWaiting = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
+        const double now = world.getCorrespondingIngameTime();
+        if (!isPatient() || now < earliest || now - world.trigCont->getParamOfId(NAMED_AT) < PAUSE) return false;
+        const double left = world.factory->find<DiscoveryTarget>()->findTimeLeft();
+        return left > SOON && left < LATE;
+    };
+    always(world, undisturbed(world, isWaiting), [=, &world] {
+        const int minutes = std::ceil(world.factory->find<DiscoveryTarget>()->findTimeLeft() / 60);
+        Messages::announce({.name = "What hides in the fog?",
+                            .description = say("Your planes will know in _0_ min", {std::to_string(minutes)}),
+                            .symbol = CROSSHAIRS});
+        const double now = world.getCorrespondingIngameTime();
+        world.trigCont->setParamOfId(NAMED_AT, now);
+        announceNextFind(world, now + LONG_PAUSE);
+    });
+}
+
+/// A way carries nothing until its far end is led to an island.
+static std::optional<Aimless> findLooseWay(const World& world) {
+    const std::vector ways = findAllOf<GoodsTransferrerBetweenIslands>(world);
     if (ways.empty() || !ways.back()->hasSomething2DefineBeforeItCanWork) return {};
-    const ConnectorPin* const end = ways.back()->findBestEnd();
+    const ConnectorPin* const end = static_cast<const GoodsTransferrerBetweenIslands*>(ways.back())->findBestEnd();
     return end ? std::optional(Aimless{ways.back(), end->outer()}) : std::nullopt;
 }
 
 void FloatingIslandsWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_PLANEFACTORY"},
-                {offerEngine, offerBankLevel, offerLevels4All,
+                {offerEngine, offerBankLevel, offerLevels4All, offerSight,
                  offerOnRim("PURC_ISLCABLE", CableWayBetweenIslands::findGrowthAt),
                  offerOnRim("PURC_ISL_WINDMILL",
                             [](auto& forecast, auto& rim) { return RimTower::findGrowthAt(forecast, rim, 1); }),
@@ -161,8 +198,9 @@ void FloatingIslandsWorld::createTriggers4World() {
                  offerTrade("PURC_WHEATFIELD", FloatingIsland::GRASS, classOf<WheatField>()),
                  offerTrade("PURC_ICEPYRAMID", FloatingIsland::SNOW, classOf<IcePyramid>()),
                  offerTrade("PURC_ICEHAMMER", FloatingIsland::SNOW, classOf<IceHammer>())});
-    teachAiming(*this, [this] { return findLooseCableway(*this); });
+    teachAiming(*this, [this] { return findLooseWay(*this); });
     showWayHome(*this);
+    if (iterationNumber == 0) announceNextFind(*this);
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
         trigAct_TutShowCharacterComic(*this, 12, classOf<FloatingIsland>(), false));

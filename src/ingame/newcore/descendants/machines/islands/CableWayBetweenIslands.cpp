@@ -46,16 +46,10 @@ void CableWayBetweenIslands::registerOutgoingConnection(Connection* link, bool i
 // ---- where it brings most ------------------------------------------------------------------------------------------
 
 double CableWayBetweenIslands::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base) {
-    double most = 1;
-    if (base.connectionType != CONN_CABLEWAYFROMISLAND || FloatingIsland::isOnTop(base)) return most;
-    const auto& from = static_cast<const FloatingIsland&>(*base.host);
-    const auto canEndAt = [&base](const ConnectorPin* end) {
-        return end->connectionType == CONN_CABLEWAYTOISLAND && end->available4Connections && areFacing(base, *end);
-    };
-    for (const FloatingIsland* to : from.myFactory->findAll<FloatingIsland>())
-        if (std::ranges::any_of(to->connectionPins(), canEndAt))
-            most = std::max(most, forecast.findGrowthWithWay(from, *to));
-    return most;
+    if (base.connectionType != CONN_CABLEWAYFROMISLAND || FloatingIsland::isOnTop(base)) return 1;
+    return GoodsTransferrerBetweenIslands::findGrowthAt(forecast, base, [&base](const ConnectorPin& end) {
+        return end.connectionType == CONN_CABLEWAYTOISLAND && areFacing(base, end);
+    });
 }
 
 double CableWayBetweenIslands::rateSeat(const ConnectorPin& seat) const {

@@ -17,6 +17,7 @@ public:
 
     double ptsStored = 0, ptsNeeded = FIRST_NEED;
 
+    double findTimeLeft() const;  ///< seconds, with the planes of now and those that are built meanwhile
     void receiveSentryPoints(double points);
     void receiveAdsView(std::string_view) override;
     void place2NewHexCoords(HexCell next, Point center);

@@ -132,6 +132,16 @@ const ConnectorPin* GoodsTransferrerBetweenIslands::findBestEnd() const {
     });
 }
 
+double GoodsTransferrerBetweenIslands::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base,
+                                                    const std::function<bool(const ConnectorPin&)>& canEndAt) {
+    double most = 1;
+    const auto isFreeEnd = [&](const ConnectorPin* end) { return end->available4Connections && canEndAt(*end); };
+    for (const FloatingIsland* to : base.host->myFactory->findAll<FloatingIsland>())
+        if (std::ranges::any_of(to->connectionPins(), isFreeEnd))
+            most = std::max(most, forecast.findGrowthWithWay(static_cast<const FloatingIsland&>(*base.host), *to));
+    return most;
+}
+
 void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
     Machine::modifyGeometry2PlacePin2WorldCoords(pin, place);
     bridgeEnd_ = pin->rel();

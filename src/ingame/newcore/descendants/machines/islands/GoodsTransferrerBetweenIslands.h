@@ -3,6 +3,7 @@
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
+class GoodsForecast;
 class RailWithGoodsVis;
 
 /// A way from the island that it stands on to another, which it boosts with the first one's goods. It is placed in two
@@ -48,6 +49,9 @@ protected:
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
     static bool areFacing(const ConnectorPin& base, const ConnectorPin& end);
+    /// How many times as much the bank would earn with one from there to where it does most.
+    static double findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base,
+                               const std::function<bool(const ConnectorPin&)>& canEndAt);
     void makeFarPin(ConnectionType type);
     void insideInitVisuals() override;
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic
