@@ -116,6 +116,11 @@ TEST_F(Rivetmark, anEmptyMineIsFollowedByAnotherWhereThereIsCoalInReach) {
     ASSERT_GT(deposits.size(), 2);
     buy("PURC_COALMINE", {deposits[0]->x() - inWorld({}).x, 0});
     for (SurfaceDeposit* deposit : {deposits[0], deposits[2]}) deposit->take(INFINITY);
+    auto* const heap = world().factory->create<CoalHeap>({deposits[0]->x() + 230, inWorld({}).y, 0, 3000});
+    forget(OFFERS);
+    play({"follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<CoalMine>(), 1) << "there is enough for a night";
+    heap->take(INFINITY);
     forget(OFFERS);
     play({"follow 60"});
     const std::vector<CoalMine*> mines = world().factory->findAll<CoalMine>();

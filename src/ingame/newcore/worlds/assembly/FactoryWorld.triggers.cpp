@@ -337,9 +337,20 @@ static void teachMining(World& world) {
     trigAct_TutShowCharacterComic(world, 29, classOf<SurfaceDeposit>())();
 }
 
-/// Without coal the drone winds nothing, and at night all stands still: the first mine, and a new one once all are empty.
+/// A coal deposit that nothing keeps a new mine from. Deeper ones are for drills.
+static bool hasPlace4Mine(const World& world, const std::vector<CoalMine*>& mines) {
+    constexpr double DEPTH = 100, WIDTH = 300;
+    return std::ranges::any_of(world.factory->findAll<SurfaceDeposit>(), [&](const Machine* deposit) {
+        const auto isInTheWay = [=](const Machine* mine) { return std::abs(mine->x() - deposit->x()) < WIDTH; };
+        return deposit->y() <= mines[0]->y() + DEPTH && world.maxShownRect.contains(deposit->position()) &&
+               std::ranges::none_of(mines, isInTheWay);
+    });
+}
+
+/// Without coal the drone winds nothing, and at night all stands still: the first mine, and a new one once all are empty and
+/// their heaps won't last for a night.
 static std::optional<Offer> offerCoal(World& world) {
-    constexpr double REACH = 100;  // deeper deposits are for drills
+    constexpr double FOR_A_NIGHT = 2000;
     const std::vector<CoalMine*> mines = world.factory->findAll<CoalMine>();
     if (mines.empty()) {
         constexpr double GROWTH = 3;  // more than another money machine, as the nights begin to pay
@@ -347,10 +358,10 @@ static std::optional<Offer> offerCoal(World& world) {
         if (first) first->teach = [&world] { teachMining(world); };
         return first;
     }
+    double dug = 0;
+    for (const CoalHeap* heap : world.factory->findAll<CoalHeap>()) dug += heap->storedResources;
     const auto isEmpty = [](const CoalMine* mine) { return isMinedOut(*mine); };
-    if (!std::ranges::all_of(mines, isEmpty)) return {};
-    const auto isInReach = [ground = mines[0]->y()](const Machine* deposit) { return deposit->y() <= ground + REACH; };
-    if (std::ranges::none_of(world.factory->findAll<SurfaceDeposit>(), isInReach)) return {};
+    if (dug > FOR_A_NIGHT || !std::ranges::all_of(mines, isEmpty) || !hasPlace4Mine(world, mines)) return {};
     return offerKit(world, MINE, canAfford(world, MINE) ? INFINITY : 2);
 }
 
