@@ -10,10 +10,7 @@
 class IncomeMeter {
 public:
     void countEarning(double amount, double moment);
-    void countFrom(double moment) {
-        forgetAll();
-        earnings_.push_back({0, moment});
-    }
+    void countFrom(double moment) { earnings_.assign(1, {0, moment}); }
     void forgetAll() { *this = {}; }
     bool isIdle() const { return earnings_.empty(); }
     std::optional<double> measure(double moment);  ///< nothing: it is not known yet
