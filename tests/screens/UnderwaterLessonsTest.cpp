@@ -279,7 +279,7 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
         EXPECT_FALSE(isTold("A tired volcano")) << taps;
     }
     drill.lifetimeEarnings = 1;
-    EXPECT_TRUE(isTold("Searching for next deposit"));
+    EXPECT_TRUE(isTold("Searching for next deposit\\n" + drill.sayHowLongItSearches()));
 }
 
 TEST_F(UnderwaterLessons, aHammerOnAVolcanoOfNeonIsToldSoBeforeItIsPaid) {

@@ -142,7 +142,9 @@ static void tellStory(DeepwickWorld& world) {
 
 // ---- volcanoes tire ------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.";
+static constexpr std::string_view VOLCANOES_TIRE = "Volcanoes tire. The crab finds fresh ones. Sideways.",
+                                  FRESH_VOLCANO = "A fresh volcano! A tube leads its bubbles home.",
+                                  MOVE_HAMMER = "Hold the hammer, and move it to a fresh volcano";
 
 static OxygenVolcano* findVolcanoOf(const Machine& hammer) {
     return hammer.findConnectedObjectOfType<OxygenVolcano>(false, true);
@@ -291,8 +293,8 @@ static void teachMoving(HittingHammer& hammer) {
         const ConnectorPin* const seat = isOver ? nullptr : goal->findFreeSeat();
         return seat ? std::optional(seat->outer()) : std::nullopt;
     };
-    const std::string_view text = is<TapAccumulator>(goal.get()) ? "Hold the hammer, and move it to the tap accumulator"
-                                                                 : "Hold the hammer, and move it to a fresh volcano";
+    const std::string_view text =
+        is<TapAccumulator>(goal.get()) ? "Hold the hammer, and move it to the tap accumulator" : MOVE_HAMMER;
     hammer.world().tutController->createMoveTutorial(hammer, text, findPlace);
 }
 
@@ -423,7 +425,7 @@ static std::vector<Lesson> listWay2FreshVolcano(World& world) {
     const auto buyTube = [=, &tutor] { tutor.createOpenShopTutorial("PURC_TUBE", findVolcanoInReach()); };
     const auto showVolcano = [=, &world, &tutor] {
         OxygenVolcano& volcano = *findVolcanoInReach();
-        tutor.createObjectTapTutorial(volcano, "A fresh volcano! A tube leads its bubbles home.", [&world, &volcano] {
+        tutor.createObjectTapTutorial(volcano, FRESH_VOLCANO, [&world, &volcano] {
             return world.visualization->screenRectWoMenuInWorld.contains(volcano.position() - Point{0, 300});
         });
     };
@@ -667,6 +669,16 @@ static std::optional<Offer> offerDrive(World& world) {
     return best && best->price < MOST_4_DRIVE ? best : std::nullopt;
 }
 
+/// Beyond the engine, more of them would only turn beside it.
+static std::optional<Offer> offerCogs(World& world) {
+    const std::optional<Laggard> laggard = findLaggard(world, DRIVEN);
+    if (!laggard) return Triggers::offerCogs(DRIVEN)(world);
+    const auto& [engine, cog] = *laggard;
+    return Offer{.price = 0,
+                 .teach = [=] { tryToLead(*engine, *cog, "Hold the engine, and move it to the last cog"); },
+                 .name = engine->getLocalizedName()};
+}
+
 /// Whoever has paid for a drill shall not wait for its gold.
 static void teachDrive(World& world) {
     const auto findNext = [&world]() -> const Machine* {
@@ -696,13 +708,14 @@ static bool isOutOfNeon(const World& world) {
     return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
 }
 
-/// Those that have earned before, and that the player would miss.
-static int countSearchingDrills(const World& world) {
+/// One that has earned before, and that the player would miss.
+static const Drill* findSearchingDrill(const World& world) {
     constexpr double SHARE = .2;
     const double income = DRIVEN.findWholeIncome(world);
-    return int(std::ranges::count_if(world.factory->findAll<Drill>(), [=](const Drill* one) {
-        return one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) * findTurns4Gold(*one) > SHARE * income;
-    }));
+    for (const Drill* one : world.factory->findAll<Drill>())
+        if (one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) * findTurns4Gold(*one) > SHARE * income)
+            return one;
+    return nullptr;
 }
 
 /// How often the least tired of those at work has doubled its taps.
@@ -728,23 +741,33 @@ static void explainLowIncome(World& world, int (*measure)(const World&), const A
     world.trigCont->registerTrigger({lasting(world, LASTING, isWorse), explain, false, TOLD_WHY_INCOME_SINKS});
 }
 
+static std::string sayWhatReplacesVolcano(const DeepwickWorld& world) {
+    if (findWastedVolcano(world)) return say(FRESH_VOLCANO);
+    if (const OxygenVolcano* const idle = findIdleVolcano(world); idle && !idle->isTired()) return say(MOVE_HAMMER);
+    const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
+    if (seconds <= 0) return say(VOLCANOES_TIRE);
+    return say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)}) + '\n' +
+           say("Until then, a drill earns more.");
+}
+
 static void explainLowIncome(DeepwickWorld& world) {
     if (world.iterationNumber > 0) return;  // he knows it by now
     constexpr int VOLCANO = 57, WRENCH = 29;
-    explainLowIncome(world, countSearchingDrills, [] {
-        Messages::announce({.name = "Drill", .description = "Searching for next deposit", .symbol = WRENCH});
-    });
+    explainLowIncome(
+        world, [](const World& sea) { return int(findSearchingDrill(sea) != nullptr); },
+        [&world] {
+            const std::string text =
+                say("Searching for next deposit") + '\n' + findSearchingDrill(world)->sayHowLongItSearches();
+            Messages::announce({.name = "Drill", .description = text, .symbol = WRENCH, .seconds = 7});
+        });
     explainLowIncome(
         world, [](const World& sea) { return int(isOutOfNeon(sea)); },
         [] {
             Messages::announce({.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
         });
     explainLowIncome(world, measureTiredness, [&world] {
-        const double seconds = world.getTimeOfNextVolcano() - world.getCorrespondingIngameTime();
-        const std::string due = say("A fresh one is due in _0_", {Routines::convertSeconds2SmallTimeString(seconds)});
-        Messages::announce({.name = "A tired volcano",
-                            .description = seconds > 0 ? due : std::string(VOLCANOES_TIRE),
-                            .symbol = VOLCANO});
+        Messages::announce(
+            {.name = "A tired volcano", .description = sayWhatReplacesVolcano(world), .symbol = VOLCANO});
     });
 }
 
@@ -763,7 +786,7 @@ static void openShop(DeepwickWorld& world) {
 void DeepwickWorld::createTriggers4World() {
     adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
                 {[this](World&) { return offerVolcano(*this); }, offerNeonTank, offerHammer, offerAccumulator,
-                 offerDuplicator, offerDrill, offerDrive, offerCogs(DRIVEN)});
+                 offerDuplicator, offerDrill, offerDrive, ::offerCogs});
     teachDrive(*this);
     always(
         *this, [this] { return calcObjectsOfType<ScoutCrab>() + calcObjectsOfType<ScoutSub>() > 0; },

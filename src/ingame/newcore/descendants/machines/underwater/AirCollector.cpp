@@ -140,10 +140,12 @@ std::string AirCollector::getLocalizedExplanation() const {
 }
 
 std::string AirCollector::buildInfoTextString() const {
-    return joinLines({buildUpgradeLevelInfo(),
-                      say("Produces _0_ coins from one oxygen bubble",
-                          {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}),
-                      buildBoostInfo()});
+    return joinLines(
+        {buildUpgradeLevelInfo(),
+         say("Produces _0_ coins from one oxygen bubble",
+             {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}),
+         say("Level _0_ doubles them", {std::to_string(MONEY_FROM_OXYGEN.nodes.getNextNodeLevelAfter(upgradeLevel))}),
+         buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -10,13 +10,16 @@
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
+#include "localparams/Ballanser.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
+#include "service/formatting.h"
 
 static const Registered<Drill> drillClass("Drill");
 
 static constexpr double ORE_OF_A_COIN = 10;
+static constexpr double HARDER = 1.06;           // each step than the last
 static constexpr double DEEPEST_SHOWN = 50'000;  // far beyond what play reaches, but a save may say anything
 
 static const UpgradeRule DRILLED_COIN{
@@ -67,7 +70,7 @@ void Drill::handleCurrentStateCompletion() {
     while (isDigging && gatheredPhiInCurrentState >= neededPhi2ChangeState) {
         gatheredPhiInCurrentState -= neededPhi2ChangeState;
         currentDepth += 10;
-        neededPhi2ChangeState *= 1.06;
+        neededPhi2ChangeState *= HARDER;
         performCompletionWorldCallback();
     }
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
@@ -102,11 +105,20 @@ void Drill::releaseCoins(const OutputBatch::Load& load) {
     doorLift_->startUnlessRunning();
 }
 
+/// On average: each step may be the last.
+std::string Drill::sayHowLongItSearches() const {
+    const double phi = neededPhi2ChangeState / (1 - (1 - Ballanser::depositFoundCoef) * HARDER);
+    const double omega = optimalOmegaChecker->outputOmega;
+    if (!isDigging || omega <= 0) return "";
+    return say("Earns nothing for about _0_. Each level halves that.",
+               {Routines::convertSeconds2SmallTimeString(std::max(10., phi / omega))});
+}
+
 std::string Drill::buildInfoTextString() const {
     return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(),
                       sayAmount("Output coin: ", std::round(outputVal * getOutputCoefFromParams())),
                       say(isDigging ? "Searching for next deposit" : "Extracting ore from the deposit"),
-                      buildTotalEarningsInfo(), buildBoostInfo()});
+                      sayHowLongItSearches(), buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
