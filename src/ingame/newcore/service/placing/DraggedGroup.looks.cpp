@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
+#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
@@ -144,6 +145,12 @@ std::string DraggedGroup::sayWhatIsMissing() const {
     for (const PinPair& pair : pairs)
         if (const Machine* const joined = pair.staticPin->hostMachine())
             if (const std::string warning = joined->warnNeighbour(*mainMachine); !warning.empty()) return warning;
+    const auto isGeared = [](const ProcessorOfItems* one) {
+        const auto* const cog = as<const Cogwheel>(one);
+        return cog && cog->radiuses.size() > 1;
+    };
+    if (pairs.size() == 1 && isGeared(mainMachine) && isGeared(pairs[0].staticPin->host) && pairs[0].gearRatio() <= 1)
+        return say("Rim to rim, nothing is gained.");
     const auto isLoose = [&](const ConnectorPin* pin) {  // an end of a gearbox, or a cog
         return pin->host->mustBElementOfSystem && pin->isBasementWhenConnected &&
                std::ranges::none_of(pairs, [&](const PinPair& pair) {

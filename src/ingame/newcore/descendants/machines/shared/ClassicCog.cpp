@@ -38,7 +38,7 @@ void ClassicCog::setMode(int mode) {
 std::string ClassicCog::warnNeighbour(const Machine& machine) const {
     const auto gears = [](const Machine* one) {
         const auto* const cog = as<const ClassicCog>(one);
-        return cog && cog->baseMode == PLAYERS && cog->radiuses.size() > 1;
+        return cog && (cog->baseMode == PLAYERS || cog->baseMode == OLD) && cog->radiuses.size() > 1;
     };
     if (!parentMechSystem || !gears(this) || !gears(&machine)) return "";
     bool hasEngine = false, hasSlower = false;
