@@ -274,17 +274,15 @@ std::string explainGoal(const World& world, const Offer& goal) {
     return areCoinsIdle ? say("Sooner if you tap coins.") : "";
 }
 
-/// To whoever has bought nothing for a while. He is told of the same goal again when he has waited as long as he still has
-/// to, or very long.
+/// To whoever has bought nothing for a while. Now and then he is told how much nearer the same goal has come.
 void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr int PRICE_TAG = 67;
-    constexpr double PATIENCE = 60, PAUSE = 180, SHORT_PAUSE = 300, LONG_PAUSE = 600;
+    constexpr double PATIENCE = 60, PAUSE = 180, LONG_PAUSE = 420;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
         const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
-        const bool isDue = goal && (!last || goal->subject() != last->subject() ||
-                                    pause > std::clamp(findWait(world, *goal), SHORT_PAUSE, LONG_PAUSE));
+        const bool isDue = goal && (!last || goal->subject() != last->subject() || pause > LONG_PAUSE);
         return isDue ? goal : std::nullopt;
     };
     const auto hasGoal = rarely(world, [=] { return findNextGoal().has_value(); });
