@@ -16,6 +16,7 @@
 #include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "service/formatting.h"
 
 class IceHammer;
 class IcePyramid;
@@ -47,7 +48,7 @@ static void showWayHome(World& world) {
     });
 }
 
-constexpr double LEAST_GROWTH = 1.05;  // that is worth a word
+constexpr double LEAST_GROWTH = 1.02;  // that is worth a word
 
 /// A good one, or any where it would be of use as it comes out of the shop.
 static bool hasSeat4(World& world, const PurchaseParam& kit) {
@@ -156,7 +157,7 @@ static std::optional<Offer> offerSight(World& world) {
 static void announceNextFind(World& world, double earliest = 0) {
     constexpr int CROSSHAIRS = 92;
     constexpr double PATIENCE = 60, PAUSE = 180, LONG_PAUSE = 480;
-    constexpr double SOON = 60, LATE = 12 * 3600;
+    constexpr double SOON = 60, LATE = 24 * 3600;
     const auto isWaiting = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
         const double now = world.getCorrespondingIngameTime();
         if (!isPatient() || now < earliest || now - world.trigCont->getParamOfId(NAMED_AT) < PAUSE) return false;
@@ -164,10 +165,11 @@ static void announceNextFind(World& world, double earliest = 0) {
         return left > SOON && left < LATE;
     };
     always(world, undisturbed(world, isWaiting), [=, &world] {
-        const int minutes = std::ceil(world.factory->find<DiscoveryTarget>()->findTimeLeft() / 60);
-        Messages::announce({.name = "What hides in the fog?",
-                            .description = say("Your planes will know in _0_ min", {std::to_string(minutes)}),
-                            .symbol = CROSSHAIRS});
+        const double left = world.factory->find<DiscoveryTarget>()->findTimeLeft();
+        Messages::announce(
+            {.name = "What hides in the fog?",
+             .description = say("Your planes will know in _0_", {Routines::convertSeconds2SmallTimeString(left)}),
+             .symbol = CROSSHAIRS});
         const double now = world.getCorrespondingIngameTime();
         world.trigCont->setParamOfId(NAMED_AT, now);
         announceNextFind(world, now + LONG_PAUSE);
