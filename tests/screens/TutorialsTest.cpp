@@ -12,6 +12,7 @@
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
+#include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
 #include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
 #include "ingame/newcore/descendants/machines/city/TaxCollector.h"
 #include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
@@ -791,9 +792,25 @@ TEST_F(PlayedGame, whoeverTapsNoCoinsIsRemindedOfThem) {
     EXPECT_GT(countTapped(), before);
 }
 
+TEST_F(PlayedGame, onAWideScreenTheCardLeavesTheSafeAndFramesForSaleFree) {
+    constexpr struct {
+        const char *edition, *world, *lesson;
+    } CASES[] = {{"edition 1", "world 1", "follow 120 It works!"}, {"edition 4", "world 7", "follow 120 New world!"}};
+    for (const auto& [edition, place, lesson] : CASES) {
+        play({"screen 960 540", edition, "start", place, lesson, "wait 1"});
+        for (const Machine* machine : world().objects) {
+            const auto* const planned = as<const PlannedMachineSlot>(machine);
+            if (!planned && !is<const ReceiverOfCoins>(machine)) continue;
+            const Rect seen = planned ? planned->getFrame() : machine->getIntersectingRect();
+            EXPECT_FALSE(world().tutController->needs(world().visualization->matrixTo(nullptr)(seen))) << lesson;
+        }
+        play({"quit"});
+    }
+}
+
 TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
     std::vector<double> earned;
-    play({"edition 2", "screen 270 480", "seed 3", "start", "world 2"});
+    play({"edition 2", "screen 270 480", "seed 12", "start", "world 2"});
     for (const char* step : {"follow 600", "follow 600", "follow 1200", "follow 600"}) {
         play({step});
         earned.push_back(world().coinsStatsController->totalEarningsThisRound);

@@ -222,11 +222,9 @@ bool MomentaryButtonsController::hasButtonNear(Point place) const {
 }
 
 std::vector<Rect> MomentaryButtonsController::findPlacesOfInterest() const {
-    std::vector<Rect> found = MenuController::menu->gauges().findAreas(nullptr);
+    std::vector<Rect> found;
     const Matrix toScreen = world_.visualization->matrixTo(nullptr);
-    for (const Place& one : keptFree_) found.push_back(toScreen(one.area));
-    for (const Ref<SomethingNewInformer>& informer : informers_)
-        if (informer->visible()) found.push_back(informer->boundsIn(nullptr));
+    for (const Place& one : takenPlaces_) found.push_back(toScreen(one.area));
     return found;
 }
 

@@ -13,7 +13,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double UNDER_HAND = 120, FROM_EDGE = 90, BELOW_SHOP = 190;
+static constexpr double UNDER_HAND = 120, HALF_A_GLOVE = 35, FROM_EDGE = 90, BELOW_SHOP = 190;
 
 TutLesson::TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject)
     : view_(view), script_(std::move(script)), subject_(subject), wayButton_(make<SmallButton>(0)) {
@@ -48,8 +48,9 @@ void TutLesson::teach(double seconds) {
     const Cue::Gesture before = std::exchange(cue_, next.value_or(Cue{})).gesture;
     leadIntoSight();
     gestureAge_ = cue_.gesture == before ? gestureAge_ + seconds : 0;
+    keepSubjectInSight();
     showHand();
-    keepCardClear();
+    keepHandInSight();
 
     card_->setVisible(!cue_.text.empty());
     card_->say({cue_.text});
@@ -63,8 +64,9 @@ void TutLesson::showHand() {
         for (const Point tip : {cue_.at, cue_.gesture == Cue::DRAG ? cue_.to : cue_.at})
             for (const double share : {.25, .5, .75, 1.}) {
                 const Point arm = tip + TutHand::getReach(lean, share * TutHand::LENGTH);
+                const Rect glove = Routines::addFrameAroundRect({arm.x, arm.y, arm.x, arm.y}, share * HALF_A_GLOVE);
                 hidden += !screen.contains(arm);
-                for (const Rect& thing : mustBeSeen_) hidden += thing.contains(arm);
+                for (const Rect& thing : mustBeSeen_) hidden += thing.meets(glove);
             }
         return hidden;
     };
@@ -72,13 +74,16 @@ void TutLesson::showHand() {
     hand_->show(cue_, gestureAge_);
 }
 
-void TutLesson::keepCardClear() {
-    if (const Machine* machine = as<Machine>(subject_); machine && (cue_.isInWorld || wayButton_->visible())) {
-        keepInSight(*machine);
-        // The player may know a better purchase than the one he is shown.
-        const auto purchases = machine->world().momentaryButtonsController->findPurchases();
-        mustBeSeen_.insert(mustBeSeen_.end(), purchases.begin(), purchases.end());
-    }
+void TutLesson::keepSubjectInSight() {
+    const Machine* const machine = as<Machine>(subject_);
+    if (!machine || !(cue_.isInWorld || wayButton_->visible())) return;
+    keepInSight(*machine);
+    // The player may know a better purchase than the one he is shown.
+    const auto purchases = machine->world().momentaryButtonsController->findPurchases();
+    mustBeSeen_.insert(mustBeSeen_.end(), purchases.begin(), purchases.end());
+}
+
+void TutLesson::keepHandInSight() {
     if (cue_.gesture == Cue::NONE) return;
     const Rect finger{-UNDER_HAND / 2, -UNDER_HAND / 2, UNDER_HAND / 2, UNDER_HAND / 2};
     mustBeSeen_.push_back(finger + (cue_.at + TutHand::getReach(hand_->lean, TutHand::LENGTH)));

@@ -28,8 +28,9 @@ private:
     void teach(double seconds) override;
     bool isIgnored(double seconds);
     void leadIntoSight();
+    void keepSubjectInSight();
     void showHand();
-    void keepCardClear();
+    void keepHandInSight();
 
     VisibleWorld& view_;
     const Script script_;

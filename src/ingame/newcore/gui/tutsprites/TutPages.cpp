@@ -47,7 +47,6 @@ void TutPages::teach(double seconds) {
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - getHeightAboveCard() + FRAME_HEIGHT / 2);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
-    if (const DraggedGroup* const carried = game().theOnlyDraggedGroup) return keepInSight(*carried->mainMachine);
     for (const Machine* machine : findSubjects()) keepInSight(*machine);
 }
 

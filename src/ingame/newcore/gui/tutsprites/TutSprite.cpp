@@ -8,11 +8,12 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/placing/PinVisualization.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
@@ -25,6 +26,9 @@ void TutSprite::doStep(double seconds) {
     mustBeSeen_ = ButtonHintTab::findShownIn(parent());
     if (const auto window = MenuController::menu->findOpenWindow()) mustBeSeen_.push_back(*window);
     for (const Rect& place : TouchController::controller->placesInUse()) mustBeSeen_.push_back(place);
+    if (const DraggedGroup* const carried = game().theOnlyDraggedGroup) keepInSight(*carried->mainMachine);
+    for (const PinVisualization* mark : game().world().visualization->getVisPins())
+        mustBeSeen_.push_back(mark->boundsIn(nullptr));
     teach(seconds);
     card_->doStep(seconds);
     placeCard(seconds);
@@ -36,37 +40,43 @@ bool TutSprite::needs(const Rect& screen) const {
     return isPointing || (card_->visible() && card_->boundsIn(nullptr).meets(screen));
 }
 
-void TutSprite::keepInSight(const Machine& machine) {
-    if (MenuController::menu->findOpenWindow()) return;  // the player reads that, not the world behind it
-    const VisibleWorld& view = *machine.world().visualization;
-    const Rect body = machine.getIntersectingRect();  // a planned place has none, only what is written there
-    mustBeSeen_.push_back(body.isEmpty() ? machine.boundsIn(nullptr) : view.matrixTo(nullptr)(body));
-    for (const PinVisualization* mark : view.getVisPins()) mustBeSeen_.push_back(mark->boundsIn(nullptr));
+static Rect findBody(const Machine& machine) {
+    const auto* const planned = as<const PlannedMachineSlot>(&machine);
+    return planned ? planned->getFrame() : machine.getIntersectingRect();
 }
 
-// It stands at either side, at one of a few heights. On a wide screen there is no room under the machines: it is smaller
-// there. In the upper corners it leaves the place of the small plates free, which don't come while the player is busy.
-// With new words it may go anywhere; under the same words it goes the sooner the more it hides, and so neither for trifles
-// nor for what only passes.
+void TutSprite::keepInSight(const Machine& machine) {
+    if (MenuController::menu->findOpenWindow()) return;  // the player reads that, not the world behind it
+    const Matrix toScreen = machine.world().visualization->matrixTo(nullptr);
+    const Rect body = findBody(machine);
+    mustBeSeen_.push_back(body.isEmpty() ? machine.boundsIn(nullptr) : toScreen(body));
+    if (!machine.figureRect.isEmpty()) mustBeSeen_.push_back(toScreen(machine.figureRect + machine.position()));
+}
+
+// It stands at either side or, where the screen is wide, in the middle, at one of a few heights. On a wide screen there is
+// no room under the machines: it is smaller there. It leaves the upper edge to the small plates if it can, which don't come
+// while the player is busy. With new words it may go anywhere; under the same words it goes the sooner the more it hides,
+// and so neither for trifles nor for what only passes.
 void TutSprite::placeCard(double seconds) {
-    constexpr int HEIGHTS = 5;
-    constexpr double OF_INTEREST = .1, TRIFLE = .05, PATIENCE = .2;  // beside what must be seen
+    constexpr int HEIGHTS = 9;
+    constexpr double ACROSS[] = {0, 1, .5};
+    constexpr double OF_INTEREST = .1, TRIFLE = .02, PATIENCE = .05;  // beside what must be seen
     const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? std::min(.7, screen.x / 2 / SpeechCard::WIDTH) : 1;
     const double width = scale * card_->getWidth(), height = scale * (card_->getTallness() + getHeightAboveCard());
-    const double plates = game().stateCode() == GameState::Normal ? AchToastShower::SIZE.y : 0;
-    const double top = MenuController::menu->findRoomFor(height + plates) + plates, bottom = screen.y - height;
+    const double top = MenuController::menu->findRoomFor(height), bottom = screen.y - height;
     const auto findArea = [&](size_t place) {
-        const double rise = double(place / 2) / (HEIGHTS - 1);
-        return Rect::at(place % 2 ? screen.x - width : 0, bottom + rise * (top - bottom), width, height);
+        const double across = ACROSS[place / HEIGHTS], rise = double(place % HEIGHTS) / (HEIGHTS - 1);
+        return Rect::at(across * (screen.x - width), bottom + rise * (top - bottom), width, height);
     };
 
     const World& world = game().world();
     std::vector<Rect> ofInterest = world.momentaryButtonsController->findPlacesOfInterest();
-    for (const Machine* machine : world.objects)
-        if (is<const Cogwheel>(machine))
-            ofInterest.push_back(world.visualization->matrixTo(nullptr)(machine->getIntersectingRect()));
-    std::array<double, 2 * HEIGHTS> hidden;
+    const Matrix toScreen = world.visualization->matrixTo(nullptr);
+    for (const Machine* machine : world.objects) ofInterest.push_back(toScreen(findBody(*machine)));
+    if (game().stateCode() == GameState::Normal)
+        ofInterest.push_back(Rect::at(0, top, screen.x, AchToastShower::SIZE.y));
+    std::array<double, std::size(ACROSS) * HEIGHTS> hidden;
     for (size_t place = 0; place < hidden.size(); ++place)
         hidden[place] = Routines::countHidden(findArea(place), mustBeSeen_) +
                         OF_INTEREST * Routines::countHidden(findArea(place), ofInterest);

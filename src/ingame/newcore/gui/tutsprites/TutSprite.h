@@ -24,10 +24,11 @@ protected:
     virtual void teach(double seconds) = 0;                  ///< brings the cue and the card up to date
     virtual double getHeightAboveCard() const { return 0; }  ///< of what stands on it, in its own measure
 
-    /// Whatever the player should read or look at now: hints, an open window, and what a lesson adds, on the screen, and
-    /// where he is at work. The card goes where it hides the least of it, and then of all other machines.
+    /// Whatever the player should read or look at now: hints, an open window, what he carries and the marks of places for
+    /// it, what a lesson adds, on the screen, and where he is at work. The card goes where it hides the least of it, and
+    /// then of all other machines.
     std::vector<Rect> mustBeSeen_;
-    void keepInSight(const Machine& machine);  ///< with its buttons, and the marks of places for it
+    void keepInSight(const Machine& machine);  ///< with its price or its number
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;
