@@ -141,7 +141,7 @@ TEST_F(Menu, theIncomeKeepsPaceWithTime) {
         play({"wait .25"});
     }
     earnFor(2, 10);
-    play({"see (+10/s)"});
+    play({"see (+10/s)", "see Time runs as usual again"});
     world().receiveReward({REW_TIME_FORWARD, 1200});
     play({"wait 22", "see (+0/s)"});  // nothing that has to be wound outlasts the leap
 }

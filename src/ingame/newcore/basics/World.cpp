@@ -206,10 +206,19 @@ void World::makeAMoveOnFrame() {
         doNormalFrameStep();
 }
 
+void World::endTimedBonuses() {
+    constexpr int SPEEDOMETER = 91;
+    const auto isHurried = [this] { return timedBonusesController->findTimedBonusOfType(TimedBonus::BON_TIMEFASTER); };
+    const bool wasHurried = isHurried();
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
+    if (wasHurried && !isHurried() && !isSpeedingTime())
+        Messages::announce({.name = "Time runs as usual again", .symbol = SPEEDOMETER});
+}
+
 void World::doNormalFrameStep() {
     timeController->actualizeTime();
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
+    endTimedBonuses();
 
     // Members copy their system's last step, so the next one waits until every machine has had its turn.
     if (objLoopId_ == 0 || objLoopId_ >= objects.size())
