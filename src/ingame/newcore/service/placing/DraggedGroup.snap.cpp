@@ -235,6 +235,7 @@ struct MeritOfSeat {
 // machine. One that is bought for a row has to gear it up: where the last cog is hemmed in, another one holds it. An engine
 // keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
+    constexpr int SIDES = 12;
     constexpr double CHUTE = 170;           // how far from a machine its coins may fall
     constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
     const Surroundings all = lookAround();
@@ -268,9 +269,8 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const auto isAt = [&place](double x) { return std::abs(x - place.x) < 1; };
         return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
     };
-    std::optional<Seat> best;
-    MeritOfSeat highest{};
-    const auto approach = [&](const PinPair& pair, int sides) {
+    std::vector<std::pair<MeritOfSeat, Seat>> seats;
+    const auto approach = [&](const PinPair& pair, double turn) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const Machine* const host = still.hostMachine();
         const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
@@ -298,9 +298,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                                     .gear = pair.gearRatio(),
                                     .isStraight = isStraight && !isDriver,
                                     .room = isDriver ? -room : room};
-            if ((best && merit <= highest) || !reach.contains(place) || !isGood(place, host, gear)) return;
-            highest = merit;
-            best = {place, on || rating > 0 ? host : nullptr, gear, speed};
+            if (reach.contains(place)) seats.push_back({merit, {place, host, gear, speed}});
         };
         const auto fit = [&](Point from) {
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
@@ -308,9 +306,9 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         };
         const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
         for (const double middle : findMiddles(still, columns))
-            for (int side = 0; side < sides; ++side) {
+            for (int side = 0; side < SIDES; ++side) {
                 const Point place = fit(Point{middle, still.outer().y} +
-                                        Routines::rotatePointByAngle({0, clear}, side * 2 * PI / sides));
+                                        Routines::rotatePointByAngle({0, clear}, turn + side * 2 * PI / SIDES));
                 consider(place, std::abs(place.x - middle), 0);
             }
         if (still.halfSize().x > 0)
@@ -318,11 +316,18 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                  findDrivenPlaces(*mainMachine, pair, fit(still.outer()), everything.pairs))
                 if (fit(place) == place) consider(place, 0, speed);
     };
-    for (const int sides : {12, 24}) {  // among others a place may be narrow
-        for (const PinPair& pair : everything.pairs) approach(pair, sides);
-        if (best) break;
+    for (const double turn : {0., PI / SIDES}) {  // among others a place may be narrow
+        seats.clear();
+        for (const PinPair& pair : everything.pairs) approach(pair, turn);
+        // Whether one is good takes long to find out: the best comes first.
+        std::ranges::stable_sort(seats, std::greater(), &std::pair<MeritOfSeat, Seat>::first);
+        for (auto& [merit, seat] : seats) {
+            if (!isGood(seat.place, seat.on, seat.gear)) continue;
+            if (!on && merit.rating <= 0) seat.on = nullptr;
+            return seat;
+        }
     }
-    return best;
+    return {};
 }
 
 /// Calls `found` with what `needed` zones have in common, of which no two are from one list.
