@@ -173,10 +173,17 @@ void leaveAloneWithLevels(const World& world) {
 /// How often he was shown each thing, and when last. What he has taken has another price since, or another level.
 class Shown {
 public:
+    std::optional<Offer> last;
+
     void add(const Offer& offer, double moment) {
         auto& [times, latest] = all_[identify(offer)];
         ++times;
         latest = moment;
+        last = offer;
+    }
+    /// The same machine, or what he has not bought since: it still has its price.
+    bool isLast(const Offer& one) const {
+        return last && one.subject() == last->subject() && (one.machine || one.price == last->price);
     }
     /// The second time in vain, and each time for longer.
     bool isRefused(const Offer& offer, double moment) const {
@@ -195,17 +202,13 @@ private:
     std::map<Identity, std::pair<int, double>> all_;
 };
 
-/// The best that the player can pay, unless he will soon have the money for a better one. The machine that he was shown last
-/// comes after all others, and so does what he has not bought since: it still has its price.
-std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last,
-                                   const Shown& shown = {}) {
+/// The best that the player can pay, unless he will soon have the money for a better one. What he was shown last comes after
+/// all others.
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Shown& shown = {}) {
     constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
     std::erase_if(offers, [&](const Offer& one) { return shown.isRefused(one, world.getRealTime()); });
-    std::ranges::stable_partition(offers, [&last](const Offer& one) {
-        if (!last || one.machine != last->machine) return true;
-        return !one.machine && (one.price != last->price || (one.price == 0 && one.name != last->name));
-    });
+    std::ranges::stable_partition(offers, [&shown](const Offer& one) { return !shown.isLast(one); });
     bool isSaving = false;
     for (const Offer& offer : offers) {
         if (offer.price == 0 || (!isSaving && offer.price <= findBudget(world))) return offer;
@@ -228,7 +231,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone; but whoever takes what he
 /// is shown never waits long.
-void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}, const Shown& shown = {}) {
+void showOffers(World& world, const Sources& from, const Shown& shown = {}) {
     constexpr double MOST_4_TAKER = 1;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
@@ -240,7 +243,7 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
         if (const double paid = std::exchange(had, world.money) - world.money; paid > 0) {
             leisure = 0;
-            const bool hadOtherPlans = last && paid > 2 * last->price;
+            const bool hadOtherPlans = shown.last && paid > 2 * shown.last->price;
             if (isLed && !hadOtherPlans)
                 world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
         }
@@ -248,10 +251,10 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         leisure += passed;
         const double patience = 30 * std::pow(1.5, std::max(0., countShown() - MOST_4_TAKER));
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience &&
-               findGoodOffer(world, from, last, shown);
+               findGoodOffer(world, from, shown);
     };
     always(world, isHoarding, [=, &world] {
-        const Offer offer = *findGoodOffer(world, from, last, shown);
+        const Offer offer = *findGoodOffer(world, from, shown);
         offer.teach();
         if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
@@ -259,7 +262,7 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
         Shown all = shown;
         all.add(offer, world.getRealTime());
-        showOffers(world, from, offer, all);
+        showOffers(world, from, all);
     });
 }
 
@@ -304,7 +307,7 @@ void suggestBreak(World& world, const Sources& from, double earliest = 0) {
     constexpr int COG = 10;
     constexpr double PATIENCE = 300;
     const auto hasNoPlans =
-        rarely(world, [=, &world] { return !findGoal(world, from) && !findGoodOffer(world, from, {}); });
+        rarely(world, [=, &world] { return !findGoal(world, from) && !findGoodOffer(world, from); });
     const auto isIdle = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
         return isPatient() && world.getRealTime() > earliest && world.getCorrespondingIngameTime() < FIRST_DAYS &&
                !world.isSpeedingTime() && MenuController::menu->income() > 0 && !isLeftAloneWithLevels(world) &&
