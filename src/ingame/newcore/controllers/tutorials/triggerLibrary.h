@@ -3,6 +3,7 @@
 
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
@@ -62,7 +63,7 @@ Condition until(Condition isTooLate, Condition condition);  ///< once it was too
 Condition lasting(const World& world, Seconds seconds, Condition condition);
 Condition lasting(const World& world, double seconds, Condition condition);
 Condition rarely(const World& world, Condition condition);  ///< for what is dear to find out: tried every few seconds
-bool areHandsBusy();  ///< the player is at work in the view
+bool areHandsBusy();                                        ///< the player is at work in the view
 
 /// The first one of exactly this class is at work, and passes the test.
 template <class T>
@@ -148,9 +149,9 @@ void tellAgain(World& world, const Lesson& lesson, double earliest = 0);
 /// For whoever earns next to nothing by his taps, and so misses most of what he could earn.
 template <class Roller, class Mint>
 void remindOfTappingCoins(World& world, int flag) {
-    constexpr double FIRST_STEPS = 600;
+    constexpr double FIRST_STEPS = 600;  // also of a morning: he has a night's money to spend
     const auto findMint = [&world] {
-        const bool isTold = world.getCorrespondingIngameTime() < FIRST_STEPS || earnsByTaps(world);
+        const bool isTold = world.timeController->getSteadyPlayTime() < FIRST_STEPS || earnsByTaps(world);
         return isTold ? nullptr : world.factory->find<Mint>();
     };
     tellAgain(world, {flag, findMint, teachTappingCoins<Roller>(world)});
