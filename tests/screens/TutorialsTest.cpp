@@ -10,6 +10,7 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
+#include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
@@ -717,6 +718,24 @@ TEST_F(RivetmarkLessons, anEngineThatStandsStillDoesNotWaitBehindAnOffer) {
     engine.currentWindUpTime = 1;
     play({"wait 15", std::string("see ") + WINDING, std::string("follow 10 ") + OFFER});
     EXPECT_GT(engine.currentWindUpTime, 10);
+}
+
+TEST_F(RivetmarkLessons, takeNothingOutOfTheHandThatCarriesIt) {
+    play({"edition 1", "start", "world 1", "veteran", "money 1e6", "wait 2"});
+    world().tutController->createOpenShopTutorial("PURC_COALMINE");
+    world().tutController->createComicsPage(29);
+    play({"buy PURC_COALMINE", "wait .5"});
+    const Point handle = world().visualization->findInterfaceButtonOfSubCode("groupDrag")->getMCWorldCoords();
+    const auto moveTo = [&](double aside) {
+        play({"finger move" + words(puppet.toPixels(handle + Point{aside, 0})), "wait .1"});
+    };
+    play({"finger down" + words(puppet.toPixels(handle))});
+    moveTo(20);
+    moveTo(60);
+    ASSERT_TRUE(world().tutController->handleBack()) << "the page hides the lesson";
+    play({"wait .1"});
+    moveTo(100);
+    EXPECT_TRUE(TouchController::controller->isDraggingButton());
 }
 
 /// Worlds, and for how many days the butler's advice is enough there.

@@ -371,10 +371,10 @@ public:
     }
 
 private:
-    /// Mirrored, its own wheel may meet one that turns already.
+    /// Mirrored, its own wheel may meet one that turns already. What the player carries stays as it is.
     void findSeatOnEitherSide() {
         seat_ = group_->suggestSeat();
-        if (!group_->mainMachine->isReflectionButtonNeeded || (seat_ && seat_->speed > 0)) return;
+        if (!group_->mainMachine->isReflectionButtonNeeded || group_->wasCarried || (seat_ && seat_->speed > 0)) return;
         group_->getReflected();
         if (const auto mirrored = group_->suggestSeat(); mirrored && mirrored->speed > 0)
             seat_ = mirrored;
