@@ -827,14 +827,14 @@ TEST_F(PlayedGame, onAWideScreenTheCardLeavesTheSafeAndFramesForSaleFree) {
     }
 }
 
-TEST_F(PlayedGame, tiredVolcanoesCostNoIncomeWhileTheButlerIsFollowed) {
-    std::vector<double> earned;
-    play({"edition 2", "screen 270 480", "seed 12", "start", "world 2"});
+TEST_F(PlayedGame, tiredVolcanoesCostNoBubblesWhileTheButlerIsFollowed) {
+    std::vector<double> bubbles;
+    play({"edition 2", "screen 270 480", "seed 3", "start", "world 2"});
     for (const char* step : {"follow 600", "follow 600", "follow 1200", "follow 600"}) {
         play({step});
-        earned.push_back(world().coinsStatsController->totalEarningsThisRound);
+        bubbles.push_back(Triggers::earned(world(), Earning::AIR_FROM_VOLCANO));
     }
-    EXPECT_GT(earned[3] - earned[2], earned[1] - earned[0]);
+    EXPECT_GT(bubbles[3] - bubbles[2], bubbles[1] - bubbles[0]);
 }
 
 TEST_F(PlayedGame, whoeverEarnsLessOnceANightsOreIsUsedUpHearsWhy) {
