@@ -433,6 +433,9 @@ TEST_F(Tutorials, theFirstGiftIsPointedOutAndLaterOnesWhenThereAreSeveral) {
     EXPECT_EQ(world().calcObjectsOfType<SingleBonusMachine>(), 2);
     give(1);
     play({"follow 20 Tap the gift to open it"});
+    world().sellDraggedObjects({world().factory->findAll<SingleBonusMachine>().back()});
+    play({"wait 1"});
+    EXPECT_FALSE(isShown("Tap the gift to open it")) << "he has opened another one";
 }
 
 TEST_F(Tutorials, whoeverBuysALevelByHimselfIsNotLedToMoreForAWhile) {
