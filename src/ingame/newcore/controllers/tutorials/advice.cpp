@@ -170,45 +170,14 @@ void leaveAloneWithLevels(const World& world) {
     world.trigCont->setParamOfId(LEVELS_AGAIN_AT, world.getCorrespondingIngameTime() + LONG_TIME);
 }
 
-/// How often he was shown each thing, and when last. What he has taken has another price since, or another level.
-class Shown {
-public:
-    std::optional<Offer> last;
-
-    void add(const Offer& offer, double moment) {
-        auto& [times, latest] = all_[identify(offer)];
-        ++times;
-        latest = moment;
-        last = offer;
-    }
-    /// The same machine, or what he has not bought since: it still has its price.
-    bool isLast(const Offer& one) const {
-        return last && one.subject() == last->subject() && (one.machine || one.price == last->price);
-    }
-    /// The second time in vain, and each time for longer.
-    bool isRefused(const Offer& offer, double moment) const {
-        constexpr double PAUSE = 600;
-        const auto found = all_.find(identify(offer));
-        if (found == all_.end()) return false;
-        const auto& [times, latest] = found->second;
-        return moment - latest < PAUSE * (std::exp2(times - 1) - 1);
-    }
-
-private:
-    using Identity = std::tuple<const Machine*, std::string, double>;
-    static Identity identify(const Offer& one) {
-        return {one.machine, one.subject().second, one.machine ? one.machine->upgradeLevel : one.price};
-    }
-    std::map<Identity, std::pair<int, double>> all_;
-};
-
 /// The best that the player can pay, unless he will soon have the money for a better one. What he was shown last comes after
-/// all others.
-std::optional<Offer> findGoodOffer(World& world, const Sources& from, const Shown& shown = {}) {
+/// all others: the same machine, or what he has not bought since, as it still has its price.
+std::optional<Offer> findGoodOffer(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr double NEAR = 3;  // times what he has
     std::vector<Offer> offers = listOffers(world, from);
-    std::erase_if(offers, [&](const Offer& one) { return shown.isRefused(one, world.getRealTime()); });
-    std::ranges::stable_partition(offers, [&shown](const Offer& one) { return !shown.isLast(one); });
+    std::ranges::stable_partition(offers, [&last](const Offer& one) {
+        return !last || one.subject() != last->subject() || (!one.machine && one.price != last->price);
+    });
     bool isSaving = false;
     for (const Offer& offer : offers) {
         if (offer.price == 0 || (!isSaving && offer.price <= findBudget(world))) return offer;
@@ -231,7 +200,7 @@ std::optional<Offer> findGoal(World& world, const Sources& from) {
 
 /// In his first days. The more often he was shown one since he came, the longer he is left alone; but whoever takes what he
 /// is shown never waits long.
-void showOffers(World& world, const Sources& from, const Shown& shown = {}) {
+void showOffers(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr double MOST_4_TAKER = 1;
     const auto countShown = [&world] {
         const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(SHOWN_AT);
@@ -243,7 +212,7 @@ void showOffers(World& world, const Sources& from, const Shown& shown = {}) {
         const bool isLed = std::exchange(wasLed, world.tutController->hasActiveTutSprite()) || wasLed;  // until he paid
         if (const double paid = std::exchange(had, world.money) - world.money; paid > 0) {
             leisure = 0;
-            const bool hadOtherPlans = shown.last && paid > 2 * shown.last->price;
+            const bool hadOtherPlans = last && paid > 2 * last->price;
             if (isLed && !hadOtherPlans)
                 world.trigCont->setParamOfId(SHOWN_OFFERS, std::min(MOST_4_TAKER, countShown()));
         }
@@ -251,18 +220,16 @@ void showOffers(World& world, const Sources& from, const Shown& shown = {}) {
         leisure += passed;
         const double patience = 30 * std::pow(1.5, std::max(0., countShown() - MOST_4_TAKER));
         return world.getCorrespondingIngameTime() < FIRST_DAYS && leisure > patience &&
-               findGoodOffer(world, from, shown);
+               findGoodOffer(world, from, last);
     };
     always(world, isHoarding, [=, &world] {
-        const Offer offer = *findGoodOffer(world, from, shown);
+        const Offer offer = *findGoodOffer(world, from, last);
         offer.teach();
         if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
         if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
-        Shown all = shown;
-        all.add(offer, world.getRealTime());
-        showOffers(world, from, all);
+        showOffers(world, from, offer);
     });
 }
 
