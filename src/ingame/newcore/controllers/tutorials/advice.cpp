@@ -107,7 +107,8 @@ struct Sources {
 };
 
 /// They raise the income by little, or for moments: good for those who hardly feel their price.
-constexpr std::string_view LUXURIES[] = {"PURC_CLAS_PUMP", "PURC_KNOCKERBOOSTER", "PURC_CELLAR", "PURC_PORTAL"};
+constexpr std::string_view LUXURIES[] = {"PURC_CLAS_PUMP", "PURC_KNOCKERBOOSTER", "PURC_CELLAR",
+                                         "PURC_PORTAL",    "PURC_CLAS_INTEREST",  "PURC_CLAS_PORTAL"};
 
 bool isSensible(const World& world, std::string_view kit, double price) {
     return price < .1 * world.money || !std::ranges::count(LUXURIES, kit);

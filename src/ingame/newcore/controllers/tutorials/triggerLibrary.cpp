@@ -254,10 +254,10 @@ Action teachBuying(World& world, std::string_view kit) {
     return [&world, kit] { world.tutController->createOpenShopTutorial(kit); };
 }
 
-Action teachBuying(PlannedMachineSlot& slot) {
-    return [&slot] {
+Action teachBuying(PlannedMachineSlot& slot, std::string_view text) {
+    return [&slot, text] {
         slot.checkUnlockPossibility();  // the money may have come within the last second
-        slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+        slot.world().tutController->createPushButtonTutorial(slot, "purchFromPlan", text);
     };
 }
 

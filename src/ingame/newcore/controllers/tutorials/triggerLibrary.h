@@ -124,7 +124,7 @@ bool earnsByTaps(const World& world);  ///< on coins, a good part of all
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text);
 Action trigAct_CreateRotationCogTut(World& world);
 Action teachBuying(World& world, std::string_view kit);
-Action teachBuying(PlannedMachineSlot& slot);
+Action teachBuying(PlannedMachineSlot& slot, std::string_view text = "Tap twice to buy it");
 Action teachSlot(World& world);  ///< the first one for sale
 
 /// One that has run down, turns something, and passes the test.

@@ -205,18 +205,18 @@ static std::optional<Offer> offerEngine(World& world) {
     return levels;
 }
 
-/// The way to the other worlds, which the interest generator uncovers. Neither brings much money: they come first only for
-/// those who hardly feel their price, and the others hear what the generator is for.
+/// The way to the other worlds, which the interest generator uncovers. Neither brings much money: whoever saved up for them
+/// would have earned far more with it elsewhere.
 static std::optional<Offer> offerPortal(World& world) {
+    constexpr double LITTLE = .25;  // of what he has
     if (world.factory->find<ClassicPortal>()) return {};
     const std::vector interest{double(Purchaser::findIdOfStringCode("PURC_CLAS_INTEREST"))},
         portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
     PlannedMachineSlot* slot = world.factory->find<PlannedMachineSlot>(-1, &interest);
-    const std::string purpose = slot ? '\n' + say("It makes room for a portal.") : "";
+    const std::string_view text = slot ? "It makes room for a portal." : "Tap twice to buy it";
     if (!slot) slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
-    if (!slot) return {};
-    const double price = slot->getPrice();
-    return Offer{price, teachBuying(*slot), slot->getPurchName() + purpose, price < .1 * world.money ? INFINITY : 3};
+    if (!slot || slot->getPrice() > LITTLE * world.money) return {};
+    return Offer{slot->getPrice(), teachBuying(*slot, text), slot->getPurchName(), INFINITY};
 }
 
 /// They make the portal many times as fast, above all those that an engine drives.
