@@ -171,6 +171,13 @@ TEST(IncomeMeter, balloonsThatMeetAndPartAreNoChange) {
     }
 }
 
+TEST(IncomeMeter, aLullIsNoFallUntilItLasts) {
+    IncomeMeter meter;
+    for (int second = 0; second <= 600; ++second) meter.countEarning(10, second);
+    for (int second = 600; second < 650; ++second) ASSERT_GT(meter.measure(second).value_or(0), 8) << second;
+    EXPECT_LT(meter.measure(670).value_or(10), 2);
+}
+
 TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
     enter();
     earnFor(25, 1);

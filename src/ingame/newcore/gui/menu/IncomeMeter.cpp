@@ -62,7 +62,7 @@ Part describe(std::span<const double> steps) {
 /// The moment since which clearly more or less comes than before. It accounts for much of the ups and downs.
 std::optional<double> IncomeMeter::findChange(double moment) const {
     constexpr double STEP = 10;           // seconds
-    constexpr size_t RISE = 2, FALL = 4;  // steps that it must have lasted; a player who shops turns no wheel
+    constexpr size_t RISE = 2, FALL = 6;  // steps that it must have lasted; a player who shops turns no wheel
     constexpr double LEAST_SHARE = .1, CLEAR = 20;
     // The world's clock may go back, or leap far ahead.
     const double span = std::clamp(moment - earnings_.front().moment, 0., LONG_ENOUGH);
