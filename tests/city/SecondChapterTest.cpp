@@ -5,6 +5,8 @@
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
+#include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
+#include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -33,6 +35,20 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
           "follow 20"});
     EXPECT_GT(world().factory->find<UnfoldingBasicHouse>()->upgradeLevel, 0);
     EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
+}
+
+TEST_F(SecondChapter, whoseBoxesOverflowSavesForALevelOfTheKnocker) {
+    buildTwoHouses();
+    for (int knocker = 0; knocker < 3; ++knocker)
+        play({"buy PURC_KNOCKER", "carry" + words(world().factory->find<UnfoldingMoneyBox>()->position()),
+              "press groupApprove 2", "wait 1"});
+    ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 3);
+    for (UnfoldingMoneyBox* box : world().factory->findAll<UnfoldingMoneyBox>()) box->moneyInside = 1e7;
+    play({"money 4e4"});
+    for (int second = 0; second < 300 && !isShown("Worth saving for"); ++second) play({"wait 1"});
+    EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(), [](const Puppet::ShownText& one) {
+        return one.text.starts_with("Money chest knocker: Level 2\n");
+    }));
 }
 
 TEST_F(SecondChapter, isAnnouncedBesideTheSun) {

@@ -26,8 +26,7 @@ static double findBudget(const World& world) {
     return rest >= 0 ? rest : world.money;
 }
 
-/// As many as the player can pay, if they do much; or else, to save for, as few as do, or one more that does far more.
-static std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth = 1.2) {
+std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
     // A world may have to look at many machines for it, and the same is asked several times.
@@ -158,7 +157,7 @@ std::vector<Offer> listOffers(World& world, const Sources& from) {
     const bool isLeftAlone = isLeftAloneWithLevels(world);
     for (Machine* machine : world.objects) {
         if (!machine->doLevelsEarn || (isLeftAlone && machine->upgradeLevel > 0)) continue;
-        const auto levels = planLevels(*machine, "You can upgrade the machine");
+        const auto levels = planLevels(*machine);
         if (levels && (!isLeftAlone || areOverlooked(world, *levels))) offers.push_back(*levels);
     }
     std::erase_if(offers, [](const Offer& one) { return one.growth <= 1; });

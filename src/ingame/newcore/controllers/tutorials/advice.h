@@ -27,18 +27,23 @@ struct Offer {
 using FindOffer = std::function<std::optional<Offer>(World&)>;
 /// For a good while, whoever has bought some by himself, or has not taken those that he was shown.
 bool isLeftAloneWithLevels(const World& world);
-/// As many as the player can pay, if they do much.
+/// As many as the player can pay, if they do much; or else, to save for, as few as do, or one more that does far more.
+std::optional<Offer> planLevels(Machine& machine, std::string_view text = "You can upgrade the machine",
+                                double leastGrowth = 1.2);
+/// Only those that he can pay.
 std::optional<Offer> offerLevels(Machine& machine, std::string_view text = "You can upgrade the machine");
 /// That he can pay and that do a little, where those that do much are hours away: better than money that lies idle.
 std::optional<Offer> offerStep(Machine& machine);
 std::string nameLevels(const Machine& machine, int levels);  ///< what he will have then
-/// Of the machine of this class where they do most for their price. `weigh`: how much it does by now.
+/// Of the machine of this class where they do most for their price. `weigh`: how much it does by now. `canWait`: also those
+/// that are worth saving for.
 template <class T>
-std::optional<Offer> offerBestLevels(const World& world, double (*weigh)(const Machine&) = nullptr) {
+std::optional<Offer> offerBestLevels(const World& world, double (*weigh)(const Machine&) = nullptr,
+                                     bool canWait = false) {
     std::optional<Offer> best;
     double most = 0;
     for (T* machine : world.factory->findAll<T>()) {
-        const std::optional<Offer> levels = offerLevels(*machine);
+        const std::optional<Offer> levels = canWait ? planLevels(*machine) : offerLevels(*machine);
         const double gain = levels ? levels->worth() * (weigh ? weigh(*machine) : 1) : 0;
         if (gain <= most) continue;
         most = gain;

@@ -45,18 +45,20 @@ static UnfoldingMoneyBox* findFullestBox(const World& world) {
 static void remindOfMoneyBox(World& world, bool hasActed = true) {
     static constexpr double PAUSE = 20, WORTH_A_WORD = 20, OFTEN_ENOUGH = 100;
     if (world.iterationNumber > 0) return;  // he knows it by now
+    const auto isFull = [&world](const UnfoldingMoneyBox& box) {
+        return box.moneyInside > std::max(WORTH_A_WORD, world.money);
+    };
     const auto isForgotten = [=, &world, had = world.money]() mutable {
         const bool isIdle = std::exchange(had, world.money) == world.money;
         hasActed |= !isIdle;
         const double timesTold = world.trigCont->getParamOfId(TOLD_MONEY_BOX);
-        if (!hasActed || !isIdle || timesTold < 2 || timesTold > OFTEN_ENOUGH) return false;
+        if (!hasActed || !isIdle || timesTold < 1 || timesTold > OFTEN_ENOUGH) return false;
         const UnfoldingMoneyBox* const box = findFullestBox(world);
-        return box && box->moneyInside > std::max(WORTH_A_WORD, world.money) &&
-               !world.factory->find<MoneyChestKnocker>();
+        return box && isFull(*box) && !world.factory->find<MoneyChestKnocker>();
     };
-    const auto remind = [&world] {
+    const auto remind = [=, &world] {
         UnfoldingMoneyBox& box = *findFullestBox(world);
-        world.tutController->createObjectTapTutorial(box, FORGOTTEN, [&box] { return isEmpty(box); });
+        world.tutController->createObjectTapTutorial(box, FORGOTTEN, [=, &box] { return !isFull(box); });
         remindOfMoneyBox(world, false);
     };
     world.trigCont->registerTrigger(
@@ -64,18 +66,12 @@ static void remindOfMoneyBox(World& world, bool hasActed = true) {
 }
 
 static void teachMoneyBox(World& world) {
-    static constexpr struct {
-        double toldBefore, money;
-        std::string_view text;
-    } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"}, {1, 20, FORGOTTEN}};
-    for (const auto& lesson : LESSONS) {
-        const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
-            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
-        });
-        world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
-                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(world, lesson.text, isEmpty),
-                                         false, TOLD_MONEY_BOX});
-    }
+    const Condition isDue = first<UnfoldingMoneyBox>(world, [&world](const auto& box) {
+        return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == 0 && box.moneyInside >= 5;
+    });
+    const auto teach = trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
+        world, "Tap the money box to transfer the money to the bank", isEmpty);
+    world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, TOLD_MONEY_BOX});
     remindOfMoneyBox(world);
 }
 
@@ -161,7 +157,7 @@ static const Dwelling* findRoof4Storey(const World& world) {
 /// Another one, or levels of one: whichever does more for its price.
 template <class T>
 static std::optional<Offer> offerMore(World& world, std::string_view kit) {
-    const std::optional<Offer> one = offerKit(world, kit, 2), levels = offerBestLevels<T>(world);
+    const std::optional<Offer> one = offerKit(world, kit, 2), levels = offerBestLevels<T>(world, nullptr, true);
     return !one || (levels && levels->worth() > one->worth()) ? levels : one;
 }
 
