@@ -60,12 +60,12 @@ protected:
         arrive();
     }
 
-    /// Waits until the world has caught up, and takes its welcome.
+    /// Waits until the world has caught up, and takes its report.
     void arrive() {
         do play({"wait .1"});
         while (world().isLoadingNow() || world().isSpeedingTime());
         play({"wait 1"});
-        if (isShown("Welcome back!")) play({"tapon Continue"});
+        if (isShown("Continue")) play({"tapon Continue"});
     }
 
     // ---- the portal and the menu
