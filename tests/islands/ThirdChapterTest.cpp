@@ -215,6 +215,13 @@ TEST_F(ThirdChapter, whoeverIsSoldACablewayIsLedToBringGoodsToTheBankByIt) {
     EXPECT_GT(way->cumulativeGoodsTransferred, 0);
 }
 
+TEST_F(ThirdChapter, hisFirstWayTellsANewcomerWhatToSend) {
+    EXPECT_TRUE(puppet.perform("follow 1200 \"Mixed cargo\"").empty());
+    const std::vector ways = world().factory->findAll<CableWayBetweenIslands>();
+    ASSERT_EQ(1, ways.size());
+    EXPECT_TRUE(ways[0]->findIslandTo());
+}
+
 TEST_F(ThirdChapter, whoeverHardlyFeelsItsPriceIsLedToABridgeThatHeHasNeverHad) {
     const std::vector islands = discoverAt({1, 0});
     play({"veteran", "wait 9 .1", "money 1e5"});

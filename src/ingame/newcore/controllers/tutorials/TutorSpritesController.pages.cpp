@@ -42,6 +42,8 @@ static constexpr struct {
     {54, CALM,    "A house!",                 "First the sun unfolds it. Keep the sun turning!"},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
     {12, WORRIED, "Islands in the sky!",      "A fine view. Do mind the edge."},
+    {57, SLY,     "Mixed cargo",
+        "Bring an island water, food and oil: their boosts multiply. What the bank sends out comes back as more."},
     // Under water
     {13, AMAZED,  "Sea adventure!",           "That volcano breathes air, and air is money here."},
     {14, GLAD,    "First income!",            "Bubbles in, coins out."},

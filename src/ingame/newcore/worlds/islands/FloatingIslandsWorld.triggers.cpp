@@ -27,7 +27,7 @@ class WheatField;
 
 using namespace Triggers;
 
-static constexpr int TOLD_WELCOME = 3;  // saved
+enum : int { TOLD_WELCOME = 3, TOLD_GOODS };  // saved
 
 static constexpr Unlock ISLANDS_UNLOCKS[] = {
     {classOf<ThunderCloud>(), 1, "PURC_THUNDERRECEIVER"}, {classOf<FloatingIsland>(), 2, "PURC_ISLCABLE"},
@@ -206,6 +206,11 @@ void FloatingIslandsWorld::createTriggers4World() {
     tell(
         *this, TOLD_WELCOME, [this] { return money > 0; },
         trigAct_TutShowCharacterComic(*this, 12, classOf<FloatingIsland>(), false));
+    const auto hasWay = [this] {
+        return std::ranges::any_of(factory->findAll<FloatingIsland>(),
+                                   [](auto* island) { return island->countWays() > 0; });
+    };
+    tell(*this, TOLD_GOODS, hasWay, trigAct_TutShowCharacterComic(*this, 57, classOf<FloatingIsland>(), false));
     always(*this, whenTutorialFree(*this, first<SideCW>(*this, isUnrotated)),
            withFirst<SideCW>(*this, [this](SideCW& cog) { tutController->createSwipeTutorial(cog); }));
 
@@ -223,5 +228,6 @@ void FloatingIslandsWorld::createTriggers4World() {
 
 void FloatingIslandsWorld::resetTrigContProps() {
     World::resetTrigContProps();
-    if (iterationNumber >= 1) trigCont->setParamOfId(TOLD_WELCOME, 1);
+    if (iterationNumber == 0) return;
+    for (const int flag : {TOLD_WELCOME, TOLD_GOODS}) trigCont->setParamOfId(flag, 1);
 }
