@@ -77,10 +77,11 @@ static const PurchaseParam* findOnSale(const World& world, std::string_view kit)
     return isSold ? entry : nullptr;
 }
 
-std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on) {
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on,
+                              std::string_view choice) {
     const PurchaseParam* const entry = findOnSale(world, kit);
     if (!entry) return {};
-    const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on); };
+    const auto teach = [=, &world] { world.tutController->createOpenShopTutorial(kit, on, {}, choice); };
     const int id = entry->codeInPurchaser;
     return Offer{.price = entry->getMachineCurrentPrice(),
                  .teach = teach,

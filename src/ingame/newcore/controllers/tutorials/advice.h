@@ -51,8 +51,9 @@ std::optional<Offer> offerBestLevels(const World& world, double (*weigh)(const M
     }
     return best;
 }
-/// Also if he has some: to be placed on a machine, or where it fits best.
-std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr);
+/// Also if he has some: to be placed on a machine, or where it fits best. `choice`: what he reads in the shop.
+std::optional<Offer> offerKit(World& world, std::string_view kit, double growth, const Machine* on = nullptr,
+                              std::string_view choice = "Choose this one");
 /// The slowest of those that turn this machine: what drives it is geared up by all others.
 const Cogwheel* findLastCog(const Machine& driven);
 /// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.

@@ -180,10 +180,23 @@ static std::optional<Offer> offerRollersLevels(World& world) {
     return levels;
 }
 
-/// The one that speeds up a row most for its price.
+/// One that drives its row.
+static ClassicOldStyleEngine* findEngineOf(const ProcessorOfItems& cog) {
+    for (ClassicOldStyleEngine* engine : cog.world().factory->findAll<ClassicOldStyleEngine>())
+        if (drivesRowOf(*engine, cog)) return engine;
+    return nullptr;
+}
+
+/// The one that speeds up a row most for its price. Far beyond the best speed another cog seems to do nothing, yet it is
+/// still worth its price, and he hears so.
 static std::optional<Offer> offerCogOn(const Machine& last, double growthWithTwo, double growthWithThree) {
-    const std::optional<Offer> small = offerKit(last.world(), "PURC_CLAS_COG21", growthWithTwo, &last),
-                               big = offerKit(last.world(), "PURC_CLAS_COG31", growthWithThree, &last);
+    constexpr double PLAIN_TO_SEE = 1.2;
+    const auto offer = [&last](std::string_view kit, double growth) {
+        return growth < PLAIN_TO_SEE ? offerKit(last.world(), kit, growth, &last, "It brings a little more")
+                                     : offerKit(last.world(), kit, growth, &last);
+    };
+    const std::optional<Offer> small = offer("PURC_CLAS_COG21", growthWithTwo),
+                               big = offer("PURC_CLAS_COG31", growthWithThree);
     return big && (!small || big->worth() > small->worth()) ? big : small;
 }
 
@@ -219,18 +232,33 @@ static std::optional<Offer> offerPortal(World& world) {
     return Offer{slot->getPrice(), teachBuying(*slot, text), slot->getPurchName(), INFINITY};
 }
 
-/// They make the portal many times as fast, above all those that an engine drives.
+/// They make the portal many times as fast, once an engine turns them: whoever buys the first one gets that, too.
 static std::optional<Offer> offerAmplifier(World& world) {
-    constexpr int SEATS = 5;  // the sixth is taken by the engine
+    constexpr size_t SEATS = 5;  // the sixth is taken by the engine
+    constexpr std::string_view ENGINE = "PURC_CLAS_ENGINE";
     const ClassicPortal* const portal = world.factory->find<ClassicPortal>();
-    const auto* const amplifier = world.factory->find<ClassicPortalAmplifier>();
-    if (const auto* cog = amplifier ? amplifier->findConnectedObjectOfType<ClassicCog>() : nullptr) {
-        auto* const engine = cog->findConnectedObjectOfType<ClassicOldStyleEngine>();
-        if (!engine && canAfford(world, "PURC_CLAS_ENGINE")) return offerKit(world, "PURC_CLAS_ENGINE", 2, cog);
-        if (const auto levels = engine ? offerLevels(*engine) : std::nullopt) return levels;
+    const std::vector<ClassicPortalAmplifier*> amplifiers = world.factory->findAll<ClassicPortalAmplifier>();
+    for (const ClassicPortalAmplifier* amplifier : amplifiers) {
+        const auto* const cog = amplifier->findConnectedObjectOfType<ClassicCog>();
+        if (!cog) continue;  // in a damaged save
+        ClassicOldStyleEngine* const engine = findEngineOf(*cog);
+        if (!engine) return offerKit(world, ENGINE, 2, cog, "The amplifier needs an engine");
+        if (const auto levels = offerLevels(*engine)) return levels;
     }
-    const bool isOfUse = portal && world.calcObjectsOfType<ClassicPortalAmplifier>() < SEATS;
-    return isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
+    const bool isOfUse = portal && amplifiers.size() < SEATS;
+    std::optional<Offer> offer = isOfUse ? offerKit(world, "PURC_CLAS_PORTALAMPL", 2, portal) : std::nullopt;
+    if (!offer || !amplifiers.empty()) return offer;
+    const std::optional<Offer> engine = offerKit(world, ENGINE, 2);
+    if (!engine) return {};
+    offer->price += engine->price;
+    offer->teach = [&world, buy = offer->teach] {
+        buy();
+        always(world, undisturbed(world, [] { return true; }), [&world] {
+            const bool isBought = world.factory->find<ClassicPortalAmplifier>();
+            if (const auto next = isBought ? offerAmplifier(world) : std::nullopt) next->teach();
+        });
+    };
+    return offer;
 }
 
 /// It multiplies what the hammers below it dig, once a row of cogs turns both its wheels fast.
@@ -244,8 +272,12 @@ static std::optional<Offer> offerGenerator(World& world) {
     const Cogwheel* const last = findLastCog(*generator);
     if (!left || !right || !last) return {};  // in a damaged save
     const ProcessorOfItems& wheel = *left->obFrom;
-    if (wheel.parentMechSystem != right->obFrom->parentMechSystem)
-        return offerKit(world, "PURC_CLAS_COG11", POWER, generator);
+    if (wheel.parentMechSystem != right->obFrom->parentMechSystem) {
+        const bool doBothTurn = findEngineOf(wheel) && findEngineOf(*right->obFrom);
+        return doBothTurn
+                   ? std::nullopt
+                   : offerKit(world, "PURC_CLAS_COG11", POWER, generator, "It joins both wheels of the generator");
+    }
     if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) {
         std::optional<Offer> levels = offerLevels(*engine);
         const std::vector<Pit> pits = listPits(world);

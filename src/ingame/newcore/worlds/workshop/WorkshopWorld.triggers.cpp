@@ -57,6 +57,7 @@ enum WorkshopFlag {
     TOLD_ENGINE,
     REMINDED_OF_COINS,
     TOLD_GIFT,
+    TOLD_WAGONS,
     END_OF_WORKSHOP_FLAGS
 };
 static_assert(int(END_OF_WORKSHOP_FLAGS) <= SHOWN_OFFERS);
@@ -231,6 +232,8 @@ static void introduceMachines(World& world) {
     tell(world, TOLD_HAMMER,
          until(exists(world, classOf<ClassicHammer>()), mine([&](auto&) { return canAfford(world, HAMMER); })),
          trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
+    tell(world, TOLD_WAGONS, affordableFirstLevels(world, classOf<ClassicMine>(), 1),
+         trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMine>(), "The mine's levels bring wagons"));
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
     tell(world, TOLD_ORE_DRAG, mine([=](auto& one) { return one.upgradeLevel == 0 && hasPile(one); }),
