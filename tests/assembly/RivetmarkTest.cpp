@@ -177,7 +177,8 @@ TEST_F(Rivetmark, aBalloonThatComesHomeIsTapped) {
     EXPECT_GT(Triggers::earned(world(), Earning::TAPS_ON_BALLOONS), 0);
 
     world().countEarning(1e6, Earning::BALLOONS_BROUGHT);  // as in a night
-    play({"follow 900 Tap a balloon that comes home: it pays double"});
+    play({"follow 900 Tap a balloon that comes home: it pays double", "look 3000 0 1", "wait 1"});
+    EXPECT_FALSE(isShown("Tap a balloon that comes home: it pays double")) << "out of sight, it would lead nowhere";
 }
 
 TEST_F(Rivetmark, anotherMoneyMachineIsLedToWhereATrainTurnsIt) {

@@ -158,19 +158,21 @@ void remindOfTappingCoins(World& world, int flag) {
 }
 
 /// Whoever lets them fly home misses much of what they bring, and most after a night, when there are thousands. They are fast:
-/// he is told of one that he sees.
+/// he is told of one that he sees, for as long as he sees it.
 template <class Balloon>
 void teachTappingBalloons(World& world, int flag, std::string_view text, bool (*isLaden)(const Balloon&)) {
+    const auto isInReach = [=, &world](const Balloon& balloon) {
+        return isLaden(balloon) && world.visualization->screenRectWoMenuInWorld.contains(balloon.position());
+    };
     const auto findLaden = [=, &world]() -> Balloon* {
         if (earned(world, Earning::TAPS_ON_BALLOONS) > .1 * earned(world, Earning::BALLOONS_BROUGHT)) return nullptr;
         for (Balloon* balloon : world.factory->findAll<Balloon>())
-            if (isLaden(*balloon) && world.visualization->screenRectWoMenuInWorld.contains(balloon->position()))
-                return balloon;
+            if (isInReach(*balloon)) return balloon;
         return nullptr;
     };
     const auto teach = [=, &world] {
         Balloon& balloon = *findLaden();
-        world.tutController->createObjectTapTutorial(balloon, text, [=, &balloon] { return !isLaden(balloon); });
+        world.tutController->createObjectTapTutorial(balloon, text, [=, &balloon] { return !isInReach(balloon); });
     };
     tellAgain(world, {.flag = flag, .find = findLaden, .teach = teach, .pause = 600});
 }
