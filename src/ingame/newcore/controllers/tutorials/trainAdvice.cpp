@@ -94,7 +94,7 @@ FindOffer offerCogs(const Driven& driven) {
         const double income = driven.findWholeIncome(world);
         if (income == 0) return {};
         const Machine* best = nullptr;
-        double most = 1;
+        double most = GOOD_GROWTH;
         for (const Machine* machine : all) {
             const Cogwheel* const cog = findLastCog(*machine);
             if (!cog || findEnginesOf(*cog).empty() || driven.hasEnough(*machine)) continue;
