@@ -327,6 +327,32 @@ TEST_F(Rivetmark, aStoreyIsSuggestedStraightAboveAndEachMachineIsGivenItsEngine)
     EXPECT_EQ(world().calcObjectsOfType<HoleInFloor>(), 2) << "one more, for the coins that balloons bring";
 }
 
+TEST_F(Rivetmark, noTrapdoorIsSuggestedThroughWhichCoinsWouldFallIntoTheSoil) {
+    play({"veteran", "money 1e6"});
+    buy("PURC_ROOM", {0, -372});
+    buy("PURC_ROOM", {830, 0});
+    buy("PURCH_MONEYPRODUCER", {830, -30});
+    forget(MISSING_PART);
+    play({"follow 60"});
+    EXPECT_EQ(world().calcObjectsOfType<HoleInFloor>(), 1);
+
+    const std::pair<const char*, Point> IN_VAIN[] = {{"PURC_HOLE", {1030, -30}}, {"PURC_DOOR", {1245, -30}}};
+    for (const auto& [kit, at] : IN_VAIN) {
+        const std::string place = words(inWorld(at));
+        play({"look" + place + " .5", std::string("buy ") + kit, "carry" + place, "wait 2"});
+        EXPECT_EQ(MenuCommandsPerformer::self->theOnlyDraggedGroup->sayWhatIsMissing(),
+                  "But its coins would fall outside");
+        play({"key back"});
+    }
+}
+
+TEST_F(Rivetmark, levelsOfAGeneratorThatDrivesNothingAreWorthNothing) {
+    play({"veteran", "money 1e9"});
+    buy("PURC_ROOM", {0, -372});
+    buy("PURC_TOWER", {0, -744});
+    EXPECT_EQ(world().findGrowth(*buy("PURC_ELECTRICGEN", {92, -1209}), 10), 1);
+}
+
 TEST_F(Rivetmark, whoeverPlacesAnotherKitThanHeIsAskedForIsNotSentElsewhere) {
     play({"veteran", "money 1e6"});
     buy("PURC_ROOM", {0, -372});

@@ -4,10 +4,12 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/CoinStomper.h"
+#include "ingame/newcore/descendants/machines/assembly/ElectricEnergyGenerator.h"
 #include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
@@ -20,7 +22,6 @@
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "service/plane.h"
 
-class ElectricEnergyGenerator;
 class NarrativiumMachine;
 class Portal;
 class SimpleSteamEngine;
@@ -177,9 +178,20 @@ static bool getsCoins(const Machine& room) {
     });
 }
 
+/// Under a room beside the mill there is but soil.
+static bool hasStoreyBelow(const Machine& room) {
+    return room.world().gridOfDropReceivers->findEndDrop(room.position(), &room).downReceiverObj;
+}
+
+static bool isDeadEnd(const Machine& seat) {
+    return is<const BuildingRoom>(&seat) && !hasStoreyBelow(seat) &&
+           !seat.findConnectedObjectOfType<DoorBetweenRooms>();
+}
+
 /// A room whose coins can't leave it.
 static bool lacksTrapdoor(const Machine& machine) {
-    return is<const BuildingRoom>(&machine) && getsCoins(machine) && !machine.findConnectedObjectOfType<Passage>();
+    return is<const BuildingRoom>(&machine) && hasStoreyBelow(machine) && getsCoins(machine) &&
+           !machine.findConnectedObjectOfType<Passage>();
 }
 
 /// What is cheap, and without it a machine earns nothing.
@@ -320,8 +332,9 @@ static FindOffer offerAnother(std::string_view kit, std::string_view seatKit) {
         if (income == 0) return {};
         const double growth = 1 + findIncome(poorest) / income;
         const std::vector<Seat*> seats = world.factory->findAll<Seat>();
-        const auto free = std::ranges::find_if(
-            seats, [](const Seat* seat) { return !seat->template findConnectedObjectOfType<Earner>(); });
+        const auto free = std::ranges::find_if(seats, [](const Seat* seat) {
+            return !seat->template findConnectedObjectOfType<Earner>() && !isDeadEnd(*seat);
+        });
         std::optional<Offer> offer =
             free != seats.end() ? offerKit(world, kit, growth, *free) : offerKit(world, seatKit, growth);
         if (offer) offer->price += LEVELS_SO_FAR * poorest.getNextUpgradePrice();
@@ -497,7 +510,7 @@ double FactoryWorld::findGrowth(Machine& machine, int levels) {
     const double growth = World::findGrowth(machine, levels);
     if (const auto* raiser = as<CoinRaiser>(&machine)) return 1 + (growth - 1) * findShare(*raiser);
     if (const auto* safe = as<ReceiverOfCoins>(&machine)) return safe->findGrowth(levels);
-    if (!is<ClockworkEngine>(&machine)) return growth;
+    if (!is<ClockworkEngine>(&machine) && !is<ElectricEnergyGenerator>(&machine)) return growth;
     double most = 1;
     for (const Machine* driven : objects) {
         const auto* const cog = driven->optimalOmegaChecker ? driven->findConnectedObjectOfType<Cogwheel>() : nullptr;

@@ -56,10 +56,20 @@ void Storey::makeFloorAndDoorPins() {
     for (double x : {-WALL_X, WALL_X}) makeOneConnectionPin(x, FLOOR_Y, CONN_BLDG_POSSIBLEHOLE, TYPE_DONOR, 1);
 }
 
+/// Where coins would leave a machine.
+static std::vector<Point> findEndsOfWays(const Machine& machine) {
+    const Point at = machine.position();
+    if (const auto* const mint = as<const ProducerOfCoin>(&machine)) return {mint->findEndOfSlide()};
+    if (is<const HoleInFloor>(&machine)) return {at + machine.outPoint};
+    if (is<const DoorBetweenRooms>(&machine)) return {at + machine.inPoint, at + machine.outPoint};
+    return {};
+}
+
 std::string Storey::warnNeighbour(const Machine& machine) const {
-    const auto* const mint = as<const ProducerOfCoin>(&machine);
-    if (mint && !world().gridOfDropReceivers->findEndDrop(mint->findEndOfSlide(), mint).downReceiverObj)
-        return say("But its coins would fall outside");
+    const auto isOutside = [&](Point from) {
+        return !world().gridOfDropReceivers->findEndDrop(from, &machine).downReceiverObj;
+    };
+    if (std::ranges::any_of(findEndsOfWays(machine), isOutside)) return say("But its coins would fall outside");
     return is<const CoinRaiser>(&machine) && !doCoinsPass(machine.x() - x()) ? say("But no coin rolls by here") : "";
 }
 
