@@ -252,6 +252,7 @@ public:
     virtual std::string buildRestartMessage() const { return ""; }
     virtual double findReserve() const { return 0; }  ///< money that advice leaves for what will soon be worth far more
     virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
+    virtual std::string_view findQuickerWay() const { return {}; }      ///< to a goal than waiting, in English
     virtual void submitZozaStats() {}
     virtual double findGrowth(Machine& machine, int levels);  ///< how many times as much would come of it
     /// The same of a new machine, by its kit: it may double the income.

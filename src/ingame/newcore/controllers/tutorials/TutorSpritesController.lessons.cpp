@@ -459,7 +459,10 @@ static Step openUpgrades(const Machine& machine, std::string_view text) {
 }
 
 void TutorSpritesController::createNewUpgradeTutorial(Machine& machine, std::string_view text, int levels) {
-    trigAct_HighlightMachineWithScreenCentering(machine);
+    const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
+    const bool isInSight =
+        sight.contains(machine.position()) && sight.contains(machine.position() + machine.point4MomentaryButtons);
+    trigAct_HighlightMachineWithScreenCentering(machine, !isInSight);
     start(lessonOn(machine, [=, &machine, before = machine.upgradeLevel](const Progress&) -> Step {
         const NewMachineUpgradePanel& window = *menu().mchUpgrPanel;
         const int numBought = machine.upgradeLevel - before;

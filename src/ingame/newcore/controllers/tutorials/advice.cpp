@@ -234,8 +234,9 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
     });
 }
 
-/// What a thing that he has never had is good for; or else, where his taps would bring much more than they do.
+/// What brings it sooner, or what a thing that he has never had is good for.
 std::string explainGoal(const World& world, const Offer& goal) {
+    if (const std::string_view way = world.findQuickerWay(); !way.empty()) return say(way);
     if (goal.kit != 0 && !hasBought(world, goal.kit)) return Purchaser::getExplOfPurchaseLoc(goal.kit);
     const double byBalloons = earned(world, Earning::BALLOONS_BROUGHT);
     const bool areBalloonsIdle = earned(world, Earning::TAPS_ON_BALLOONS) < .5 * byBalloons;

@@ -25,6 +25,7 @@ public:
     void afterLoadFunctions(std::string_view loadedVersion) override;
     double getOnScreenCoinsValues() const override;
     std::string_view findWhatStoodStill() const override;
+    std::string_view findQuickerWay() const override;
     double findGrowthWithKit(int kit) const override;
     void submitZozaStats() override;
 

@@ -130,6 +130,12 @@ std::string_view ClockworkCityWorld::findWhatStoodStill() const {
     return factory->find<MoneyChestKnocker>() ? "" : FORGOTTEN;
 }
 
+std::string_view ClockworkCityWorld::findQuickerWay() const {
+    const UnfoldingMoneyBox* const box = findFullestBox(*this);
+    const bool isWorthIt = box && box->moneyInside > money && !factory->find<MoneyChestKnocker>();
+    return isWorthIt ? "Sooner if you tap the money boxes." : "";
+}
+
 static void teachGrowth(World& world) {
     always(world, whenTutorialFree(world, affordableFirstLevels(world, classOf<UnfoldingBasicHouse>(), 2)),
            trigAct_TutSayAboutNewUpgrade(world, classOf<UnfoldingBasicHouse>(), "You can upgrade the house"));
@@ -221,18 +227,17 @@ static std::optional<Offer> offerTaxCollector(World& world) {
                                  : std::nullopt;
 }
 
-/// While it flies beyond the last house, the view would have to leave the city for it.
-static bool isSunOverCity(const World& world) {
-    constexpr double NEAR = 400;
+/// And not about to leave it: nobody can tap what flies away, and the view that went after it would lose the city.
+static bool isSunInSight(const World& world) {
+    const Rect& sight = world.visualization->screenRectWoMenuInWorld;
     const Machine* const sun = world.factory->find<MechanicalSun>();  // none in a damaged save
-    return sun && std::ranges::any_of(world.factory->findAll<UnfoldingBasicHouse>(),
-                                      [sun](const Machine* house) { return std::abs(house->x() - sun->x()) < NEAR; });
+    return sun && sight.contains(sun->position()) && std::abs(sun->x() - sight.center().x) < sight.width() / 4;
 }
 
 /// It drives all houses at once, while other offers tell how much comes of a single one.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0 || !isSunOverCity(world) || isMoneyPiledUp(world)) return {};
+    if (planets == 0 || !isSunInSight(world) || isMoneyPiledUp(world)) return {};
     std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
     if (best) best->growth = 1 + (best->growth - 1) * countHouses(world) / planets;
     return best;
@@ -240,7 +245,7 @@ static std::optional<Offer> offerPlanet(World& world) {
 
 /// It gives half of the light for all houses.
 static std::optional<Offer> offerPropellerLevels(World& world) {
-    if (!isSunOverCity(world)) return {};
+    if (!isSunInSight(world)) return {};
     std::optional<Offer> levels = offerBestLevels<BigSunPropeller>(world);
     if (levels) levels->growth = 1 + (levels->growth - 1) / 2 * countHouses(world);
     return levels;
