@@ -102,7 +102,7 @@ TEST_F(ThirdChapter, aWayFromWhereNoIslandIsInReachMayBePlacedButSaysSo) {
     const std::vector islands = discoverAt({-1, 0});
     play({"veteran", "wait 1", "money 5000", "look 180 850 .8"});
     const std::string fine = "Placement OK\\nMay approve the position",
-                      vain = fine + "\\nBut nothing is connected to it";
+                      vain = fine + "\\nNo island can be reached from here yet";
     for (const char* kit : {"PURC_ISLBRIDGE", "PURC_ISLCABLE"})
         for (const auto& [point, text] : {std::pair(9, fine), std::pair(4, vain)}) {
             play({std::string("buy ") + kit, "carry" + at(islands[0], point)});
@@ -158,6 +158,10 @@ TEST_F(ThirdChapter, tenEnginesAreLedIntoOneRowThatGearsUpTheFirst) {
     const std::vector engines = world().factory->findAll<IslandEngine>();
     ASSERT_EQ(10, engines.size());
     EXPECT_GT(std::abs(engines[0]->coefFromSystem / engines[9]->coefFromSystem), 1e4);
+
+    const Point amongFastOnes = world().factory->find<SideCW>()->position() + Point{70, 140};
+    play({"look 480 1000 .8", "buy PURC_ISLENGINE", "carry" + words(amongFastOnes)});
+    EXPECT_TRUE(isShown("Placement OK\\nMay approve the position\\nBut it does more beside the slowest engine"));
 }
 
 TEST_F(ThirdChapter, whoeverHasLaidHisRowHimselfIsLedToTheGapThatIsLeftAndThenShownNoMoreEngines) {

@@ -152,7 +152,7 @@ public:
         return true;
     }
     virtual void onSnapped2NewPosition() {}
-    virtual bool canWorkHere() const { return true; }                 ///< where it stands now
+    virtual std::string_view findObstacle() const { return {}; }      ///< why it would do nothing where it stands now
     static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
     virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 

@@ -64,7 +64,7 @@ bool DraggedGroup::isJoined(const Machine* to, double leastGear) const {
 bool DraggedGroup::isInVain() const {
     if (isHanging_) return true;
     if (!position2BAppliedOnConfirm_) return !lookAround().pins.empty();
-    return isIdleAt(*position2BAppliedOnConfirm_) || !mainMachine->canWorkHere();
+    return isIdleAt(*position2BAppliedOnConfirm_) || !mainMachine->findObstacle().empty();
 }
 
 bool DraggedGroup::isGround(const PinPair& pair) const {

@@ -137,7 +137,10 @@ std::string DraggedGroup::sayPrice() const {
 
 /// Why it would stand here in vain, at least until more is built.
 std::string DraggedGroup::sayWhatIsMissing() const {
-    if (isInVain()) return say("But nothing is connected to it");
+    if (isInVain()) {
+        const std::string_view obstacle = mainMachine->findObstacle();
+        return say(obstacle.empty() ? "But nothing is connected to it" : obstacle);
+    }
     if (!position2BAppliedOnConfirm_) return "";
     if (doesBrake_) return say("But it would slow the others down");
 

@@ -24,6 +24,8 @@ static const UpgradeRule TRANSPORTED_GOODS{
     .nodeStep = [](double value, int) { return value + .5; },
 };
 
+static constexpr const char* NO_ISLAND = "No island can be reached from here yet";
+
 GoodsTransferrerBetweenIslands::GoodsTransferrerBetweenIslands(const Traits& traits)
     : bridgeEnd_(traits.farEnd), traits_(traits), paramStandardUpgrade(*this, TRANSPORTED_GOODS, 100) {
     intersectionFlags = 0;
@@ -98,7 +100,7 @@ bool GoodsTransferrerBetweenIslands::areFacing(const ConnectorPin& base, const C
 }
 
 // In the hand it is not linked to the rim yet: only its place tells which point it would stand on.
-bool GoodsTransferrerBetweenIslands::canWorkHere() const {
+std::string_view GoodsTransferrerBetweenIslands::findObstacle() const {
     std::vector<const ConnectorPin*> bases, ends;
     for (const FloatingIsland* island : world().factory->findAll<FloatingIsland>())
         for (const ConnectorPin* pin : island->connectionPins()) {
@@ -108,9 +110,10 @@ bool GoodsTransferrerBetweenIslands::canWorkHere() const {
                 Routines::isDistBetweenPointsSmallerThan(pin->outer(), getPin(0)->outer(), 1))
                 bases.push_back(pin);
         }
-    return std::ranges::any_of(bases, [&](const ConnectorPin* base) {
+    const bool isInReach = std::ranges::any_of(bases, [&](const ConnectorPin* base) {
         return std::ranges::any_of(ends, [&](const ConnectorPin* end) { return canSpan(*base, *end); });
     });
+    return isInReach ? "" : NO_ISLAND;
 }
 
 bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
@@ -180,7 +183,7 @@ void GoodsTransferrerBetweenIslands::markIslandsInReach() const {
     world().visualization->visualizePossiblePins(inReach);
     for (const ConnectorPin* pin : inReach)
         world().machinesEffectsController.showEffectOnMachine(*pin->hostMachine(), MachineEffect::Highlighted);
-    if (inReach.empty() && !findIslandTo()) Messages::notify("No island can be reached from here yet");
+    if (inReach.empty() && !findIslandTo()) Messages::notify(NO_ISLAND);
 }
 
 void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {

@@ -27,7 +27,7 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 
-    bool canWorkHere() const override;
+    std::string_view findObstacle() const override;
     bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
                                   const ConnectorPin* outer) const override;
     bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const override { return true; }

@@ -33,11 +33,12 @@ void BubbleDuplicator::createConnectionPointsAndPins() {
 }
 
 // Over the base no bubble reaches it, nor would any that it let go come back down.
-bool BubbleDuplicator::canWorkHere() const {
+std::string_view BubbleDuplicator::findObstacle() const {
     const AirCollector* base = myFactory->find<AirCollector>();
-    if (!base) return true;
+    if (!base) return {};
     const Rect taken = base->getOuterCoordsOfEnterZone();
-    return y() > taken.bottom || x() < taken.left || x() > taken.right;
+    const bool isOver = y() <= taken.bottom && x() >= taken.left && x() <= taken.right;
+    return isOver ? "But nothing is connected to it" : "";
 }
 
 /// On a tube or its like that ends under the base or a tank: the higher, the more bubbles have joined those that pass.
