@@ -60,7 +60,9 @@ void TutSprite::keepInSight(const Machine& machine) {
 void TutSprite::placeCard(double seconds) {
     constexpr int HEIGHTS = 9;
     constexpr double ACROSS[] = {0, 1, .5};
-    constexpr double OF_INTEREST = .1, TRIFLE = .02, PATIENCE = .05;  // beside what must be seen
+    constexpr double TRIFLE = .02, PATIENCE = .05;
+    // Beside what must be seen. However many machines are behind an open window, they don't push the card onto it.
+    const double interest = MenuController::menu->findOpenWindow() ? .01 : .1;
     const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? std::min(.7, screen.x / 2 / SpeechCard::WIDTH) : 1;
     const double width = scale * card_->getWidth(), height = scale * (card_->getTallness() + getHeightAboveCard());
@@ -79,7 +81,7 @@ void TutSprite::placeCard(double seconds) {
     std::array<double, std::size(ACROSS) * HEIGHTS> hidden;
     for (size_t place = 0; place < hidden.size(); ++place)
         hidden[place] = Routines::countHidden(findArea(place), mustBeSeen_) +
-                        OF_INTEREST * Routines::countHidden(findArea(place), ofInterest);
+                        interest * Routines::countHidden(findArea(place), ofInterest);
     const size_t best = size_t(std::ranges::min_element(hidden) - hidden.begin());
     const double gain = hidden[place_] - hidden[best];
     unease_ = gain > TRIFLE ? unease_ + gain * seconds : 0;
