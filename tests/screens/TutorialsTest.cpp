@@ -30,6 +30,7 @@
 #include "ingame/newcore/descendants/machines/workshop/ElectricFieldGenerator4Hammers.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
@@ -250,6 +251,15 @@ TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNeitherItsPriceNorTheMoney) 
         EXPECT_GT(finger.y, shop.getGlobalButtonCoords("PURC_CLAS_ENGINE").y + END_OF_PRICE) << screen;
         EXPECT_GT(TutHand::getReach(hand->lean, TutHand::LENGTH).y, 100) << "or it hides what is above the finger";
     }
+}
+
+TEST_F(Tutorials, theHandLeavesTheHintOfItsButtonToBeRead) {
+    const std::string hint = "Tap again to confirm";
+    play({"screen 540 1200", "world 8", "follow 900 " + hint, "wait .5", "see " + hint});
+    const TutHand* hand = findHand(*NewGameScreen::screen);
+    ASSERT_TRUE(hand);
+    const Point wrist = tutor().getCue()->at + TutHand::getReach(hand->lean, TutHand::LENGTH);
+    for (const Rect& shown : ButtonHintTab::findShownIn(NewGameScreen::screen)) EXPECT_FALSE(shown.contains(wrist));
 }
 
 TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {

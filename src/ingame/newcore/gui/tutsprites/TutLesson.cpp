@@ -56,8 +56,9 @@ void TutLesson::teach(double seconds) {
     card_->say({cue_.text});
 }
 
-/// Its arm comes from where it hides the least.
+/// Its arm comes from where it can be seen and hides the least, above all no words.
 void TutLesson::showHand() {
+    constexpr double NO_WORDS = .2;
     const Rect screen = Rect::at(0, 0, ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     const auto weigh = [&](double lean) {
         double hidden = 0;
@@ -66,7 +67,8 @@ void TutLesson::showHand() {
                 const Point arm = tip + TutHand::getReach(lean, share * TutHand::LENGTH);
                 const Rect glove = Routines::addFrameAroundRect({arm.x, arm.y, arm.x, arm.y}, share * HALF_A_GLOVE);
                 hidden += !screen.contains(arm);
-                for (const Rect& thing : mustBeSeen_) hidden += thing.meets(glove);
+                for (const Rect& words : toRead_) hidden += words.meets(glove);
+                for (const Rect& thing : mustBeSeen_) hidden += NO_WORDS * thing.meets(glove);
             }
         return hidden;
     };

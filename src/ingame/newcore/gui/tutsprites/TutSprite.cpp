@@ -23,8 +23,9 @@ TutSprite::TutSprite() {
 }
 
 void TutSprite::doStep(double seconds) {
-    mustBeSeen_ = ButtonHintTab::findShownIn(parent());
-    if (const auto window = MenuController::menu->findOpenWindow()) mustBeSeen_.push_back(*window);
+    toRead_ = ButtonHintTab::findShownIn(parent());
+    if (const auto window = MenuController::menu->findOpenWindow()) toRead_.push_back(*window);
+    mustBeSeen_ = toRead_;
     for (const Rect& place : TouchController::controller->placesInUse()) mustBeSeen_.push_back(place);
     if (const DraggedGroup* const carried = game().theOnlyDraggedGroup) keepInSight(*carried->mainMachine);
     for (const PinVisualization* mark : game().world().visualization->getVisPins())

@@ -28,6 +28,7 @@ protected:
     /// it, what a lesson adds, on the screen, and where he is at work. The card goes where it hides the least of it, and
     /// then of all other machines.
     std::vector<Rect> mustBeSeen_;
+    std::vector<Rect> toRead_;                 ///< of these, the hints and the window
     void keepInSight(const Machine& machine);  ///< with its price or its number
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
