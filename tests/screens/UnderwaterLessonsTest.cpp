@@ -12,6 +12,7 @@
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
+#include "ingame/newcore/descendants/machines/underwater/ScoutSubsFactory.h"
 #include "ingame/newcore/descendants/machines/underwater/TapAccumulator.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "service/plane.h"
@@ -262,8 +263,11 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
         world().tutController->createOpenShopTutorial(kit, drill ? Triggers::findLastCog(*drill) : nullptr);
         play({"follow 20"});
     }
-    world().factory->find<SmallClockworkEngine>()->upgrade(20);
+    SmallClockworkEngine& engine = *world().factory->find<SmallClockworkEngine>();
+    engine.upgrade(20);
+    engine.leftEnergy = 1e5;
     Drill& drill = *world().factory->find<Drill>();
+    const double search = drill.neededPhi2ChangeState;
     drill.neededPhi2ChangeState = 1e9;  // it will search for good
     play({"wait 100"});                 // for the news of his first purchases
     teachAgain({30});
@@ -280,6 +284,25 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
     }
     drill.lifetimeEarnings = 1;
     EXPECT_TRUE(isTold("Searching for next deposit\\n" + drill.sayHowLongItSearches()));
+    drill.neededPhi2ChangeState = search;
+    for (int times = 0; times < 2; ++times) {
+        EXPECT_FALSE(isTold("Tap the engine to wind it up"));
+        engine.leftEnergy = 0;
+        EXPECT_TRUE(isTold("Tap the engine to wind it up"));
+        engine.leftEnergy = 1e5;
+        play({"wait 10"});
+    }
+}
+
+TEST_F(UnderwaterLessons, aYardOfSubmarinesIsLedToACogThatTurns) {
+    beginWith("1e6");
+    for (const char* kit : {"PURC_HAMMER", "PURC_COG21", "PURC_SMALLENGINE", "PURC_SUBS_FACTORY"}) {
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 20"});
+    }
+    const auto* const yard = world().factory->find<ScoutSubsFactory>();
+    ASSERT_TRUE(yard);
+    EXPECT_GT(yard->getCyclesPerMinute(), 0);
 }
 
 TEST_F(UnderwaterLessons, aHammerOnAVolcanoOfNeonIsToldSoBeforeItIsPaid) {

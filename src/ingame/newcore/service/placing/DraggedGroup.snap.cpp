@@ -174,6 +174,7 @@ bool DraggedGroup::canStick2Pins() const {
 }
 
 static constexpr double STRIDE = 300;  // along wide ground
+static constexpr int SIDES = 12;       // from which a pin is approached
 
 /// Where along a pin to try: in its middle, and on wide ground also beside that, where a machine may stand, and in `columns`.
 static std::vector<double> findMiddles(const ConnectorPin& pin, const std::vector<double>& columns) {
@@ -199,7 +200,7 @@ struct DrivenPlace {
     double speed;
 };
 
-/// Along the floor that bears the machine at `foot`.
+/// Along the floor that bears the machine at `foot`, or all around in open water.
 static std::vector<DrivenPlace> findDrivenPlaces(const Machine& machine, const PinPair& seat, Point foot,
                                                  const std::vector<PinPair>& pairs) {
     const double side = seat.isReflectionRequired() ? -1 : 1;
@@ -210,6 +211,12 @@ static std::vector<DrivenPlace> findDrivenPlaces(const Machine& machine, const P
         if (moved.host == &machine || !is<Cogwheel>(moved.host) || !is<Cogwheel>(still.host) || !(speed > 0)) continue;
         const Point wheel = moved.host->position() - machine.position();
         const double reach = moved.radius() + still.radius(), height = foot.y + wheel.y - still.outer().y;
+        if (seat.staticPin->halfSize().y > STRIDE) {
+            const Point center = still.outer() - Point{side * wheel.x, wheel.y};
+            for (int i = 0; i < SIDES; ++i)
+                places.push_back({center + Routines::rotatePointByAngle({0, reach}, i * 2 * PI / SIDES), speed});
+            continue;
+        }
         if (std::abs(height) >= reach) continue;
         const double aside = std::sqrt(reach * reach - height * height);
         for (const double way : {-aside, aside})
@@ -235,7 +242,6 @@ struct MeritOfSeat {
 // machine. One that is bought for a row has to gear it up: where the last cog is hemmed in, another one holds it. An engine
 // keeps close to the row, whose end stays free.
 std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
-    constexpr int SIDES = 12;
     constexpr double CHUTE = 170;           // how far from a machine its coins may fall
     constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
     const Surroundings all = lookAround();

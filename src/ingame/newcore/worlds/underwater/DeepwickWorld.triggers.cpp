@@ -708,14 +708,29 @@ static bool isOutOfNeon(const World& world) {
     return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
 }
 
-/// One that has earned before, and that the player would miss.
+static constexpr double MISSED_SHARE = .2;  // of the income
+
+/// One that has earned before.
 static const Drill* findSearchingDrill(const World& world) {
-    constexpr double SHARE = .2;
     const double income = DRIVEN.findWholeIncome(world);
     for (const Drill* one : world.factory->findAll<Drill>())
-        if (one->isDigging && one->lifetimeEarnings > 0 && findIncome(*one) * findTurns4Gold(*one) > SHARE * income)
+        if (one->isDigging && one->lifetimeEarnings > 0 &&
+            findIncome(*one) * findTurns4Gold(*one) > MISSED_SHARE * income)
             return one;
     return nullptr;
+}
+
+static bool hasRunDown(const Machine& driven) {
+    const Cogwheel* const cog = driven.findConnectedObjectOfType<Cogwheel>();
+    const std::vector<ClockworkEngine*> engines = cog ? findEnginesOf(*cog) : std::vector<ClockworkEngine*>();
+    return !engines.empty() && std::ranges::all_of(engines, &ClockworkEngine::hasRunDown);
+}
+
+static bool areEnginesMissed(const World& world) {
+    double slowed = 0;
+    for (const Machine* driven : DRIVEN.findAll(world))
+        if (hasRunDown(*driven)) slowed += findIncome(*driven);
+    return slowed > MISSED_SHARE * DRIVEN.findWholeIncome(world);
 }
 
 /// How often the least tired of those at work has doubled its taps.
@@ -764,6 +779,11 @@ static void explainLowIncome(DeepwickWorld& world) {
         world, [](const World& sea) { return int(isOutOfNeon(sea)); },
         [] {
             Messages::announce({.name = "Neon collector", .description = "Needs neon bubbles.", .symbol = VOLCANO});
+        });
+    explainLowIncome(
+        world, [](const World& sea) { return int(areEnginesMissed(sea)); },
+        [] {
+            Messages::announce({.name = "Engine", .description = "Tap the engine to wind it up", .symbol = WRENCH});
         });
     explainLowIncome(world, measureTiredness, [&world] {
         Messages::announce(
