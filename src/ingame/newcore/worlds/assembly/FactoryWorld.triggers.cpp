@@ -1,10 +1,13 @@
 // What happens in the mill as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/assembly/FactoryWorld.h"
+#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
@@ -20,6 +23,8 @@
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
 #include "service/plane.h"
 
 class NarrativiumMachine;
@@ -58,6 +63,7 @@ enum MillFlag {
     TOLD_NARRATIVIUM,
     TOLD_MISSING_PART,
     TOLD_BALLOON_TAP,
+    TOLD_LUMPS,
     END_OF_MILL_FLAGS
 };
 static_assert(int(END_OF_MILL_FLAGS) <= SHOWN_OFFERS);
@@ -397,6 +403,25 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
+/// They come home together, each with the coins of a long way: then it looks as if the income fell.
+static void explainBalloonsPauses(World& world) {
+    constexpr int COIN = 31;
+    const auto hasFallen = [&world, before = 0.]() mutable {
+        constexpr double FORGOTTEN = .001, FALL = .7, FIRST_MINUTES = 180;  // each second, and after a night
+        if (world.timeController->getSteadyPlayTime() < FIRST_MINUTES) return false;
+        const double income = MenuController::menu->income();
+        before = std::max(income, (1 - FORGOTTEN) * before);
+        const double byBalloons = earned(world, Earning::BALLOONS_BROUGHT);
+        return income > 0 && income < FALL * before &&
+               byBalloons > world.coinsStatsController->totalEarningsThisRound / 2;
+    };
+    registerOnce(world, TOLD_LUMPS, undisturbed(world, hasFallen), [] {
+        Messages::announce({.name = "Balloons!",
+                            .description = "They come home in turns: your income goes up and down.",
+                            .symbol = COIN});
+    });
+}
+
 static void teachTaps(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     teachTappingBalloons<ScoutBalloon>(world, TOLD_BALLOON_TAP, "Tap a balloon that comes home: it pays double",
@@ -559,6 +584,7 @@ void FactoryWorld::createTriggers4World() {
     introduceMachines(*this);
     widenForSecondRoom(*this);
     unlockKits(*this);
+    explainBalloonsPauses(*this);
     openAllMusic(*this, [this] { return money > 0; });
 }
 
