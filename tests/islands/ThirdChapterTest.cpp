@@ -255,6 +255,9 @@ TEST_F(ThirdChapter, whoeverWaitsHearsWhenThePlanesWillHaveLiftedTheFog) {
     EXPECT_EQ(1, world().calcObjectsOfType<FloatingIsland>());
     play({"wait " + std::to_string(.4 * seconds) + " .1"});
     EXPECT_EQ(2, world().calcObjectsOfType<FloatingIsland>());
+
+    world().factory->find<DiscoveryTarget>()->prepare4Removal();  // a damaged save has none
+    play({"wait 600 .1"});
 }
 
 TEST_F(ThirdChapter, whoeverIsShownLevelsForAllRaisesEachOfThem) {

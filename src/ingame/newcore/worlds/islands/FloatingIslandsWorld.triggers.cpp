@@ -161,7 +161,8 @@ static void announceNextFind(World& world, double earliest = 0) {
     const auto isWaiting = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
         const double now = world.getCorrespondingIngameTime();
         if (!isPatient() || now < earliest || now - world.trigCont->getParamOfId(NAMED_AT) < PAUSE) return false;
-        const double left = world.factory->find<DiscoveryTarget>()->findTimeLeft();
+        const auto* const target = world.factory->find<DiscoveryTarget>();  // none in a damaged save
+        const double left = target ? target->findTimeLeft() : INFINITY;
         return left > SOON && left < LATE;
     };
     always(world, undisturbed(world, isWaiting), [=, &world] {
