@@ -291,6 +291,9 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
         EXPECT_TRUE(isTold("Tap the engine to wind it up"));
         engine.leftEnergy = 1e5;
         play({"wait 10"});
+        engine.leftEnergy = 0;
+        EXPECT_FALSE(isTold("Tap the engine to wind it up")) << "it was wound up for a moment only";
+        engine.leftEnergy = 1e5;
     }
 }
 

@@ -742,11 +742,12 @@ static int measureTiredness(const World& world) {
 
 /// Each time that it gets worse, until he has heard it often enough. `measure`: 0 while all is well.
 static void explainLowIncome(World& world, int (*measure)(const World&), const Action& announce, int told = 0) {
-    constexpr double LASTING = 10;
+    constexpr double LASTING = 10, GOOD_WHILE = 30;
     constexpr int OFTEN = 40;
-    const auto isWorse = [=, &world]() mutable {
+    const auto isWorse = [=, &world, wasBadAt = world.getRealTime()]() mutable {
         const int now = measure(world);
-        told = std::min(told, now);
+        if (now >= told) wasBadAt = world.getRealTime();
+        if (world.getRealTime() - wasBadAt > GOOD_WHILE) told = now;  // what goes up and down is no news each time
         return now > told && world.trigCont->getParamOfId(TOLD_WHY_INCOME_SINKS) < OFTEN && !world.isSpeedingTime();
     };
     const auto explain = [=, &world] {
