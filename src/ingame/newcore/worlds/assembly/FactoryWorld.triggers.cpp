@@ -403,7 +403,7 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
     return Aimless{drills.back(), (*nearest)->position()};
 }
 
-/// They come home together, each with the coins of a long way: then it looks as if the income fell.
+/// Each brings the coins of a long way at once: in between it looks as if the income fell.
 static void explainBalloonsPauses(World& world) {
     constexpr int COIN = 31;
     const auto hasFallen = [&world, before = 0.]() mutable {
