@@ -5,6 +5,7 @@
 #include "Main.h"
 #include "Tour.h"
 #include "platform/Later.h"
+#include "platform/Sound.h"
 #include "screens/EveryWorld.h"
 
 // The address sanitizer has a heap of its own.
@@ -40,6 +41,12 @@ extern "C" void SDL_DestroyTexture(void* texture) {
 namespace {
 class Memory : public Tour {
 protected:
+    // Music would go on in real time, and its decoder take more room wherever it has more to unpack.
+    Memory() {
+        Sound::takeOver([](const Sound&, const std::shared_ptr<Voice>&) {});
+    }
+    ~Memory() override { Sound::takeOver(nullptr); }
+
     /// A world with most of its machines becomes a backup, and starts anew.
     void keepRichWorld() {
         arrive();

@@ -90,10 +90,22 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
                  .kit = id};
 }
 
-Condition hasBoughtNothing(const World& world, double seconds) {
+/// For so long, all of which he was here.
+static Condition hasBoughtNothing(const World& world, double seconds) {
     const auto isSaving = [&world, had = 0.]() mutable { return std::exchange(had, world.money) <= world.money; };
     return [&world, seconds, isPatient = lasting(world, seconds, isSaving)] {
         return isPatient() && world.timeController->getSteadyPlayTime() > seconds;
+    };
+}
+
+static double findPauseOfGoals(const World& world) {
+    return world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
+}
+
+Condition isReady4Goal(const World& world) {
+    constexpr double PATIENCE = 60, PAUSE = 180;
+    return [&world, isPatient = hasBoughtNothing(world, PATIENCE)] {
+        return isPatient() && findPauseOfGoals(world) > PAUSE;
     };
 }
 
@@ -249,16 +261,16 @@ std::string explainGoal(const World& world, const Offer& goal) {
 /// To whoever has bought nothing for a while. Now and then he is told how much nearer the same goal has come.
 void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr int PRICE_TAG = 67;
-    constexpr double PATIENCE = 60, PAUSE = 180, LONG_PAUSE = 420;
+    constexpr double LONG_PAUSE = 420;
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
-        const double pause = world.getCorrespondingIngameTime() - world.trigCont->getParamOfId(NAMED_AT);
-        const std::optional<Offer> goal = pause > PAUSE ? findGoal(world, from) : std::nullopt;
-        const bool isDue = goal && (!last || goal->subject() != last->subject() || pause > LONG_PAUSE);
+        const std::optional<Offer> goal = findGoal(world, from);
+        const bool isDue =
+            goal && (!last || goal->subject() != last->subject() || findPauseOfGoals(world) > LONG_PAUSE);
         return isDue ? goal : std::nullopt;
     };
     const auto hasGoal = rarely(world, [=] { return findNextGoal().has_value(); });
-    const auto isWaiting = [=, isPatient = hasBoughtNothing(world, PATIENCE)] { return isPatient() && hasGoal(); };
+    const auto isWaiting = [=, isReady = isReady4Goal(world)] { return isReady() && hasGoal(); };
     always(world, undisturbed(world, isWaiting), [=, &world] {
         const Offer goal = *findNextGoal();
         const int minutes = std::ceil(findWait(world, goal) / 60);

@@ -96,7 +96,8 @@ std::optional<Laggard> findLaggard(const World& world, const Driven& driven);
 /// In the first run, whoever lays another cog is led to let the engine follow, but only once for each.
 void teachMovingEngine(World& world, const Driven& driven);
 
-Condition hasBoughtNothing(const World& world, double seconds);  ///< for so long, all of which he was here
+/// He has bought nothing for a while, and heard of no goal.
+Condition isReady4Goal(const World& world);
 /// In the first run, whoever lets his money lie is shown what raises his income most for its price. Whoever waits is told
 /// what is worth saving for, and when he will have it. `offers`: what only this world knows of.
 void adviseSaver(World& world, const std::vector<std::string_view>& kits, const std::vector<FindOffer>& offers = {});

@@ -41,24 +41,29 @@ static UnfoldingMoneyBox* findFullestBox(const World& world) {
     return boxes.empty() ? nullptr : std::ranges::max(boxes, {}, &UnfoldingMoneyBox::moneyInside);
 }
 
-/// For whoever lets more lie in a box than he has, until a knocker fetches it. Who then still leaves it there knows why.
+/// More lies in it than the player has, and no knocker fetches it.
+static bool isWorthTapping(const UnfoldingMoneyBox& box) {
+    constexpr double WORTH_A_WORD = 20;
+    const World& world = box.world();
+    return box.moneyInside > std::max(WORTH_A_WORD, world.money) && !world.factory->find<MoneyChestKnocker>();
+}
+
+/// Whoever still leaves it there after that knows why.
 static void remindOfMoneyBox(World& world, bool hasActed = true) {
-    static constexpr double PAUSE = 20, WORTH_A_WORD = 20, OFTEN_ENOUGH = 100;
+    constexpr double PAUSE = 20;
+    constexpr int OFTEN_ENOUGH = 100;
     if (world.iterationNumber > 0) return;  // he knows it by now
-    const auto isFull = [&world](const UnfoldingMoneyBox& box) {
-        return box.moneyInside > std::max(WORTH_A_WORD, world.money);
-    };
     const auto isForgotten = [=, &world, had = world.money]() mutable {
         const bool isIdle = std::exchange(had, world.money) == world.money;
         hasActed |= !isIdle;
         const double timesTold = world.trigCont->getParamOfId(TOLD_MONEY_BOX);
         if (!hasActed || !isIdle || timesTold < 1 || timesTold > OFTEN_ENOUGH) return false;
         const UnfoldingMoneyBox* const box = findFullestBox(world);
-        return box && isFull(*box) && !world.factory->find<MoneyChestKnocker>();
+        return box && isWorthTapping(*box);
     };
-    const auto remind = [=, &world] {
+    const auto remind = [&world] {
         UnfoldingMoneyBox& box = *findFullestBox(world);
-        world.tutController->createObjectTapTutorial(box, FORGOTTEN, [=, &box] { return !isFull(box); });
+        world.tutController->createObjectTapTutorial(box, FORGOTTEN, [&box] { return !isWorthTapping(box); });
         remindOfMoneyBox(world, false);
     };
     world.trigCont->registerTrigger(
@@ -132,8 +137,7 @@ std::string_view ClockworkCityWorld::findWhatStoodStill() const {
 
 std::string_view ClockworkCityWorld::findQuickerWay() const {
     const UnfoldingMoneyBox* const box = findFullestBox(*this);
-    const bool isWorthIt = box && box->moneyInside > money && !factory->find<MoneyChestKnocker>();
-    return isWorthIt ? "Sooner if you tap the money boxes." : "";
+    return box && isWorthTapping(*box) ? "Sooner if you tap the money boxes." : "";
 }
 
 static void teachGrowth(World& world) {

@@ -156,11 +156,9 @@ static std::optional<Offer> offerSight(World& world) {
 /// A goal that costs nothing, for whoever waits.
 static void announceNextFind(World& world, double earliest = 0) {
     constexpr int CROSSHAIRS = 92;
-    constexpr double PATIENCE = 60, PAUSE = 180, LONG_PAUSE = 480;
-    constexpr double SOON = 60, LATE = 24 * 3600;
-    const auto isWaiting = [=, &world, isPatient = hasBoughtNothing(world, PATIENCE)] {
-        const double now = world.getCorrespondingIngameTime();
-        if (!isPatient() || now < earliest || now - world.trigCont->getParamOfId(NAMED_AT) < PAUSE) return false;
+    constexpr double LONG_PAUSE = 480, SOON = 60, LATE = 24 * 3600;
+    const auto isWaiting = [=, &world, isReady = isReady4Goal(world)] {
+        if (!isReady() || world.getCorrespondingIngameTime() < earliest) return false;
         const auto* const target = world.factory->find<DiscoveryTarget>();  // none in a damaged save
         const double left = target ? target->findTimeLeft() : INFINITY;
         return left > SOON && left < LATE;

@@ -190,10 +190,9 @@ static ClassicOldStyleEngine* findEngineOf(const ProcessorOfItems& cog) {
 /// The one that speeds up a row most for its price. Far beyond the best speed another cog seems to do nothing, yet it is
 /// still worth its price, and he hears so.
 static std::optional<Offer> offerCogOn(const Machine& last, double growthWithTwo, double growthWithThree) {
-    constexpr double PLAIN_TO_SEE = 1.2;
     const auto offer = [&last](std::string_view kit, double growth) {
-        return growth < PLAIN_TO_SEE ? offerKit(last.world(), kit, growth, &last, "It brings a little more")
-                                     : offerKit(last.world(), kit, growth, &last);
+        return growth < GOOD_GROWTH ? offerKit(last.world(), kit, growth, &last, "It brings a little more")
+                                    : offerKit(last.world(), kit, growth, &last);
     };
     const std::optional<Offer> small = offer("PURC_CLAS_COG21", growthWithTwo),
                                big = offer("PURC_CLAS_COG31", growthWithThree);
