@@ -84,7 +84,8 @@ void AchToastShower::show(const AchToast& toast) {
 
     name_->showText(toast.name);
     description_->showText(toast.description);
-    const double nameHeight = name_->getTextHeight(), textHeight = nameHeight + description_->getTextHeight();
+    const double nameHeight = name_->getTextHeight();
+    const double textHeight = nameHeight + (toast.description.empty() ? 0 : description_->getTextHeight());
     const double height = std::max(ICON, textHeight);
     const double top = (height - textHeight) / 2;
     name_->setY(top + LINE_TOP * name_->getSingleLineHeight());
