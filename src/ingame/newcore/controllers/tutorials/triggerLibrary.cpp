@@ -241,8 +241,10 @@ Action trigAct_TutShowCharacterComic(World& world, int page, const ObjectClass* 
 
 Action trigAct_TutSayAboutNewUpgrade(World& world, const ObjectClass* type, std::string_view text) {
     return [=, &world] {
-        if (Machine* const machine = as<Machine>(world.factory->findObjectOfType(type)))
-            world.tutController->createNewUpgradeTutorial(*machine, text);
+        Machine* const machine = as<Machine>(world.factory->findObjectOfType(type));
+        if (!machine) return;
+        trigAct_HighlightMachineWithScreenCentering(*machine);
+        world.tutController->createNewUpgradeTutorial(*machine, text);
     };
 }
 

@@ -48,7 +48,7 @@ static bool isWorthTapping(const UnfoldingMoneyBox& box) {
     return box.moneyInside > std::max(WORTH_A_WORD, world.money) && !world.factory->find<MoneyChestKnocker>();
 }
 
-/// Whoever still leaves it there after that knows why.
+/// For whoever leaves it there. If he still does after that, he knows why.
 static void remindOfMoneyBox(World& world, bool hasActed = true) {
     constexpr double PAUSE = 20;
     constexpr int OFTEN_ENOUGH = 100;
@@ -57,7 +57,7 @@ static void remindOfMoneyBox(World& world, bool hasActed = true) {
         const bool isIdle = std::exchange(had, world.money) == world.money;
         hasActed |= !isIdle;
         const double timesTold = world.trigCont->getParamOfId(TOLD_MONEY_BOX);
-        if (!hasActed || !isIdle || timesTold < 1 || timesTold > OFTEN_ENOUGH) return false;
+        if (!hasActed || !isIdle || timesTold < 2 || timesTold > OFTEN_ENOUGH) return false;
         const UnfoldingMoneyBox* const box = findFullestBox(world);
         return box && isWorthTapping(*box);
     };
@@ -71,12 +71,18 @@ static void remindOfMoneyBox(World& world, bool hasActed = true) {
 }
 
 static void teachMoneyBox(World& world) {
-    const Condition isDue = first<UnfoldingMoneyBox>(world, [&world](const auto& box) {
-        return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == 0 && box.moneyInside >= 5;
-    });
-    const auto teach = trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
-        world, "Tap the money box to transfer the money to the bank", isEmpty);
-    world.trigCont->registerTrigger({whenTutorialFree(world, isDue), teach, false, TOLD_MONEY_BOX});
+    static constexpr struct {
+        double toldBefore, money;
+        std::string_view text;
+    } LESSONS[] = {{0, 5, "Tap the money box to transfer the money to the bank"}, {1, 20, FORGOTTEN}};
+    for (const auto& lesson : LESSONS) {
+        const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
+            return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
+        });
+        world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
+                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(world, lesson.text, isEmpty),
+                                         false, TOLD_MONEY_BOX});
+    }
     remindOfMoneyBox(world);
 }
 

@@ -34,7 +34,7 @@ static void countDepositWithItsDrill(const Drill& drill) {
 void DeepwickWorld::drillDown(Drill* drill) {
     const double tip = drill->y() + drill->currentDepth + 105;
     if (const double lack = tip + 50 - maxShownRect.bottom; lack > 0) expandMaxShownRect("bottom", lack);
-    if (drill->currentDepth <= 100 || Chance::next() >= Ballanser::depositFoundCoef) return;
+    if (drill->currentDepth <= Drill::BARREN_DEPTH || Chance::next() >= Ballanser::depositFoundCoef) return;
 
     const auto* deposit = factory->create<Deposit>({toWhole(drill->x()), toWhole(tip), 0, 10 * drill->currentDepth});
     drill->stopDrilling();

@@ -232,8 +232,11 @@ static void introduceMachines(World& world) {
     tell(world, TOLD_HAMMER,
          until(exists(world, classOf<ClassicHammer>()), mine([&](auto&) { return canAfford(world, HAMMER); })),
          trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
-    tell(world, TOLD_WAGONS, affordableFirstLevels(world, classOf<ClassicMine>(), 1),
-         trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMine>(), "The mine's levels bring wagons"));
+    const auto hasDraggedOre = [&world] { return world.trigCont->getParamOfId(TOLD_ORE_DRAG) > 0; };
+    const Condition canHaveWagon = affordableFirstLevels(world, classOf<ClassicMine>(), 1);
+    tell(
+        world, TOLD_WAGONS, [=] { return hasDraggedOre() && canHaveWagon(); },
+        trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMine>(), "The mine's levels bring wagons"));
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
     tell(world, TOLD_ORE_DRAG, mine([=](auto& one) { return one.upgradeLevel == 0 && hasPile(one); }),

@@ -19,8 +19,8 @@
 static const Registered<Drill> drillClass("Drill");
 
 static constexpr double ORE_OF_A_COIN = 10;
-static constexpr double HARDER = 1.06;           // each step than the last
-static constexpr double DEEPEST_SHOWN = 50'000;  // far beyond what play reaches, but a save may say anything
+static constexpr double STEP = 10, HARDER = 1.06;  // than the last one
+static constexpr double DEEPEST_SHOWN = 50'000;    // far beyond what play reaches, but a save may say anything
 
 static const UpgradeRule DRILLED_COIN{
     .paramName = "Coin Value",
@@ -69,7 +69,7 @@ void Drill::handleCurrentStateCompletion() {
     const double before = currentDepth;
     while (isDigging && gatheredPhiInCurrentState >= neededPhi2ChangeState) {
         gatheredPhiInCurrentState -= neededPhi2ChangeState;
-        currentDepth += 10;
+        currentDepth += STEP;
         neededPhi2ChangeState *= HARDER;
         performCompletionWorldCallback();
     }
@@ -105,9 +105,12 @@ void Drill::releaseCoins(const OutputBatch::Load& load) {
     doorLift_->startUnlessRunning();
 }
 
-/// On average: each step may be the last.
+/// On average: once it is deep enough, each step may be the last.
 std::string Drill::sayHowLongItSearches() const {
-    const double phi = neededPhi2ChangeState / (1 - (1 - Ballanser::depositFoundCoef) * HARDER);
+    const double stepsInVain = std::clamp(std::floor((BARREN_DEPTH - currentDepth) / STEP), 0., BARREN_DEPTH / STEP);
+    const double harder = std::pow(HARDER, stepsInVain);
+    const double phi = neededPhi2ChangeState *
+                       ((harder - 1) / (HARDER - 1) + harder / (1 - (1 - Ballanser::depositFoundCoef) * HARDER));
     const double omega = optimalOmegaChecker->outputOmega;
     if (!isDigging || omega <= 0) return "";
     return say("Earns nothing for about _0_. Each level halves that.",

@@ -13,6 +13,8 @@ class Drill : public ResourceConsumer {
 public:
     Drill();
 
+    static constexpr double BARREN_DEPTH = 100;  ///< down to which it finds nothing
+
     double currentDepth = 10;
     bool isDigging = true;
     double storedResources = 0;  ///< too little for a coin yet
