@@ -41,7 +41,7 @@ protected:
         return bought;
     }
 
-    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24, BALLOON_TAP, OFFERS = Triggers::SHOWN_OFFERS };
+    enum Lesson { WINDING = 2, TRAPDOOR = 14, MISSING_PART = 24, BALLOON_TAP, LUMPS, OFFERS = Triggers::SHOWN_OFFERS };
     static void forget(Lesson lesson) {
         world().trigCont->clearAll();
         world().trigCont->setParamOfId(lesson, 0);
@@ -179,6 +179,24 @@ TEST_F(Rivetmark, aBalloonThatComesHomeIsTapped) {
     world().countEarning(1e6, Earning::BALLOONS_BROUGHT);  // as in a night
     play({"follow 900 Tap a balloon that comes home: it pays double", "look 3000 0 1", "wait 1"});
     EXPECT_FALSE(isShown("Tap a balloon that comes home: it pays double")) << "out of sight, it would lead nowhere";
+}
+
+TEST_F(Rivetmark, whoeverEarnsByBalloonsHearsWhyHisIncomeGoesDown) {
+    const auto isToldWhileHeEarns = [this](double coins) {
+        for (int second = 0; second < 100; ++second) {
+            if (isShown("They come home in turns: your income goes up and down.")) return true;
+            world().fixMoneyEarnings(coins);
+            play({"wait 1"});
+        }
+        return false;
+    };
+    play({"veteran", "wait 180"});
+    forget(LUMPS);
+    world().countEarning(6e5, Earning::FIRST_MACHINE);  // most of it in a night
+    EXPECT_FALSE(isToldWhileHeEarns(1000));
+    EXPECT_FALSE(isToldWhileHeEarns(100)) << "no balloon has brought it";
+    world().countEarning(4e5, Earning::BALLOONS_BROUGHT);
+    EXPECT_TRUE(isToldWhileHeEarns(100));
 }
 
 TEST_F(Rivetmark, anotherMoneyMachineIsLedToWhereATrainTurnsIt) {

@@ -3,7 +3,6 @@
 #include "globals/Translator.h"
 #include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
@@ -250,10 +249,9 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
 std::string explainGoal(const World& world, const Offer& goal) {
     if (const std::string_view way = world.findQuickerWay(); !way.empty()) return say(way);
     if (goal.kit != 0 && !hasBought(world, goal.kit)) return Purchaser::getExplOfPurchaseLoc(goal.kit);
-    const double byBalloons = earned(world, Earning::BALLOONS_BROUGHT);
-    const bool areBalloonsIdle = earned(world, Earning::TAPS_ON_BALLOONS) < .5 * byBalloons;
-    if (areBalloonsIdle && byBalloons > world.coinsStatsController->totalEarningsThisRound / 3)
-        return say("Sooner if you tap balloons.");
+    const bool areBalloonsIdle =
+        earned(world, Earning::TAPS_ON_BALLOONS) < .5 * earned(world, Earning::BALLOONS_BROUGHT);
+    if (areBalloonsIdle && earnsByBalloons(world)) return say("Sooner if you tap balloons.");
     const bool areCoinsIdle = earned(world, Earning::COINS_CASHED_BY_TAPS) > 0 && !earnsByTaps(world);
     return areCoinsIdle ? say("Sooner if you tap coins.") : "";
 }

@@ -210,6 +210,15 @@ bool earnsByTaps(const World& world) {
     return earned(world, Earning::COINS_CASHED_BY_TAPS) > .1 * world.coinsStatsController->totalEarningsThisRound;
 }
 
+bool earnsByBalloons(const World& world) {
+    return earned(world, Earning::BALLOONS_BROUGHT) > world.coinsStatsController->totalEarningsThisRound / 3;
+}
+
+bool hasIncomeFallen(double before) {
+    const double income = MenuController::menu->income();  // negative: unknown
+    return income >= 0 && income < .7 * before;
+}
+
 // ---- actions ---------------------------------------------------------------------------------------------------------
 
 // Whoever has just bought something turns nothing, and waits to see where it goes.
@@ -342,9 +351,8 @@ void teachAiming(World& world, const std::function<std::optional<Aimless>()>& fi
 void explainUsedUpPile(World& world, bool (*livesOnPile)(const World&), const AchToast& news) {
     constexpr int64_t SOON = 180'000;  // milliseconds, however far time leaps; later it falls for other reasons
     const auto hasFallen = [=, &world, withPile = 0., usedAt = int64_t()]() mutable {
-        const double income = MenuController::menu->income();  // negative: unknown
-        if (!livesOnPile(world)) return Clock::milliseconds() - usedAt < SOON && income >= 0 && income < .7 * withPile;
-        withPile = income;
+        if (!livesOnPile(world)) return Clock::milliseconds() - usedAt < SOON && hasIncomeFallen(withPile);
+        withPile = MenuController::menu->income();
         usedAt = Clock::milliseconds();
         return false;
     };

@@ -46,6 +46,8 @@ Condition affordableFirst(const World& world, std::string_view kit, const Object
 /// So many levels of the first one of a class, until it has some.
 Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels = 1);
 double earned(const World& world, Earning source);
+bool earnsByBalloons(const World& world);  ///< a good part of all
+bool hasIncomeFallen(double before);       ///< clearly
 Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
 Condition hasJustBought(const World& world, const ObjectClass* type);  ///< the first of a class has just begun to work
 

@@ -5,7 +5,6 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
@@ -407,13 +406,10 @@ static std::optional<Aimless> findIdleDrill(const World& world) {
 static void explainBalloonsPauses(World& world) {
     constexpr int COIN = 31;
     const auto hasFallen = [&world, before = 0.]() mutable {
-        constexpr double FORGOTTEN = .001, FALL = .7, FIRST_MINUTES = 180;  // each second, and after a night
+        constexpr double FORGOTTEN = .001, FIRST_MINUTES = 180;  // each second, and after a night
         if (world.timeController->getSteadyPlayTime() < FIRST_MINUTES) return false;
-        const double income = MenuController::menu->income();
-        before = std::max(income, (1 - FORGOTTEN) * before);
-        const double byBalloons = earned(world, Earning::BALLOONS_BROUGHT);
-        return income > 0 && income < FALL * before &&
-               byBalloons > world.coinsStatsController->totalEarningsThisRound / 2;
+        before = std::max(MenuController::menu->income(), (1 - FORGOTTEN) * before);
+        return hasIncomeFallen(before) && earnsByBalloons(world);
     };
     registerOnce(world, TOLD_LUMPS, undisturbed(world, hasFallen), [] {
         Messages::announce({.name = "Balloons!",
