@@ -102,7 +102,7 @@ private:
     void tellThatItStands();
 
     Surroundings lookAround() const;
-    Neighbourhood findNeighbourhood(const Surroundings& all, double reach) const;
+    Neighbourhood findNeighbourhood(const Surroundings& all, double reach, Point shift = {}) const;  // after a shift
     Landing findLanding(const Surroundings& all, bool mustStay) const;
     std::optional<ConditionalProperties> findExactFit(const Surroundings& all, const Neighbourhood& near) const;
     void goTo(const Landing& landing, const Surroundings& all);

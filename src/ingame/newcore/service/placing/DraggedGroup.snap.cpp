@@ -79,15 +79,15 @@ Rect DraggedGroup::findIntersectRect() const {
     return addFrameAroundRect(area, MARGIN);
 }
 
-Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach) const {
+Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach, Point shift) const {
     Neighbourhood near;
-    const Rect own = findIntersectRect();
-    const double axis = 2 * mainMachine->x();
+    const Rect own = findIntersectRect() + shift;
+    const double axis = 2 * (mainMachine->x() + shift.x);
     const Rect mirrored{axis - own.right, own.top, axis - own.left, own.bottom};
     const Rect bodies = addFrameAroundRect(own.joined(mirrored), reach);
     std::ranges::copy_if(all.machines, std::back_inserter(near.machines),
                          [&](const Machine* machine) { return machine->doesIntersectRect(bodies); });
-    const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins), reach);
+    const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins) + shift, reach);
     Pins pins;
     std::ranges::copy_if(all.pins, std::back_inserter(pins),
                          [&](const ConnectorPin* pin) { return pin->doesIntersectRect(zones); });
@@ -188,10 +188,12 @@ static std::vector<double> findMiddles(const ConnectorPin& pin, const std::vecto
 }
 
 static double findRoom(Point place, const std::vector<Machine*>& machines, const ProcessorOfItems* seat) {
-    double room = INFINITY;
-    for (const Machine* machine : machines)
-        if (machine != seat) room = std::min(room, getDistBetweenPoints(place, machine->position()));
-    return room;
+    double square = INFINITY;
+    for (const Machine* machine : machines) {
+        const Point way = machine->position() - place;
+        if (machine != seat) square = std::min(square, way.x * way.x + way.y * way.y);
+    }
+    return std::sqrt(square);
 }
 
 /// Where a wheel of its own would mesh with one that turns already.
@@ -250,7 +252,6 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const Rect midst = addFrameAroundRect(sight, -4 * MARGIN);
     Rect reach = world_.maxShownRect;  // the menu covers its upper edge
     reach.top += 4 * MARGIN;
-    const auto judge = [&](Point place) { return ConditionalProperties(*this, place, everything); };
     const bool mustMesh = is<Cogwheel>(mainMachine);
     const bool isDriver = on && is<CogEngine>(mainMachine);
     const auto* const last = as<const Cogwheel>(on);
@@ -260,17 +261,22 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
     const auto isGood = [&](Point place, const Machine* host, double gear) {
         const bool isExact = !mustMesh && numBasements < 2;  // or it meets only one of them
-        const auto grid = SnapSearch::judgePlacesAround(place, judge, isExact ? 0 : SnapSearch::REACH);
+        const double range = isExact ? 0 : SnapSearch::REACH;
+        const Neighbourhood near = findNeighbourhood(all, range, place - mainMachine->position());
+        const auto judge = [&](Point at) { return ConditionalProperties(*this, at, near); };
+        const bool mustStay = mustMesh && numBasements > 0;  // or the rock's edge would push it aside
+        if (mustStay && judge(place).maxNumOfChosenPositions() != numLinks) return false;  // without trying the grid
+        const auto grid = SnapSearch::judgePlacesAround(place, judge, range);
         const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
         if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numLinks)) return false;
-        if (mustMesh && numBasements > 0 && landing->place != place)
-            return false;  // the rock's edge would push it aside
+        if (mustStay && landing->place != place) return false;
         const PossiblePosition position = *landing->buildAggregatedPosition();
         return (!on || position.joins(host, gear)) && !isIdleAt(position) && !brakesAt(position);
     };
     std::vector<double> columns;
     for (const Machine* other : world_.objects)
-        if (other != mainMachine && other->myClass == mainMachine->myClass) columns.push_back(other->x());
+        if (other != mainMachine && other->myClass == mainMachine->myClass && !std::ranges::count(columns, other->x()))
+            columns.push_back(other->x());
     const auto isInLine = [&](Point place, const ConnectorPin& seat) {
         const auto isAt = [&place](double x) { return std::abs(x - place.x) < 1; };
         return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
@@ -288,6 +294,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
         const double rating = mainMachine->rateSeat(still);
         if (rating == Machine::NO_SEAT) return;
         const auto consider = [&](Point place, double aside, double speed) {
+            if (!reach.contains(place)) return;
             double room = findRoom(place, all.machines, still.host);
             if (still.halfSize().x > 0) room -= aside;
             if (still.halfSize().x > STRIDE) {  // at the end of a floor it would drop things beside it
@@ -304,7 +311,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
                                     .gear = pair.gearRatio(),
                                     .isStraight = isStraight && !isDriver,
                                     .room = isDriver ? -room : room};
-            if (reach.contains(place)) seats.push_back({merit, {place, host, gear, speed}});
+            seats.push_back({merit, {place, host, gear, speed}});
         };
         const auto fit = [&](Point from) {
             const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
