@@ -227,6 +227,13 @@ TEST_F(OverMachines, noButtonIsSeenWithoutItsMachineOrPushedOutOfItsRow) {
     view->setNewCoords({0, -200});
     play(.1);
     EXPECT_TRUE(all[0]->visible());
+
+    const Point home = inRow->position();
+    for (const bool isAway : {true, false}) {
+        inRow->changePos(isAway ? home + Point{5000, 0} : home);
+        play(.1);
+        EXPECT_EQ(!isAway, all[1]->visible());
+    }
 }
 
 TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {

@@ -19,6 +19,7 @@ public:
 
     void showOffers(uint32_t flags);  ///< of `MachineAction`; and the level, if the machine grows in a window
     void step(double seconds);        ///< follows the machine, and hops now and then
+    Point findPlace() const;          ///< where it would stand if nothing were in the way
     double getReach() const;          ///< of its buttons, from its place
 
     InterfaceButton* findButtonWithSubCode(std::string_view subCode) const;  ///< the level also while it is hidden
@@ -26,7 +27,6 @@ public:
 private:
     Ref<InterfaceButton> addButton(Sprite& parent, int icon, std::string_view subCode);
     void buildRing(uint32_t flags);
-    Point findPlace() const;
 
     const Ref<Sprite> btnsSprite_ = make<Sprite>();
     std::vector<Ref<InterfaceButton>> btns_;

@@ -76,7 +76,7 @@ void MomentaryButtonsController::doStep(double realMoment, double seconds) {
         Machine& machine = *informer->associatedMachine;  // a row stays while its machines come and go
         const bool isInView =
             machine.getBoundsOfBiggestPart().meets(screen) || (machine.figureRect + machine.position()).meets(screen);
-        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->position()) : isInView);
+        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->findPlace()) : isInView);
         if (!informer->visible()) continue;
         const Point before = informer->position() - Point{0, informer->detour};
         informer->step(seconds);
