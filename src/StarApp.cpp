@@ -4,6 +4,7 @@
 #include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "ingame/newcore/MiscSaveData.h"
+#include "ingame/newcore/basics/World.h"
 #include "localparams/LocalParams.h"
 #include "localparams/StageSizeManager.h"
 #include "managers/Assets.h"
@@ -15,15 +16,17 @@
 
 Single<StarApp> StarApp::app;
 
+static constexpr const char* START_ART = "data/start";
+
 StarApp::StarApp()
-    : startPictures_(make<AssetManager>()), tidyTimer_(60'000, Timer::FOREVER, [this] {
-          if (gameScreen_ && gameScreen_->currentWorld) startPictures_ = nullptr, preloader_ = nullptr;
+    : tidyTimer_(60'000, Timer::FOREVER, [this] {
+          if (gameScreen_ && gameScreen_->currentWorld && !gameScreen_->currentWorld->isSpeedingTime())
+              startPictures_ = nullptr, preloader_ = nullptr;
       }) {}
 StarApp::~StarApp() = default;
 
 void StarApp::loadAhead(std::function<void()> whenReady2Start) {
-    startPictures_->enqueueFolder("data/start");
-    startPictures_->loadQueue({.onComplete = std::move(whenReady2Start)});
+    loadStartPictures(std::move(whenReady2Start));
     Assets::loadCommon(Main::doesGameHaveSound);
 
     PlayersAccount::account = make<PlayersAccount>();
@@ -85,10 +88,17 @@ void StarApp::switchMergedArt4World(int worldId) {
                                             .onProgress = [this](double share) { preloader_->showPercentage(share); }});
 }
 
+void StarApp::loadStartPictures(std::function<void()> whenReady) {
+    if (startPictures_) return;
+    startPictures_ = make<AssetManager>();
+    startPictures_->enqueueFolder(START_ART);
+    startPictures_->loadQueue({.onComplete = std::move(whenReady)});
+}
+
 const AssetManager& StarApp::startPictures() {
-    if (!startPictures_) {
+    if (!startPictures_ || !startPictures_->hasWholeAtlasFrom(START_ART)) {
         startPictures_ = make<AssetManager>();
-        startPictures_->loadAtlasAtOnce("data/start");
+        startPictures_->loadAtlasAtOnce(START_ART);
     }
     return *startPictures_;
 }

@@ -25,6 +25,8 @@ public:
     /// Leaves the current game screen, whose world has been saved, for a world with other art.
     void switchMergedArt4World(int worldId);
 
+    /// In the background, for whoever will soon need them.
+    void loadStartPictures(std::function<void()> whenReady = {});
     const AssetManager& startPictures();  ///< there whichever world is loaded; those who show them keep them
     AppPreloader& preloader();
 

@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 
+#include "StarApp.h"
 #include "globals/Translator.h"
 #include "gui/Tooltip.h"
 #include "ingame/newcore/basics/World.h"
@@ -75,11 +76,13 @@ void ScreenMessagesController::showProgressOf(const World& world) {
     const bool isShortlyAway = world.isSpeedingTime() && !isCatchingUp;
     if (!isLoading && (isShortlyAway || world.timeController->getSteadyPlayTime() > 0)) return hideProgress();
     if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
-    if (isCatchingUp)
+    if (isCatchingUp) {
+        StarApp::app->loadStartPictures();  // "Welcome back!" follows, and must not wait for them
         informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime(),
                                   world.timeController->givenTime());
-    else if (informer_)
+    } else if (informer_) {
         informer_->showLoading(world.loadController->getLoadPercent());
+    }
 }
 
 void ScreenMessagesController::hideProgress() {
