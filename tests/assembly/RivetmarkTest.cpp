@@ -235,7 +235,7 @@ TEST_F(Rivetmark, levelsCountByWhatTheyAddToTheWholeIncome) {
     EXPECT_NEAR(world().findGrowth(*world().factory->find<ReceiverOfCoins>(), 11), 1.2, 1e-9);
 }
 
-TEST_F(Rivetmark, theLevelToSaveForIsTheOneThatDoublesACoin) {
+TEST_F(Rivetmark, levelsToSaveForAreAsFewAsDoMuch) {
     play({"veteran", "money 3e4"});
     world().factory->find<ProducerOfCoin>()->upgrade(16);
     world().trigCont->clearAll();
@@ -244,7 +244,7 @@ TEST_F(Rivetmark, theLevelToSaveForIsTheOneThatDoublesACoin) {
         world().fixMoneyEarnings(20);
         play({"wait 1"});
     }
-    play({"see Money producing machine: Level 21\\n68.2K, yours in 29 min"});
+    play({"see Money producing machine: Level 20\\n39.6K, yours in 5 min"});
 }
 
 TEST_F(Rivetmark, aBalconyIsSuggestedOnTheSideWhereOthersWouldTurnItsPump) {

@@ -28,19 +28,12 @@ static double findBudget(const World& world) {
 std::optional<Offer> planLevels(Machine& machine, std::string_view text, double leastGrowth) {
     constexpr int MOST_LEVELS = 10;
     if (!machine.isNewUpgradeSystem || machine.hasSomething2DefineBeforeItCanWork) return {};
-    // A world may have to look at many machines for it, and the same is asked several times.
-    auto findGrowth = [&machine, known = std::map<int, double>()](int levels) mutable {
-        const auto [growth, isNew] = known.try_emplace(levels);
-        if (isNew) growth->second = machine.world().findGrowth(machine, levels);
-        return growth->second;
-    };
-    if (findGrowth(MOST_LEVELS) < leastGrowth) return {};
+    const auto findGrowth = [&machine](int levels) { return machine.world().findGrowth(machine, levels); };
+    const double most = findGrowth(MOST_LEVELS);
+    if (most < leastGrowth) return {};
     int levels = std::min(MOST_LEVELS, machine.calcMaxNumberOfUpgrades4Money(findBudget(machine.world())));
-    if (findGrowth(levels) < leastGrowth) {
-        const auto findWorth = [&](int more) { return (findGrowth(more) - 1) / machine.getNextUpgradePrice(more); };
-        while (findGrowth(levels) < leastGrowth || findWorth(levels + 1) > findWorth(levels)) ++levels;
-    }
-    const double growth = findGrowth(levels);
+    double growth = levels == MOST_LEVELS ? most : findGrowth(levels);
+    while (growth < leastGrowth) growth = findGrowth(++levels);
     const auto teach = [=, &machine] {
         machine.world().tutController->createNewUpgradeTutorial(machine, text, levels);
     };

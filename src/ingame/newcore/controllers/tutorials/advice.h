@@ -28,7 +28,7 @@ using FindOffer = std::function<std::optional<Offer>(World&)>;
 constexpr double GOOD_GROWTH = 1.2;  ///< that one more of the same is recommended for
 /// For a good while, whoever has bought some by himself, or has not taken those that he was shown.
 bool isLeftAloneWithLevels(const World& world);
-/// As many as the player can pay, if they do much; or else, to save for, as few as do, or one more that does far more.
+/// As many as the player can pay, if they do much; or else, to save for, as few as do.
 std::optional<Offer> planLevels(Machine& machine, std::string_view text = "You can upgrade the machine",
                                 double leastGrowth = GOOD_GROWTH);
 /// Only those that he can pay.
