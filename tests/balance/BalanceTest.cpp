@@ -1,4 +1,6 @@
 // The short form of weeks of play, in every world; docs/stage.md tells how to run the long one.
+#include "globals/WorldsController.h"
+#include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
@@ -128,7 +130,8 @@ struct Balance : testing::TestWithParam<Career>, PlayedCareer {
 
 TEST_P(Balance, itIsExploredWholeOnceAllIsSeen) {
     EXPECT_EQ(ConstLibrary::findWorldsPropsObjectByWorldId(career.idOfWorld)->worldMaxExplorationValue,
-              world->explPercController->pointsLeft());
+              world->explPercController->pointsLeft())
+        << "its row of worldsData has to say 10 for each of its sights";
 }
 
 TEST_P(Balance, aNewcomerNeverWaitsLongForHisNextPurchase) {
@@ -157,7 +160,7 @@ TEST_P(Balance, allThatIsForSaleFindsItsPlaceAndEveryStageIsReadBackAsItWas) {
         EXPECT_TRUE(entry && !entry->isUnlockedByTriggerOnly)
             << machine->myClass->name << " can be sold, but not be bought again";
     }
-    EXPECT_EQ(player.failures, std::set<std::string>());
+    EXPECT_EQ(player.failures, std::set<std::string>()) << "has no room where the wishes for its world plan it";
 }
 
 TEST_P(Balance, itEarnsOnAfterALoadAsItWouldHaveAndThroughTheNight) {
@@ -198,6 +201,11 @@ TEST(Careers, areThereForEveryWorld) {
         const bool isBuilt = ConstLibrary::findWorldClassById(world.idOfWorld);
         EXPECT_EQ(isBuilt, std::ranges::count(CAREERS, world.idOfWorld, &Career::idOfWorld) == 1)
             << world.worldName << " needs its row here, in mischief/, in hearing/ and in bench/";
+        if (!isBuilt) continue;
+        EXPECT_TRUE(ShopContents::purchasesDataArray.contains(world.idOfWorld)) << world.worldName << " needs a shop";
+        EXPECT_TRUE(std::ranges::count(WorldsController::worldsStatistics, world.idOfWorld,
+                                       &WorldsController::WorldStatistics::idOfWorld))
+            << world.worldName << " needs its statistics in WorldsController.cpp";
     }
 }
 

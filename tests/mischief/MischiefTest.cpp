@@ -9,8 +9,8 @@ struct Victim {
     std::string name;
     int edition;
     std::vector<std::string> ownHandles;
-    size_t stride;                      ///< through the sweep, for some seventy cases
-    std::vector<Saboteur::Case> found;  ///< cases that once went wrong
+    size_t stride;                           ///< through the sweep, for some seventy cases
+    std::vector<Saboteur::Case> found = {};  ///< cases that once went wrong
 };
 
 // clang-format off

@@ -105,7 +105,8 @@ protected:
             play({"pick" + words(findMiddlemost(places)), "wait .6 .3"});
             break;
         }
-        ASSERT_EQ(&machine, commands().selectedMachine());
+        ASSERT_EQ(&machine, commands().selectedMachine())
+            << "no finger can hold it: its buttons may lie on it (unModifiedPoint4MomentaryButtons)";
     }
 
     void moveAwayAndBack(Machine& machine, const InterfaceButton& handle) {

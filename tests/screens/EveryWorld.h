@@ -2,7 +2,6 @@
 
 #include "PlayedGame.h"
 #include "localparams/ConstLibrary.h"
-#include "platform/Image.h"
 
 inline std::vector<int> listBuiltWorlds() {
     std::vector<int> ids;
@@ -16,9 +15,8 @@ class EveryWorld : public PlayedGame, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
         const int game = ConstLibrary::findWorldsPropsObjectByWorldId(GetParam())->idOfGameDefaultWorld;
-        play({"edition " + std::to_string(game), "screen 270 480", "start"});
-        Image::numLacking = 0;
-        play({"world " + std::to_string(GetParam()), "veteran"});
+        play({"edition " + std::to_string(game), "screen 270 480", "start", "world " + std::to_string(GetParam()),
+              "veteran"});
     }
 
     void grow() {

@@ -34,11 +34,14 @@ using namespace Messages;
 using Outcome = AdvertService::Outcome;
 
 namespace {
-/// One cog, and visitors who always bring 40 coins.
+/// One cog, nothing for sale, and visitors who always bring 40 coins.
 template <int ID>
 class QuietWorld : public World {
 public:
-    QuietWorld() : World(ID) { maxShownRect = {0, 0, 960, 1600}; }
+    QuietWorld() : World(ID) {
+        maxShownRect = {0, 0, 960, 1600};
+        shop->purchaseParams.clear();
+    }
     void createInitialObjects() override {
         factory->create<Cogwheel>({480., 800., 1., 1., 60.});
         World::createInitialObjects();

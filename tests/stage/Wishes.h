@@ -78,7 +78,7 @@ protected:
 
     // Trains, the most important first
     virtual std::vector<Train> planTrains() const;
-    virtual std::string_view chooseEngine() const;  ///< the kit for them: the first engine of the shop
+    virtual std::string_view chooseEngine() const;  ///< the kit for them: the shop's first with ENG in its code
     std::vector<Train> findTrains() const;          ///< as they are planned and as they stand
     static std::vector<Cogwheel*> findOwnCogs(const Machine* machine);  ///< of its kit, which others can mesh with
 

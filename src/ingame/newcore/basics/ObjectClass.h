@@ -20,7 +20,7 @@ inline constexpr const char* CLASS_NAMES[] = {
 /// A class by its name. A name that the list lacks does not compile.
 struct ClassName {
     consteval ClassName(const char* name) {
-        while (!isSame(CLASS_NAMES[id], name)) ++id;
+        while (!isSame(CLASS_NAMES[id], name)) ++id;  // out of bounds: append the class to basics/classIds.inc
     }
     int id = 0;
 
