@@ -192,13 +192,6 @@ static OxygenVolcano* findWastedVolcano(const World& world) {
     return nullptr;
 }
 
-/// One that is led home, but that nothing strikes.
-static OxygenVolcano* findIdleVolcano(const World& world) {
-    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
-        if (!volcano->findConnectedObjectOfType<HittingHammer>() && isLedHome(*volcano)) return volcano;
-    return nullptr;
-}
-
 // ---- hammers go where they do most ---------------------------------------------------------------------------------
 
 static Anvil* findAnvilOf(const Machine& hammer) { return hammer.findConnectedObjectOfType<Anvil>(false, true); }
@@ -229,17 +222,29 @@ static double findYield(Anvil& struck) {
     return base ? gas / volcano->neededPhi2ChangeState * base->getOutputCoefFromParams() : 0;
 }
 
-/// Each coin of the base uses up a load of neon: while more loads arrive, coins grow dearer and dearer. `growth`: of the
-/// oxygen that is to come.
-static bool isNeonScarce(const World& world, double growth = 1) {
-    constexpr double RESERVE = 1.5;  // volcanoes tire
+/// The base has so little left that its coins are not even twice as dear.
+static bool isOutOfNeon(const World& world) {
+    constexpr double DOUBLING = 10;
+    const AirCollector* const base = world.factory->find<AirCollector>();
+    return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < DOUBLING;
+}
+
+/// Loads that arrive for each coin of the base, which uses up one: while there are more, coins grow dearer and dearer.
+static double findNeon4Coin(const World& world) {
     const ExpandedAirConvertor* const tank = findNeonTank(world);
     const AirCollector* const base = world.factory->find<AirCollector>();
-    if (!tank || !base) return false;
+    if (!tank || !base) return INFINITY;
     double neon = 0, oxygen = 0;
     for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
         (isEnriching(*volcano) ? neon : oxygen) += volcano->getCyclesPerMinute() * findGasOfBubble(*volcano);
-    return neon / tank->gasCapacity < RESERVE * growth * oxygen / base->paramMaxGasCapacity.value();
+    return oxygen > 0 ? neon / tank->gasCapacity * base->paramMaxGasCapacity.value() / oxygen : INFINITY;
+}
+
+static constexpr double ENOUGH_NEON = 1.5;  // for a coin: volcanoes tire
+
+/// Much more oxygen would use up what the base has gathered, and with it nearly all of the income.
+static bool canNeonBearOxygen(const World& world) {
+    return isOutOfNeon(world) || findNeon4Coin(world) >= 2 * ENOUGH_NEON;
 }
 
 /// Accumulators make no coins: fewer than half of the hammers may strike them.
@@ -252,7 +257,15 @@ static bool canBusyAccumulator(const World& world) {
 
 static bool needsBlows(const Anvil& struck) {
     if (is<const TapAccumulator>(&struck)) return canBusyAccumulator(struck.world());
-    return !isEnriching(struck) || isNeonScarce(struck.world());
+    return isEnriching(struck) ? findNeon4Coin(struck.world()) < ENOUGH_NEON : canNeonBearOxygen(struck.world());
+}
+
+/// One that is led home, but that nothing strikes.
+static OxygenVolcano* findIdleVolcano(const World& world) {
+    for (OxygenVolcano* volcano : world.factory->findAll<OxygenVolcano>())
+        if (!volcano->findConnectedObjectOfType<HittingHammer>() && isLedHome(*volcano) && needsBlows(*volcano))
+            return volcano;
+    return nullptr;
 }
 
 /// Of those with room for one more hammer.
@@ -289,7 +302,7 @@ static void teachMoving(HittingHammer& hammer) {
     const Ref<Anvil> goal = findBestAnvil(hammer.world());
     const auto findPlace = [&hammer, goal]() -> std::optional<Point> {
         Anvil* const now = findAnvilOf(hammer);
-        const bool isOver = goal->isQueued4Removal || (now && !isWorthLeaving(*now, *goal));
+        const bool isOver = goal->isQueued4Removal || (now && findYield(*goal) <= findYield(*now));
         const ConnectorPin* const seat = isOver ? nullptr : goal->findFreeSeat();
         return seat ? std::optional(seat->outer()) : std::nullopt;
     };
@@ -567,7 +580,7 @@ static std::optional<Offer> offerDuplicator(World& world) {
     if (duplicators.empty() && !canAfford(world, KIT)) return offerKit(world, KIT, 2);
     if (OxygenVolcano* const stray = findStrayVolcano(world))
         return Offer{.price = 0, .teach = [stray] { teachLeading(*stray); }, .name = stray->getLocalizedName()};
-    if (isNeonScarce(world, 2)) {  // coins would grow cheaper again
+    if (findNeon4Coin(world) < 2 * ENOUGH_NEON) {  // coins would grow cheaper again
         const BubbleTube* const tube = findTubeOfNeon(world);
         return tube ? offerKit(world, KIT, 2, tube) : std::nullopt;
     }
@@ -669,14 +682,9 @@ static std::optional<Offer> offerDrive(World& world) {
     return best && best->price < MOST_4_DRIVE ? best : std::nullopt;
 }
 
-/// Beyond the engine, more of them would only turn beside it.
+/// Beyond an engine that lags behind, more of them would only turn beside it.
 static std::optional<Offer> offerCogs(World& world) {
-    const std::optional<Laggard> laggard = findLaggard(world, DRIVEN);
-    if (!laggard) return Triggers::offerCogs(DRIVEN)(world);
-    const auto& [engine, cog] = *laggard;
-    return Offer{.price = 0,
-                 .teach = [=] { tryToLead(*engine, *cog, "Hold the engine, and move it to the last cog"); },
-                 .name = engine->getLocalizedName()};
+    return findLaggard(world, DRIVEN) ? std::nullopt : Triggers::offerCogs(DRIVEN)(world);
 }
 
 /// Whoever has paid for a drill shall not wait for its gold.
@@ -702,11 +710,6 @@ static std::optional<Offer> offerDrill(World& world) {
 }
 
 // ---- why the income sinks ------------------------------------------------------------------------------------------
-
-static bool isOutOfNeon(const World& world) {
-    const AirCollector* const base = world.factory->find<AirCollector>();
-    return base && findNeonTank(world) && base->getPoints(OxygenBubble::NEON) < 1;
-}
 
 static constexpr double MISSED_SHARE = .2;  // of the income
 
@@ -805,7 +808,8 @@ static void openShop(DeepwickWorld& world) {
 }
 
 void DeepwickWorld::createTriggers4World() {
-    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB", "PURC_WHALEATT"},
+    // No whales: their oxygen uses up in minutes the neon that makes coins dear.
+    adviseSaver(*this, {"PURC_COG21", "PURC_SMALLENGINE", "PURC_CRAB"},
                 {[this](World&) { return offerVolcano(*this); }, offerNeonTank, offerHammer, offerAccumulator,
                  offerDuplicator, offerDrill, offerDrive, ::offerCogs});
     teachDrive(*this);
