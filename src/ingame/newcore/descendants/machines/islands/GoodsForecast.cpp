@@ -18,15 +18,15 @@ GoodsForecast::GoodsForecast(const MainFactory& sky) : bank_(sky.find<IslandBank
                 isle.ways.push_back({.to = findIndex(*to), .standing = way});
         }
     }
-    readLevels();
+    readLevels(islands_);
     if (!bank_ || islands_.empty()) return;
     const double boost = islands_[0].island->cachedOutBoost;
     engines_ = std::max(0., (bank_->optimalOmegaChecker->adjustedOmega - islands_[0].findSpeed(boost)) / boost);
     income_ = settle(islands_);
 }
 
-void GoodsForecast::readLevels() {
-    for (Isle& isle : islands_) {
+void GoodsForecast::readLevels(std::vector<Isle>& islands) {
+    for (Isle& isle : islands) {
         isle.towers = 0;
         for (const Ref<const RimTower>& tower : isle.standingTowers) isle.towers += tower->findDrive();
         for (Trade& trade : isle.trades)
@@ -87,26 +87,27 @@ double GoodsForecast::settle(const std::vector<Isle>& islands) const {
 }
 
 double GoodsForecast::findGrowthWithWay(const FloatingIsland& from, const FloatingIsland& to) const {
-    return findGrowth(from, [&](Isle& isle) { isle.ways.push_back({findIndex(to)}); });
+    return findGrowth({&from, &to}, [&](Isle& isle) { isle.ways.push_back({findIndex(to)}); });
 }
 
 double GoodsForecast::findGrowthWithTower(const FloatingIsland& island, double omega) const {
-    return findGrowth(island, [=](Isle& isle) { isle.towers += omega; });
+    return findGrowth({&island, nullptr, omega}, [=](Isle& isle) { isle.towers += omega; });
 }
 
 double GoodsForecast::findGrowthWithTrade(const ConnectorPin& seat, const ObjectClass* trade) const {
     constexpr double NEW_ONES_BOOST = 2;
-    return findGrowth(static_cast<const FloatingIsland&>(*seat.host), [&](Isle& isle) {
-        isle.trades[findPlace(seat)] = {trade, 1, NEW_ONES_BOOST};
+    const size_t place = findPlace(seat);
+    return findGrowth({static_cast<const FloatingIsland*>(seat.host), trade, double(place)}, [=](Isle& isle) {
+        isle.trades[place] = {trade, 1, NEW_ONES_BOOST};
     });
 }
 
 /// The machines themselves tell what they would do: for that moment they have the levels.
 double GoodsForecast::findGrowthWithLevels(const std::vector<std::pair<Machine*, int>>& levels) const {
-    GoodsForecast then = *this;
+    std::vector<Isle> then = islands_;
     for (const auto& [machine, more] : levels) machine->upgradeLevel += more;
-    then.readLevels();
-    const double income = then.settle(then.islands_);
+    readLevels(then);
+    const double income = settle(then);
     for (const auto& [machine, more] : levels) machine->upgradeLevel -= more;
     return income / income_;
 }

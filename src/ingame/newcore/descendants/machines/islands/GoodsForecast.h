@@ -40,18 +40,28 @@ private:
 
     static size_t findPlace(const ConnectorPin& seat);
     size_t findIndex(const FloatingIsland& island) const;
-    void readLevels();
+    static void readLevels(std::vector<Isle>& islands);
     double settle(const std::vector<Isle>& islands) const;
 
+    /// What is new on an island: a way to another one, a trade on one of its places, or so much drive.
+    struct Novelty {
+        const FloatingIsland* on;
+        const void* what = nullptr;
+        double number = 0;
+        auto operator<=>(const Novelty&) const = default;
+    };
     template <class Change>
-    double findGrowth(const FloatingIsland& island, const Change& change) const {
+    double findGrowth(const Novelty& one, const Change& change) const {
+        const auto [growth, isNew] = known_.try_emplace(one);
+        if (!isNew) return growth->second;
         std::vector<Isle> changed = islands_;
-        change(changed[findIndex(island)]);
-        return settle(changed) / income_;
+        change(changed[findIndex(*one.on)]);
+        return growth->second = settle(changed) / income_;
     }
 
     std::vector<Isle> islands_;  // the bank's is the first
     Ref<const Machine> bank_;
     double engines_ = 0;  // what they add to the bank's speed, without its island's boost
     double income_ = 1;
+    mutable std::map<Novelty, double> known_;  // as the same is asked for many points of a rim
 };
