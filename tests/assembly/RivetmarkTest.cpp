@@ -235,6 +235,20 @@ TEST_F(Rivetmark, levelsCountByWhatTheyAddToTheWholeIncome) {
     EXPECT_NEAR(world().findGrowth(*world().factory->find<ReceiverOfCoins>(), 11), 1.2, 1e-9);
 }
 
+TEST_F(Rivetmark, levelsComeFirstWhereMostOfTheMoneyComesFrom) {
+    play({"veteran", "money 1e6"});
+    Machine* const mint = world().factory->find<ProducerOfCoin>();
+    buy("PURC_BALCONY", {-415, -31});
+    Machine* const pump = buy("PURC_BALLOONPUMP", {-473, -111});
+    mint->upgrade(36);
+    for (Machine* machine : {mint, pump}) machine->ownOmega = 200;
+    world().countEarning(1e9, Earning::BALLOONS_BROUGHT);
+    forget(OFFERS);
+    play({"money 3e9", "follow 60"});
+    EXPECT_GT(pump->upgradeLevel, 0);
+    EXPECT_EQ(mint->upgradeLevel, 36);
+}
+
 TEST_F(Rivetmark, levelsToSaveForAreAsFewAsDoMuch) {
     play({"veteran", "money 3e4"});
     world().factory->find<ProducerOfCoin>()->upgrade(16);

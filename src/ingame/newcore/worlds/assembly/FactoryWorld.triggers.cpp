@@ -5,6 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
@@ -299,9 +300,13 @@ static double findIncome(const Machine& machine) {
     return machine.getCyclesPerMinute() * ofCycle;
 }
 
-/// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own.
+/// Coins are what all the rest is there for: their worth comes first, even for those who buy levels on their own. After some
+/// nights nearly all of them come from balloons, and levels of the mint cost billions for little.
 static std::optional<Offer> offerCoins(World& world) {
-    std::optional<Offer> best = offerBestLevels<ProducerOfCoin>(world, findIncome);
+    const bool doMintsEarn =
+        earned(world, Earning::FIRST_MACHINE) > .1 * world.coinsStatsController->totalEarningsThisRound;
+    std::optional<Offer> best = doMintsEarn ? offerBestLevels<ProducerOfCoin>(world, findIncome)
+                                            : offerBestLevels<BalloonPumper>(world, findIncome);
     if (best) best->growth = INFINITY;
     return best;
 }
