@@ -368,13 +368,28 @@ TEST_F(Rivetmark, noTrapdoorIsSuggestedThroughWhichCoinsWouldFallIntoTheSoil) {
     play({"follow 60"});
     EXPECT_EQ(world().calcObjectsOfType<HoleInFloor>(), 1);
 
-    const std::pair<const char*, Point> IN_VAIN[] = {{"PURC_HOLE", {1030, -30}}, {"PURC_DOOR", {1245, -30}}};
+    const std::pair<const char*, Point> IN_VAIN[] = {
+        {"PURC_HOLE", {1030, -30}}, {"PURC_DOOR", {1245, -30}}, {"PURCH_MONEYPRODUCER", {300, -402}}};
     for (const auto& [kit, at] : IN_VAIN) {
         const std::string place = words(inWorld(at));
         play({"look" + place + " .5", std::string("buy ") + kit, "carry" + place, "wait 2"});
         EXPECT_EQ(MenuCommandsPerformer::self->theOnlyDraggedGroup->sayWhatIsMissing(),
                   "But its coins would fall outside");
         play({"key back"});
+    }
+}
+
+TEST_F(Rivetmark, coinsComeToTheSafeAlsoWhereTheSecondRoomStandsBesideTheMill) {
+    play({"veteran", "money 1e6", "wait 2"});
+    buy("PURC_ROOM", {830, 0});
+    for (const char* kit : {"PURCH_MONEYPRODUCER", "PURC_ROOM"}) {
+        const int next = world().objects.size();
+        world().tutController->createOpenShopTutorial(kit);
+        play({"follow 30"});
+        const Machine* const bought = world().objects.find(next);
+        ASSERT_TRUE(bought) << kit;
+        const auto* const mint = as<const ProducerOfCoin>(bought);
+        EXPECT_LT(std::abs((mint ? mint->findEndOfSlide() : bought->position()).x - inWorld({}).x), 415) << kit;
     }
 }
 

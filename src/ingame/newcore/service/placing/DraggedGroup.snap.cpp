@@ -259,6 +259,9 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
     const int numBasements = mainMachine->numRequiredBasements, numLinks = numBasements + (isBridge ? 2 : 1);
     const bool mustGearUp = mustMesh && !isDriver && last && last->radiuses.size() > 1;
     const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
+    const bool hasWheel = std::ranges::any_of(all.draggedPins, [this](const ConnectorPin* pin) {
+        return pin->host != mainMachine && is<Cogwheel>(pin->host);
+    });
     const auto isGood = [&](Point place, const Machine* host, double gear) {
         const bool isExact = !mustMesh && numBasements < 2;  // or it meets only one of them
         const double range = isExact ? 0 : SnapSearch::REACH;
@@ -299,7 +302,7 @@ std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) c
             if (still.halfSize().x > 0) room -= aside;
             if (still.halfSize().x > STRIDE) {  // at the end of a floor it would drop things beside it
                 const double toEnd = still.halfSize().x - std::abs(place.x - still.outer().x);
-                if (speed > 0 && toEnd < CHUTE) return;
+                if (hasWheel && toEnd < CHUTE) return;
                 room = std::min(room, toEnd);
             }
             const bool isStraight = isInLine(place, still);

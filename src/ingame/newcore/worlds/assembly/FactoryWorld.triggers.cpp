@@ -6,7 +6,6 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
@@ -184,20 +183,10 @@ static bool getsCoins(const Machine& room) {
     });
 }
 
-/// Under a room beside the mill there is but soil.
-static bool hasStoreyBelow(const Machine& room) {
-    return room.world().gridOfDropReceivers->findEndDrop(room.position(), &room).downReceiverObj;
-}
-
-static bool isDeadEnd(const Machine& seat) {
-    return is<const BuildingRoom>(&seat) && !hasStoreyBelow(seat) &&
-           !seat.findConnectedObjectOfType<DoorBetweenRooms>();
-}
-
 /// A room whose coins can't leave it.
 static bool lacksTrapdoor(const Machine& machine) {
-    return is<const BuildingRoom>(&machine) && hasStoreyBelow(machine) && getsCoins(machine) &&
-           !machine.findConnectedObjectOfType<Passage>();
+    const auto* const room = as<const BuildingRoom>(&machine);
+    return room && room->hasStoreyBelow() && getsCoins(*room) && !room->findConnectedObjectOfType<Passage>();
 }
 
 /// What is cheap, and without it a machine earns nothing.
@@ -343,7 +332,8 @@ static FindOffer offerAnother(std::string_view kit, std::string_view seatKit) {
         const double growth = 1 + findIncome(poorest) / income;
         const std::vector<Seat*> seats = world.factory->findAll<Seat>();
         const auto free = std::ranges::find_if(seats, [](const Seat* seat) {
-            return !seat->template findConnectedObjectOfType<Earner>() && !isDeadEnd(*seat);
+            const auto* const storey = as<const Storey>(seat);
+            return !seat->template findConnectedObjectOfType<Earner>() && !(storey && storey->isDeadEnd());
         });
         std::optional<Offer> offer =
             free != seats.end() ? offerKit(world, kit, growth, *free) : offerKit(world, seatKit, growth);

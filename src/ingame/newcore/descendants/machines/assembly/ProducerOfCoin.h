@@ -18,6 +18,7 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
     std::string buildInfoTextString() const override { return buildMintInfo(outputVal * getOutputCoefFromParams()); }
     bool isSellable() const override;
+    double rateSeat(const ConnectorPin& seat) const override;
 
     void createConnectionPointsAndPins() override;
     void initializeItemProcessing(ItemTransported* item) override;

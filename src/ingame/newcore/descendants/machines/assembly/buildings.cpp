@@ -56,10 +56,9 @@ void Storey::makeFloorAndDoorPins() {
     for (double x : {-WALL_X, WALL_X}) makeOneConnectionPin(x, FLOOR_Y, CONN_BLDG_POSSIBLEHOLE, TYPE_DONOR, 1);
 }
 
-/// Where coins would leave a machine.
+/// Where coins would leave a passage.
 static std::vector<Point> findEndsOfWays(const Machine& machine) {
     const Point at = machine.position();
-    if (const auto* const mint = as<const ProducerOfCoin>(&machine)) return {mint->findEndOfSlide()};
     if (is<const HoleInFloor>(&machine)) return {at + machine.outPoint};
     if (is<const DoorBetweenRooms>(&machine)) return {at + machine.inPoint, at + machine.outPoint};
     return {};
@@ -69,8 +68,20 @@ std::string Storey::warnNeighbour(const Machine& machine) const {
     const auto isOutside = [&](Point from) {
         return !world().gridOfDropReceivers->findEndDrop(from, &machine).downReceiverObj;
     };
-    if (std::ranges::any_of(findEndsOfWays(machine), isOutside)) return say("But its coins would fall outside");
+    const auto* const mint = as<const ProducerOfCoin>(&machine);
+    const bool isBehindWall = mint && std::abs(mint->findEndOfSlide().x - x()) > WALL_X;  // maybe in another room
+    if (isBehindWall || std::ranges::any_of(findEndsOfWays(machine), isOutside))
+        return say("But its coins would fall outside");
     return is<const CoinRaiser>(&machine) && !doCoinsPass(machine.x() - x()) ? say("But no coin rolls by here") : "";
+}
+
+bool Storey::hasStoreyBelow() const {
+    return world().gridOfDropReceivers->findEndDrop(position(), this).downReceiverObj;
+}
+
+bool Storey::isDeadEnd() const {
+    return !hasStoreyBelow() && !findConnectedObjectOfType<DoorBetweenRooms>() &&
+           !findConnectedObjectOfType<ReceiverOfCoins>();
 }
 
 /// They roll towards the middle first, then from wall to wall, until something takes them.
@@ -122,6 +133,13 @@ void BuildingRoom::createConnectionPointsAndPins() {
     makeFloorAndDoorPins();
 }
 
+/// Above the safe, to which its coins have to fall.
+double BuildingRoom::rateSeat(const ConnectorPin& seat) const {
+    const auto* const safe = seat.host->world().factory->find<ReceiverOfCoins>();
+    const bool isOnRoof = seat.hostMachine() && seat.connectionType == CONN_BASEMENT4BUILDINS;
+    return safe && isOnRoof && std::abs(safe->x() - seat.outer().x) < WALL_X ? 0 : NO_SEAT;
+}
+
 void BuildingRoom::insideInitVisuals() {
     Routines::buildImageFromTexture(Assets::NEW_BLDG_ROOM, this, 0, 0, BOTTOM_CENTER);
     buildShell();
@@ -170,6 +188,7 @@ void BuildingBalcony::createConnectionPointsAndPins() {
 
 /// Best where others would turn the wheel of a pump that stands on it.
 double BuildingBalcony::rateSeat(const ConnectorPin& seat) const {
+    if (const auto* const room = as<const Storey>(seat.host); room && room->isDeadEnd()) return NO_SEAT;
     constexpr double RADIUS = 100, PLAY = 60, STEP = 10;  // the pump may be moved so far to each side
     constexpr Point WHEEL{-53, -153};                     // in the middle of its way
     const std::vector<Cogwheel*> cogs = seat.host->world().factory->findAll<Cogwheel>();

@@ -17,6 +17,8 @@ protected:
 class Storey : public Building {
 public:
     std::string warnNeighbour(const Machine& machine) const override;
+    bool hasStoreyBelow() const;  ///< beside the mill there is but soil
+    bool isDeadEnd() const;       ///< coins can't leave it
 
 protected:
     Storey();
@@ -32,6 +34,7 @@ class BuildingRoom : public Storey {
 public:
     BuildingRoom();
     void createConnectionPointsAndPins() override;
+    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;
