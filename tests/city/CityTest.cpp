@@ -327,6 +327,7 @@ TEST_F(City, aKnockerEmptiesOneBoxAfterTheOtherAndAddsItsBonus) {
     for (UnfoldingMoneyBox* box : boxes) box->moneyInside = 1300 * 5;
     Machine* knocker = buildKnocker(RIGHT_HOUSE);
     knocker->upgrade(10);
+    EXPECT_DOUBLE_EQ(world->findGrowth(*knocker, 1), 760 * 1.15 / (650 * 1.14));
     play(1.1 + 3 * .66 + .1);
     EXPECT_EQ(boxes[0]->moneyInside, 1300 * 2);
     EXPECT_EQ(boxes[1]->moneyInside, 1300 * 5);

@@ -26,6 +26,7 @@ public:
     double getOnScreenCoinsValues() const override;
     std::string_view findWhatStoodStill() const override;
     std::string_view findQuickerWay() const override;
+    double findGrowth(Machine& machine, int levels) override;
     double findGrowthWithKit(int kit) const override;
     void submitZozaStats() override;
 

@@ -14,6 +14,7 @@
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/messages/Messages.h"
 
 using namespace Triggers;
 
@@ -28,6 +29,7 @@ enum CityFlag {
     TOLD_ORBIT,
     TOLD_WHEEL,
     TOLD_LAUNCH,
+    TOLD_OVERFLOW,
     END_OF_CITY_FLAGS
 };
 static_assert(int(END_OF_CITY_FLAGS) <= SHOWN_OFFERS);
@@ -141,11 +143,6 @@ std::string_view ClockworkCityWorld::findWhatStoodStill() const {
     return factory->find<MoneyChestKnocker>() ? "" : FORGOTTEN;
 }
 
-std::string_view ClockworkCityWorld::findQuickerWay() const {
-    const UnfoldingMoneyBox* const box = findFullestBox(*this);
-    return box && isWorthTapping(*box) ? "Sooner if you tap the money boxes." : "";
-}
-
 static void teachGrowth(World& world) {
     always(world, whenTutorialFree(world, affordableFirstLevels(world, classOf<UnfoldingBasicHouse>(), 2)),
            trigAct_TutSayAboutNewUpgrade(world, classOf<UnfoldingBasicHouse>(), "You can upgrade the house"));
@@ -170,15 +167,13 @@ static const Dwelling* findRoof4Storey(const World& world) {
     return best;
 }
 
-/// Another one, or levels of one: whichever does more for its price.
-template <class T>
-static std::optional<Offer> offerMore(World& world, std::string_view kit) {
-    const std::optional<Offer> one = offerKit(world, kit, 2), levels = offerBestLevels<T>(world, nullptr, true);
-    return !one || (levels && levels->worth() > one->worth()) ? levels : one;
-}
-
 static int countHouses(const World& world) {
     return world.calcObjectsOfType<UnfoldingBasicHouse>() + world.calcObjectsOfType<UnfoldingExpansionMoneyHouse>();
+}
+
+double ClockworkCityWorld::findGrowth(Machine& machine, int levels) {
+    const auto* const knocker = as<MoneyChestKnocker>(&machine);
+    return knocker ? knocker->findGrowth(levels) : World::findGrowth(machine, levels);
 }
 
 /// Under a propeller the sun shines twice as brightly for all houses, while other offers tell how much comes of one.
@@ -193,12 +188,15 @@ static double findStoredMoney(const World& world) {
     return stored;
 }
 
-/// By all knockers, in a minute.
+/// In a minute, while there is something in the boxes.
+static double findFetchedMoney(const Machine& knocker) {
+    constexpr double KNOCKS = 90;  // of one that turns by a radian in a second
+    return KNOCKS * knocker.ownOmega * knocker.getOutputCoefFromParams();
+}
+
 static double findFetchedMoney(const World& world) {
-    constexpr double KNOCKS = 90;
     double fetched = 0;
-    for (const auto* knocker : world.factory->findAll<MoneyChestKnocker>())
-        fetched += KNOCKS * knocker->getOutputCoefFromParams();
+    for (const auto* knocker : world.factory->findAll<MoneyChestKnocker>()) fetched += findFetchedMoney(*knocker);
     return fetched;
 }
 
@@ -212,21 +210,36 @@ static double findTaxes(const World& world) {
 
 /// The houses make more than reaches the bank: more of them, or faster ones, would only fill the boxes. Taxes go past them.
 static bool isMoneyPiledUp(const World& world) {
-    constexpr double MINUTES = 3;
-    const double banked =
-        world.factory->find<TaxCollector>() ? findFetchedMoney(world) : 60 * MenuController::menu->income();
-    return findStoredMoney(world) > MINUTES * std::max(60., banked);
+    const bool isFetched = world.factory->find<MoneyChestKnocker>();
+    const double inAMinute = isFetched ? findFetchedMoney(world) : 60 * MenuController::menu->income();
+    return findStoredMoney(world) > std::max(60., inAMinute);
 }
 
-/// Once money piles up, nothing else is of use. Where taxes are collected too, it is weighed against those of a house.
+std::string_view ClockworkCityWorld::findQuickerWay() const {
+    const UnfoldingMoneyBox* const box = findFullestBox(*this);
+    const bool isPileWorthIt = isMoneyPiledUp(*this) && !factory->find<TaxCollector>();
+    return isPileWorthIt || (box && isWorthTapping(*box)) ? "Sooner if you tap the money boxes." : "";
+}
+
+/// While money piles up, more houses only help at night, when nobody turns the sun: what is fetched counts twice. It is
+/// measured by what one house brings, as other offers are, or by its taxes.
+static double findGrowthWithFetching(const World& world, double more) {
+    const double taxes = findTaxes(world), income = taxes > 0 ? taxes : findFetchedMoney(world);
+    return 1 + 2 * more * countHouses(world) / income;
+}
+
 static std::optional<Offer> offerKnocker(World& world) {
-    std::optional<Offer> best = offerMore<MoneyChestKnocker>(world, "PURC_KNOCKER");
-    if (!best || !isMoneyPiledUp(world)) return {};
-    const double knockers = world.calcObjectsOfType<MoneyChestKnocker>(), taxes = findTaxes(world);
-    const bool isWeighed = knockers > 0 && taxes > 0;
-    const double worthInHouses = findFetchedMoney(world) / knockers / (taxes / countHouses(world));
-    best->growth = isWeighed ? 1 + (best->growth - 1) * worthInHouses : INFINITY;
-    return best;
+    constexpr double FETCHED_BY_NEW_ONE = 18'000;
+    return isMoneyPiledUp(world) ? offerKit(world, "PURC_KNOCKER", findGrowthWithFetching(world, FETCHED_BY_NEW_ONE))
+                                 : std::nullopt;
+}
+
+static std::optional<Offer> offerKnockerLevels(World& world) {
+    if (!isMoneyPiledUp(world)) return {};
+    std::optional<Offer> levels = offerBestLevels<MoneyChestKnocker>(world, findFetchedMoney, true);
+    if (levels)
+        levels->growth = findGrowthWithFetching(world, (levels->growth - 1) * findFetchedMoney(*levels->machine));
+    return levels;
 }
 
 /// It takes the houses' coins straight to the bank, so whoever can pay the first one needs nothing else.
@@ -244,11 +257,14 @@ static bool isSunInSight(const World& world) {
     return sun && sight.contains(sun->position()) && std::abs(sun->x() - sight.center().x) < sight.width() / 4;
 }
 
-/// It drives all houses at once, while other offers tell how much comes of a single one.
+/// Another one, or levels of one: whichever does more for its price. It drives all houses at once, while other offers tell
+/// how much comes of a single one.
 static std::optional<Offer> offerPlanet(World& world) {
     const double planets = world.calcObjectsOfType<MechanicalPlanet>();
-    if (planets == 0 || !isSunInSight(world) || isMoneyPiledUp(world)) return {};
-    std::optional<Offer> best = offerMore<MechanicalPlanet>(world, "PURC_PLANET");
+    if (planets == 0 || !isSunInSight(world)) return {};
+    std::optional<Offer> best = offerKit(world, "PURC_PLANET", 2),
+                         levels = offerBestLevels<MechanicalPlanet>(world, nullptr, true);
+    if (!best || (levels && levels->worth() > best->worth())) best = levels;
     if (best) best->growth = 1 + (best->growth - 1) * countHouses(world) / planets;
     return best;
 }
@@ -273,16 +289,25 @@ static bool livesOnFullBoxes(const World& world) {
     return world.factory->find<MoneyChestKnocker>() && findStoredMoney(world) > 60 * MenuController::menu->income();
 }
 
+static void explainBoxes(World& world) {
+    const auto tellOfKnocker = [](const std::string& text) {
+        constexpr int COIN = 31;
+        return AchToast{.name = "Money chest knocker", .description = text, .symbol = COIN};
+    };
+    const AchToast overflow =
+        tellOfKnocker("The money boxes fill faster than they are emptied. Only more knocking brings more money.");
+    const Condition isDue = first<MoneyChestKnocker>(world, [&world](auto&) { return isMoneyPiledUp(world); });
+    tell(world, TOLD_OVERFLOW, isDue, [=] { Messages::announce(overflow); });
+    explainUsedUpPile(world, livesOnFullBoxes,
+                      tellOfKnocker("The money boxes are empty. Now you get what the houses make."));
+}
+
 void ClockworkCityWorld::createTriggers4World() {
-    constexpr int COIN = 31;
-    explainUsedUpPile(*this, livesOnFullBoxes,
-                      {.name = "Money chest knocker",
-                       .description = "The money boxes are empty. Now you get what the houses make.",
-                       .symbol = COIN});
+    explainBoxes(*this);
     adviseSaver(*this,
                 {"PURC_UNFOLDEXP_MONEY", "PURC_PLANET", "PURC_KNOCKER", "PURC_KNOCKERBOOSTER", "PURC_SUNPROPELLER",
                  "PURC_TAXCOLLECTOR"},
-                {offerTaxCollector, offerKnocker, offerPlanet, offerPropellerLevels, offerStorey});
+                {offerTaxCollector, offerKnocker, offerKnockerLevels, offerPlanet, offerPropellerLevels, offerStorey});
     teachHouses(*this);
     tell(*this, TOLD_WELCOME, first<UnfoldingCentralBank>(*this, [](auto& bank) { return !bank.isInUnfoldingPhase; }),
          trigAct_TutShowCharacterComic(*this, 11, classOf<MechanicalSun>(), false));

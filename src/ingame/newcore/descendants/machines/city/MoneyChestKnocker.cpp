@@ -45,6 +45,13 @@ MoneyChestKnocker::MoneyChestKnocker()
 
 MoneyChestKnocker::~MoneyChestKnocker() = default;
 
+double MoneyChestKnocker::findGrowth(int levels) const {
+    const auto measure = [this](int level) {
+        return paramExtractedValue.getValue4Level(level) * (1 + paramIncreasedValueCoef.getValue4Level(level));
+    };
+    return measure(upgradeLevel + levels) / measure(upgradeLevel);
+}
+
 void MoneyChestKnocker::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);
     to.write(target_.number());
