@@ -252,12 +252,12 @@ std::string explainGoal(const World& world, const Offer& goal) {
 /// To whoever has bought nothing for a while. Now and then he is told how much nearer the same goal has come.
 void nameGoals(World& world, const Sources& from, const std::optional<Offer>& last = {}) {
     constexpr int PRICE_TAG = 67;
-    constexpr double LONG_PAUSE = 420;
+    constexpr double LONG_PAUSE = 420, MOMENT = 15;  // he would have the money before he has read of it
     const auto findNextGoal = [=, &world]() -> std::optional<Offer> {
         if (world.isSpeedingTime()) return {};  // the night's money is still to come
         const std::optional<Offer> goal = findGoal(world, from);
-        const bool isDue =
-            goal && (!last || goal->subject() != last->subject() || findPauseOfGoals(world) > LONG_PAUSE);
+        const bool isDue = goal && findWait(world, *goal) > MOMENT &&
+                           (!last || goal->subject() != last->subject() || findPauseOfGoals(world) > LONG_PAUSE);
         return isDue ? goal : std::nullopt;
     };
     const auto hasGoal = rarely(world, [=] { return findNextGoal().has_value(); });
