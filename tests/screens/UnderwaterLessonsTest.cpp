@@ -243,6 +243,26 @@ TEST_F(UnderwaterLessons, neonIsLedToATankAndStruck) {
     EXPECT_GT(base.getOutputCoefFromParams(), 2 * base.paramGas2CoinCoef.value());
 }
 
+TEST_F(UnderwaterLessons, hammersStayAwayFromOxygenThatWouldUseUpTheNeon) {
+    const auto [home, base] = beginWith("1e4");
+    world().tutController->createOpenShopTutorial("PURC_HAMMER", &home);
+    play({"follow 20", "money 0"});
+    home.neededPhi2ChangeState = 20;
+    const auto* const fresh = world().factory->create<OxygenVolcano>({home.x() + 1500, home.y()});
+    world().react2NewLayout({world().factory->create<BubbleTube>(
+        {fresh->x(), fresh->y() - 500, base.x() - fresh->x(), base.y() + 120 - fresh->y() + 500})});
+    const auto* const tank = world().factory->create<ExpandedAirConvertor>({base.x() - 225, base.y() - 100, 1});
+    base.receiveBonusOfType(1000, tank->gasTypeId);
+    const auto isFreshOneStruck = [&] {
+        teachAgain({22});
+        play({"follow 60"});
+        return fresh->findConnectedObjectOfType<HittingHammer>() != nullptr;
+    };
+    EXPECT_FALSE(isFreshOneStruck());
+    base.receiveBonusOfType(-base.getPoints(tank->gasTypeId), tank->gasTypeId);
+    EXPECT_TRUE(isFreshOneStruck()) << "there is none left to lose";
+}
+
 TEST_F(UnderwaterLessons, theMoneyForTheNeonTankIsLeftWhileTheNextVolcanoMayBreatheNeon) {
     const Point home = beginWith("1e7").first.position();
     const auto findVolcano = [=](double distance, double gas) {
