@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -56,12 +57,14 @@ void SimpleRectHighlight::placeText(const std::vector<Ref<InterfaceButton>>& but
     const Rect frame = view(rect_), tab = capTab_->bounds();
     Rect taken = frame;
     for (const Ref<InterfaceButton>& button : buttons) taken = taken.joined(button->boundsIn(nullptr));
-    const double below = taken.bottom + tab.height() / 2;
+    const double half = tab.height() / 2, below = taken.bottom + half;
+    const MenuController* const menu = MenuController::menu;
+    const double highest = menu ? menu->findRoomFor(tab.height()) + half : 0;  // the bands would hide it
     const double inside = std::clamp(frame.center().x, tab.width() / 2, ConstLibrary::gameWidth() - tab.width() / 2);
     capTab_->setScale(1 / view.a);
-    capTab_->moveTo(
-        parent()->fromStage({std::clamp(inside, frame.left, frame.right),
-                             below > ConstLibrary::gameHeight() - ROOM_BELOW ? taken.top - tab.height() / 2 : below}));
+    capTab_->moveTo(parent()->fromStage(
+        {std::clamp(inside, frame.left, frame.right),
+         below > ConstLibrary::gameHeight() - ROOM_BELOW ? std::max(taken.top - half, highest) : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {
