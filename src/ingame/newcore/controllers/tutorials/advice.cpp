@@ -230,8 +230,9 @@ void showOffers(World& world, const Sources& from, const std::optional<Offer>& l
     always(world, isHoarding, [=, &world] {
         const Offer offer = *findGoodOffer(world, from, last);
         offer.teach();
-        if (offer.machine) leaveAloneWithLevels(world);  // until he takes them
-        if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0) world.tutController->createComicsPage(55);
+        if (offer.machine) leaveAloneWithLevels(world);                              // until he takes them
+        const bool isInShop = MenuController::menu->isPanelWithSliderShopVisible();  // about to spend it anyway
+        if (world.trigCont->getParamOfId(SHOWN_OFFERS) == 0 && !isInShop) world.tutController->createComicsPage(55);
         world.trigCont->setParamOfId(SHOWN_OFFERS, countShown() + 1);
         world.trigCont->setParamOfId(SHOWN_AT, world.getCorrespondingIngameTime());
         showOffers(world, from, offer);
