@@ -422,6 +422,7 @@ TEST_F(Tutorials, theRichAreLedToAGeneratorThatARowOfCogsTurns) {
         return generator ? generator->convertBonusStored2Coef() : 0;
     };
     for (int offers = 0; offers < 20 && findPower() < 2; ++offers) {
+        world().factory->find<ClassicMine>()->oreOutside = 1e6;  // more than its wagons carry
         world().trigCont->setParamOfId(Triggers::SHOWN_OFFERS, 0);
         play({"money 5e9", "follow 60"});
     }

@@ -280,7 +280,8 @@ static std::optional<Offer> offerGenerator(World& world) {
     if (auto* engine = last->findConnectedObjectOfType<ClassicOldStyleEngine>()) {
         std::optional<Offer> levels = offerLevels(*engine);
         const std::vector<Pit> pits = listPits(world);
-        if (levels) levels->growth = findGrowthWithDigging(world, pits, (levels->growth - 1) * findOre(pits));
+        // Also while the wagons are full: beside the generator its engine's levels cost next to nothing.
+        if (levels) levels->growth = findGrowthWithOre(world, pits, (levels->growth - 1) * findOre(pits));
         return levels;
     }
     return std::abs(wheel.coefFromSystem / last->coefFromSystem) < ENOUGH_GEAR
