@@ -149,6 +149,27 @@ TEST_F(Tutorials, aCogThatIsDroppedBesideItsPlaceStillGearsUpTheRow) {
     EXPECT_NEAR(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2, .01);
 }
 
+TEST_F(Tutorials, leadAnyCogToTheLastOneAndAnEngineOnlyWhileNoneIsThere) {
+    play({"veteran", "money 1e9", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
+    const ClassicCog& last = lastCog();
+    WorldTools::buy("PURC_CLAS_ENGINE", last.position() + Point{0, 150});
+    tutor().createOpenShopTutorial("PURC_CLAS_COG21", &last);
+    play({"wait 5", "buy PURC_CLAS_COG31", "follow 20 Open the shop"});
+    EXPECT_GT(std::abs(last.coefFromSystem / lastCog().coefFromSystem), 2);
+    tutor().clearAll();
+
+    ClassicOldStyleEngine& engine = *world().factory->find<ClassicOldStyleEngine>();
+    for (const char* kit : {"PURC_CLAS_COG21", "PURC_CLAS_ENGINE"}) {
+        const ClassicCog& goal = lastCog();
+        ASSERT_TRUE(Triggers::tryToLead(engine, goal, "Press and hold"));
+        play({"wait 1", "see Press and hold", std::string("buy ") + kit});
+        const auto seat = game().theOnlyDraggedGroup->suggestSeat(&goal);
+        play({"carry" + words(seat->place), "press groupApprove 2", "wait 1"});
+        EXPECT_FALSE(isShown("Press and hold")) << kit;
+        tutor().clearAll();
+    }
+}
+
 TEST_F(Tutorials, aKitIsWithheldOnceItIsRefusedOrFindsNoPlaceUntilItIsBought) {
     play({"veteran", "money 1e4", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_COG21", "wait 1.1"});
     const Point place = lastCog().position() + Point{0, 210};

@@ -435,7 +435,9 @@ void TutorSpritesController::createOpenShopTutorial(std::string_view kit, const 
         }
         DraggedGroup& held = *game().theOnlyDraggedGroup;  // which the player may have chosen himself
         const bool isWanted = Purchaser::getKitOfPurchase(held.mainMachine->purchaseCode) == entry->codeInPurchaser;
-        if (!placing || !placing->isAbout(&held)) placing.emplace(held, isWanted ? on.get() : nullptr);
+        const bool isOfUseThere =
+            isWanted || (is<const Cogwheel>(on) && is<Cogwheel>(held.mainMachine));  // a larger cog, say
+        if (!placing || !placing->isAbout(&held)) placing.emplace(held, isOfUseThere ? on.get() : nullptr);
         const Step step = placing->lead();
         wasInVain = isWanted && placing->isInVain();
         return step;

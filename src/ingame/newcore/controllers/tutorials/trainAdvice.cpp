@@ -42,9 +42,24 @@ static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
     return seat ? std::optional(seat->place) : std::nullopt;
 }
 
+static bool isEngine(const ProcessorOfItems* object) {
+    return is<const ClockworkEngine>(object) || is<const CogEngine>(object);
+}
+
+static bool hasEngine(const Machine& cog) {
+    return std::ranges::any_of(cog.incomingConnections(),
+                               [](const Connection* link) { return isEngine(link->obFrom.get()); });
+}
+
+static bool hasMoreBehind(const Machine& cog) {
+    const Cogwheel* const last = is<const Cogwheel>(&cog) ? findLastCog(cog) : nullptr;
+    return last && std::abs(last->coefFromSystem) < std::abs(cog.coefFromSystem);
+}
+
 bool tryToLead(Machine& engine, const Machine& cog, std::string_view text) {
-    const auto findPlace = [&engine, cog = Ref(&cog), place = findPlace4(engine, &cog)] {
-        return cog->isQueued4Removal || drives(engine, cog) ? std::nullopt : place;
+    // The player may bring another one there meanwhile, or lay more cogs.
+    const auto findPlace = [cog = Ref(&cog), place = findPlace4(engine, &cog)] {
+        return cog->isQueued4Removal || hasEngine(*cog) || hasMoreBehind(*cog) ? std::nullopt : place;
     };
     if (!findPlace()) return false;
     engine.world().tutController->createMoveTutorial(engine, text, findPlace);
@@ -124,10 +139,10 @@ static bool gearsUp(const Cogwheel& last, const Cogwheel& first) {
 
 /// The engine of its row that does least, if none is on the last cog.
 static Machine* findEngineBehind(const Cogwheel& last) {
+    if (hasEngine(last)) return nullptr;
     Machine* idlest = nullptr;
     for (Machine* machine : last.world().objects) {
-        if (!(is<ClockworkEngine>(machine) || is<CogEngine>(machine)) || !drivesRowOf(*machine, last)) continue;
-        if (drives(*machine, &last)) return nullptr;
+        if (!isEngine(machine) || !drivesRowOf(*machine, last)) continue;
         if (!idlest || std::abs(machine->coefFromSystem) > std::abs(idlest->coefFromSystem)) idlest = machine;
     }
     return idlest;
