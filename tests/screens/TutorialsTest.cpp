@@ -897,7 +897,7 @@ TEST_F(PlayedGame, whoeverEarnsLessOnceTheFirstKnockerHasEmptiedTheBoxesHearsWhy
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
 }
 
-TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
+TEST_F(PlayedGame, whileMoneyPilesUpInTheCityAKnockerIsAdvised) {
     play({"edition 4", "screen 270 480", "start", "world 7", "follow 600"});
     ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 0);
     world().factory->find<UnfoldingMoneyBox>()->moneyInside = 1e6;
@@ -905,7 +905,7 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityOnlyAKnockerIsAdvised) {
     EXPECT_GT(world().money, 6000) << "saved for it";
     play({"money 10000", "follow 100"});
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
-    play({"money 80000", "follow 230", "money 4e5", "follow 230"});
+    play({"money 82000", "follow 230", "money 4e5", "follow 230", "money 4e5", "follow 230"});
     const std::vector knockers = world().factory->findAll<MoneyChestKnocker>();
     EXPECT_EQ(knockers.size(), 2) << "a third costs more than levels that do as much";
     EXPECT_TRUE(std::ranges::any_of(knockers, [](const Machine* one) { return one->upgradeLevel > 0; }));

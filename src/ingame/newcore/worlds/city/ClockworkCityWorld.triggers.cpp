@@ -229,7 +229,7 @@ static double findGrowthWithFetching(const World& world, double more) {
 }
 
 static std::optional<Offer> offerKnocker(World& world) {
-    constexpr double FETCHED_BY_NEW_ONE = 18'000;
+    constexpr double FETCHED_BY_NEW_ONE = 12'000;  // if it is one of the slower ones
     return isMoneyPiledUp(world) ? offerKit(world, "PURC_KNOCKER", findGrowthWithFetching(world, FETCHED_BY_NEW_ONE))
                                  : std::nullopt;
 }
@@ -286,7 +286,7 @@ static std::optional<Offer> offerStorey(World& world) {
 
 /// Once there are knockers, they bring what has been left in the boxes, on top of what the houses make.
 static bool livesOnFullBoxes(const World& world) {
-    return world.factory->find<MoneyChestKnocker>() && findStoredMoney(world) > 60 * MenuController::menu->income();
+    return world.factory->find<MoneyChestKnocker>() && findStoredMoney(world) > 20 * MenuController::menu->income();
 }
 
 static void explainBoxes(World& world) {
