@@ -136,7 +136,7 @@ TEST_F(Rivetmark, anEmptyMineIsFollowedByAnotherWhereThereIsCoalInReach) {
     EXPECT_GT(mint->upgradeLevel, level) << "no mine reaches so deep, but there is better advice";
 }
 
-TEST_F(Rivetmark, theEngineOverAnEmptyMineIsMovedToTheNextOne) {
+TEST_F(Rivetmark, theEngineOverAnEmptyMineIsMovedToWhereOneIsMissing) {
     play({"veteran", "money 1e6", "wait 2"});
     buy("PURC_WINDUPENG", {-32, 16});
     const std::vector<SurfaceDeposit*> deposits = world().factory->findAll<SurfaceDeposit>();
@@ -146,7 +146,16 @@ TEST_F(Rivetmark, theEngineOverAnEmptyMineIsMovedToTheNextOne) {
     const auto* const cog = openMine(2)->findConnectedObjectOfType<Cogwheel>();
     forget(MISSING_PART);
     play({"follow 60"});
-    EXPECT_TRUE(Triggers::drives(*engine, cog));
+    EXPECT_TRUE(engine->findConnectionWithMachine(cog));
+
+    deposits[2]->take(INFINITY);
+    buy("PURC_ROOM", {0, -372});
+    const Machine* const next = buy("PURCH_MONEYPRODUCER", {-176, -393});
+    world().tutController->createOpenShopTutorial("PURC_COG21BIG", next->findConnectedObjectOfType<Cogwheel>());
+    followToTheEnd();
+    forget(MISSING_PART);
+    play({"follow 60"});
+    EXPECT_TRUE(engine->findConnectionWithMachine(Triggers::findLastCog(*next))) << "where a row waits for it";
     EXPECT_EQ(world().calcObjectsOfType<WindupClockworkEngine>(), 2);
 }
 
@@ -414,7 +423,7 @@ TEST_F(Rivetmark, aTrainIsLengthenedAndItsEngineFollowsEvenWhereTheScreenIsTooLo
     const Cogwheel* const last = Triggers::findLastCog(mint);
     EXPECT_LT(std::abs(last->coefFromSystem),
               .4 * std::abs(mint.findConnectedObjectOfType<Cogwheel>()->coefFromSystem));
-    EXPECT_TRUE(Triggers::drives(*world().factory->find<WindupClockworkEngine>(), last));
+    EXPECT_TRUE(world().factory->find<WindupClockworkEngine>()->findConnectionWithMachine(last));
 }
 
 TEST_F(Rivetmark, aKitThatFindsNoPlaceIsGivenBack) {

@@ -59,7 +59,6 @@ std::optional<Offer> offerKit(World& world, std::string_view kit, double growth,
 const Cogwheel* findLastCog(const Machine& driven);
 /// How many times as much a machine does at so many times its speed. Beyond its best one it gains less and less.
 double findGrowthWithSpeed(const Machine& driven, double speedUp);
-bool drives(const Machine& engine, const Machine* cog);
 bool drivesRowOf(const Machine& engine, const ProcessorOfItems& cog);  ///< that cog, or another one of its row
 
 /// Asks him to move it to that cog; false: there is no place for it.

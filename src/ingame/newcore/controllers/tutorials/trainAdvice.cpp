@@ -30,11 +30,6 @@ double findGrowthWithSpeed(const Machine& driven, double speedUp) {
     return speed.bend(own + speedUp * std::max(0., now - own)) / speed.bend(now);
 }
 
-bool drives(const Machine& engine, const Machine* cog) {
-    return std::ranges::any_of(engine.outgoingConnections(),
-                               [cog](const Connection* link) { return link->obTo == cog; });
-}
-
 static std::optional<Point> findPlace4(Machine& engine, const Machine* cog) {
     const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(&engine);
     const std::optional<DraggedGroup::Seat> seat = group->suggestSeat(cog);

@@ -224,7 +224,9 @@ static Action teachGetting(Part part, const Machine& needy) {
     return [part, machine = Ref(&needy)] {
         World& world = machine->world();
         WindupClockworkEngine* const spare = findSpare(world, part);
-        if (spare && tryToLead(*spare, *machine, "This engine has nothing to do: hold it, and move it")) return;
+        const Cogwheel* const last = findLastCog(*machine);  // none where it has no row yet
+        const Machine& goal = last ? *last : *machine;
+        if (spare && tryToLead(*spare, goal, "This engine has nothing to do: hold it, and move it")) return;
         const auto isNeeded = [=] { return part.isMissing(*machine); };
         world.tutController->createOpenShopTutorial(part.kit, machine, isNeeded);
     };
