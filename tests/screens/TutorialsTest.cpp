@@ -905,6 +905,8 @@ TEST_F(PlayedGame, whileMoneyPilesUpInTheCityAKnockerIsAdvised) {
     EXPECT_GT(world().money, 6000) << "saved for it";
     play({"money 10000", "follow 100"});
     EXPECT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 1);
+    world().factory->find<UnfoldingMoneyBox>()->moneyInside += 1e6;  // what was in them before is no news
+    play({"follow 60 The money boxes fill faster than they are emptied. Only more knocking brings more money."});
     play({"money 82000", "follow 230", "money 4e5", "follow 230", "money 4e5", "follow 230"});
     const std::vector knockers = world().factory->findAll<MoneyChestKnocker>();
     EXPECT_EQ(knockers.size(), 2) << "a third costs more than levels that do as much";

@@ -296,8 +296,12 @@ static void explainBoxes(World& world) {
     };
     const AchToast overflow =
         tellOfKnocker("The money boxes fill faster than they are emptied. Only more knocking brings more money.");
-    const Condition isDue = first<MoneyChestKnocker>(world, [&world](auto&) { return isMoneyPiledUp(world); });
-    tell(world, TOLD_OVERFLOW, isDue, [=] { Messages::announce(overflow); });
+    const auto areFilling = [&world, least = double(INFINITY)](auto&) mutable {
+        const double stored = findStoredMoney(world);
+        least = std::min(least, stored);  // a night may have left much in them
+        return stored - least > findFetchedMoney(world);
+    };
+    tell(world, TOLD_OVERFLOW, first<MoneyChestKnocker>(world, areFilling), [=] { Messages::announce(overflow); });
     explainUsedUpPile(world, livesOnFullBoxes,
                       tellOfKnocker("The money boxes are empty. Now you get what the houses make."));
 }
