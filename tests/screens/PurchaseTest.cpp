@@ -88,7 +88,7 @@ TEST_F(Purchase, whatWouldStandIdleMayBePlacedButSaysWhy) {
         const char *kit, *lack;
         Point fromBase;
     } cases[] = {
-        {"PURC_DUPLICATOR", "But nothing is connected to it", {0, 0}},
+        {"PURC_DUPLICATOR", "But nothing is connected to it", {0, -240}},
         {"PURC_DUPLICATOR", "", {0, 104}},
         {"PURC_GEARBOX", "Needs a turning cog on each side.", {-380, 244}},
         {"PURC_SUBS_FACTORY", "Needs a turning cog.", {320, -156}},

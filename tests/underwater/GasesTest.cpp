@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/SquirrellWheel.h"
 
 namespace {
@@ -127,6 +128,24 @@ TEST_F(Gases, eachDuplicatorDoublesThemAndMakesNoNewOnesInACrowd) {
     play(5);
     EXPECT_EQ(std::vector{80.}, readTanks());
     EXPECT_EQ(4, world->items.size()) << "of two that come together only the first gets a twin";
+}
+
+TEST_F(Gases, aDuplicatorIsHeldWhereBubblesPassAndNotOverATubeThatTakesThem) {
+    put<OxygenVolcano>({400, 1400});
+    world->react2NewLayout({put<BubbleTube>({400, 900, 300, -300})});
+    addTank({700, 300}, OXYGEN);
+    double sum = 0;
+    for (const auto& [height, factor] : {std::pair{830., 1.}, {905, 2}, {1000, 2}}) {
+        buy("PURC_DUPLICATOR");
+        drop({400, height});
+        EXPECT_EQ(factor == 1, commands.theOnlyDraggedGroup->isInVain()) << height;
+        const Machine* duplicator = commands.theOnlyDraggedGroup->mainMachine;
+        approve();
+        blow({400, 1250}, 1);
+        play(12);
+        EXPECT_EQ(std::vector{sum += factor}, readTanks()) << height;
+        sell(duplicator);
+    }
 }
 
 TEST_F(Gases, theMixerMakesHeliumOfWhatRisesUnderItsTanks) {

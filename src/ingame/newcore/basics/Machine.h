@@ -153,6 +153,7 @@ public:
     }
     virtual void onSnapped2NewPosition() {}
     virtual std::string_view findObstacle() const { return {}; }      ///< why it would do nothing where it stands now
+    virtual bool worksAt(Point) const { return true; }                ///< or no pin holds it there
     static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
     virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
 

@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
@@ -32,13 +33,18 @@ void BubbleDuplicator::createConnectionPointsAndPins() {
     makeOneConnectionPin(0, -110, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 40, 30);
 }
 
-// Over the base no bubble reaches it, nor would any that it let go come back down.
-std::string_view BubbleDuplicator::findObstacle() const {
-    const AirCollector* base = myFactory->find<AirCollector>();
-    if (!base) return {};
-    const Rect taken = base->getOuterCoordsOfEnterZone();
-    const bool isOver = y() <= taken.bottom && x() >= taken.left && x() <= taken.right;
-    return isOver ? "But nothing is connected to it" : "";
+/// Bubbles rise into it there, and whatever takes them in next is above its outlet.
+bool BubbleDuplicator::worksAt(Point place) const {
+    const Rect mouth = enterZoneRect + place;
+    for (const Machine* source : world().objects) {
+        const Point outlet = source->getMovedItemCoords(1);
+        const bool isUnder = outlet.x >= mouth.left && outlet.x <= mouth.right && outlet.y > mouth.top;
+        if (!isUnder || source == this || !source->findPinOfType(CONN_JUSTPOSITION4) || source->getOutgoingJointAt(1))
+            continue;
+        const EndDropProperty next = world().gridOfDropReceivers->findEndDrop(outlet, this);
+        if (!next.upReceiverObj || outlet.y + next.upFlyDist < place.y + outPoint.y) return true;
+    }
+    return false;
 }
 
 /// On a tube or its like that ends under the base or a tank: the higher, the more bubbles have joined those that pass.

@@ -11,7 +11,7 @@ public:
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
-    std::string_view findObstacle() const override;
+    bool worksAt(Point place) const override;
     double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
