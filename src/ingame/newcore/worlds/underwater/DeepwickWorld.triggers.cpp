@@ -474,6 +474,11 @@ static const OxygenVolcano* findFreshestAtWork(const World& world) {
     return freshest;
 }
 
+static bool areAllTired(const World& world) {
+    const OxygenVolcano* const freshest = findFreshestAtWork(world);
+    return freshest && freshest->isTired();
+}
+
 static void teachVolcanoes(DeepwickWorld& world) {
     tellAgain(world, {TOLD_WEAK_HAMMER, [&world] { return findWeakHammer(world); },
                       [&world] { teachWeakHammer(*findWeakHammer(world)); }});
@@ -509,7 +514,7 @@ static bool mayFindNeon(const World& world) {
 /// bubble.
 static std::optional<Offer> offerVolcano(DeepwickWorld& world) {
     constexpr int MOST_TAPS = 40;
-    const bool isNoneFresh = !world.findWhatStoodStill().empty();
+    const bool isNoneFresh = areAllTired(world);
     if (!world.isVolcanoOverdue()) {
         AirCollector* const base = world.factory->find<AirCollector>();
         return isNoneFresh && base ? offerLevels(*base) : std::nullopt;
@@ -524,11 +529,6 @@ static std::optional<Offer> offerVolcano(DeepwickWorld& world) {
             *crab, VOLCANOES_TIRE, [=, &world] { return countTaps4Crab(world, *crab) == 0; }, {}, MOST_TAPS);
     };
     return Offer{.price = 0, .teach = teach, .name = crab->getLocalizedName()};
-}
-
-std::string_view DeepwickWorld::findWhatStoodStill() const {
-    const OxygenVolcano* const freshest = findFreshestAtWork(*this);
-    return freshest && freshest->isTired() ? VOLCANOES_TIRE : "";
 }
 
 static constexpr std::string_view NEON_TANK = "PURC_GAS1TANK";
@@ -712,6 +712,7 @@ static std::optional<Offer> offerDrill(World& world) {
 // ---- why the income sinks ------------------------------------------------------------------------------------------
 
 static constexpr double MISSED_SHARE = .2;  // of the income
+static constexpr std::string_view SEARCHING = "Searching for next deposit";
 
 /// One that has earned before.
 static const Drill* findSearchingDrill(const World& world) {
@@ -721,6 +722,11 @@ static const Drill* findSearchingDrill(const World& world) {
             findIncome(*one) * findTurns4Gold(*one) > MISSED_SHARE * income)
             return one;
     return nullptr;
+}
+
+std::string_view DeepwickWorld::findWhatStoodStill() const {
+    if (findSearchingDrill(*this)) return SEARCHING;
+    return areAllTired(*this) ? VOLCANOES_TIRE : "";
 }
 
 static bool hasRunDown(const Machine& driven) {
@@ -775,8 +781,7 @@ static void explainLowIncome(DeepwickWorld& world) {
     explainLowIncome(
         world, [](const World& sea) { return int(findSearchingDrill(sea) != nullptr); },
         [&world] {
-            const std::string text =
-                say("Searching for next deposit") + '\n' + findSearchingDrill(world)->sayHowLongItSearches();
+            const std::string text = say(SEARCHING) + '\n' + findSearchingDrill(world)->sayHowLongItSearches();
             Messages::announce({.name = "Drill", .description = text, .symbol = WRENCH, .seconds = 7});
         });
     explainLowIncome(
