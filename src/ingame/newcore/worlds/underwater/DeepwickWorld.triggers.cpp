@@ -712,7 +712,6 @@ static std::optional<Offer> offerDrill(World& world) {
 // ---- why the income sinks ------------------------------------------------------------------------------------------
 
 static constexpr double MISSED_SHARE = .2;  // of the income
-static constexpr std::string_view SEARCHING = "Searching for next deposit";
 
 /// One that has earned before.
 static const Drill* findSearchingDrill(const World& world) {
@@ -725,7 +724,7 @@ static const Drill* findSearchingDrill(const World& world) {
 }
 
 std::string_view DeepwickWorld::findWhatStoodStill() const {
-    if (findSearchingDrill(*this)) return SEARCHING;
+    if (findSearchingDrill(*this)) return "The drill is searching for its next deposit.";
     return areAllTired(*this) ? VOLCANOES_TIRE : "";
 }
 
@@ -781,7 +780,8 @@ static void explainLowIncome(DeepwickWorld& world) {
     explainLowIncome(
         world, [](const World& sea) { return int(findSearchingDrill(sea) != nullptr); },
         [&world] {
-            const std::string text = say(SEARCHING) + '\n' + findSearchingDrill(world)->sayHowLongItSearches();
+            const std::string text =
+                say("Searching for next deposit") + '\n' + findSearchingDrill(world)->sayHowLongItSearches();
             Messages::announce({.name = "Drill", .description = text, .symbol = WRENCH, .seconds = 7});
         });
     explainLowIncome(
