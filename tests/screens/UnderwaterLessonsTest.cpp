@@ -303,7 +303,8 @@ TEST_F(UnderwaterLessons, whateverLowersTheIncomeIsNamedEachTimeThatItGetsWorse)
         EXPECT_FALSE(isTold("A tired volcano")) << taps;
     }
     drill.lifetimeEarnings = 1;
-    EXPECT_EQ("The drill is searching for its next deposit.", world().findWhatStoodStill()) << "the volcano is tired too";
+    EXPECT_EQ("The drill is searching for its next deposit.", world().findWhatStoodStill())
+        << "the volcano is tired too";
     EXPECT_TRUE(isTold("Searching for next deposit\\n" + drill.sayHowLongItSearches()));
     drill.neededPhi2ChangeState = search;
     for (int times = 0; times < 2; ++times) {
