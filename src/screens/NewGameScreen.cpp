@@ -147,8 +147,6 @@ void NewGameScreen::loadOrCreateWorld() {
     const bool isSaved = slots.getBigSaveArOfId(slot).size() >= World::SHORTEST_SAVE;
     if (isSaved && currentWorld->isSaveVersionSupported(version)) {
         currentWorld->load(slots.getBigSaveArOfId(slot), version);
-        menu_->showLastVisit(
-            PlayersAccount::account->miscSaveData->getWorldIncomeInCurrentGame(currentWorld->worldTypeId));
         currentWorld->isHibernated = false;
     } else {
         // A save of a version that this world no longer reads is kept; it must not be lost to a full disk.
@@ -224,7 +222,6 @@ void NewGameScreen::saveWorld() {
     slots.fixSavedInitialization(slot);
     account.spares->keep(slot);
     account.miscSaveData->setLastSavedWorldIDInCurrentGame(currentWorld->worldTypeId);
-    account.miscSaveData->setWorldIncomeInCurrentGame(currentWorld->worldTypeId, menu_->income());
 }
 
 void NewGameScreen::leaveAndSave() {

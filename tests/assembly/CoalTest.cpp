@@ -242,11 +242,9 @@ TEST_F(Coal, aDroneMovesOnWhenItsHeapOrItsEngineIsGone) {
     play(200, .1);
     ASSERT_EQ(FlyingWinder::SEEKING_HEAP, the<FlyingWinder>()->currentPhaseId);
     EXPECT_EQ(0, the<WindupClockworkEngine>()->currentWindUpTime);
-    EXPECT_EQ("The drone ran out of coal. Upgraded, it winds more with less.", world->findWhatStoodStill());
 
     pile(50, HEAP + 200);
     playBrokenUp(25);
-    EXPECT_EQ("", world->findWhatStoodStill());
     EXPECT_GT(the<WindupClockworkEngine>()->currentWindUpTime, 0);
     EXPECT_NEAR(45, heaped(), .5);
 }

@@ -81,30 +81,6 @@ TEST_F(CoinRoute, stompersAddUpTheirNeighboursAndGlassesMultiplyThem) {
     }
 }
 
-TEST_F(CoinRoute, whereMachinesWouldWorkInVainTheirStoreySaysSo) {
-    build("PURC_ROOM", {0, -372});
-    the<ProducerOfCoin>()->ownOmega = 10;
-    const struct {
-        const char* kit;
-        Point at;
-        bool isInVain;
-    } CASES[] = {{"PURC_STOMPER", {60, 352}, false},        {"PURC_STOMPER", {315, 352}, true},
-                 {"PURC_STOMPER", {200, -30}, false},       {"PURC_STOMPER", {0, -402}, true},
-                 {"PURCH_MONEYPRODUCER", {0, -402}, false}, {"PURCH_MONEYPRODUCER", {260, -402}, true}};
-    for (const auto& [kit, at, isInVain] : CASES) {
-        const Ref<Machine> machine = build(kit, at);
-        ASSERT_TRUE(machine) << kit << at.x;
-        const double lost = earned(Earning::ITEMS_LOST);
-        machine->ownOmega = 10;
-        play(30);
-        const bool isOfUse = machine->lifetimeEarnings > 0 && earned(Earning::ITEMS_LOST) == lost;
-        EXPECT_EQ(isOfUse, !isInVain) << kit << at.x;
-        EXPECT_EQ(machine->findConnectedObjectOfType<Storey>()->warnNeighbour(*machine).empty(), !isInVain)
-            << kit << at.x;
-        world->sellDraggedObjects({machine});
-    }
-}
-
 TEST_F(CoinRoute, aStomperThatRechargesLetsCoinsPass) {
     build("PURC_STOMPER", {60, 343})->upgrade(9);  // adds 20, every 11 seconds
     for (int coin = 0; coin < 2; ++coin) {

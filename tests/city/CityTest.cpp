@@ -100,7 +100,6 @@ TEST_F(City, eachNewBuildingTakesLongerAndAHalfBuiltOneIsTheSameAfterALoad) {
         const std::vector<double> looks = describeLooks(*house), box = describeLooks(*the<UnfoldingMoneyBox>());
         EXPECT_NE(looks, std::exchange(before, looks)) << share;
         EXPECT_EQ(box.empty(), share < .9);
-        EXPECT_FALSE(house->doLevelsEarn) << "nobody lives there yet";
         load(save());
         play(.1);
         house = the<UnfoldingBasicHouse>();
@@ -109,7 +108,6 @@ TEST_F(City, eachNewBuildingTakesLongerAndAHalfBuiltOneIsTheSameAfterALoad) {
         EXPECT_EQ(describeLooks(*the<UnfoldingMoneyBox>()), box) << share;
     }
     unfoldAll();
-    EXPECT_TRUE(house->doLevelsEarn);
 }
 
 TEST_F(City, aHouseThatIsJustBegunReachesUpToWhatItBears) {
@@ -327,7 +325,6 @@ TEST_F(City, aKnockerEmptiesOneBoxAfterTheOtherAndAddsItsBonus) {
     for (UnfoldingMoneyBox* box : boxes) box->moneyInside = 1300 * 5;
     Machine* knocker = buildKnocker(RIGHT_HOUSE);
     knocker->upgrade(10);
-    EXPECT_DOUBLE_EQ(world->findGrowth(*knocker, 1), 760 * 1.15 / (650 * 1.14));
     play(1.1 + 3 * .66 + .1);
     EXPECT_EQ(boxes[0]->moneyInside, 1300 * 2);
     EXPECT_EQ(boxes[1]->moneyInside, 1300 * 5);
@@ -336,15 +333,6 @@ TEST_F(City, aKnockerEmptiesOneBoxAfterTheOtherAndAddsItsBonus) {
     play(15);
     EXPECT_NEAR(world->money, 13000 * 1.14, 1e-6);
     EXPECT_NEAR(earned(Earning::MONEY_CHESTS), 13000 * .14, 1e-6);
-}
-
-TEST_F(City, whoeverComesBackHearsWhatKeptHisMoneyFromTheBank) {
-    buildHouse();
-    EXPECT_TRUE(world->findWhatStoodStill().starts_with("The sun ran down"));
-    build("PURC_PLANET", the<MechanicalSun>()->position());
-    EXPECT_TRUE(world->findWhatStoodStill().starts_with("Don't forget to tap the money box"));
-    buildKnocker(RIGHT_HOUSE);
-    EXPECT_EQ(world->findWhatStoodStill(), "");
 }
 
 TEST_F(City, aBoxKnowsItsKnockersAfterALoadAndAfterASale) {

@@ -5,8 +5,6 @@
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalPlanet.h"
 #include "ingame/newcore/descendants/machines/city/MechanicalSun.h"
-#include "ingame/newcore/descendants/machines/city/MoneyChestKnocker.h"
-#include "ingame/newcore/descendants/machines/city/UnfoldingMoneyBox.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -29,26 +27,12 @@ protected:
 }  // namespace
 
 TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
-    play({"see Spin the cog", "follow 30 New world!", "follow 10 Room to grow", "follow 10 A house!",
+    play({"see Spin the sun: its light builds the houses", "follow 30 New world!", "follow 3", "press purchFromPlan 2",
           "follow 90 Tap the money box to transfer the money to the bank",
           "follow 90 Don't forget to tap the money box to transfer the money to the bank", "follow 12", "money 60",
           "follow 20"});
     EXPECT_GT(world().factory->find<UnfoldingBasicHouse>()->upgradeLevel, 0);
     EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
-}
-
-TEST_F(SecondChapter, whoseBoxesOverflowSavesForALevelOfTheKnocker) {
-    buildTwoHouses();
-    for (int knocker = 0; knocker < 3; ++knocker)
-        play({"buy PURC_KNOCKER", "carry" + words(world().factory->find<UnfoldingMoneyBox>()->position()),
-              "press groupApprove 2", "wait 1"});
-    ASSERT_EQ(world().calcObjectsOfType<MoneyChestKnocker>(), 3);
-    for (UnfoldingMoneyBox* box : world().factory->findAll<UnfoldingMoneyBox>()) box->moneyInside = 1e7;
-    play({"money 4e4"});
-    for (int second = 0; second < 300 && !isShown("Worth saving for"); ++second) play({"wait 1"});
-    EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(), [](const Puppet::ShownText& one) {
-        return one.text.starts_with("Money chest knocker: Level 2\n");
-    }));
 }
 
 TEST_F(SecondChapter, isAnnouncedBesideTheSun) {
@@ -118,9 +102,7 @@ TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {
 TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();
     const Point roof = world().factory->find<UnfoldingBasicHouse>()->position() + ROOF;
-    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof),
-          "see Placement OK\\nMay approve the position\\nBut no storey will fit on top", "press groupApprove 2",
-          "key back"});
+    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof), "press groupApprove 2", "key back"});
     Machine& mill = *world().factory->find<UnfoldingExpansionWindmill>();
     mill.isBoostable = true;
     for (bool isSelected : {false, true}) {

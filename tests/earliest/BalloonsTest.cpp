@@ -1,9 +1,6 @@
 #include "PlayedWood.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
-#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
-#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 struct OldBalloons : PlayedWood {
     Point drop() const { return mint().position() + Point{142, 36}; }
@@ -27,13 +24,6 @@ TEST_F(OldBalloons, leaveInBatchesThatDoubleAndHalveAgain) {
         pump(pumped, seconds);
         EXPECT_EQ(earned(Earning::BALLOONS_PRODUCED), released);
     }
-}
-
-TEST_F(OldBalloons, findRoomForOneMorePumpAboveTheLast) {
-    ASSERT_TRUE(build("PURC_OLDBALLOONSPUMP", {5, -270}));
-    const ClassicCog* const top = factory->findAll<ClassicCog>().back();
-    const int kit = Purchaser::findIdOfStringCode("PURC_OLDBALLOONSPUMP");
-    EXPECT_TRUE(DraggedGroup::buildDraggedGroupFromPurchase(*world, kit, mint().position())->suggestSeat(top));
 }
 
 TEST_F(OldBalloons, thatWaitInThePumpSurviveASaveAndFindTheBoxAfterIt) {

@@ -82,16 +82,3 @@ TEST_F(OldOre, isNeitherLostNorMadeUpInANight) {
         EXPECT_NEAR(mint().oreInside, std::min(heap, 8 * 3600 / 16.5 * 20), heap / 1000);
     }
 }
-
-TEST_F(OldOre, callsForLevelsWhereItIsHeldUp) {
-    OldMine* mine = buildMine();
-    ASSERT_TRUE(mine);
-    Machine *hammer = build("PURC_OLDHAMMER", {-550 + 153, 8 - 19}), *wagon = factory->find<OldWagon>();
-    ASSERT_TRUE(hammer);
-    play(10);
-    EXPECT_GT(world->findGrowth(*hammer, 10), 1.5);
-    EXPECT_LT(world->findGrowth(*wagon, 10), 1.1);
-    hammer->upgrade(50);
-    EXPECT_LT(world->findGrowth(*hammer, 10), 1.1);
-    EXPECT_GT(world->findGrowth(*wagon, 10), 1.5);
-}

@@ -40,14 +40,6 @@ TEST_F(OldFingers, placeMoveAndSellWhatTheShopHas) {
     EXPECT_EQ(world().calcObjectsOfType<OldBalloonPump>(), 0);
 }
 
-TEST_F(OldFingers, areToldBeforeTheyPayThatACogRimToRimGainsNothing) {
-    const std::string fine = "Placement OK\\nMay approve the position";
-    play({"buy PURC_OLDCOG", "carry 425 1240"});
-    EXPECT_TRUE(isShown(fine + "\\nRim to rim, nothing is gained."));
-    play({"carry 425 1195"});
-    EXPECT_TRUE(isShown(fine));
-}
-
 TEST_F(OldFingers, findAWagonOnItsWayAndABalloonWithItsCoin) {
     build("PURC_OLDMINE", "-70 858");
     OldWagon* wagon = world().factory->find<OldWagon>();

@@ -192,25 +192,6 @@ TEST(Triggers, fireOnceTheNewestFirst) {
     EXPECT_EQ(0, triggers.getParamOfId(40));
 }
 
-TEST(Triggers, thatComeAgainStayBehindThoseThatCameBehindThem) {
-    TriggerController triggers;
-    std::string told;
-    bool isTime = false;
-    const std::function<void()> registerOffer = [&] {
-        triggers.registerTrigger({[] { return true; },
-                                  [&] {
-                                      told += "offer ";
-                                      registerOffer();
-                                  }});
-    };
-    registerOffer();
-    triggers.registerTrigger({[&] { return isTime; }, [&] { told += "lesson "; }});
-    triggers.doChecking();
-    isTime = true;
-    triggers.doChecking();
-    EXPECT_EQ("offer lesson offer ", told);
-}
-
 TEST(Triggers, areForgottenWhenAnActionBeginsANewRun) {
     TriggerController triggers;
     std::string told;

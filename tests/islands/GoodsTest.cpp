@@ -1,7 +1,5 @@
 // Goods: who makes them, where they can go, and what they do there.
 #include "PlayedIslands.h"
-#include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
 #include "ingame/newcore/service/placing/DraggedPin.h"
 #include "ingame/newcore/visuals/islands/transport.h"
@@ -37,57 +35,6 @@ TEST_F(IslandGoods, aTradeKeepsToItsKindOfIslandAndGainsByItsNeighbours) {
     const double before = snow->ownGoodsStored;
     play(1, .25);
     EXPECT_NEAR(1 + 5.25 + 76, snow->ownGoodsStored - before, .01);
-}
-
-TEST_F(IslandGoods, whatIsBuiltEarnsMostOnAnIslandThatSendsItsGoodsToTheBank) {
-    FloatingIsland *lonely = discover(SNOWY, {-1, 0}), *busy = discover(SNOWY, {1, 0});
-    connect(BRIDGE, busy, 9, home(), 3);
-    const Machine *drill = build("PURC_ICEPYRAMID", lonely, 0), *mill = build("PURC_ISL_WINDMILL", lonely, 9);
-    const struct {
-        const Machine* machine;
-        const FloatingIsland *best, *worse;
-        int rimPoint;
-    } cases[] = {
-        {drill, busy, lonely, 0},
-        {mill, busy, home(), 4},
-        {mill, home(), lonely, 4},
-    };
-    for (const auto& [machine, best, worse, point] : cases)
-        EXPECT_GT(machine->rateSeat(*best->getPin(point)), machine->rateSeat(*worse->getPin(point)))
-            << machine->myClass->name << ' ' << point;
-    EXPECT_EQ(0, mill->rateSeat(*busy->getPin(0))) << "where a trade could stand";
-}
-
-TEST_F(IslandGoods, theForecastOfWhatSomethingNewBringsComesTrue) {
-    FloatingIsland *snow = discover(SNOWY, {1, 0}), *sand = discover(SANDY, {-1, 0});
-    connect(CABLEWAY, snow, 9, home(), 3);
-    const auto settle = [&] { play(1500, .5); };
-    const auto measureIncome = [&] { return measureGain([&] { play(500, .5); }); };
-    settle();
-    double before = measureIncome();
-    const struct {
-        const char* name;
-        std::function<double(const GoodsForecast&)> foresee;
-        std::function<void()> build;
-    } cases[] = {
-        {"way", [&](auto& now) { return now.findGrowthWithWay(*sand, *home()); },
-         [&] { connect(CABLEWAY, sand, 3, home(), 9); }},
-        {"trade", [&](auto& now) { return now.findGrowthWithTrade(*snow->getPin(0), classOf<IceHammer>()); },
-         [&] { build("PURC_ICEHAMMER", snow, 0); }},
-        {"tower", [&](auto& now) { return now.findGrowthWithTower(*sand, 1); },
-         [&] { build("PURC_ISL_WINDMILL", sand, 8); }},
-        {"levels", [&](auto&) { return sky().findGrowth(*factory->find<CableWayBetweenIslands>(), 10); },
-         [&] { factory->find<CableWayBetweenIslands>()->upgrade(10); }},
-    };
-    for (const auto& [name, foresee, change] : cases) {
-        const double growth = foresee(GoodsForecast(*factory));
-        change();
-        settle();
-        const double after = measureIncome();
-        EXPECT_GT(growth, 1.02) << name;
-        EXPECT_NEAR(after / before, growth, .1 * growth) << name;
-        before = after;
-    }
 }
 
 TEST_F(IslandGoods, aWayReachesOnlyRimPointsThatFaceIt) {

@@ -3,6 +3,7 @@
 #include "Tour.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "managers/PlayersAccount.h"
@@ -88,7 +89,8 @@ protected:
     }
 
     void settleDown() {
-        play({world().worldTypeId == CITY ? "follow 180" : "follow 60"});  // its first house has to earn the rest
+        play({"follow 60"});
+        if (world().worldTypeId == CITY) play({"press purchFromPlan 2", "follow 120"});  // the first house is free
         EXPECT_TRUE(world().money > 0 || world().worldTypeId == WHORLO) << "all others have lessons that lead to coins";
         visit(600);
         for (int nights = 0; nights < 2; ++nights) {
@@ -128,8 +130,11 @@ protected:
 
 TEST_F(LongJourney, leadsANewcomerThroughAllWorldsAndLosesNothing) {
     begin(4);
-    play({"follow 3 Spin the cog", "follow 120 Room to grow", "follow 110 Sleeping money", "follow 120 Open the shop",
-          "follow 90 Buy it", "follow 90 This one sells it", "follow 8"});
+    play({"follow 3 Spin the cog", "follow 120 Room to grow", "follow 110", "press purchFromPlan 2",
+          "follow 120 Open the shop", "follow 90"});
+    const std::string rim = words(world().factory->findAll<ClassicCog>().back()->position() + Point{0, 150});
+    play({"look" + rim + " 1", "buy PURC_CLAS_ENGINE", "follow 8", "carry" + rim, "press groupApprove 2",
+          "follow 90 This one sells it", "follow 8"});
     ASSERT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_TRUE(hasWon("ach_itworks"));
     chooseInPortal(WHORLO);

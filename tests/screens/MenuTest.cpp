@@ -16,7 +16,6 @@
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/menu/IncomeMeter.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/NewMachineUpgradePanel.h"
@@ -74,12 +73,6 @@ protected:
     static GameState::Code state() { return MenuCommandsPerformer::self->stateCode(); }
     static PurchaseParam& entry(std::string_view code) { return *world().shop->getPurchaseParamOfCode(code); }
     static Point placeOf(std::string_view code) { return menu().shop->getGlobalButtonCoords(code); }
-    void earnFor(int seconds, double coins) {
-        for (int second = 0; second < seconds; ++second) {
-            world().fixMoneyEarnings(coins);
-            play({"wait 1"});
-        }
-    }
     static void unlockAll() {
         for (PurchaseParam* one : world().shop->purchaseParams) world().shop->trigUnlockPurchase(one->codeInPurchaser);
     }
@@ -92,12 +85,12 @@ TEST_F(Menu, theBalanceRestsForHalfASecondAndIncomeIgnoresSpending) {
     for (int coin = 0; coin < 10; ++coin) world().fixMoneyEarnings(101);
     play({"see 101", "wait .4", "see 101", "wait .2", "see 1.01K"});
 
-    for (int coin = 0; coin < 250; ++coin) {
+    for (int coin = 0; coin < 21; ++coin) {
         play({"wait .1"});
-        world().fixMoneyEarnings(100);
-        world().fixMoneyEarnings(-30);
+        world().fixMoneyEarnings(10.05);
+        world().fixMoneyEarnings(-3);
     }
-    EXPECT_NEAR(menu().income(), 1000, 40);
+    play({"wait .6", "see (+100/s)"});
 }
 
 TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
@@ -107,116 +100,6 @@ TEST_F(Menu, anIncomeThatHasStoppedIsNoLongerShown) {
         world().fixMoneyEarnings(4020);
     }
     play({"wait 70 .7", "see (+100/s)", "wait 60 .6", "see (+0/s)"});
-    menu().runCommand("lang_ru");
-    EXPECT_TRUE(isShown(say("(+_0_/s)", {"0"})));
-}
-
-TEST_F(Menu, theIncomeAfterAPurchaseIsThatOfNow) {
-    enter();
-    earnFor(30, 1);
-    play({"wait 15"});
-    world().fixMoneyEarnings(-20);
-    play({"wait 5", "see (+1/s)"});
-    earnFor(21, 3);
-    play({"see (+3/s)"});
-    world().earn(1e6, Earning::SALES);
-    earnFor(2, 3);
-    play({"see (+3/s)"});
-}
-
-TEST_F(Menu, anIncomeThatNoCoinBearsOutAnyMoreFallsAfterAPurchase) {
-    enter();
-    earnFor(30, 14);
-    world().fixMoneyEarnings(-20);
-    play({"wait 50", "see (+14/s)", "wait 14", "see (+0/s)"});
-}
-
-TEST_F(Menu, theIncomeKeepsPaceWithTime) {
-    enter();
-    earnFor(20, 10);
-    world().receiveReward({REW_TIME_QUICKER, 4, 20});
-    for (int coin = 0; coin < 80; ++coin) {
-        if (coin == 8) play({"see (+40/s)"});
-        world().fixMoneyEarnings(10);
-        play({"wait .25"});
-    }
-    earnFor(2, 10);
-    play({"see (+10/s)", "see Time runs as usual again"});
-    world().receiveReward({REW_TIME_FORWARD, 1200});
-    play({"wait 22", "see (+0/s)"});  // nothing that has to be wound outlasts the leap
-}
-
-TEST_F(Menu, anIncomeThatComesInLumpsIsCalm) {
-    enter();
-    for (int balloon = 0; balloon < 10; ++balloon) {
-        earnFor(70, 10);
-        if (balloon > 5) {
-            EXPECT_NEAR(menu().income(), 100, 20);
-        }
-        world().fixMoneyEarnings(6300);
-    }
-}
-
-TEST(IncomeMeter, balloonsThatMeetAndPartAreNoChange) {
-    IncomeMeter meter;
-    for (int second = 0; second < 1800; ++second) {
-        meter.countEarning(10, second);
-        for (int flight : {102, 136})
-            if (second % flight == 0) meter.countEarning(9000, second);
-        const double income = meter.measure(second).value_or(0);
-        if (second > 600) {
-            ASSERT_GT(income, 100) << second;
-            ASSERT_LT(income, 200) << second;
-        }
-    }
-}
-
-TEST(IncomeMeter, aLullIsNoFallUntilItLasts) {
-    IncomeMeter meter;
-    for (int second = 0; second <= 600; ++second) meter.countEarning(10, second);
-    for (int second = 600; second < 650; ++second) ASSERT_GT(meter.measure(second).value_or(0), 8) << second;
-    EXPECT_LT(meter.measure(670).value_or(10), 2);
-}
-
-TEST_F(Menu, theIncomeAfterANightIsThatOfNow) {
-    enter();
-    earnFor(25, 1);
-    play({"away 28800"});
-    while (world().isSpeedingTime()) earnFor(1, 1e6);
-    earnFor(15, 1e4);
-    play({"see (+1/s)"});
-    earnFor(25, 50);
-    EXPECT_NEAR(menu().income(), 50, 1);
-    world().fixMoneyEarnings(8e5);  // the last of it counts as one more coin
-    earnFor(1, 50);
-    EXPECT_NEAR(menu().income(), 50, 3);
-    earnFor(21, 1e4);
-    EXPECT_NEAR(menu().income(), 1e4, 200);
-}
-
-TEST_F(Menu, afterANightThatBroughtNothingTheFirstCoinsShowAsIncome) {
-    enter();
-    play({"away 28800", "wait 90"});
-    earnFor(20, 5);
-    EXPECT_NEAR(menu().income(), 5, 1);
-}
-
-TEST_F(Menu, whatANightBringsInOneLumpIsCountedUp) {
-    enter();
-    play({"away 28800"});
-    world().fixMoneyEarnings(100);
-    for (const char* balance : {"10", "20", "50", "90"}) {
-        while (world().isSpeedingTime() && !isShown(balance)) play({"wait .05"});
-        EXPECT_TRUE(isShown(balance));
-    }
-    play({"wait 1", "see 100"});
-}
-
-TEST_F(Menu, balanceAndIncomeAreKnownWhenTheGameIsOpenedAgain) {
-    enter();
-    earnFor(15, 7);
-    const std::string balance = Routines::showNumberInAAFormat(world().money);
-    play({"quit", "start", "world 4", "wait .1", "see (+7/s)", "see " + balance});
 }
 
 TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
@@ -288,7 +171,7 @@ TEST_F(Menu, whatIsPlacedIsSeenWholeAndAsksWithAllThatMatters) {
     EXPECT_LT(screen.top, MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine->getBoundsOfBiggestPart().top);
     const std::string price = Routines::showNumberInAAFormat(entry("PURC_CLAS_COG21").getMachineCurrentPrice());
     play({"look 480 800 1", "carry 200 300", "wait .3", "press groupApprove",
-          "see But nothing is connected to it\\nPrice: " + price + "\\nTap again to confirm", "key back"});
+          "see Price: " + price + "\\nTap again to confirm", "key back"});
     EXPECT_TRUE(menu().isPanelWithSliderShopVisible());
 }
 

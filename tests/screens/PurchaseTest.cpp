@@ -8,7 +8,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
-#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
 
@@ -78,27 +77,6 @@ TEST_F(Purchase, clumsyFingersLeaveAWorldThatSavesLoadsAndBalances) {
     EXPECT_EQ(machines, world().objects.size());
     EXPECT_EQ(links, world().connections.size());
     EXPECT_NEAR(start, capital(), .01);
-}
-
-TEST_F(Purchase, whatWouldStandIdleMayBePlacedButSaysWhy) {
-    play({"edition 2", "start", "world 2", "veteran", "money 1e9", "wait .5"});
-    const Point base = world().factory->find<AirCollector>()->position();
-    play({"look" + words(base), "buy PURC_COG21", "carry" + words(base + Point{-280, 144}), "press groupApprove 2"});
-    const struct {
-        const char *kit, *lack;
-        Point fromBase;
-    } cases[] = {
-        {"PURC_DUPLICATOR", "But nothing is connected to it", {0, -240}},
-        {"PURC_DUPLICATOR", "", {0, 104}},
-        {"PURC_GEARBOX", "Needs a turning cog on each side.", {-380, 244}},
-        {"PURC_SUBS_FACTORY", "Needs a turning cog.", {320, -156}},
-    };
-    for (const auto& [kit, lack, fromBase] : cases) {
-        play({std::string("buy ") + kit, "carry" + words(base + fromBase)});
-        const std::string verdict = "Placement OK\\nMay approve the position";
-        EXPECT_TRUE(isShown(*lack ? verdict + "\\n" + lack : verdict)) << kit << words(fromBase);
-        play({"press groupRollBack 2"});
-    }
 }
 
 TEST_F(Purchase, aKitInTheHandSpeaksTheNewLanguageAtOnce) {

@@ -53,6 +53,7 @@ public:
     // His hands
     Machine* place(std::string_view kit, const Where& where);  ///< and pays; its main machine, or none
     bool move(Machine* machine, const Where& where);
+    void carry2Marks();  ///< what hangs in his hand, out of the shop; if it fits nowhere, he gives it back
     static void tap(const Ref<BasicGameObject>& object, Point at = {});
     void stroke(const Ref<BasicGameObject>& object, const Places& way);  ///< around its position, in half a second
     static bool dragPin(ConnectorPin& pin, Point to);                    ///< false: it has found nothing there

@@ -166,6 +166,13 @@ Machine* Player::place(std::string_view kit, const Where& where) {
     return placed;
 }
 
+void Player::carry2Marks() {
+    const DraggedGroup* const held = hands().theOnlyDraggedGroup;
+    if (!held || !held->isPurchase() || !held->isHangingWithoutBasement()) return;
+    const auto preferNewest = [](const Spot& spot) { return spot.on ? spot.on->host->arId : NEVER; };
+    drop(preferNewest) ? hands().dropDraggedGroup() : void(hands().try2ChangeState(GameState::Normal));
+}
+
 bool Player::move(Machine* machine, const Where& where) {
     const bool stands = hands().pickUp(machine) && drop(where);
     hands().try2ChangeState(GameState::Normal);

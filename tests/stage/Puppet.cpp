@@ -523,6 +523,7 @@ void Puppet::follow(std::istringstream& words) {
         emptyChest();
         const Cue cue = findSomething2Do(player());
         if (!wanted.empty() && cue.text == wanted) continue;  // until it can be read
+        if (cue.gesture == Cue::NONE) player().carry2Marks();
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
         if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);
         if (cue.gesture == Cue::DRAG) dragAlong(toPixels(cue.at), toPixels(cue.to), .5);

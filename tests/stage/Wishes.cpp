@@ -2,7 +2,6 @@
 
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
@@ -118,13 +117,8 @@ void Wishes::tapWhatPays() {
 }
 
 void Wishes::skipLessons() {
-    constexpr int LAST_ADVICE_AT = 34;  // which begins anew after an hour
-    constexpr int COGS_WITH_ENGINE = 36;
-    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 1e9);  // some are given again and again
-    for (int flag : {LAST_ADVICE_AT, COGS_WITH_ENGINE}) world.trigCont->setParamOfId(flag, 1e9);
+    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 2);  // one is given twice
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;
-    double& earned = world.coinsStatsController->totalEarningsThisRound;
-    earned = std::max(earned, 1.);  // the cog is taught until a coin has come
 }

@@ -5,7 +5,6 @@
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
-#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/SquirrellWheel.h"
 
 namespace {
@@ -130,24 +129,6 @@ TEST_F(Gases, eachDuplicatorDoublesThemAndMakesNoNewOnesInACrowd) {
     EXPECT_EQ(4, world->items.size()) << "of two that come together only the first gets a twin";
 }
 
-TEST_F(Gases, aDuplicatorIsHeldWhereBubblesPassAndNotOverATubeThatTakesThem) {
-    put<OxygenVolcano>({400, 1400});
-    world->react2NewLayout({put<BubbleTube>({400, 900, 300, -300})});
-    addTank({700, 300}, OXYGEN);
-    double sum = 0;
-    for (const auto& [height, factor] : {std::pair{830., 1.}, {905, 2}, {1000, 2}}) {
-        buy("PURC_DUPLICATOR");
-        drop({400, height});
-        EXPECT_EQ(factor == 1, commands.theOnlyDraggedGroup->isInVain()) << height;
-        const Machine* duplicator = commands.theOnlyDraggedGroup->mainMachine;
-        approve();
-        blow({400, 1250}, 1);
-        play(12);
-        EXPECT_EQ(std::vector{sum += factor}, readTanks()) << height;
-        sell(duplicator);
-    }
-}
-
 TEST_F(Gases, theMixerMakesHeliumOfWhatRisesUnderItsTanks) {
     build("PURC_WHIRL", {400, 1000});
     addTank({400, 600}, HELIUM);
@@ -195,5 +176,4 @@ TEST_F(Gases, squirrelsRunOnAnyGasUntilItIsUsedUp) {
     EXPECT_EQ(14.5, wheel->getOmegaCoefFromParams());
     play(1.3);
     EXPECT_EQ(0, wheel->getOmegaCoefFromParams());
-    EXPECT_GT(world->findGrowth(*wheel, 10), 1) << "while nothing turns its row";
 }

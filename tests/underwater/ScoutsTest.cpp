@@ -156,5 +156,5 @@ TEST_F(Scouts, aCaravanArchesBelowTheSurfaceAtFiftyUnitsASecond) {
 
 TEST_F(Ocean, bubblesRiseThroughCaravans) {
     put<SubCaravan>({base().x() - 500, base().y() + 150, base().x() + 500, base().y() + 150});
-    EXPECT_EQ(volcano().findReceiver(), &base());
+    EXPECT_EQ(volcano().endDropProp()->upReceiverObj, &base());
 }

@@ -5,20 +5,10 @@
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
-#include "ingame/newcore/controllers/tutorials/advice.h"
-#include "ingame/newcore/descendants/connectors/plainLinks.h"
-#include "ingame/newcore/descendants/connectors/workshop/ClassicHammerHit.h"
-#include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
@@ -235,58 +225,6 @@ TEST_F(Workshop, takesGifts) {
     EXPECT_EQ(3000, world->money);
     EXPECT_EQ(3, row("PURC_CLAS_COG21").numFreeAvailable);
     EXPECT_EQ(2, row("PURC_CLAS_ENGINE").numFreeAvailable);
-}
-
-TEST_F(Workshop, countsOnlyTheOreThatReachesTheBooster) {
-    ClassicMine* mine = put<ClassicMine>({5000, 300});
-    Machine* booster = put<ClassicMachineBooster>({5400, 300});
-    put<ClassicRailWay>({mine->arId, booster->arId, 1, -1, -1, 50, 36, -80, 36});
-    for (int i = 0; i < 2; ++i) link<ClassicHammerHit>(put<ClassicHammer>({5000, 200}), mine, 1);
-    mine->upgrade(2);
-    ClassicWagon* wagon = factory->find<ClassicWagon>();
-    play(2, .5);
-    constexpr int LEVELS_TO_SECOND_WAGON = 9;
-    const auto expectUse = [&](bool ofWagons, bool ofDigging) {
-        EXPECT_EQ(world->findGrowth(*wagon, 10) > 1, ofWagons);
-        EXPECT_EQ(world->findGrowth(*mine, LEVELS_TO_SECOND_WAGON) > 1, ofWagons || ofDigging);
-        EXPECT_EQ(world->findGrowth(*mine, LEVELS_TO_SECOND_WAGON - 1) > 1, ofDigging);
-        EXPECT_EQ(world->findGrowthWithKit(kit("PURC_CLAS_MINE")) > 1, ofDigging);
-    };
-    expectUse(true, false);
-    wagon->upgrade(50);
-    play(2, .5);
-    expectUse(false, true);
-    put<ClassicMine>({4000, 300});
-    EXPECT_EQ(1, world->findGrowthWithKit(kit("PURC_CLAS_MINE"))) << "one has no hammer yet";
-}
-
-TEST_F(Workshop, saysBeforehandThatACogAtTheSideOfItsRowAddsNothing) {
-    const Machine* const mint = factory->find<ClassicMoneyMachine>();
-    link<ClassicEngine2CogConnection>(put<ClassicOldStyleEngine>({5000, 300}),
-                                      mint->findConnectedObjectOfType<Cogwheel>(), 1);
-    buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
-    play(1, .5);
-    const Machine* const last = Triggers::findLastCog(*mint);
-    EXPECT_EQ(2, std::ranges::count_if(factory->findAll<ClassicCog>(), [=](const ClassicCog* cog) {
-                  return !cog->warnNeighbour(*last).empty();
-              }));
-    EXPECT_EQ("", last->warnNeighbour(*last));
-}
-
-TEST_F(Workshop, leadsAnEngineOnlyToTheLastCogOfTheRowThatItTurns) {
-    buySlots({"PURC_CLAS_COG21", "PURC_CLAS_COG21"});
-    const Machine* const mint = factory->find<ClassicMoneyMachine>();
-    const Triggers::Driven mints{.cog = {}, .findAll = Triggers::findAllOf<ClassicMoneyMachine>};
-    Machine* const engine = put<ClassicOldStyleEngine>({5000, 300});
-    link<EmptyConnector>(engine, put<ClassicCog>({5000, 300}), 1);
-    play(1, .5);
-    EXPECT_FALSE(Triggers::findLaggard(*world, mints));
-    link<EmptyConnector>(engine, mint->findConnectedObjectOfType<Cogwheel>(), 1);
-    play(1, .5);
-    const std::optional<Triggers::Laggard> found = Triggers::findLaggard(*world, mints);
-    ASSERT_TRUE(found);
-    EXPECT_EQ(found->engine, engine);
-    EXPECT_EQ(found->cog, Triggers::findLastCog(*mint));
 }
 
 TEST_F(Workshop, gluesLikeMachinesWhereNobodySeesThem) {

@@ -8,7 +8,6 @@ namespace {
 int lastSavedWorldKey() { return 1000 + LocalParams::newDefaultWorld; }
 int unlockedWorldKey() { return 2000 + LocalParams::newDefaultWorld; }  // once for each of them
 int explorationKey(int idOfWorld) { return 3000 + 1000 * LocalParams::newDefaultWorld + idOfWorld; }
-int incomeKey(int idOfWorld) { return 100'000 + 1000 * LocalParams::newDefaultWorld + idOfWorld; }
 }  // namespace
 
 double* MiscSaveData::find(int key, std::optional<double> value) const {
@@ -53,10 +52,3 @@ double MiscSaveData::getTotalExplorationValue() const {
             total += getWorldExplorationValueInCurrentGame(world.idOfWorld);
     return total;
 }
-
-double MiscSaveData::getWorldIncomeInCurrentGame(int idOfWorld) const {
-    const double* rate = find(incomeKey(idOfWorld));
-    return rate ? *rate : UNKNOWN_INCOME;
-}
-
-void MiscSaveData::setWorldIncomeInCurrentGame(int idOfWorld, double rate) { set(incomeKey(idOfWorld), rate); }

@@ -16,10 +16,6 @@ public:
     void setWorldExplorationValueInCurrentGame(int idOfWorld, double points);
     double getTotalExplorationValue() const;
 
-    static constexpr double UNKNOWN_INCOME = -1;
-    double getWorldIncomeInCurrentGame(int idOfWorld) const;  ///< on the last visit
-    void setWorldIncomeInCurrentGame(int idOfWorld, double rate);
-
 private:
     double* find(int key, std::optional<double> value = {}) const;  ///< the value of the first such pair, or nothing
     void add(int key, double value) { allVals_.insert(allVals_.end(), {double(key), value}); }

@@ -46,8 +46,6 @@ public:
     Status unlockStatus = HIDDEN;
     bool updateAvailability(double money);  ///< true: it can be bought now, and the player does not know it yet
 
-    double refusedAt = -INFINITY;  ///< in real time: by the player, or when no place was found for it
-
     // A kit. Each that stands in the world holds a number; the lowest free one is the next one's, and sets its price.
     double getMachineCurrentPrice() const { return currentPrice_; }
     int nextIdOfPurchase() const { return nextIdOfPurchase_; }

@@ -74,12 +74,6 @@ void VisibleWorld::lookAt(Point world) {
     isOnlyLooking_ = true;
 }
 
-void VisibleWorld::lookAtAll(const Rect& world) {
-    const Rect& sight = screenRectWoMenuInWorld;
-    changeScaleAround(screen_ * .5, std::min({1., sight.width() / world.width(), sight.height() / world.height()}));
-    lookAt(world.center() + screenRectInWorld.center() - sight.center());
-}
-
 void VisibleWorld::bringIntoSight(const Rect& world) {
     const Rect& screen = screenRectWoMenuInWorld;
     const auto nearestToZero = [](double a, double b) { return std::clamp(0., std::min(a, b), std::max(a, b)); };

@@ -43,7 +43,6 @@ public:
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
     void bringIntoSight(const Rect& world);  ///< goes no farther than it must; what is larger fills the screen
     void lookAt(Point world);                ///< glides there too, but takes nothing along that is being placed
-    void lookAtAll(const Rect& world);       ///< zooms out for what is larger than the part below the menu
     void updateScreenRectInWorld();
     double getMinScale() const;
 
@@ -62,7 +61,6 @@ public:
     void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
     void showVisPinsDistance(const Rect& carried);        ///< in every frame
     void clearVisPins();
-    const std::vector<Ref<PinVisualization>>& getVisPins() const { return visPins_; }
     void blinkVisPinsAndButtons(double seconds);
 
     // Buttons on machines. They keep their size on the screen, whatever the zoom.

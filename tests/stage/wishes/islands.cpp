@@ -43,11 +43,12 @@ private:
             for (const Ref<ConnectorPin>& pin : island->connectionPins())
                 if (pin->available4Connections && pin->isCompatibleWith(*way.getPin(Way::FAR_PIN)) &&
                     getDistanceHome(island) < getDistanceHome(best ? best->host : base.host) &&
-                    (island == home() || !FloatingIsland::isOnTop(*pin)) && way.canSpan(base, *pin))
+                    (island == home() || !isOnTop(*pin)) && way.canSpan(base, *pin))
                     best = pin;
         return best;
     }
 
+    static bool isOnTop(const ConnectorPin& pin) { return pin.rel().y <= -135; }
     static double countWaysFrom(const ProcessorOfItems* island) {
         return double(std::ranges::count_if(island->outgoingConnections(),
                                             [](const Connection* link) { return is<Way>(link->obTo); }));
@@ -80,14 +81,14 @@ private:
         if (!island) return Player::NEVER;
         const double nearness = -getDistanceHome(island) / 1000;
         if (is<const GoodsProducer4Island>(held)) return island == home() ? -10 : spot.links + nearness;
-        if (FloatingIsland::isOnTop(*spot.on) && island != home()) return Player::NEVER;  // kept for the trades
+        if (isOnTop(*spot.on) && island != home()) return Player::NEVER;  // kept for the trades
         if (const Way* way = as<const Way>(held))
             return findEnd(*way, *spot.on) ? nearness - 10 * countWaysFrom(island) : Player::NEVER;
 
         // Runways and towers leave room for the ways.
         int numFree = 0;
         for (int point = 0; point < FloatingIsland::NUM_RIM_POINTS; ++point)
-            numFree += island->getPin(point)->available4Connections && !FloatingIsland::isOnTop(*island->getPin(point));
+            numFree += island->getPin(point)->available4Connections && !isOnTop(*island->getPin(point));
         return numFree > (island == home() ? 6 : 4) ? nearness + spot.links : Player::NEVER;
     }
 

@@ -43,12 +43,12 @@ private:
         return best;
     }
 
-    /// Of more blows on it.
+    /// Of more blows on it. A volcano's bubbles are lost unless it stands under the base or has a tube.
     double findUseOfBlows(ProcessorOfItems* target) const {
         auto* const volcano = as<OxygenVolcano>(target);
         if (!volcano || (volcano->producedGasType != OxygenBubble::OXYGEN && !player.bought.contains("PURC_GAS1TANK")))
             return NONE;
-        return volcano->findReceiver() ? GOOD : NONE;
+        return volcano->x() == base().x() || !volcano->outgoingConnections().empty() ? GOOD : NONE;
     }
 
     /// One whale brings more than all volcanoes: whoever could have one saves for it.

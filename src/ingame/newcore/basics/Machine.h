@@ -76,7 +76,6 @@ public:
 
     // Growth
     bool isNewUpgradeSystem = false;  ///< in a window that lists its parameters, not by a plain button
-    bool doLevelsEarn = true;         ///< also while nobody taps; else they are not worth advising
     virtual std::vector<const UpgradedParam*> getUpgradedParams() const { return {}; }  ///< in the window's order
     UpgradePriceCacher priceCacher{*this};
     bool hasMoney4NextUpgrade();
@@ -152,12 +151,6 @@ public:
         return true;
     }
     virtual void onSnapped2NewPosition() {}
-    virtual std::string_view findObstacle() const { return {}; }      ///< why it would do nothing where it stands now
-    virtual bool worksAt(Point) const { return true; }                ///< or no pin holds it there
-    static constexpr double NO_SEAT = -1;                             ///< it would earn nothing there
-    virtual double rateSeat(const ConnectorPin&) const { return 0; }  ///< the higher, the more it earns there
-
-    virtual std::string warnNeighbour(const Machine&) const { return ""; }  ///< before the player joins it to this one
 
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }

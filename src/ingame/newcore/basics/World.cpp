@@ -31,8 +31,6 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
-#include "ingame/newcore/service/OutputBatch.h"
-#include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "ingame/newcore/visuals/gauges/DigInformer.h"
@@ -304,30 +302,19 @@ void World::resolveAfterCycle() {
         if (const auto resolve = resolveFunctions4Machines.find(queued[i]->myClass)) resolve(queued[i]);
 }
 
-/// And not by the player's finger, or only once.
-static bool comesByItself(Earning source) {
-    static constexpr Earning OTHERS[] = {Earning::SALES,
-                                         Earning::REWARDS,
-                                         Earning::CHEATS,
-                                         Earning::TAPS_ON_BALLOONS,
-                                         Earning::COINS_CASHED_BY_TAPS,
-                                         Earning::FLYING_COINS_CASHED_BY_TAPS};
-    return !std::ranges::count(OTHERS, source);
-}
-
 void World::earn(double amount, Earning source) {
     countEarning(amount, source);
-    fixMoneyEarnings(amount, comesByItself(source));
+    fixMoneyEarnings(amount);
 }
 
 void World::countEarning(double amount, Earning source) { coinsStatsController->registerEarning(amount, source); }
 
-void World::fixMoneyEarnings(double delta, bool isIncome) {
+void World::fixMoneyEarnings(double delta) {
     if (!std::isfinite(delta)) return;
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);
     if (moneyInformer_) moneyInformer_->plan2ShowMoney(money);
-    if (MenuController::menu) MenuController::menu->react2MoneyChange(delta, isIncome);
+    if (MenuController::menu) MenuController::menu->react2MoneyChange(delta);
 }
 
 void World::receiveResource(std::string_view name, double amount) {
@@ -337,29 +324,6 @@ void World::receiveResource(std::string_view name, double amount) {
 
 double World::getResourceVal(std::string_view name) const {
     return name == "money" ? money : name == "narrativium" ? narrativium4NextRun : 0;
-}
-
-/// Of all that turns its row. While nothing does, it counts as alone there.
-static double findShareOfDrive(const Machine& engine) {
-    if (!engine.parentMechSystem || engine.ownOmega == 0) return 1;
-    const auto measure = [](const Machine& one) {
-        return std::abs(one.ownOmega * one.getOmegaCoefFromParams() / one.coefFromSystem);
-    };
-    double sum = 0;
-    for (const Machine* one : engine.world().objects)
-        if (one->parentMechSystem == engine.parentMechSystem) sum += measure(*one);
-    return sum > 0 ? measure(engine) / sum : 1;
-}
-
-/// With all that it does better.
-double World::findGrowth(Machine& machine, int levels) {
-    double growth = 1;
-    for (const UpgradedParam* param : machine.getUpgradedParams()) {
-        const double now = param->getViewedValue4Level(machine.upgradeLevel);
-        const double then = param->getViewedValue4Level(machine.upgradeLevel + levels);
-        if (now > 0 && then > 0) growth *= param->rule().moreIsWorse ? now / then : then / now;
-    }
-    return 1 + (growth - 1) * findShareOfDrive(machine);
 }
 
 double World::getTapCoef() const { return timedBonusesController->getTapCoef(); }

@@ -145,7 +145,7 @@ public:
     // Money and other riches
     void earn(double amount, Earning source);          ///< credits it and counts it
     void countEarning(double amount, Earning source);  ///< goods, and money that is paid when its coin arrives
-    void fixMoneyEarnings(double delta, bool isIncome = true);
+    void fixMoneyEarnings(double delta);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
     virtual double getOnScreenCoinsValues() const;  ///< money that will arrive by itself
@@ -173,7 +173,6 @@ public:
         int total = 0;  ///< machines
     };
     UpgradeOfAll calcPrice2UpgradeAllMachinesLikeThis(const Machine& like, double share) const;
-    std::vector<std::pair<Machine*, int>> findLevels4AllLike(const Machine& like, double share) const;  ///< each one's
     void upgradeAllMachinesLikeThis(Machine& like, double share);
 
     // Saves
@@ -250,13 +249,7 @@ public:
     virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
     virtual void greetNewPlayer() {}     ///< there was no save of it
     virtual std::string buildRestartMessage() const { return ""; }
-    virtual double findReserve() const { return 0; }  ///< money that advice leaves for what will soon be worth far more
-    virtual std::string_view findWhatStoodStill() const { return {}; }  ///< or tired while nobody was there, in English
-    virtual std::string_view findQuickerWay() const { return {}; }      ///< to a goal than waiting, in English
     virtual void submitZozaStats() {}
-    virtual double findGrowth(Machine& machine, int levels);  ///< how many times as much would come of it
-    /// The same of a new machine, by its kit: it may double the income.
-    virtual double findGrowthWithKit(int) const { return 2; }
 
 protected:
     virtual void resetTrigContProps();

@@ -7,7 +7,6 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/controllers/tutorials/advice.h"
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -52,7 +51,6 @@ void World::receiveReward(const RewardDesc& reward) {
             if (!processor) break;
             fixMoneyEarnings(-b);
             processor->purchasedPrice += b;
-            if (b > 0) Triggers::react2BoughtLevels(*this);
             processor->upgrade(toWhole(reward.rewardVal3));
             if (machine) machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::JustUpgraded);
             if (MenuController::menu) MenuController::menu->updateMachinesUpgradePanelIfNeeded(machine);
@@ -209,12 +207,6 @@ World::UpgradeOfAll World::calcPrice2UpgradeAllMachinesLikeThis(const Machine& l
         ++all.extralvls;
     }
     return all;
-}
-
-std::vector<std::pair<Machine*, int>> World::findLevels4AllLike(const Machine& like, double share) const {
-    std::vector<std::pair<Machine*, int>> levels;
-    for (const PlannedUpgrade& one : planUpgrades(*this, like, share)) levels.emplace_back(one.machine, one.levels);
-    return levels;
 }
 
 void World::upgradeAllMachinesLikeThis(Machine& like, double share) {

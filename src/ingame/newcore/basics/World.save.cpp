@@ -16,7 +16,6 @@
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
-#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/OutputBatch.h"
 #include "localparams/LocalParams.h"
@@ -58,7 +57,7 @@ void World::saveGeneralWorldParams2ar(SaveWriter& to) {
     to.write(viewSettings.numShopRows);
     timeController->save2Ar(to);
     coinsStatsController->save2Ar(to);
-    trigCont->save2Ar(to, tutController->findUnfinished());
+    trigCont->save2Ar(to);
     to.writeNumbers(usedGiftCodes);
     to.change(start, double(to.position()));
 }

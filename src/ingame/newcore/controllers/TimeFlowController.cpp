@@ -4,7 +4,6 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
-#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/travel.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
@@ -39,10 +38,8 @@ double TimeFlowController::wealth() const { return world_.money + world_.getOnSc
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {
-        if (isAbsenceLong()) {
+        if (isAbsenceLong())
             Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore, givenTime());
-            if (MenuController::menu) MenuController::menu->react2Return();
-        }
         absence_.reset();
     }
 

@@ -7,8 +7,6 @@
 class ButtonHintTab : public CaptionPlate {
 public:
     ButtonHintTab();
-    ~ButtonHintTab() override;
-    static std::vector<Rect> findShownIn(const Sprite* screen);
 
     /// The texts are in the player's language. A brief hint leaves its parent after two seconds.
     void showHint(std::string_view caption, std::string_view explanation = {}, bool isBrief = false);

@@ -99,7 +99,6 @@ void loadGameFromFile(const std::string& file) {
     PlayersAccount& account = *PlayersAccount::account;
     account.newSavedGame->defaultLoadedWorldId = *account.newSavedGame->importWorldSaveFromByteArray(bytes);
     account.miscSaveData->setWorldUnlockedInCurrentGame(id);  // he may have earned it on another device
-    account.miscSaveData->setWorldIncomeInCurrentGame(id, MiscSaveData::UNKNOWN_INCOME);
     account.spares->forget(index);
     account.spares->keep(index);
     NewGameScreen& screen = *NewGameScreen::screen;

@@ -15,14 +15,14 @@ public:
     void initDefaultVals(double realMoment);
     void calcStateInMoment(double realMoment);
 
-    bool isPlayerFree() const;  ///< to answer a question that comes unasked
-    void try2Ask4Review();      ///< once a day at most
-    void fixReviewGiven();      ///< of this version of the game
+    void try2Ask4Review();  ///< once a day at most
+    void fixReviewGiven();  ///< of this version of the game
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);
 
 private:
+    bool isPlayerFree() const;  // to answer a question that comes unasked
     bool isGoodMoment() const;
     void try2Ask4PushConsent();
 

@@ -25,8 +25,6 @@ public:
     static int getKitOfPurchase(uint32_t purchaseCode) { return int(purchaseCode % CODES); }
     static std::string getNameOfPurchaseLoc(int id);
     static std::string getExplOfPurchaseLoc(int id);
-    static std::string describeForBuyer(int id);     ///< and what it needs, and brings
-    static std::string sayWhichCogsItNeeds(int id);  ///< from others; nothing, if it works without
 
     /// Builds a kit around a point, for the player to approve. All that is built together shares a purchase code.
     Group makePurchase(int id, Point at);

@@ -228,20 +228,6 @@ std::vector<Rect> MomentaryButtonsController::findPlacesOfInterest() const {
     return found;
 }
 
-std::vector<Rect> MomentaryButtonsController::findPurchases() const {
-    std::vector<Rect> found;
-    const auto add = [&](const InterfaceButton* button) {
-        if (button && button->visible()) found.push_back(button->getMCWorldArea());
-    };
-    for (const Ref<SomethingNewInformer>& informer : informers_) {
-        if (!informer->visible()) continue;
-        if (informer->associatedMachine->hasMoney4NextUpgrade())
-            add(informer->findButtonWithSubCode("newUpgradePanel"));
-        add(informer->findButtonWithSubCode("purchFromPlan"));
-    }
-    return found;
-}
-
 // ---- markers -------------------------------------------------------------------------------------------------------
 
 void MomentaryButtonsController::updateMarkers() {

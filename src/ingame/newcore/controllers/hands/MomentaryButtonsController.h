@@ -26,7 +26,6 @@ public:
     bool hasButtonNear(Point place) const;  ///< that would take a finger from this place in the world
     /// Where on the screen the player reads and taps: the faces, figures and buttons of machines, and gauges.
     std::vector<Rect> findPlacesOfInterest() const;
-    std::vector<Rect> findPurchases() const;  ///< where the buttons of payable levels and slots are on the screen
 
 private:
     bool deservesLevelButton(const Machine& machine) const;

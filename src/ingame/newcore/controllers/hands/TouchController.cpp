@@ -39,8 +39,6 @@ std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event
 }
 
 void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
-    const auto isDown = [](const Touch& touch) { return touch.phase != TouchPhase::Hover; };
-    if (!isConsumed && std::ranges::any_of(event.touches, isDown)) lastTouch_ = Clock::seconds();
     auto [a, b] = isConsumed ? std::array<const Touch*, 2>{} : findFingers(event);
     if (draggedButton_ && !(a && infoA_.follows(*a) && a->phase != TouchPhase::Began && draggedButton_->parent()))
         stopDraggingButton(false);  // its finger is lost, or the button itself
@@ -71,19 +69,14 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (std::exchange(wasMovingView_, isMoving) && !isMoving) view_.adjustVisButtonsPositions();
 }
 
-bool TouchController::isTouched() const {
-    return infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
-}
-
 static bool isRecent(double time) { return Clock::seconds() - time < RUNS_DOWN; }
-
-bool TouchController::isInUse() const { return isTouched() || isRecent(lastTouch_); }
 
 std::vector<Rect> TouchController::placesInUse() const {
     constexpr double REACH = 150;
     std::vector<Rect> places;
     const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
-    const bool isPlaying = isTouched() || isRecent(lastUse_.time);
+    const bool isTouched = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
+    const bool isPlaying = isTouched || isRecent(lastUse_.time);
     if (isPlaying) add(lastUse_.at);
     if (isPlaying && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
     if (isRecent(lastPress_.time)) add(lastPress_.at);
@@ -157,7 +150,7 @@ void TouchController::dragButton() {
     if (infoA_.is(TouchPhase::Began)) {
         if (commands_.theOnlyDraggedGroup) beginDrag();  // it is in the hand already
     } else if (infoA_.is(TouchPhase::Moved)) {
-        // What stands is not touched until the finger has gone somewhere: a tap on most handles changes nothing.
+        // What stands is not touched until the finger has gone somewhere: a tap on its handle changes nothing.
         if (!actors_.isDragging()) {
             if (infoA_.isResting() || draggedButton_->associatedMachine()->isQueued4Removal) return;
             beginDrag();
@@ -176,7 +169,6 @@ void TouchController::dragButton() {
 
 void TouchController::stopDraggingButton(bool isLifted) {
     const Ref<InterfaceButton> button = std::exchange(draggedButton_, nullptr);
-    if (isLifted && !actors_.isDragging()) actors_.createTouchActorFromButtonAndReact2Touch(*button);
     isLifted ? actors_.react2ButtonDragStop(*button) : actors_.react2ButtonDragCancel(*button);
     commands_.rebuildButtons();
 }

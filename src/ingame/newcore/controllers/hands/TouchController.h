@@ -24,8 +24,6 @@ public:
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
     void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
-    bool isTouched() const;             ///< a finger is in the world
-    bool isInUse() const;               ///< or has just been in it or on a card over it: the player is still at work
     /// On the screen: fingers, with room for the machines that they play on, and the buttons of the one that is selected.
     std::vector<Rect> placesInUse() const;
     bool isDraggingButton() const { return bool(draggedButton_); }
@@ -62,8 +60,7 @@ private:
     struct {
         Point at;
         double time = -INFINITY;
-    } lastUse_, lastPress_;         // of the world, and of a round button
-    double lastTouch_ = -INFINITY;  // of the world, or of what lies over it outside the menu
-    bool isTap_ = false;            // the first finger is alone, and has neither gone anywhere nor done anything
+    } lastUse_, lastPress_;  // of the world, and of a round button
+    bool isTap_ = false;     // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
 };

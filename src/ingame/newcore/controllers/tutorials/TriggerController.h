@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 class SaveReader;
 class SaveWriter;
 
@@ -13,8 +11,7 @@ struct Trigger {
     int flag2IncreaseOnActivation = -1;
 };
 
-/// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them. What an action registers
-/// takes the place of its trigger in that order, so that what comes again and again never gets ahead of the others.
+/// Tries the world's triggers, the newest first, and keeps the world's flags, which outlive them.
 class TriggerController {
 public:
     void registerTrigger(Trigger trigger);
@@ -24,16 +21,12 @@ public:
     double getParamOfId(int flag) const;  ///< 0 until it is set
     void setParamOfId(int flag, double value);
     void increaseParamOfId(int flag) { setParamOfId(flag, getParamOfId(flag) + 1); }
-    int getFlagOfActing() const { return flagOfActing_; }  ///< of the trigger that acts right now, or -1
     void resetProps();
 
-    /// `unfinished`: flags whose last raise does not count, so that their triggers come back with the save.
-    void save2Ar(SaveWriter& to, const std::set<int>& unfinished) const;
+    void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);
 
 private:
     std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
-    size_t nextPlace_ = 0;
     std::vector<double> flags_;
-    int flagOfActing_ = -1;
 };

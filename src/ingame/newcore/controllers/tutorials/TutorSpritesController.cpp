@@ -1,7 +1,6 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
@@ -15,17 +14,14 @@ void TutorSpritesController::start(Ref<TutSprite> sprite) {
     NewGameScreen* const screen = NewGameScreen::screen;
     if (!screen) return;
     sprite->setVisible(false);  // until its first step
-    sprite->flag = world_.trigCont->getFlagOfActing();
     screen->addAt(sprite, screen->indexOf(MenuController::menu) + 1);
     sprites_.push_back(std::move(sprite));
 }
 
 void TutorSpritesController::doStep(double seconds) {
     if (sprites_.empty()) return;
-    for (TutSprite* sprite : sprites_) {
-        if (sprite->wasIgnored && sprite->flag >= 0) ignored_.insert(sprite->flag);
+    for (TutSprite* sprite : sprites_)
         if (!sprite->isActive) sprite->removeFromParent();
-    }
     std::erase_if(sprites_, [](const TutSprite* sprite) { return !sprite->isActive; });
 
     const bool mustWait = world_.isSpeedingTime() || NewGameScreen::screen->getMsgController().isAwaitingAnswer();
@@ -37,17 +33,6 @@ void TutorSpritesController::doStep(double seconds) {
 TutSprite* TutorSpritesController::findShown() const {
     TutSprite* const newest = sprites_.empty() ? nullptr : sprites_.back().get();
     return newest && newest->visible() && newest->isActive ? newest : nullptr;
-}
-
-bool TutorSpritesController::isTeaching(int flag) const {
-    return std::ranges::any_of(sprites_, [=](const TutSprite* one) { return one->isActive && one->flag == flag; });
-}
-
-std::set<int> TutorSpritesController::findUnfinished() const {
-    std::set<int> flags = ignored_;
-    for (const TutSprite* sprite : sprites_)
-        if (sprite->isActive && sprite->flag >= 0) flags.insert(sprite->flag);
-    return flags;
 }
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
@@ -70,5 +55,4 @@ bool TutorSpritesController::handleBack() {
 
 void TutorSpritesController::clearAll() {
     for (TutSprite* sprite : std::exchange(sprites_, {})) sprite->removeFromParent();
-    ignored_.clear();
 }

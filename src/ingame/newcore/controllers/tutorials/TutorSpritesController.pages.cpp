@@ -35,15 +35,9 @@ static constexpr struct {
     {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
     {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Start with the cheapest."},
     {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
-    {55, SLY,     "Sleeping money",           "Coins that lie about earn nothing. May I suggest something?"},
-    // The wood
-    {56, AMAZED,  "A mine!",                  "The more ore, the more each coin is worth."},
     // The city and the islands
-    {54, CALM,    "A house!",                 "First the sun unfolds it. Keep the sun turning!"},
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
-    {12, WORRIED, "Islands in the sky!",      "A fine view. Do mind the edge."},
-    {57, SLY,     "Mixed cargo",
-        "Bring an island water, food and oil: their boosts multiply. What the bank sends out comes back as more."},
+    {12, WORRIED, "Islands in the sky!",      "Lost? The house in the menu leads back."},
     // Under water
     {13, AMAZED,  "Sea adventure!",           "That volcano breathes air, and air is money here."},
     {14, GLAD,    "First income!",            "Bubbles in, coins out."},
@@ -52,9 +46,8 @@ static constexpr struct {
     {17, CALM,    "Exploration!",             "Volcanoes tire. The crab finds fresh ones. Sideways."},
     {18, GLAD,    "First engine!",            "It turns the cogs. You may rest."},
     {19, AMAZED,  "Treasure!!!",              "Finders keepers, I believe."},
-    {20, SLY,     "Useful hint:",             "Some of our swimmers carry coins. Keep an eye on them."},
+    {20, SLY,     "Useful hint:",             "Hold the hammer, and move it to a fresh volcano."},
     {21, GLAD,    "Surface!",                 "Daylight! I was beginning to rust."},
-    {53, WORRIED, "A tired volcano",          "It takes twice as many taps now. Crabs find fresh ones."},
     // The assembly line
     {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
     {23, GLAD,    "It works!",                "Real coins. I bit one."},
@@ -62,7 +55,7 @@ static constexpr struct {
     {25, AMAZED,  "New invention!",           "Coins that roll under it gain value. Don't ask."},
     {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
     {27, CALM,    "Hint",                     "Hold a machine to see what it can do."},
-    {28, GLAD,    "More space!",              "An empty room. How untidy. Let's fill it."},
+    {28, GLAD,    "More space!",              "An empty room. Let's fill it, and leave its coins a way down to the safe."},
     {29, AMAZED,  "Source of power",          "Coal feeds a drone that winds the engines, even overnight."},
     {30, WORRIED, "We need more coal",        "The good seams lie deeper."},
     {31, CALM,    "Maintenance here!",        "It winds the engines, and eats more coal than one mine digs."},
@@ -73,16 +66,10 @@ static constexpr struct {
 };
 
 void TutorSpritesController::createComicsPage(int page, const Machine* about) {
-    createComicsPage(page, [subject = Ref<const Machine>(about)] {
-        return subject ? std::vector{subject.get()} : std::vector<const Machine*>{};
-    });
-}
-
-void TutorSpritesController::createComicsPage(int page, std::function<std::vector<const Machine*>()> findSubjects) {
     for (const auto& comic : COMICS) {
         if (comic.page != page) continue;
         const Ref<TutPages> shown = make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15);
-        shown->findSubjects = findSubjects;
+        shown->keepClearOf(about);
         start(shown);
     }
 }

@@ -23,7 +23,6 @@ namespace {
 constexpr double BUTTON_X = 200, BUTTON_WIDTH = 340, LINES_WIDTH = 640;
 constexpr Point INSIDE_FRAME{52, 22};
 constexpr int GLAD = 1, SHAKING = 5;
-constexpr double NOTABLE = .1;
 
 const char* tellHowToReach(WorldOpenCode code) {
     switch (code) {
@@ -45,7 +44,6 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     title_ = addText(*page_, "Welcome back!", {.maxWidth = 760, .boxHeight = 70, .fontScale = 1.5});
     away_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 42, .fontScale = .85});
     earned_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 56, .fontScale = 1.2, .color = Colors::BRASS});
-    news_ = addText(*page_, "", {.maxWidth = 760, .boxHeight = 44, .fontScale = .75});
     advertCaption_ =
         addText(*page_, "Earn more after ads", {.maxWidth = BUTTON_WIDTH, .boxHeight = 32, .fontScale = .65});
     page_->add(film_.debris);
@@ -80,10 +78,7 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     pulse_->registerDob(advertButton_, 1);
     pulse_->addAnimNode(.3, {.scaleX = 1.2, .scaleY = 1.2});
     pulse_->startAnimation(ImageModifier::FOREVER);
-    film_.onStep = [this] {
-        pulse_->doAnimStep(1. / 24);
-        showNews();
-    };
+    film_.onStep = [this] { pulse_->doAnimStep(1. / 24); };
 }
 
 AfterLoadEarningsScreen::~AfterLoadEarningsScreen() = default;
@@ -96,7 +91,6 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double g
     away_->showText(timeAway_ > 0 ? say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_)
                                   : RewardDesc{REW_TIME_FORWARD, timeGiven_}.getTextDesc());
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
-    showNews();
     advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
     advertButton_->setVisible(Messages::canSeeVideo());
     advertCaption_->setVisible(advertButton_->visible());
@@ -107,19 +101,11 @@ void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double g
                                    {{"analyticsCode", "offlineEarningsNew" + Messages::advertSuffix()}});
 }
 
-void AfterLoadEarningsScreen::showNews() {
-    const double underWay = std::min(Messages::world().getOnScreenCoinsValues(), earningsAway_);
-    const std::string_view stoodStill = Messages::world().findWhatStoodStill();
-    news_->showText(!stoodStill.empty() || underWay <= NOTABLE * earningsAway_
-                        ? stoodStill
-                        : say("$_0_ of it is still on its way", {Routines::showNumberInAAFormat(underWay)}));
-}
-
 void AfterLoadEarningsScreen::react2Resize() {
     coverScreen();
     page_->setX(ConstLibrary::gameWidth() / 2.);
     const double half = ConstLibrary::fitterWidth() / 2.;
-    const Rect block{-half, spread(-480), half, spread(-16)};
+    const Rect block{-half, spread(-480), half, spread(-40)};
     hall_->react2Resize(block.top);
     frame_->setNewRect(block);
     card_->moveTo(block.left + INSIDE_FRAME.x, block.top + INSIDE_FRAME.y);
@@ -127,13 +113,12 @@ void AfterLoadEarningsScreen::react2Resize() {
     film_.debris->setNewRect(block);
 
     const auto place = [](DisplayObject* object, double x, double y) { object->moveTo(x, spread(y)); };
-    place(title_, 0, -366);
-    place(away_, 0, -312);
-    place(earned_, 0, -266);
-    place(news_, 0, -222);
-    place(advertHolder_, -BUTTON_X, -134);
+    place(title_, 0, -370);
+    place(away_, 0, -305);
+    place(earned_, 0, -250);
+    place(advertHolder_, -BUTTON_X, -150);
     advertCaption_->moveTo(-BUTTON_X, advertHolder_->y() - 58);
-    place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -134);
+    place(continueButton_, advertButton_->visible() ? BUTTON_X : 0, -150);
     place(worlds_, 0, 75);
     face_->moveTo(std::min(half - 60, page_->x() - 140), ConstLibrary::gameHeight());
     const double linesY = worlds_->y() + 250, besideFace = face_->x() - (face_->width() + LINES_WIDTH) / 2;

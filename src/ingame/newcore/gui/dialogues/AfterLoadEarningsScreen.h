@@ -21,7 +21,6 @@ public:
 
 private:
     double prizeMoney() const { return earningsAway_ > 50 ? 2 * earningsAway_ : 100; }
-    void showNews();  // of a world that plays on meanwhile
     void describeSelectedWorld();
 
     double timeAway_ = 0, timeGiven_ = 0, earningsAway_ = 0;
@@ -29,7 +28,7 @@ private:
     Ref<StartHall> hall_;
     Ref<Image> card_;
     Ref<SilentFilmFrame> frame_;
-    Ref<MultilangTextField> title_, away_, earned_, news_, advertCaption_, world_, openInfo_;
+    Ref<MultilangTextField> title_, away_, earned_, advertCaption_, world_, openInfo_;
     Ref<BitBtn> continueButton_, advertButton_, otherGameButton_;
     const Ref<Sprite> advertHolder_ = make<Sprite>();
     Ref<WorldsBtnsSlider> worlds_;

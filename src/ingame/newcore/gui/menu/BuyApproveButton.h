@@ -6,7 +6,6 @@ class Image;
 class KitIcon;
 class MultilangTextField;
 class SliderShopButton;
-class TitledBox;
 
 /// The box under the shop's row that tells about the selected kit. A tap on it takes the kit into the world.
 class BuyApproveButton : public SoundingSprite {
@@ -19,10 +18,6 @@ public:
     void setHovered(bool isHovered) override;
 
 private:
-    void growFor(double textHeight);
-
-    Ref<TitledBox> box_;
-    Ref<Sprite> foot_ = make<Sprite>();  // hangs on the lower edge
     Ref<KitIcon> icon_;
     Ref<Image> acceptMark_;
     Ref<MultilangTextField> name_, description_, price_;

@@ -11,7 +11,6 @@
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
-#include "ingame/newcore/gui/menu/TopMoneyInformer.h"
 #include "ingame/newcore/gui/menu/kitwide/AllUpgradesPanel.h"
 #include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/consent.h"
@@ -201,7 +200,6 @@ void MenuController::runCommand(std::string_view txtCode) {
 void MenuController::setupLang(int language) {
     game().setupLang(language);
     TouchController::controller->cheatController.react2LangButtonClick();
-    topMoneyInformer_->react2NewLanguage();
     updateEverySecond();
     world_->updateTextsOnButtons();
     if (DraggedGroup* group = game().theOnlyDraggedGroup) group->react2NewLanguage();

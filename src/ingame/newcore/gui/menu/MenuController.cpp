@@ -7,8 +7,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
-#include "ingame/newcore/controllers/TimeFlowController.h"
-#include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -102,36 +100,17 @@ void MenuController::closeEverything() {
     shopTab_->hideNewContentMarker();
     shop->attach2Shop(*world_);
     topMoneyInformer_->forgetEarnings();
-    lastLumps_.stop();
 }
 
-/// An absence is played in large steps, and the last of its coins come in lumps, which tell no income.
-void MenuController::react2MoneyChange(double delta, bool isIncome) {
-    constexpr double LUMP = 10;  // seconds of income
-    if (world_->timeController->isAbsenceLong()) return topMoneyInformer_->countUpTo(world_->money);
+void MenuController::react2MoneyChange(double delta) {
     topMoneyInformer_->showVal(world_->money);
-    const double moment = world_->getCorrespondingIngameTime();
-    if (lastLumps_.isRunning() && delta > LUMP * income())
-        topMoneyInformer_->countFrom(moment);
-    else if (delta > 0 && isIncome)
-        topMoneyInformer_->fixMoneyEarningAtTime(delta, moment);
+    if (delta >= 0) topMoneyInformer_->fixMoneyEarningAtTime(delta, world_->getCurrentModelledMomentInWorldTime());
 }
-
-void MenuController::react2Return() {
-    topMoneyInformer_->countFrom(world_->getCorrespondingIngameTime());
-    lastLumps_.restart();
-}
-
-void MenuController::showLastVisit(double income) { topMoneyInformer_->showLastVisit(world_->money, income); }
-
-double MenuController::income() const { return topMoneyInformer_->income(); }
 
 void MenuController::updateEverySecond() {
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
-    if (const double now = world_->getCurrentModelledMomentInWorldTime(); !world_->timeController->isAbsenceLong())
-        topMoneyInformer_->react2NewMoment(world_->getCorrespondingIngameTime(),
-                                           world_->timedBonusesController->getSpeedCoefActingFromTo(now, now));
+    topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
     topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }
 
@@ -254,10 +233,6 @@ bool MenuController::hasTabOpen() const { return hpTabContent_->visible(); }
 bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
 Point MenuController::getShopTabCoords() const { return shopTab_->toStage({-70, 24}); }
 
-Point MenuController::getHomeButtonCoords() const {
-    return expandables_[BUTTONS]->isOpen() ? findButton("home")->getMCWorldCoords() : menuTab_->toStage({});
-}
-
 // ---- windows ---------------------------------------------------------------------------------------------------------
 
 void MenuController::showNewUpgradePanel4Machine(Machine& machine) {
@@ -291,11 +266,6 @@ void MenuController::showAchievements() {
     closeBigPanels();
     closeAllTabs();
     NewGameScreen::screen->hud->showPageOfClass<AchPage>(Value::Record{{"leaderboard", GameService::EXPLORATION}});
-}
-
-std::optional<Rect> MenuController::findOpenWindow() const {
-    const auto window = std::ranges::find_if(bigPanels_, &MenuWindow::visible);
-    return window == bigPanels_.end() ? std::nullopt : std::optional((*window)->boundsIn(nullptr));
 }
 
 bool MenuController::hasBigScreenOpen() const {

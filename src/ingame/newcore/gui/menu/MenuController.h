@@ -37,12 +37,9 @@ public:
 
     // What the world tells it
     void registerWorld(World& world);
-    void closeEverything();             ///< its machines are about to go
-    void showLastVisit(double income);  ///< while the rest of the world is still being loaded
-    double income() const;
+    void closeEverything();    ///< its machines are about to go
     void showWorldSettings();  ///< they were loaded
-    void react2MoneyChange(double delta, bool isIncome);
-    void react2Return();  ///< a long absence has been caught up
+    void react2MoneyChange(double delta);
     void updateMachinesUpgradePanelIfNeeded(Machine* machine);
 
     // Tabs
@@ -50,7 +47,6 @@ public:
     bool hasTabOpen() const;
     bool isPanelWithSliderShopVisible() const;
     Point getShopTabCoords() const;                               ///< below its cart, where a hand hides no money
-    Point getHomeButtonCoords() const;                            ///< or of the tab behind which it is
     InterfaceButton* findButton(std::string_view txtCode) const;  ///< by the command that it would run now
 
     // Windows; while one is open, nothing else asks for the player's attention
@@ -60,7 +56,6 @@ public:
     void showCodePanel();
     void showAchievements();
     bool hasBigScreenOpen() const;
-    std::optional<Rect> findOpenWindow() const;  ///< on the screen
     void closeBigPanels();
 
     bool handleTouch(const TouchEvent& event);  ///< true: it is not for the world
@@ -98,6 +93,5 @@ private:
     Ref<TopMoneyInformer> topMoneyInformer_;
     std::map<std::string_view, Ref<InterfaceButton>> buttons_;  // by their first command
     std::vector<InterfaceButton*> btns2DistributeInbetween_;
-    Timer lastLumps_{20000, 1, [] {}};  // are still on their way after an absence
     Timer everySecond_{1000, Timer::FOREVER, [this] { updateEverySecond(); }};
 };

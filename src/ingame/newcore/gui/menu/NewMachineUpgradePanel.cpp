@@ -103,7 +103,3 @@ double NewMachineUpgradePanel::findPlace(double height, double freeFrom) const {
 Point NewMachineUpgradePanel::getFirstUpgradeButtonOnMenuScreenCoords() const {
     return upgradeColumns_[0]->getButtonCoords(parent(), false);
 }
-
-Point NewMachineUpgradePanel::getButton4AllOnMenuScreenCoords() const {
-    return upgradeColumns_[1]->getButtonCoords(parent(), true);
-}

@@ -18,7 +18,6 @@ public:
     void hideIfMachineSold();
 
     Point getFirstUpgradeButtonOnMenuScreenCoords() const;
-    Point getButton4AllOnMenuScreenCoords() const;  ///< for a tenth of the money
 
     void setShown(bool isShown) override;
     void react2Resize() override;

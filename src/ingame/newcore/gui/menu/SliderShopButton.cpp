@@ -73,7 +73,7 @@ void SliderShopButton::setHovered(bool isHovered) { lightUp(*base_, isHovered); 
 void SliderShopButton::explain(bool isRestedOn) {
     hint_.setVisible(isRestedOn && !frame_->visible());  // the box tells about the selected one
     if (!hint_.visible()) return;
-    hint_.showHint(Purchaser::getNameOfPurchaseLoc(kit()), Purchaser::describeForBuyer(kit()));
+    hint_.showHint(Purchaser::getNameOfPurchaseLoc(kit()), Purchaser::getExplOfPurchaseLoc(kit()));
     const Point below = hint_.parent()->fromStage(toStage({0, base_->height() / 2}));
     const double half = hint_.width() / 2;
     hint_.moveTo(std::clamp(below.x, half, ConstLibrary::gameWidth() - half), below.y + hint_.height() / 2);

@@ -1,7 +1,6 @@
 #include "ingame/newcore/gui/menu/TopMoneyInformer.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "managers/Assets.h"
@@ -11,19 +10,16 @@
 
 using namespace MenuLook;
 
-constexpr double UNKNOWN = MiscSaveData::UNKNOWN_INCOME;
-constexpr int STEPS_TO_COUNT = 30;  // of a twentieth of a second
+constexpr size_t EARNINGS_COUNTED = 20;
+constexpr double LONGEST_LULL = 30;  // seconds without earnings that a busy world may have
 
 TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
-      income_([this](double rate) {
-          capSpd_->showText(rate == UNKNOWN ? "" : say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)}));
-      }),
-      rate_(UNKNOWN) {
+      income_([this](double rate) { capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)})); }) {
     touchable = false;
     // Figures begin at the left, so that a new last digit moves no other.
     capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
-    capSpd_ = addShadowedText(*this, "", line(19, 134, GOLD, TextAlign::Left), {-33, 15});
+    capSpd_ = addShadowedText(*this, say("(+_0_/s)", {"0"}), line(19, 134, GOLD, TextAlign::Left), {-33, 15});
     explGround_ =
         Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_CAPTIONSHADE"), this, 0, 0, TOP_LEFT);
     explGround_->setBorder(10);
@@ -41,46 +37,30 @@ void TopMoneyInformer::CalmFigure::show(double value) {
     if (!rest_.isRunning()) writeQueued();
 }
 
-void TopMoneyInformer::CalmFigure::showAtOnce(double value) {
-    queued_ = value;
-    writeQueued();
-}
-
-void TopMoneyInformer::CalmFigure::countUpTo(double value) {
-    queued_ = value;
-    stepsLeft_ = STEPS_TO_COUNT;
-    counting_.start();
-}
-
-void TopMoneyInformer::CalmFigure::count() {
-    written_ += (latest() - written_) / stepsLeft_--;
-    writeAgain();
-    if (stepsLeft_ == 0) counting_.stop();
-}
-
 void TopMoneyInformer::CalmFigure::writeQueued() {
-    if (!queued_ || counting_.isRunning()) return;
-    written_ = *std::exchange(queued_, std::nullopt);
-    writeAgain();
+    if (!queued_) return;
+    write_(*std::exchange(queued_, std::nullopt));
     rest_.restart();
 }
 
-void TopMoneyInformer::react2NewMoment(double moment, double speed) {
-    if (meter_.isIdle() && rate_ != UNKNOWN) meter_.countFrom(moment);
-    rate_ = meter_.measure(moment).value_or(rate_);
-    income_.show(rate_ == UNKNOWN ? UNKNOWN : rate_ * speed);
+void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
+    earnings_.push_back({amount, moment});
+    // The oldest one only tells when the others began.
+    double sum = 0;
+    for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
+    if (const double span = moment - earnings_.front().moment; span > 0) income_.show(sum / span);
+    if (earnings_.size() > EARNINGS_COUNTED) earnings_.pop_front();
 }
 
-void TopMoneyInformer::showLastVisit(double balance, double income) {
-    rate_ = income;
-    balance_.showAtOnce(balance);
-    income_.showAtOnce(income);
+void TopMoneyInformer::react2NewMoment(double moment) {
+    if (earnings_.empty()) return;
+    const double last = earnings_.back().moment, span = last - earnings_.front().moment;
+    if (moment - last > std::max(LONGEST_LULL, span)) income_.show(0);
 }
 
 void TopMoneyInformer::forgetEarnings() {
-    meter_.forgetAll();
-    rate_ = UNKNOWN;
-    income_.show(UNKNOWN);
+    earnings_.clear();
+    income_.show(0);
 }
 
 void TopMoneyInformer::showPercentageOnGauge(double fraction) {

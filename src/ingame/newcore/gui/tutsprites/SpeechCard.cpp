@@ -67,11 +67,9 @@ void SpeechCard::doStep(double seconds) {
     caption_->setY(firstLine);
     text_->setY(firstLine + above);
     closeButton->moveTo(PAPER_WIDTH - unused - 20, 14 - height);
-    width_ = WIDTH - unused;
     tallness_ = std::max(face_->height(), height - BUBBLE.y) + MARGIN;
 
     // New words swell out of him, and he nods to them.
-    isNew_ = sinceSaid_ == 0;
     sinceSaid_ += seconds;
     bubble_->setScale(1 - .12 * std::exp(-14 * sinceSaid_));
     face_->setY(FACE.y + 14 * std::exp(-2.5 * sinceSaid_) * std::pow(std::sin(9 * sinceSaid_), 2));

@@ -29,9 +29,7 @@ public:
 
     void say(const Speech& speech);  ///< the same text again changes nothing
     void doStep(double seconds);
-    bool hasJustSpoken() const { return isNew_; }  ///< in the last step
     double getTallness() const { return tallness_; }
-    double getWidth() const { return width_; }  ///< up to where its words end
 
 private:
     const Ref<Sprite> bubble_ = make<Sprite>();
@@ -39,6 +37,5 @@ private:
     Ref<Clip> face_;
     Ref<MultilangTextField> caption_, text_;
     std::string said_;
-    bool isNew_ = false;
-    double sinceSaid_ = 0, tallness_ = 0, width_ = WIDTH;
+    double sinceSaid_ = 0, tallness_ = 0;
 };

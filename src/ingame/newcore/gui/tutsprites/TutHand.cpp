@@ -9,7 +9,7 @@ using namespace Routines;
 
 namespace {
 constexpr Point TIP{45, 10};  // of the finger, in the picture
-constexpr double DRAG_SECONDS = 3, HOVERS = 31;
+constexpr double TILT = -.45, DRAG_SECONDS = 3;
 constexpr double ARROW_RADIUS = 90, ARROW_HEAD = .7, ON_WHEEL = .75;  // a finger turns nothing beside the wheel
 
 double curve(double phase, std::initializer_list<Point> points) {
@@ -34,14 +34,12 @@ double TutHand::getShareOfDrag(double seconds) {
 }
 
 // A hand that does not press hovers: larger, and a little off its place.
-void TutHand::put(Image& glove, Point tip, double pressed, double lean) {
-    const double scale = 1.2 - .2 * pressed;
-    glove.moveTo(tip + getReach(lean, HOVERS * (1 - pressed)));
-    glove.setScale(std::copysign(scale, -lean), scale);
-    glove.setRotation(lean);
+void TutHand::put(Image& glove, Point tip, double pressed, bool isLeft) {
+    const double side = isLeft ? -1 : 1, scale = 1.2 - .2 * pressed;
+    glove.moveTo(tip + Point{side * 14, 28} * (1 - pressed));
+    glove.setScale(side * scale, scale);
+    glove.setRotation(side * TILT);
 }
-
-Point TutHand::getReach(double lean, double length) { return rotatePointByAngle({0, length}, lean); }
 
 void TutHand::show(const Cue& cue, double seconds) {
     const Point way = cue.to - cue.at;
@@ -90,7 +88,7 @@ void TutHand::show(const Cue& cue, double seconds) {
     ring_->setScale(ringScale);
     ring_->setAlpha(ringAlpha);
     glove_->setTexture(cue.gesture == Cue::DRAG_WITH_TWO ? Assets::NEW_TUTTOUCHHAND2FINGERS : Assets::NEW_TUTTOUCHHAND);
-    put(*glove_, tip, pressed, lean);
+    put(*glove_, tip, pressed, isLeftHand);
     otherGlove_->setVisible(cue.gesture == Cue::PINCH);
-    put(*otherGlove_, cue.at * 2 - tip, pressed, -lean);
+    put(*otherGlove_, cue.at * 2 - tip, pressed, !isLeftHand);
 }

@@ -2,13 +2,12 @@
 
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
-class BasicGameObject;
-class Image;
 class SmallButton;
+class Image;
 class VisibleWorld;
 
 /// Shows the hand at the very place, with a few words, until the player has done it. To a place that is out of sight it
-/// shows the way first. If nobody follows, it makes way for other advice; only what a world begins with stays.
+/// shows the way first.
 class TutLesson : public TutSprite {
 public:
     struct Progress {
@@ -19,25 +18,20 @@ public:
     /// As it keeps no count of steps, the player may go back or take any other road.
     using Script = std::function<std::optional<Cue>(const Progress&)>;
 
-    TutLesson(VisibleWorld& view, Script script, BasicGameObject* subject = nullptr);  ///< with which it ends
+    TutLesson(VisibleWorld& view, Script script);
     ~TutLesson() override;
 
     void react2TouchAt(Point screen) override;
 
 private:
     void teach(double seconds) override;
-    bool isIgnored(double seconds);
     void leadIntoSight();
-    void keepSubjectInSight();
-    void showHand();
-    void keepHandInSight();
 
     VisibleWorld& view_;
     const Script script_;
-    const Ref<BasicGameObject> subject_;
     Progress progress_;
     Point place_;  // that the script means, in the world
-    double gestureAge_ = 0, ignoredFor_ = 0;
+    double gestureAge_ = 0;
     const Ref<TutHand> hand_ = make<TutHand>();
     Ref<SmallButton> wayButton_;
     Ref<Image> arrow_;

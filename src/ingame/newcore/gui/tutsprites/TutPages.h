@@ -16,21 +16,21 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
-    void endWithPlacement();         ///< of what the player carries now
-    bool mustWait() const override;  ///< while he reads a window
-
-    /// Of what it speaks, and keeps clear.
-    std::function<std::vector<const Machine*>()> findSubjects = [] { return std::vector<const Machine*>{}; };
+    void endWithPlacement();                   ///< of what the player carries now
+    void keepClearOf(const Machine* machine);  ///< of which it speaks
+    bool mustWait() const override;            ///< while he reads a window
 
 private:
     void teach(double seconds) override;
     void turnTo(size_t page);
-    double getHeightAboveCard() const override;
+    void keepClear();
 
     const std::vector<Page> pages_;
     const double patience_;
     Ref<DraggedGroup> subject_;
+    Ref<const Machine> spokenOf_;
     size_t page_ = 0;
     double pageAge_ = 0;
+    bool hasMetNotice_ = false;  // it keeps below the place of that from then on
     const Ref<Sprite> stage_ = make<Sprite>();
 };

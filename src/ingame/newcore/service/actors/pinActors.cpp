@@ -69,7 +69,7 @@ class CoalFeederSetupActor : public PinDragActor {
     int getPinNumber(const InterfaceButton&) const override { return 1; }
 };
 
-const RegisteredActor<PinDragActor> aimsDrill("dragDrillAim");
+const RegisteredActor<PinDragActor> aimsDrill("dragDrillAim"), buildsBridge("buildBridge"), dragsJoint("dragJointPin");
 const RegisteredActor<CoalFeederSetupActor> setsCoalFeeder("setCoalFeeder");
 }  // namespace
 

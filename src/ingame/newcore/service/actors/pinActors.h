@@ -42,11 +42,10 @@ private:
 class PinDragActor : public PointDragActor {
 protected:
     virtual int getPinNumber(const InterfaceButton& button) const;
-    const ConnectorPin* pin() const { return pin_->draggedPin; }
-    void lead(Point to) override { pin_->setDraggedPin2Coords(to); }
 
 private:
     void take(const InterfaceButton& button) override;
+    void lead(Point to) override { pin_->setDraggedPin2Coords(to); }
     void drop(Point) override;
     void putBack() override { pin_->resetInitialPos(); }
     bool isIntact() const override { return pin_->draggedPin->isAlive(); }

@@ -36,7 +36,6 @@ ConditionalProperties::ConditionalProperties(const DraggedGroup& group, Point at
         numBasements += group.isBasement(moved);
     }
     if (numBasements < group.mainMachine->numRequiredBasements) return;
-    if (!ppVec_.empty() && !group.mainMachine->worksAt(place)) ppVec_.clear();
 
     sortPositions(group.mainMachine);
     const bool isMirrored = doPairsMirror(ppVec_);

@@ -7,7 +7,6 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
-#include "ingame/newcore/service/rotation/MechaSystem.h"
 #include "service/plane.h"
 
 DraggedGroup::DraggedGroup(World& world, Group members, Machine* main)
@@ -54,40 +53,6 @@ bool DraggedGroup::isPurchase() const { return mainMachine->canBRolledBack; }
 double DraggedGroup::getPrice() const {
     return isPurchase() ? world_.shop->getCurrentPrice4Purchase(Purchaser::getKitOfPurchase(mainMachine->purchaseCode))
                         : 0;
-}
-
-bool DraggedGroup::isJoined(const Machine* to, double leastGear) const {
-    if (isHanging_ || !position2BAppliedOnConfirm_) return false;
-    return !to || position2BAppliedOnConfirm_->joins(to, leastGear);
-}
-
-bool DraggedGroup::isInVain() const {
-    if (isHanging_) return true;
-    if (!position2BAppliedOnConfirm_) return !lookAround().pins.empty();
-    return isIdleAt(*position2BAppliedOnConfirm_) || !mainMachine->findObstacle().empty();
-}
-
-bool DraggedGroup::isGround(const PinPair& pair) const {
-    return isBasement(*pair.movedPin) && !pair.staticPin->host->mustBElementOfSystem;
-}
-
-/// An engine that has nothing to turn.
-bool DraggedGroup::isIdleAt(const PossiblePosition& position) const {
-    return mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0 &&
-           std::ranges::all_of(position.allPairs(), [this](const PinPair& pair) { return isGround(pair); });
-}
-
-/// A cog between others may turn them against their gears.
-bool DraggedGroup::brakesAt(const PossiblePosition& position) {
-    const ProcessorOfItems* neighbour = nullptr;
-    std::vector<MechaSystem::Mesh> meshes;
-    for (const PinPair& pair : position.allPairs()) {
-        if (!pair.movedPin->host->mustBElementOfSystem || !pair.staticPin->host->mustBElementOfSystem) continue;
-        neighbour = pair.staticPin->host;
-        const auto [from, to] = pair.findWay();
-        meshes.push_back({from->host, to->host, from->outCoef * to->inCoef});
-    }
-    return meshes.size() > 1 && MechaSystem::wouldBrake(*neighbour, meshes);
 }
 
 bool DraggedGroup::isBasement(const ConnectorPin& pin) const {

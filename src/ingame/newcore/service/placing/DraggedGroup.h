@@ -40,21 +40,10 @@ public:
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
-    /// `to` none: to anything; a cog may also stand alone.
-    bool isJoined(const Machine* to = nullptr, double leastGear = 0) const;
-    bool isInVain() const;                 ///< here, as nothing would be connected to it
-    std::string sayWhatIsMissing() const;  ///< here, if anything
-    bool canStick2Pins() const;            ///< anywhere in the world
+    bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< a cog may also stand alone
+    bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
-    struct Seat {
-        Point place;
-        Ref<const Machine> on = nullptr;  ///< none: elsewhere it is as good
-        double gear = 0;                  ///< of a wheel
-        double speed = 0;                 ///< that others would give it there
-    };
-    /// For a beginner: on this machine, or where it earns most, or on the newest in sight, in the fastest gear.
-    std::optional<Seat> suggestSeat(const Machine* on = nullptr) const;
 
     // The end
     void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep
@@ -66,8 +55,7 @@ public:
     void showPins();
     void hide();
     void startDragging();
-    bool wasCarried = false;  ///< by the player, since it was bought or picked up
-    void showOutlook();       ///< where it would land if it were dropped now, what it would join, and who is in the way
+    void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
     void showWhereItStands() const;
     void react2NewLanguage();
@@ -77,7 +65,7 @@ public:
 private:
     static constexpr double MARGIN = 50;  // round its pins and bodies
     using Pins = std::vector<ConnectorPin*>;
-    using Caption = std::function<std::string()>;  // says it in the language of the moment
+    using Caption = std::string (*)();  // says it in the language of the moment
     /// Looked up anew for every question, as the world goes on around the group.
     struct Surroundings {
         Pins draggedPins, basementPins;  // free, and with a partner somewhere
@@ -93,16 +81,13 @@ private:
     };
 
     DraggedGroup(World& world, Group members, Machine* main);
-    bool isGround(const PinPair& pair) const;
-    bool isIdleAt(const PossiblePosition& position) const;
-    static bool brakesAt(const PossiblePosition& position);
     void react2NewShape();
     void updateCoordsVec();
     void react2Move();
     void tellThatItStands();
 
     Surroundings lookAround() const;
-    Neighbourhood findNeighbourhood(const Surroundings& all, double reach, Point shift = {}) const;  // after a shift
+    Neighbourhood findNeighbourhood(const Surroundings& all, double reach) const;
     Landing findLanding(const Surroundings& all, bool mustStay) const;
     std::optional<ConditionalProperties> findExactFit(const Surroundings& all, const Neighbourhood& near) const;
     void goTo(const Landing& landing, const Surroundings& all);
@@ -125,7 +110,6 @@ private:
     std::vector<Ref<Connection>> stretchedLinks_;
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
-    bool doesBrake_ = false;          // there; in a long row it takes a while to find out
     Ref<SimpleRectHighlight> frame_;  // while it is shown
     Caption caption_ = nullptr;       // while the frame has one
     Ref<Ghost> ghost_;                // while it is dragged

@@ -5,9 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
@@ -51,7 +49,6 @@ void DraggedGroup::hide() {
 }
 
 void DraggedGroup::startDragging() {
-    wasCarried = true;
     frame_->setBlinking(SimpleRectHighlight::UNDECIDED);
     frame_->hideText();
     caption_ = nullptr;
@@ -135,35 +132,6 @@ std::string DraggedGroup::sayPrice() const {
     return price > 0 ? say("Price: _0_", {Routines::showNumberInAAFormat(price)}) : "";
 }
 
-/// Why it would stand here in vain, at least until more is built.
-std::string DraggedGroup::sayWhatIsMissing() const {
-    if (isInVain()) {
-        const std::string_view obstacle = mainMachine->findObstacle();
-        return say(obstacle.empty() ? "But nothing is connected to it" : obstacle);
-    }
-    if (!position2BAppliedOnConfirm_) return "";
-    if (doesBrake_) return say("But it would slow the others down");
-
-    const std::vector<PinPair> pairs = position2BAppliedOnConfirm_->allPairs();
-    for (const PinPair& pair : pairs)
-        if (const Machine* const joined = pair.staticPin->hostMachine())
-            if (const std::string warning = joined->warnNeighbour(*mainMachine); !warning.empty()) return warning;
-    const auto isGeared = [](const ProcessorOfItems* one) {
-        const auto* const cog = as<const Cogwheel>(one);
-        return cog && cog->radiuses.size() > 1;
-    };
-    if (pairs.size() == 1 && isGeared(mainMachine) && isGeared(pairs[0].staticPin->host) && pairs[0].gearRatio() <= 1)
-        return say("Rim to rim, nothing is gained.");
-    const auto isLoose = [&](const ConnectorPin* pin) {  // an end of a gearbox, or a cog
-        return pin->host->mustBElementOfSystem && pin->isBasementWhenConnected &&
-               std::ranges::none_of(pairs, [&](const PinPair& pair) {
-                   return pair.movedPin->host == pin->host && pair.movedPin->rel() == pin->rel();
-               });
-    };
-    const std::string need = Purchaser::sayWhichCogsItNeeds(Purchaser::getKitOfPurchase(mainMachine->purchaseCode));
-    return need.empty() || std::ranges::none_of(lookAround().draggedPins, isLoose) ? "" : need;
-}
-
 void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay) {
     hideOutlook();
     showFrame(all, isHanging_                    ? SimpleRectHighlight::BAD
@@ -171,11 +139,7 @@ void DraggedGroup::showVerdict(const Surroundings& all, const std::vector<Machin
                                                  : SimpleRectHighlight::UNDECIDED);
     if (!isHanging_) {
         showJoinedPins(position2BAppliedOnConfirm_);
-        showCaption([this] {
-            const std::string missing = sayWhatIsMissing();
-            return say("Placement OK") + '\n' + say("May approve the position") +
-                   (missing.empty() ? "" : '\n' + missing);
-        });
+        showCaption([] { return say("Placement OK") + '\n' + say("May approve the position"); });
     } else if (inTheWay.empty()) {
         world_.visualization->colorVisPins(all.basementPins, SimpleRectHighlight::BAD);
         showCaption(sayWhatToDo);
@@ -206,11 +170,8 @@ void DraggedGroup::initDragInterfaceButtons() {
     const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
     add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
-    if (!isHanging_) {  // its question hides the frame's text, and so repeats what matters
-        const std::string missing = sayWhatIsMissing();
-        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase",
-            (missing.empty() ? "" : missing + '\n') + sayPrice());
-    }
+    if (!isHanging_)  // its question hides the frame's text, and so repeats what matters
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", sayPrice());
     if (mainMachine->isReflectionButtonNeeded)
         add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");
 }

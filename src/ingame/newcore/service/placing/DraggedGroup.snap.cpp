@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 #include "ingame/newcore/service/placing/ConditionalProperties.h"
 #include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
@@ -79,15 +78,15 @@ Rect DraggedGroup::findIntersectRect() const {
     return addFrameAroundRect(area, MARGIN);
 }
 
-Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach, Point shift) const {
+Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double reach) const {
     Neighbourhood near;
-    const Rect own = findIntersectRect() + shift;
-    const double axis = 2 * (mainMachine->x() + shift.x);
+    const Rect own = findIntersectRect();
+    const double axis = 2 * mainMachine->x();
     const Rect mirrored{axis - own.right, own.top, axis - own.left, own.bottom};
     const Rect bodies = addFrameAroundRect(own.joined(mirrored), reach);
     std::ranges::copy_if(all.machines, std::back_inserter(near.machines),
                          [&](const Machine* machine) { return machine->doesIntersectRect(bodies); });
-    const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins) + shift, reach);
+    const Rect zones = addFrameAroundRect(findPinsRect(all.draggedPins), reach);
     Pins pins;
     std::ranges::copy_if(all.pins, std::back_inserter(pins),
                          [&](const ConnectorPin* pin) { return pin->doesIntersectRect(zones); });
@@ -163,7 +162,6 @@ void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
         const ConditionalProperties turned(*this, mainMachine->position(), findNeighbourhood(all, 0));
         if (turned.maxNumOfChosenPositions() > 0) position = turned.buildAggregatedPosition();
     }
-    doesBrake_ = brakesAt(*position);
     position2BAppliedOnConfirm_ = std::move(position);
 }
 
@@ -171,179 +169,6 @@ void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
 
 bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
-}
-
-static constexpr double STRIDE = 300;  // along wide ground
-static constexpr int SIDES = 12;       // from which a pin is approached
-
-/// Where along a pin to try: in its middle, and on wide ground also beside that, where a machine may stand, and in `columns`.
-static std::vector<double> findMiddles(const ConnectorPin& pin, const std::vector<double>& columns) {
-    constexpr double MOST_STRIDES = 4;
-    const double center = pin.outer().x, reach = pin.halfSize().x;
-    const double strides = std::floor(std::min(MOST_STRIDES, reach / STRIDE));
-    std::vector<double> middles;
-    for (double i = -strides; i <= strides; ++i) middles.push_back(center + i * STRIDE);
-    std::ranges::copy_if(columns, std::back_inserter(middles), [=](double x) { return std::abs(x - center) < reach; });
-    return middles;
-}
-
-static double findRoom(Point place, const std::vector<Machine*>& machines, const ProcessorOfItems* seat) {
-    double square = INFINITY;
-    for (const Machine* machine : machines) {
-        const Point way = machine->position() - place;
-        if (machine != seat) square = std::min(square, way.x * way.x + way.y * way.y);
-    }
-    return std::sqrt(square);
-}
-
-/// Where a wheel of its own would mesh with one that turns already.
-struct DrivenPlace {
-    Point place;
-    double speed;
-};
-
-/// Along the floor that bears the machine at `foot`, or all around in open water.
-static std::vector<DrivenPlace> findDrivenPlaces(const Machine& machine, const PinPair& seat, Point foot,
-                                                 const std::vector<PinPair>& pairs) {
-    const double side = seat.isReflectionRequired() ? -1 : 1;
-    std::vector<DrivenPlace> places;
-    for (const PinPair& pair : pairs) {
-        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
-        const double speed = std::abs(still.host->newOmegaDamper.smoothedOmega4Inf) * still.radius() / moved.radius();
-        if (moved.host == &machine || !is<Cogwheel>(moved.host) || !is<Cogwheel>(still.host) || !(speed > 0)) continue;
-        const Point wheel = moved.host->position() - machine.position();
-        const double reach = moved.radius() + still.radius(), height = foot.y + wheel.y - still.outer().y;
-        if (seat.staticPin->halfSize().y > STRIDE) {
-            const Point center = still.outer() - Point{side * wheel.x, wheel.y};
-            for (int i = 0; i < SIDES; ++i)
-                places.push_back({center + Routines::rotatePointByAngle({0, reach}, i * 2 * PI / SIDES), speed});
-            continue;
-        }
-        if (std::abs(height) >= reach) continue;
-        const double aside = std::sqrt(reach * reach - height * height);
-        for (const double way : {-aside, aside})
-            places.push_back({{still.outer().x + way - side * wheel.x, foot.y}, speed});
-    }
-    return places;
-}
-
-/// Of two places, the first of these that differs tells which is better.
-struct MeritOfSeat {
-    double rating;
-    double speedUp;  // of the row that it is bought for
-    double speed;    // that others would give it
-    bool isInSight;
-    int hostId;  // the newest machine comes first
-    double gear;
-    bool isStraight;  // above or below its likes, or a wheel with the one that it meets
-    double room;      // around it
-    auto operator<=>(const MeritOfSeat&) const = default;
-};
-
-// Each pin is approached from all sides. A cog between two others would brake them, unless it bridges the wheels of one
-// machine. One that is bought for a row has to gear it up: where the last cog is hemmed in, another one holds it. An engine
-// keeps close to the row, whose end stays free.
-std::optional<DraggedGroup::Seat> DraggedGroup::suggestSeat(const Machine* on) const {
-    constexpr double CHUTE = 170;           // how far from a machine its coins may fall
-    constexpr double LEAST_SPEED_UP = 1.3;  // a large wheel reaches 1.2 rim to rim
-    const Surroundings all = lookAround();
-    const Neighbourhood everything = findNeighbourhood(all, INFINITY);
-    const Rect& sight = world_.visualization->screenRectWoMenuInWorld;
-    const Rect midst = addFrameAroundRect(sight, -4 * MARGIN);
-    Rect reach = world_.maxShownRect;  // the menu covers its upper edge
-    reach.top += 4 * MARGIN;
-    const bool mustMesh = is<Cogwheel>(mainMachine);
-    const bool isDriver = on && is<CogEngine>(mainMachine);
-    const auto* const last = as<const Cogwheel>(on);
-    const bool isBridge = mustMesh && on && !last;
-    const int numBasements = mainMachine->numRequiredBasements, numLinks = numBasements + (isBridge ? 2 : 1);
-    const bool mustGearUp = mustMesh && !isDriver && last && last->radiuses.size() > 1;
-    const bool isMotor = mainMachine->mustBElementOfSystem && mainMachine->ownOmega != 0;  // it seeks what it can turn
-    const bool hasWheel = std::ranges::any_of(all.draggedPins, [this](const ConnectorPin* pin) {
-        return pin->host != mainMachine && is<Cogwheel>(pin->host);
-    });
-    const auto isGood = [&](Point place, const Machine* host, double gear) {
-        const bool isExact = !mustMesh && numBasements < 2;  // or it meets only one of them
-        const double range = isExact ? 0 : SnapSearch::REACH;
-        const Neighbourhood near = findNeighbourhood(all, range, place - mainMachine->position());
-        const auto judge = [&](Point at) { return ConditionalProperties(*this, at, near); };
-        const bool mustStay = mustMesh && numBasements > 0;  // or the rock's edge would push it aside
-        if (mustStay && judge(place).maxNumOfChosenPositions() != numLinks) return false;  // without trying the grid
-        const auto grid = SnapSearch::judgePlacesAround(place, judge, range);
-        const auto* landing = findBest(grid, place, &ConditionalProperties::maxNumOfChosenPositions);
-        if (!landing || (mustMesh && landing->maxNumOfChosenPositions() != numLinks)) return false;
-        if (mustStay && landing->place != place) return false;
-        const PossiblePosition position = *landing->buildAggregatedPosition();
-        return (!on || position.joins(host, gear)) && !isIdleAt(position) && !brakesAt(position);
-    };
-    std::vector<double> columns;
-    for (const Machine* other : world_.objects)
-        if (other != mainMachine && other->myClass == mainMachine->myClass && !std::ranges::count(columns, other->x()))
-            columns.push_back(other->x());
-    const auto isInLine = [&](Point place, const ConnectorPin& seat) {
-        const auto isAt = [&place](double x) { return std::abs(x - place.x) < 1; };
-        return seat.shape() == SHAPE_CIRCUMFERENCE ? isAt(seat.host->x()) : std::ranges::any_of(columns, isAt);
-    };
-    std::vector<std::pair<MeritOfSeat, Seat>> seats;
-    const auto approach = [&](const PinPair& pair, double turn) {
-        const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
-        const Machine* const host = still.hostMachine();
-        const bool isInRow = mustGearUp && host && host->parentMechSystem == on->parentMechSystem;
-        const bool isWanted = isBridge ? host && host->purchaseCode == on->purchaseCode : host == on || isInRow;
-        if (on ? !isWanted : isMotor ? isGround(pair) : !isBasement(moved)) return;
-        const double gear = mustMesh ? pair.gearRatio() : 0;
-        const double speedUp = on ? gear * std::abs(on->coefFromSystem / host->coefFromSystem) : 0;
-        if (mustGearUp && speedUp < LEAST_SPEED_UP) return;
-        const double rating = mainMachine->rateSeat(still);
-        if (rating == Machine::NO_SEAT) return;
-        const auto consider = [&](Point place, double aside, double speed) {
-            if (!reach.contains(place)) return;
-            double room = findRoom(place, all.machines, still.host);
-            if (still.halfSize().x > 0) room -= aside;
-            if (still.halfSize().x > STRIDE) {  // at the end of a floor it would drop things beside it
-                const double toEnd = still.halfSize().x - std::abs(place.x - still.outer().x);
-                if (hasWheel && toEnd < CHUTE) return;
-                room = std::min(room, toEnd);
-            }
-            const bool isStraight = isInLine(place, still);
-            const MeritOfSeat merit{.rating = rating,
-                                    .speedUp = speedUp,
-                                    .speed = speed,
-                                    .isInSight = (isStraight ? sight : midst).contains(place),
-                                    .hostId = still.host->arId,
-                                    .gear = pair.gearRatio(),
-                                    .isStraight = isStraight && !isDriver,
-                                    .room = isDriver ? -room : room};
-            seats.push_back({merit, {place, host, gear, speed}});
-        };
-        const auto fit = [&](Point from) {
-            const auto [x, y] = correctionToFit(still, moved, placeIfHostWereAt(moved, still, from));
-            return from + Point{x.value_or(0), y.value_or(0)};
-        };
-        const double clear = MARGIN + getDistBetweenPoints({}, moved.rel());  // or a pin on an arm would overshoot
-        for (const double middle : findMiddles(still, columns))
-            for (int side = 0; side < SIDES; ++side) {
-                const Point place = fit(Point{middle, still.outer().y} +
-                                        Routines::rotatePointByAngle({0, clear}, turn + side * 2 * PI / SIDES));
-                consider(place, std::abs(place.x - middle), 0);
-            }
-        if (still.halfSize().x > 0)
-            for (const auto& [place, speed] :
-                 findDrivenPlaces(*mainMachine, pair, fit(still.outer()), everything.pairs))
-                if (fit(place) == place) consider(place, 0, speed);
-    };
-    for (const double turn : {0., PI / SIDES}) {  // among others a place may be narrow
-        seats.clear();
-        for (const PinPair& pair : everything.pairs) approach(pair, turn);
-        // Whether one is good takes long to find out: the best comes first.
-        std::ranges::stable_sort(seats, std::greater(), &std::pair<MeritOfSeat, Seat>::first);
-        for (auto& [merit, seat] : seats) {
-            if (!isGood(seat.place, seat.on, seat.gear)) continue;
-            if (!on && merit.rating <= 0) seat.on = nullptr;
-            return seat;
-        }
-    }
-    return {};
 }
 
 /// Calls `found` with what `needed` zones have in common, of which no two are from one list.

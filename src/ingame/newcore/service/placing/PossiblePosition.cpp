@@ -20,12 +20,6 @@ std::vector<PinPair> PossiblePosition::allPairs() const {
     return all;
 }
 
-bool PossiblePosition::joins(const ProcessorOfItems* to, double leastGear) const {
-    return std::ranges::any_of(allPairs(), [=](const PinPair& pair) {
-        return pair.staticPin->host == to && (leastGear == 0 || pair.gearRatio() >= leastGear);
-    });
-}
-
 double PossiblePosition::findTurn(Point shift) const {
     for (const PinPair& pair : allPairs())
         if (pair.movedPin->adjustRotationFromDirection) return pair.requiredRotation(shift);

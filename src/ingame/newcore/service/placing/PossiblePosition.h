@@ -33,7 +33,6 @@ struct PossiblePosition : PinPair {
     Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position
 
     std::vector<PinPair> allPairs() const;
-    bool joins(const ProcessorOfItems* to, double leastGear = 0) const;
     double findTurn(Point shift) const;  ///< of all that moves; the first pair that cares decides
     bool mustMirror() const { return doPairsMirror(allPairs()); }
     bool isCompatibleWith(const PossiblePosition& other) const;  ///< whether both can be joined at once

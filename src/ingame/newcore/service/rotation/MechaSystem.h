@@ -19,14 +19,6 @@ public:
     double phi() const { return phi_; }  ///< turned since it was built
     void arrangeCogsLayersInOrderOfConnections();
 
-    /// A link that is not made yet.
-    struct Mesh {
-        ProcessorOfItems *from, *to;
-        double ratio;
-    };
-    /// Whether they would slow down something that the neighbour's system turns, by joining cogs at odds with their gears.
-    static bool wouldBrake(const ProcessorOfItems& neighbour, const std::vector<Mesh>& planned);
-
     /// All systems of these members.
     static std::vector<Ref<MechaSystem>> build(const std::vector<ProcessorOfItems*>& members, double moment);
 

@@ -26,7 +26,6 @@ public:
             DraggedGroup::buildDraggedGroupFromPurchase(world, kit_, view.screenRectInWorld.center());
         if (!group || !group->canStick2Pins()) {
             world.rollBackPrePurchasedObjects();
-            if (PurchaseParam* entry = world.shop->getPurchaseParamOfCode(kit_)) entry->refusedAt = world.getRealTime();
             tellThatNothingBearsIt();
             return false;
         }

@@ -26,8 +26,6 @@ public:
 
     std::optional<RewardDesc> getReward4Restart() const override;
     std::string buildRestartMessage() const override;
-    std::string_view findWhatStoodStill() const override;
-    double findGrowth(Machine& machine, int levels) override;
     void submitZozaStats() override;
 
 protected:

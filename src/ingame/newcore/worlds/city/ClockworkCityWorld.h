@@ -24,10 +24,6 @@ public:
     void createTriggers4World() override;
     void afterLoadFunctions(std::string_view loadedVersion) override;
     double getOnScreenCoinsValues() const override;
-    std::string_view findWhatStoodStill() const override;
-    std::string_view findQuickerWay() const override;
-    double findGrowth(Machine& machine, int levels) override;
-    double findGrowthWithKit(int kit) const override;
     void submitZozaStats() override;
 
 protected:

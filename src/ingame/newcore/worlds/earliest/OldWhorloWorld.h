@@ -10,7 +10,6 @@ public:
     void createInitialObjects() override;
     void createUnmovedParBGDs() override;
     void createTriggers4World() override;
-    double findGrowth(Machine& machine, int levels) override;
 
 protected:
     Point getHomeCorner() const override;

@@ -1,17 +1,13 @@
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 
-#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/bgds/islands/Sky4IslandsBGD.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
@@ -67,8 +63,6 @@ FloatingIslandsWorld::FloatingIslandsWorld() : World(WorldId::FLOATING_ISLANDS) 
         [this](DiscoveryTarget* target) { handleDiscoveryCompletion(target); });
     WorldTools::registerSights(*this, SIGHTS);
 }
-
-FloatingIslandsWorld::~FloatingIslandsWorld() = default;
 
 // ---- life ----------------------------------------------------------------------------------------------------------
 
@@ -138,15 +132,6 @@ double FloatingIslandsWorld::calcChanceOfCloud(int islands, int clouds) {
     return 100 * clouds < 15 * all ? 1 : 100 * clouds > 25 * all ? 0 : .2;
 }
 
-/// It may float far out of sight.
-static void announceDiscovery(std::string_view kit) {
-    constexpr int CROSSHAIRS = 92;
-    const int id = Purchaser::findIdOfStringCode(kit);
-    Messages::announce({.name = Purchaser::getNameOfPurchaseLoc(id),
-                        .description = Purchaser::getExplOfPurchaseLoc(id),
-                        .symbol = CROSSHAIRS});
-}
-
 void FloatingIslandsWorld::discoverNewIslandAt(HexCell cell) {
     constexpr std::string_view ISLANDS[] = {"PURC_GRASSISLAND", "PURC_SNOWISLAND", "PURC_DESERTISLAND"};
     const bool isCloud =
@@ -155,7 +140,6 @@ void FloatingIslandsWorld::discoverNewIslandAt(HexCell cell) {
     const std::string_view kit = isCloud ? "PURC_THUNDERCLOUD" : ISLANDS[size_t(Chance::next() * std::size(ISLANDS))];
     WorldTools::buy(kit, at);
     if (!isCloud) countPlayersAct("discover_islands");
-    if (!isSpeedingTime()) announceDiscovery(kit);
 
     constexpr double ROOM = 3 * HexMapOfIslands::CELL_SIDE;
     WorldTools::makeRoomAround(*this, at, {ROOM, ROOM, ROOM, ROOM});

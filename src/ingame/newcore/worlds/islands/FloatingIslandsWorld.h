@@ -4,13 +4,11 @@
 #include "ingame/newcore/worlds/islands/HexMapOfIslands.h"
 
 class DiscoveryTarget;
-class GoodsForecast;
 
 /// The third chapter: one island in an open sky, and all that its scout planes find around it.
 class FloatingIslandsWorld : public World {
 public:
     FloatingIslandsWorld();
-    ~FloatingIslandsWorld() override;
 
     HexMapOfIslands hmp;  ///< not saved: it follows from what floats on it
 
@@ -23,8 +21,6 @@ public:
     void afterLoadFunctions(std::string_view loadedVersion) override;
     bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine* placed) const override;
     void submitZozaStats() override;
-    double findGrowth(Machine& machine, int levels) override;
-    const GoodsForecast& forecastGoods();  ///< of this moment
 
 protected:
     void resetTrigContProps() override;
@@ -34,7 +30,4 @@ private:
     void defineIslandHexCellCoords(ElementOnHexCellGrid* found);
     void handleDiscoveryCompletion(DiscoveryTarget* target);
     void discoverNewIslandAt(HexCell cell);
-
-    std::unique_ptr<GoodsForecast> forecast_;
-    double forecastAt_ = -1;
 };

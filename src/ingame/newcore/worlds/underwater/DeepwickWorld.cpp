@@ -141,7 +141,7 @@ double DeepwickWorld::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) 
 
 void DeepwickWorld::scoutUp(Machine* base) {
     if (base->y() < getMaxStationHeightBelowWaterSurface2GoUpNext()) return;
-    base->changePos(base->position() - Point{0, CLIMB_OF_LEVEL});
+    base->changePos(base->position() - Point{0, 100});
     expandMaxShownRect("top", 120);
     Group moved{base};
     expandDraggedGroupWithExpansionSlotsChildren(moved);

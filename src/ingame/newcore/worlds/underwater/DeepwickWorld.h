@@ -18,23 +18,14 @@ public:
 
     std::array<SentryProgress, 4> sentryProgresses;  ///< by their sides
     int bedLvl = 0, waterLvl = 0;
-    static constexpr double CLIMB_OF_LEVEL = 100;  ///< of the base
 
     double getWaterTop() const;
     double getMaxStationHeightBelowWaterSurface2GoUpNext() const { return getWaterTop() + 300; }
     double getWidthInScreens() const;  ///< of the screen on which the run began
-    SentryProgress& getSentry(int heading) {
-        return sentryProgresses[heading < 0 ? SentryProgress::LEFT : SentryProgress::RIGHT];
-    }
     void reportToSentry(int heading, double points);
-    double getTimeOfNextVolcano() const;  ///< from then on, the next side that is explored has one
-    bool isVolcanoOverdue() const { return getCorrespondingIngameTime() >= getTimeOfNextVolcano(); }
 
     void createInitialObjects() override;
     void createTriggers4World() override;
-    std::string_view findWhatStoodStill() const override;
-    double findGrowth(Machine& machine, int levels) override;
-    double findReserve() const override;
     void clearEverything() override;
     void saveGeneralWorldParams2ar(SaveWriter& to) override;
     void loadGeneralWorldParams2ar(SaveReader& from) override;

@@ -1,6 +1,5 @@
 // Where the scouts go, and what they find there.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
-#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
@@ -9,7 +8,6 @@
 #include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutSub.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/visuals/gauges/ScoutProgressInformer.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -52,19 +50,10 @@ void DeepwickWorld::storeScoutResult(ScoutCrab& crab) {
 // ---- their finds ---------------------------------------------------------------------------------------------------
 
 void DeepwickWorld::reportToSentry(int heading, double points) {
-    SentryProgress& sentry = getSentry(heading);
+    SentryProgress& sentry = sentryProgresses[heading < 0 ? SentryProgress::LEFT : SentryProgress::RIGHT];
     if (std::isfinite(sentry.storedPoints + points)) sentry.storedPoints += points;
     while (sentry.isFull()) handleParamSentryCompletion(sentry);
     showSentries();
-}
-
-// What is overdue is all but certain to be found: another volcano or crystal each time the run has doubled its age.
-static double countDoublings(const World& world, double seconds) {
-    return std::floor(std::log2(1 + world.getCorrespondingIngameTime() / seconds));
-}
-
-double DeepwickWorld::getTimeOfNextVolcano() const {
-    return 1'800 * (std::exp2(calcObjectsOfType<OxygenVolcano>()) - 1);
 }
 
 void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
@@ -72,10 +61,15 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
     static constexpr double STRIPS[] = {60, 150, 600, 300};
     double weights[] = {1, .4, .15, .03};
 
+    // What is overdue is all but certain: another volcano or crystal each time the run has doubled its age.
+    const auto doublings = [this](double seconds) {
+        return std::floor(std::log2(1 + getCorrespondingIngameTime() / seconds));
+    };
+    const int volcanoes = calcObjectsOfType<OxygenVolcano>();
     const auto favour = [&weights](Find find) { weights[NOTHING] = 0, weights[find] = 100; };
     if (getWidthInScreens() == 1) favour(TREASURE);
-    if (isVolcanoOverdue()) favour(VOLCANO);
-    if (calcObjectsOfType<AtlantisCrystal>() < countDoublings(*this, 36'000)) favour(CRYSTAL);
+    if (volcanoes < 1 + doublings(1'800)) favour(VOLCANO);
+    if (calcObjectsOfType<AtlantisCrystal>() < doublings(36'000)) favour(CRYSTAL);
 
     const int find = Routines::findCellOfWeightedArray(weights);
     const double half = STRIPS[find] / 2;
@@ -85,13 +79,9 @@ void DeepwickWorld::handleParamSentryCompletion(SentryProgress& sentry) {
         Machine* chest = factory->create<FoundLootbox>({x, y, 100 * std::pow(getWidthInScreens(), 2)});
         if (Chance::next() < .5) chest->reflectInsideRect(nullptr);
     } else if (find == VOLCANO) {
-        const bool isNeon = calcObjectsOfType<OxygenVolcano>() >= 3 && Chance::next() < .5;
+        const bool isNeon = volcanoes >= 3 && Chance::next() < .5;
         factory->create<OxygenVolcano>({x, bedLvl, isNeon ? OxygenBubble::NEON : OxygenBubble::OXYGEN});
         countPlayersAct("discover_volcanoes");
-        if (isNeon)
-            Messages::announce({.name = "Underwater volcano", .description = "Produces neon for mixers and boosters"});
-        else
-            Messages::announce({.name = "A fresh volcano!", .description = "A tube leads its bubbles home"});
     } else if (find == CRYSTAL) {
         factory->create<AtlantisCrystal>({x, bedLvl});
     }

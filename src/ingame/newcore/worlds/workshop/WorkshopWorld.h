@@ -18,17 +18,13 @@ public:
     void greetNewPlayer() override;
     std::string buildRestartMessage() const override;
     bool processGiftObject(const Gift& gift) override;
-    std::string_view findWhatStoodStill() const override;
     void submitZozaStats() override;
-    double findGrowth(Machine& machine, int levels) override;
-    double findGrowthWithKit(int kit) const override;
 
 protected:
     void resetTrigContProps() override {}  ///< what the player was told once, he knows in every later run
     Point getHomeCorner() const override;
 
 private:
-    void advise();
     void createVaporConnection(const ClassicOldStyleEngine* engine, const Machine* collector);
 
     // What older saves lack, or hold too much of

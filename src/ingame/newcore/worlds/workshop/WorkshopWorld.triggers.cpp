@@ -1,31 +1,31 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
 #include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/controllers/tutorials/advice.h"
+#include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/connectors/workshop/ClassicRailWay.h"
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/cloningSlots.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicHammer.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
-#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "localparams/ConstLibrary.h"
 
 class ClassicBalloonBeacon;
 class ClassicBalloonPump;
+class ClassicHammer;
 class ClassicNarrMachine;
 class ClassicVaporCollector;
 
 using namespace Triggers;
+
+static constexpr std::string_view COG = "PURC_CLAS_COG21";
 
 /// What the player has been told. Saved.
 enum WorkshopFlag {
@@ -54,16 +54,10 @@ enum WorkshopFlag {
     TOLD_INEFFECTIVE_COGS,
     TOLD_SLOT,
     TOLD_OUTER_COG,
-    TOLD_ENGINE,
-    REMINDED_OF_COINS,
-    TOLD_GIFT,
-    TOLD_WAGONS,
-    END_OF_WORKSHOP_FLAGS
 };
-static_assert(int(END_OF_WORKSHOP_FLAGS) <= SHOWN_OFFERS);
 
 static constexpr Unlock UNLOCKS[] = {
-    {classOf<ClassicCog>(), 4, "PURC_CLAS_COG21"},
+    {classOf<ClassicCog>(), 4, COG},
     {classOf<ClassicCog>(), 5, "PURC_CLAS_ENGINE"},
     {classOf<ClassicBalloonPump>(), 1, "PURC_CLAS_PUMPBOOSTER"},
     {classOf<ClassicBalloonBeacon>(), 1, "PURC_CLAS_FUELER"},
@@ -74,22 +68,14 @@ static constexpr Unlock UNLOCKS[] = {
 
 // ---- the first cogs --------------------------------------------------------------------------------------------------
 
-static constexpr std::string_view COG = "PURC_CLAS_COG21", ENGINE = "PURC_CLAS_ENGINE", HAMMER = "PURC_CLAS_HAM",
-                                  PORTAL = "PURC_CLAS_PORTAL";
-
-/// Whoever sells a planned cog again finds its slot gone.
-static void sellCogsAfterLastSlot(World& world) {
-    const auto hasNoSlot = [&world, cog = std::vector{double(Purchaser::findIdOfStringCode(COG))}] {
-        return !world.factory->find<PlannedMachineSlot>(-1, &cog);
-    };
-    always(world, hasNoSlot, trigAct_UnlockPurchaseByName(world, COG));
-}
-
 static void teachSlots(World& world) {
     TutorSpritesController& tutor = *world.tutController;
     registerOnce(world, TOLD_SLOT,
                  undisturbed(world, first<PlannedMachineSlot>(world, &PlannedMachineSlot::canBPurchased)),
-                 teachSlot(world));
+                 withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
+                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+                     tutor.createComicsPage(51, &slot);
+                 }));
     registerOnce(
         world, TOLD_OUTER_COG,
         until(exists(world, classOf<ClassicCog>(), 4), undisturbed(world, exists(world, classOf<ClassicCog>(), 3))),
@@ -99,11 +85,12 @@ static void teachSlots(World& world) {
         });
 }
 
-// Without an engine nothing is earned overnight.
-static void teachEngine(World& world) {
-    registerOnce(world, TOLD_ENGINE,
-                 undisturbed(world, affordableFirst(world, ENGINE, classOf<ClassicOldStyleEngine>())),
-                 teachBuying(world, ENGINE));
+/// Whoever sells a planned cog again finds its slot gone.
+static void sellCogsAfterLastSlot(World& world) {
+    const auto hasNoSlot = [&world, cog = std::vector{double(Purchaser::findIdOfStringCode(COG))}] {
+        return !world.factory->find<PlannedMachineSlot>(-1, &cog);
+    };
+    always(world, hasNoSlot, trigAct_UnlockPurchaseByName(world, COG));
 }
 
 static bool areCogsIneffective(const World& world) {
@@ -149,16 +136,17 @@ static void teachFirstSteps(World& world) {
     tell(world, TOLD_UPGRADE, affordableFirstLevels(world, classOf<ClassicMoneyMachine>(), 2),
          trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMoneyMachine>(), "You can upgrade the machine"));
 
-    tell(world, TOLD_SHOP, affordableFirst(world, COG, classOf<ClassicCog>(), 5), teachBuying(world, COG));
+    const Condition hasPlannedCogs = exists(world, classOf<ClassicCog>(), 4),
+                    canHaveFirst = affordableFirst(world, COG, classOf<ClassicCog>(), 5);
+    tell(
+        world, TOLD_SHOP, [=] { return hasPlannedCogs() && canHaveFirst(); }, teachBuying(world, COG));
 
     registerOnce(world, TOLD_COGS, trigCond_IsPlacing(classOf<ClassicCog>()),
                  [&] { tutor.createFullCogsTutorial(TutorSpritesController::FIRST_COG); });
     const Condition isPlacingEngine = trigCond_IsPlacing(classOf<ClassicOldStyleEngine>());
-    const auto mayInterrupt = [&world] {  // the lesson that has led him here
-        return world.trigCont->getParamOfId(TOLD_ENGINE) != 0 || !hasBigTutorialOpen(world);
-    };
     registerOnce(
-        world, TOLD_PINS, [=] { return isPlacingEngine() && mayInterrupt(); }, [&] { tutor.createFullPinsTutorial(); });
+        world, TOLD_PINS, [=, &world] { return isPlacingEngine() && !hasBigTutorialOpen(world); },
+        [&] { tutor.createFullPinsTutorial(); });
 
     const Condition hasGrown = [&world] {
         return world.maxShownRect.width() > 2 * ConstLibrary::gameWidth() && !world.objects.isEmpty() &&
@@ -176,31 +164,13 @@ static void teachCoins(World& world) {
              world,
              [&](auto& balloon) { return earned(world, Earning::BALLOONS_BROUGHT) > 0 && balloon.isTravelling(); }),
          trigAct_TutShowCharacterComic(world, 1, classOf<ClassicBalloon>()));
-    tell(world, TOLD_COIN_TAP, isNewToTappingCoins(world), teachTappingCoins<ClassicMoneyTrack>(world));
-    remindOfTappingCoins<ClassicMoneyTrack, ClassicMoneyMachine>(world, REMINDED_OF_COINS);
-}
-
-/// Of the first one, and later on when several drift about.
-static void teachGifts(World& world) {
-    constexpr size_t SEVERAL = 3;
-    constexpr double WAY_OUT = 5;  // of the collector
-    const auto findGift = [&world]() -> SingleBonusMachine* {
-        const std::vector gifts = world.factory->findAll<SingleBonusMachine>();
-        const bool isNew = world.trigCont->getParamOfId(TOLD_GIFT) == 0;
-        const bool isDue = gifts.size() >= (isNew ? 1 : SEVERAL) && gifts.front()->totalLifeTime > WAY_OUT;
-        return isDue ? gifts.front() : nullptr;
-    };
-    const auto teach = [=, &world] {
-        SingleBonusMachine& gift = *world.factory->find<SingleBonusMachine>();
-        trigAct_HighlightMachineWithScreenCentering(gift);
-        const auto hasOpenedAny = [&world, most = 0]() mutable {
-            const int now = world.calcObjectsOfType<SingleBonusMachine>();
-            most = std::max(most, now);
-            return now < most;
-        };
-        world.tutController->createObjectTapTutorial(gift, "Tap the gift to open it", hasOpenedAny);
-    };
-    tellAgain(world, {TOLD_GIFT, findGift, teach});
+    tell(
+        world, TOLD_COIN_TAP,
+        [&] {
+            return earned(world, Earning::WORKSHOP_MACHINE) > 20 && earned(world, Earning::COINS_CASHED_BY_TAPS) < 10;
+        },
+        withFirst<ClassicMoneyTrack>(world,
+                                     [&](auto& roller) { world.tutController->createCoinTapTutorialOnTrack(roller); }));
 }
 
 // ---- later machines --------------------------------------------------------------------------------------------------
@@ -219,7 +189,7 @@ static void teachDraggingOre(ClassicMine& mine) {
 }
 
 static void introduceMachines(World& world) {
-    const std::vector portal{double(Purchaser::findIdOfStringCode(PORTAL))};
+    const std::vector portal{double(Purchaser::findIdOfStringCode("PURC_CLAS_PORTAL"))};
     const Condition isPortalSlotVisible = [=, &world] {
         const PlannedMachineSlot* const slot = world.factory->find<PlannedSlotWithCloning>(-1, &portal);
         return slot && slot->isUncovered();
@@ -229,21 +199,16 @@ static void introduceMachines(World& world) {
 
     const auto mine = [&](std::function<bool(ClassicMine&)> test) { return first<ClassicMine>(world, test); };
     const auto hasPile = [](ClassicMine& one) { return one.oreOutside > 20; };
-    tell(world, TOLD_HAMMER,
-         until(exists(world, classOf<ClassicHammer>()), mine([&](auto&) { return canAfford(world, HAMMER); })),
+    tell(world, TOLD_HAMMER, mine([&](auto&) { return canAfford(world, "PURC_CLAS_HAM"); }),
          trigAct_TutShowCharacterComic(world, 8, classOf<ClassicMine>()));
-    const auto hasDraggedOre = [&world] { return world.trigCont->getParamOfId(TOLD_ORE_DRAG) > 0; };
-    const Condition canHaveWagon = affordableFirstLevels(world, classOf<ClassicMine>(), 1);
-    tell(
-        world, TOLD_WAGONS, [=] { return hasDraggedOre() && canHaveWagon(); },
-        trigAct_TutSayAboutNewUpgrade(world, classOf<ClassicMine>(), "The mine's levels bring wagons"));
     tell(world, TOLD_MINE_TAP, mine([](auto& one) { return one.totalLifeTime > 3; }),
          trigAct_TapOnObjTutorial<ClassicMine>(world, "Tap the mine to mine for ore", hasPile));
     tell(world, TOLD_ORE_DRAG, mine([=](auto& one) { return one.upgradeLevel == 0 && hasPile(one); }),
          withFirst<ClassicMine>(world, teachDraggingOre));
     introduce(world, TOLD_MINE, classOf<ClassicMine>(), 7);
 
-    tell(world, TOLD_BOOSTER_TAP, exists(world, classOf<ClassicMachineBooster>()),
+    tell(world, TOLD_BOOSTER_TAP,
+         trigCond_NumOfObjOfClassExists(world, classOf<ClassicMachineBooster>(), 1, std::equal_to()),
          trigAct_TapOnObjTutorial<ClassicMachineBooster>(
              world, "Tap the booster to charge it", [](auto& one) { return one.getOutputCoefFromParams() > 1.1; }));
     introduce(world, TOLD_BOOSTER, classOf<ClassicMachineBooster>(), 6);
@@ -269,32 +234,13 @@ static void teachLongTaps(World& world) {
         first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
         withFirst<ClassicPortal>(world, [&](auto& portal) {
             tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
-            // Whoever has come so far knows the shop.
-            for (const int flag : {TOLD_SHOP, TOLD_ENGINE}) world.trigCont->setParamOfId(flag, 1);
+            world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come so far knows the shop
         }));
-}
-
-/// Nobody likes a question in the middle of play.
-static void askForReview(World& world, const ObjectClass* type) {
-    const Condition isCalm =
-        lasting(world, 10, [&world] { return world.retController->isPlayerFree() && !areHandsBusy(); });
-    const auto isDue = [=, hasBought = hasJustBought(world, type), isOwed = false]() mutable {
-        isOwed = isOwed || hasBought();
-        return isCalm() && isOwed;
-    };
-    registerOnce(world, ASKED_FOR_REVIEW, isDue, trigAct_Ask2ReviewGame(world));
-}
-
-std::string_view WorkshopWorld::findWhatStoodStill() const {
-    return factory->find<ClassicOldStyleEngine>() ? "" : "Without an engine nothing turns while you are away.";
 }
 
 // ---- all of them -----------------------------------------------------------------------------------------------------
 
 void WorkshopWorld::createTriggers4World() {
-    advise();
-    teachMovingEngine(*this, {.cog = COG, .findAll = findAllOf<ClassicMoneyMachine>});
-    teachEngine(*this);
     teachSlots(*this);
     introduce(*this, TOLD_NARRATIVIUM, classOf<ClassicNarrMachine>(), 10);
     teachBetterCogs(*this);
@@ -303,10 +249,10 @@ void WorkshopWorld::createTriggers4World() {
     always(*this, exists(*this, classOf<ClassicCog>(), 3), trigAct_SetWorkingZoneSize(*this));
     always(*this, exists(*this, classOf<ClassicOldStyleEngine>()), trigAct_SetWorkingZoneSize(*this));
     teachLongTaps(*this);
-    for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()}) askForReview(*this, type);
+    for (const ObjectClass* type : {classOf<ClassicHammer>(), classOf<ClassicBalloonPump>()})
+        registerOnce(*this, ASKED_FOR_REVIEW, hasJustBought(*this, type), trigAct_Ask2ReviewGame(*this));
     registerUnlocks(*this, UNLOCKS);
     sellCogsAfterLastSlot(*this);
-    teachGifts(*this);
     openAllMusic(*this, [this] { return earned(*this, Earning::WORKSHOP_MACHINE) > 0; });
     teachCoins(*this);
 }

@@ -42,12 +42,6 @@ void CoalMine::createConnectionPointsAndPins() {
     drillPoint->additionalParamsAr = {0, -20, {}, {}, 25};
 }
 
-/// An empty cavern would bear it too.
-double CoalMine::rateSeat(const ConnectorPin& seat) const {
-    const auto* const deposit = as<const ContainerOfResources>(seat.host);
-    return deposit && deposit->storedResources > 0 ? 1 : NO_SEAT;
-}
-
 // ---- digging -------------------------------------------------------------------------------------------------------
 
 double CoalMine::getCoalUnderground() const {

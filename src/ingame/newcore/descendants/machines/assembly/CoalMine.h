@@ -11,11 +11,8 @@ class CoalMine : public Machine {
 public:
     CoalMine();
 
-    double getCoalUnderground() const;
-
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
-    double rateSeat(const ConnectorPin& seat) const override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
@@ -27,6 +24,7 @@ protected:
     void applyObjScaleX2Visuals() override;
 
 private:
+    double getCoalUnderground() const;
     void dropCoal(const OutputBatch::Load& load);
 
     OutputBatch coal_;

@@ -133,11 +133,6 @@ void ExpandableDrill::arrive() {
     MenuCommandsPerformer::initConnections4PlacedObject(this);
 }
 
-bool ExpandableDrill::willBringCoal() const {
-    const ResourceSucker* source = findIncomingConnectionOfType<ResourceSucker>();
-    return drillMode_ != AIMING && source && source->getObFromResourcesVal() > 0;
-}
-
 void ExpandableDrill::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     ResourceSucker* source = findIncomingConnectionOfType<ResourceSucker>();

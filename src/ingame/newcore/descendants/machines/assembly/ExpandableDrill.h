@@ -14,7 +14,6 @@ public:
     enum Mode { AIMING = -1, DRILLING, MINING };
     Mode drillMode() const { return drillMode_; }
     void startDrillingTowardsConnection();  ///< nothing happens unless its aim has found a container
-    bool willBringCoal() const;             ///< it has an aim, which is not empty yet
 
     double getOutputCoefFromParams() const override { return depthDifficultyCoef_; }
     std::string buildInfoTextString() const override;

@@ -1,12 +1,10 @@
 #include "ingame/newcore/descendants/machines/assembly/FlyingWinder.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
-#include "ingame/newcore/visuals/effects/MachineHintMessage.h"
 #include "ingame/newcore/visuals/effects/SmokeParticle.h"
 #include "ingame/newcore/visuals/gauges/ArrowInformer.h"
 #include "managers/Assets.h"
@@ -32,7 +30,6 @@ FlyingWinder::FlyingWinder() : paramTapsFrom1Energy(*this, TAPS_FROM_ENERGY) {
     initLongTapController(Rect::at(-75, -60, 150, 120));
     unModifiedPoint4MomentaryButtons = {-50, -50};
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;
     isMovingInAnimation = false;  // it flies unseen just as well
 }
 
@@ -132,18 +129,12 @@ void FlyingWinder::seekHeap() {
     CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
     if (!heap) {  // nor later in this step
         gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
-        return complain();
+        return;
     }
     if (Connection* old = findIncomingConnectionOfType<MachineFuelBase>()) old->prepare4Removal();
     myFactory->link<MachineFuelBase>(heap, this, 1, {1, 0});
     settleAt(heap);
     goBack2LastCoalPosition();
-}
-
-void FlyingWinder::complain() const {
-    if (isOutOfCoal() && parent() && !world().isSpeedingTime())
-        MyPool::show<MachineHintMessage>(position() + Point{0, -90}, say("Out of coal"),
-                                         world().visualization->getTopLayer());
 }
 
 void FlyingWinder::refuel() {
@@ -223,9 +214,9 @@ void FlyingWinder::insideInitVisuals() {
     for (double side : {-1, 1}) buildSide(holder, side);
     Routines::buildImageFromTexture(Assets::NEW_DRONE_BODY, holder);
 
-    fire_ = Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, holder, 35, 44, BOTTOM_CENTER);
-    fire_->setScale(.73);
-    ImageModifier* flicker = createModifier4Dob(fire_, .75);
+    const Ref<Image> fire = Routines::buildImageFromTexture(Assets::NEW_ENG_FIRE, holder, 35, 44, BOTTOM_CENTER);
+    fire->setScale(.73);
+    ImageModifier* flicker = createModifier4Dob(fire, .75);
     flicker->addAnimNode(.33, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .65});
     flicker->addAnimNode(.66, {.x = 35, .y = 44, .scaleX = .73, .scaleY = .79});
     flicker->startAnimation(ImageModifier::FOREVER);
@@ -243,6 +234,5 @@ void FlyingWinder::actualizeVisualsFromCurrentPhaseAndState() {
     }
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     energyGauge_->showValue(energyNow, maxEnergyCapacity);
-    fire_->setVisible(!isOutOfCoal());
     if (puffing_->hasCycleCompleted()) MyPool::show<SmokeParticle>(position() + Point{30, -100}, parent());
 }

@@ -18,8 +18,6 @@ public:
     Phase currentPhaseId = PLACED;
     double energyNow = 5, maxEnergyCapacity = 5;  ///< a unit of coal gives one
 
-    bool isOutOfCoal() const { return currentPhaseId == SEEKING_HEAP && energyNow * paramTapsFrom1Energy.value() < 1; }
-
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramTapsFrom1Energy}; }
     std::string buildInfoTextString() const override;
 
@@ -43,7 +41,6 @@ private:
     void arriveAtEngine();
     void wind();
     void seekHeap();
-    void complain() const;
     void try2Fly2NextEngine();
     void goBack2LastCoalPosition() { flyTo(lastFuelStorage_, FLYING_HOME); }
     bool isFlying() const { return currentPhaseId == FLYING_OUT || currentPhaseId == FLYING_HOME; }
@@ -61,6 +58,5 @@ private:
     };
     std::vector<Side> sides_;
     Ref<ImageModifier> puffing_;
-    Ref<Image> fire_;
     Ref<ArrowInformer> energyGauge_;
 };

@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/descendants/machines/assembly/buildings.h"
 #include "ingame/newcore/descendants/machines/assembly/floorPins.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/assembly/OpeningDoors.h"
@@ -51,11 +50,6 @@ void ProducerOfCoin::createConnectionPointsAndPins() {
 }
 
 bool ProducerOfCoin::isSellable() const { return world().calcObjectsOfType<ProducerOfCoin>() > 1; }
-
-double ProducerOfCoin::rateSeat(const ConnectorPin& seat) const {
-    const auto* const storey = as<const Storey>(seat.host);
-    return storey && storey->isDeadEnd() ? NO_SEAT : 0;
-}
 
 // ---- minting -------------------------------------------------------------------------------------------------------
 

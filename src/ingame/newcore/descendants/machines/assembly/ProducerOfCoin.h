@@ -12,13 +12,10 @@ public:
     ProducerOfCoin();
     ~ProducerOfCoin() override;
 
-    Point findEndOfSlide() const { return position() + mirrored({170, -12}); }  ///< from which its coins fall
-
     double getOutputCoefFromParams() const override;  ///< the value of the next coin
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
     std::string buildInfoTextString() const override { return buildMintInfo(outputVal * getOutputCoefFromParams()); }
     bool isSellable() const override;
-    double rateSeat(const ConnectorPin& seat) const override;
 
     void createConnectionPointsAndPins() override;
     void initializeItemProcessing(ItemTransported* item) override;

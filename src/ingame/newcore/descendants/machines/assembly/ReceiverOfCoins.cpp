@@ -32,7 +32,6 @@ ReceiverOfCoins::ReceiverOfCoins() : paramPercentageIncrease(*this, SAFES_SHARE,
     unModifiedPoint4MomentaryButtons = {100, -160};
     moveButtonPoint = Point{};
     isBoostable = omitStateChangeFunction = isNewUpgradeSystem = true;
-    doLevelsEarn = false;  // by their share alone; the mill offers them for what they add to a coin
 }
 
 ReceiverOfCoins::~ReceiverOfCoins() = default;
@@ -45,10 +44,6 @@ void ReceiverOfCoins::createConnectionPointsAndPins() {
 
 double ReceiverOfCoins::getOutputCoefFromParams() const {
     return getBoostFactor() * (1 + paramPercentageIncrease.value());
-}
-
-double ReceiverOfCoins::findGrowth(int levels) const {
-    return (1 + paramPercentageIncrease.getValue4Level(upgradeLevel + levels)) / (1 + paramPercentageIncrease.value());
 }
 
 std::string ReceiverOfCoins::buildInfoTextString() const {

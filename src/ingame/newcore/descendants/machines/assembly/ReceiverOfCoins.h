@@ -12,7 +12,6 @@ public:
     ~ReceiverOfCoins() override;
 
     double getOutputCoefFromParams() const override;  ///< what a coin is turned into
-    double findGrowth(int levels) const;              ///< of that
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramPercentageIncrease}; }
     std::string buildInfoTextString() const override;
 

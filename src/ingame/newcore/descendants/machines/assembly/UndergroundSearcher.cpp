@@ -30,7 +30,6 @@ UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWE
     unModifiedPoint4MomentaryButtons = {-50, -50};
     moveButtonPoint = Point{};
     isBoostable = isNewUpgradeSystem = true;
-    doLevelsEarn = false;
 }
 
 void UndergroundSearcher::saveProperties(SaveWriter& to) const {

@@ -1,18 +1,8 @@
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 
-#include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/GridOfDropReceivers.h"
-#include "ingame/newcore/descendants/machines/assembly/CoinRaiser.h"
-#include "ingame/newcore/descendants/machines/assembly/CoinTeleporter.h"
-#include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
-#include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
-#include "ingame/newcore/descendants/machines/assembly/passages.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/plane.h"
 
 static const Registered<BuildingRoom> buildingRoom("BuildingRoom");
 static const Registered<BuildingCellar> buildingCellar("BuildingCellar");
@@ -56,61 +46,6 @@ void Storey::makeFloorAndDoorPins() {
     for (double x : {-WALL_X, WALL_X}) makeOneConnectionPin(x, FLOOR_Y, CONN_BLDG_POSSIBLEHOLE, TYPE_DONOR, 1);
 }
 
-/// Where coins would leave a passage.
-static std::vector<Point> findEndsOfWays(const Machine& machine) {
-    const Point at = machine.position();
-    if (is<const HoleInFloor>(&machine)) return {at + machine.outPoint};
-    if (is<const DoorBetweenRooms>(&machine)) return {at + machine.inPoint, at + machine.outPoint};
-    return {};
-}
-
-std::string Storey::warnNeighbour(const Machine& machine) const {
-    const auto isOutside = [&](Point from) {
-        return !world().gridOfDropReceivers->findEndDrop(from, &machine).downReceiverObj;
-    };
-    const auto* const mint = as<const ProducerOfCoin>(&machine);
-    const bool isBehindWall = mint && std::abs(mint->findEndOfSlide().x - x()) > WALL_X;  // maybe in another room
-    if (isBehindWall || std::ranges::any_of(findEndsOfWays(machine), isOutside))
-        return say("But its coins would fall outside");
-    return is<const CoinRaiser>(&machine) && !doCoinsPass(machine.x() - x()) ? say("But no coin rolls by here") : "";
-}
-
-bool Storey::hasStoreyBelow() const {
-    return world().gridOfDropReceivers->findEndDrop(position(), this).downReceiverObj;
-}
-
-bool Storey::isDeadEnd() const {
-    return !hasStoreyBelow() && !findConnectedObjectOfType<DoorBetweenRooms>() &&
-           !findConnectedObjectOfType<ReceiverOfCoins>();
-}
-
-/// They roll towards the middle first, then from wall to wall, until something takes them.
-bool Storey::doCoinsPass(double place) const {
-    if (myFactory->find<CoinTeleporter>()) return true;  // it may send them anywhere
-    std::vector<double> starts, exits;
-    for (const Machine* machine : world().objects) {
-        const Point at = machine->position() - position();
-        if (std::abs(at.x) > WALL_X || at.y > 0 || at.y < 2 * CEILING_Y) continue;
-        const bool isAbove = at.y < CEILING_Y;
-        if (is<const HoleInFloor>(machine)) (isAbove ? starts : exits).push_back(at.x);
-        if (isAbove) continue;
-        if (is<const ReceiverOfCoins>(machine)) exits.push_back(at.x);
-        if (const auto* mint = as<const ProducerOfCoin>(machine)) starts.push_back(mint->findEndOfSlide().x - x());
-        if (is<const DoorBetweenRooms>(machine) || is<const BuildingBalcony>(machine)) return true;
-    }
-    return std::ranges::any_of(starts, [&](double start) {
-        const double inward = start > 0 ? -1 : 1;
-        for (const double way : {inward, -inward}) {
-            const auto isAhead = [=](double one) { return (one - start) * way > 0; };
-            const auto isBefore = [=](double one) { return isAhead(one) && (place - one) * way > 0; };
-            if (isAhead(place) && std::ranges::none_of(exits, isBefore)) return true;
-            if (std::ranges::any_of(exits, isAhead)) return false;
-            start = way * WALL_X;
-        }
-        return false;
-    });
-}
-
 // Neighbours share a wall, and a floor is the ceiling of the storey below.
 void Storey::buildShell() {
     Routines::buildImageFromTexture(Assets::NEW_FLOOR, this, 0, -8, BOTTOM_CENTER);
@@ -131,13 +66,6 @@ void BuildingRoom::createConnectionPointsAndPins() {
     makeWallPins();
     for (int side : {-1, 1}) makeSeatPin({side * WALL_X, FLOOR_Y}, CONN_BLDG_BALCONY, TYPE_DONOR, side);
     makeFloorAndDoorPins();
-}
-
-/// Above the safe, to which its coins have to fall.
-double BuildingRoom::rateSeat(const ConnectorPin& seat) const {
-    const auto* const safe = seat.host->world().factory->find<ReceiverOfCoins>();
-    const bool isOnRoof = seat.hostMachine() && seat.connectionType == CONN_BASEMENT4BUILDINS;
-    return safe && isOnRoof && std::abs(safe->x() - seat.outer().x) < WALL_X ? 0 : NO_SEAT;
 }
 
 void BuildingRoom::insideInitVisuals() {
@@ -184,24 +112,6 @@ void BuildingBalcony::createConnectionPointsAndPins() {
     ConnectorPin* deck = makeSeatPin({60, -80}, CONN_BALCONYFLOOR, TYPE_DONOR, 1);
     deck->setShapeParams(SHAPE_RECT, 60, .5);
     deck->canHaveOnly1Connection = true;
-}
-
-/// Best where others would turn the wheel of a pump that stands on it.
-double BuildingBalcony::rateSeat(const ConnectorPin& seat) const {
-    if (const auto* const room = as<const Storey>(seat.host); room && room->isDeadEnd()) return NO_SEAT;
-    constexpr double RADIUS = 100, PLAY = 60, STEP = 10;  // the pump may be moved so far to each side
-    constexpr Point WHEEL{-53, -153};                     // in the middle of its way
-    const std::vector<Cogwheel*> cogs = seat.host->world().factory->findAll<Cogwheel>();
-    for (double aside = -PLAY; aside <= PLAY; aside += STEP) {
-        const Point wheel = seat.outer() + Point{seat.scaleXAfterSetup * (WHEEL.x + aside), WHEEL.y};
-        const auto findGap = [wheel](const Cogwheel* cog) {
-            return Routines::getDistBetweenPoints(wheel, cog->position()) - RADIUS - cog->radiuses[0];
-        };
-        const auto nearest = std::ranges::min_element(cogs, {}, findGap);
-        if (nearest != cogs.end() && std::abs(findGap(*nearest)) < STEP && (*nearest)->phiGeneratedByThisFrame != 0)
-            return 1;
-    }
-    return 0;
 }
 
 void BuildingBalcony::insideInitVisuals() {

@@ -15,26 +15,17 @@ protected:
 
 /// Two walls, and a floor on which coins roll to and fro. Its origin is the middle of its lower edge.
 class Storey : public Building {
-public:
-    std::string warnNeighbour(const Machine& machine) const override;
-    bool hasStoreyBelow() const;  ///< beside the mill there is but soil
-    bool isDeadEnd() const;       ///< coins can't leave it
-
 protected:
     Storey();
     void makeWallPins();
     void makeFloorAndDoorPins();
     void buildShell();
-
-private:
-    bool doCoinsPass(double place) const;  // from its middle
 };
 
 class BuildingRoom : public Storey {
 public:
     BuildingRoom();
     void createConnectionPointsAndPins() override;
-    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;
@@ -63,7 +54,6 @@ class BuildingBalcony : public Building {
 public:
     BuildingBalcony();
     void createConnectionPointsAndPins() override;
-    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;

@@ -27,7 +27,6 @@ Bellows::Bellows() : paramBlowingPower(*this, BLOWING_POWER) {
     unModifiedPoint4MomentaryButtons = {-35, 88};  // it would hide them
     moveButtonPoint = Point{};                     // their windmill may be moved or sold
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;  // next to the sun, a mill hardly turns the houses
 }
 
 Bellows::~Bellows() = default;

@@ -27,7 +27,6 @@ BigSunPropeller::BigSunPropeller() : paramSunBoosterCoef(*this, SUN_BOOST) {
     intersectionFlags = 0;
     canHostGremlin = false;
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;  // or the view would be led after it, away from the city
     unModifiedPoint4MomentaryButtons = {0, -50};
     eftRect = Rect::at(-100, -30, 200, 120);
     initLongTapController(eftRect);

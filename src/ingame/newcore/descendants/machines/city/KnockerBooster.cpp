@@ -90,7 +90,7 @@ void KnockerBooster::insideInitVisuals() {
     launchButton_ = add(make<BitBtn>("", 7));
     launchButton_->setBaseWidth(62);
     launchButton_->setBaseHeight(60);
-    launchButton_->moveTo(LAUNCH_BUTTON);
+    launchButton_->moveTo(105, -85);
     launchButton_->upFunction = [this](BasicButton*) { launchBoost(); };
     registerPushButton(launchButton_);
     seldomActualizeInterface();

@@ -13,7 +13,6 @@ public:
 
     double getCharges() const { return gatheredCharges_; }
     void launchBoost();
-    static constexpr Point LAUNCH_BUTTON{105, -85};
 
     bool isSellable() const override { return false; }
     std::string buildInfoTextString() const override;

@@ -26,7 +26,6 @@ MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE,
     intersectionFlags = 0;
     canHostGremlin = false;
     isMovingInAnimation = isNewUpgradeSystem = true;
-    doLevelsEarn = false;  // for one house; the city offers them for what they do for all
     // Beside the sun, as no finger catches a button that goes round
     unModifiedPoint4MomentaryButtons = {170, -30};
     initLongTapController(GLOBE);

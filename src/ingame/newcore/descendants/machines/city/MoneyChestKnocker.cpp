@@ -40,17 +40,9 @@ MoneyChestKnocker::MoneyChestKnocker()
     setFootprint(Rect::at(-90, -125, 180, 125), 0);
     unModifiedPoint4MomentaryButtons = {0, 30};  // below its wheels
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;  // but for a city whose boxes overflow, which offers them itself
 }
 
 MoneyChestKnocker::~MoneyChestKnocker() = default;
-
-double MoneyChestKnocker::findGrowth(int levels) const {
-    const auto measure = [this](int level) {
-        return paramExtractedValue.getValue4Level(level) * (1 + paramIncreasedValueCoef.getValue4Level(level));
-    };
-    return measure(upgradeLevel + levels) / measure(upgradeLevel);
-}
 
 void MoneyChestKnocker::saveProperties(SaveWriter& to) const {
     Machine::saveProperties(to);

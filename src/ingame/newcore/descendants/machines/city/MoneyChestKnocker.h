@@ -17,7 +17,6 @@ public:
 
     double getOutputCoefFromParams() const override { return 2 * paramExtractedValue.value(); }  ///< of one knock
     double getMoneyIncreaseCoefFromParams() const { return 1 + paramIncreasedValueCoef.value(); }
-    double findGrowth(int levels) const;  ///< of what it brings
     std::vector<const UpgradedParam*> getUpgradedParams() const override {
         return {&paramExtractedValue, &paramIncreasedValueCoef};
     }

@@ -6,7 +6,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
-#include "ingame/newcore/descendants/machines/city/powerBuildings.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/SteamStream.h"
 #include "managers/Assets.h"
@@ -53,10 +52,6 @@ std::string Dwelling::buildInfoTextString() const {
     return joinLines({buildUpgradeLevelInfo(), buildCurrentRPMInfo(),
                       say("Output coin: ") + Routines::showNumberWithDecimals(getCoinValue(), 0),
                       buildProductionInfo(perMinute, say(" CPM")), buildTotalEarningsInfo(), buildBoostInfo()});
-}
-
-std::string Dwelling::warnNeighbour(const Machine& machine) const {
-    return is<const PowerBuilding>(&machine) ? say("But no storey will fit on top") : "";
 }
 
 /// It bears whatever is put on the roof before there are walls.

@@ -14,7 +14,6 @@ public:
     double getOutputCoefFromParams() const override { return 2 * paramProducedCoinPrice.value(); }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedCoinPrice}; }
     std::string buildInfoTextString() const override;
-    std::string warnNeighbour(const Machine& machine) const override;
     void upgrade(int levels) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

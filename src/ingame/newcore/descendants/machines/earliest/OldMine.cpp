@@ -71,12 +71,6 @@ void OldMine::onCreated() {
     WorldTools::buy("PURC_OLDWAGON", position() + ON_RAIL);
 }
 
-bool OldMine::hasRoomForHammer() const {
-    return std::ranges::any_of(connectionPins(), [](const ConnectorPin* pin) {
-        return pin->connectionType == CONN_OLDHAMMERHIT && pin->available4Connections;
-    });
-}
-
 std::string OldMine::getLocalizedExplanation() const { return sayAmount("Ore produced: ", lifetimeEarnings); }
 
 std::string OldMine::buildInfoTextString() const { return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo(); }

@@ -14,8 +14,6 @@ public:
     double oreOutside = 0;        ///< the heap
     double takeOre(double most);  ///< off the heap; how much there was
 
-    bool hasRoomForHammer() const;
-
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramOreProduction}; }
     bool isSellable() const override { return false; }
     std::string getLocalizedExplanation() const override;

@@ -13,6 +13,8 @@
 
 static const Registered<OldMoneyMachine> oldMoneyMachine("OldMoneyMachine");
 
+static constexpr double ORE_LEFT_BY_COIN = .999;
+
 static const UpgradeRule COIN_VALUE{
     .paramName = "Coin value",
     .unitsName = "$",
@@ -65,7 +67,7 @@ void OldMoneyMachine::registerIncomingConnection(Connection* link, bool isFirstT
 void OldMoneyMachine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     coins_.add(numCyclesBetweenChecks, numCyclesBetweenChecks * getValueOfCoin());
-    oreInside *= std::pow(1 - ORE_USED_BY_COIN, numCyclesBetweenChecks);
+    oreInside *= std::pow(ORE_LEFT_BY_COIN, numCyclesBetweenChecks);
 }
 
 void OldMoneyMachine::releaseCoins(const OutputBatch::Load& load) {

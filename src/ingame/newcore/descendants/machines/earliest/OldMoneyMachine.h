@@ -13,8 +13,6 @@ public:
     OldMoneyMachine();
     ~OldMoneyMachine() override;
 
-    static constexpr double ORE_USED_BY_COIN = .001;  ///< the share of what is inside
-
     double oreInside = 0;
     void receiveOre(double amount) { oreInside += amount; }
 

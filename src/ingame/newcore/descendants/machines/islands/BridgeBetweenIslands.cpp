@@ -1,7 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/BridgeBetweenIslands.h"
 
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -27,14 +26,6 @@ void BridgeBetweenIslands::createConnectionPointsAndPins() {
 bool BridgeBetweenIslands::canSpan(const ConnectorPin& base, const ConnectorPin& end) const {
     const Point way = end.outer() - base.outer();
     return std::abs(way.y) < .6 * std::abs(way.x) && GoodsTransferrerBetweenIslands::canSpan(base, end);
-}
-
-double BridgeBetweenIslands::rateSeat(const ConnectorPin& seat) const {
-    if (!is<FloatingIsland>(seat.host)) return NO_SEAT;
-    const double growth = findGrowthAt(GoodsForecast(*myFactory), seat, [&](const ConnectorPin& end) {
-        return end.isCompatibleWith(*getPin(FAR_PIN)) && canSpan(seat, end);
-    });
-    return growth > 1 ? growth : NO_SEAT;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

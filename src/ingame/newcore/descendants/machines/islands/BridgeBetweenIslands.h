@@ -10,7 +10,6 @@ public:
     BridgeBetweenIslands();
     ~BridgeBetweenIslands() override;
 
-    double rateSeat(const ConnectorPin& seat) const override;
     bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const override;
     void createConnectionPointsAndPins() override;
 

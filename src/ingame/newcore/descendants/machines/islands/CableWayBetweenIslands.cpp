@@ -1,8 +1,6 @@
 #include "ingame/newcore/descendants/machines/islands/CableWayBetweenIslands.h"
 
-#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/visuals/islands/transport.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -41,20 +39,6 @@ void CableWayBetweenIslands::createConnectionPointsAndPins() {
 void CableWayBetweenIslands::registerOutgoingConnection(Connection* link, bool isFirstTime) {
     Machine::registerOutgoingConnection(link, isFirstTime);
     if (isFirstTime && link->obToPin()) otherRot_ = link->obToPin()->direction + PI;
-}
-
-// ---- where it brings most ------------------------------------------------------------------------------------------
-
-double CableWayBetweenIslands::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base) {
-    if (base.connectionType != CONN_CABLEWAYFROMISLAND || FloatingIsland::isOnTop(base)) return 1;
-    return GoodsTransferrerBetweenIslands::findGrowthAt(forecast, base, [&base](const ConnectorPin& end) {
-        return end.connectionType == CONN_CABLEWAYTOISLAND && areFacing(base, end);
-    });
-}
-
-double CableWayBetweenIslands::rateSeat(const ConnectorPin& seat) const {
-    const double growth = is<FloatingIsland>(seat.host) ? findGrowthAt(GoodsForecast(*myFactory), seat) : 1;
-    return growth > 1 ? growth : NO_SEAT;
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -3,8 +3,6 @@
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
-#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "ingame/newcore/gui/VideoOffer.h"
 #include "ingame/newcore/visuals/islands/HidingClouds.h"
 #include "managers/Assets.h"
@@ -36,20 +34,6 @@ void DiscoveryTarget::loadProperties(SaveReader& from) {
     explorationBonusFromAds_ = std::max(1., from.number());
     maxNumAds2Unlock_ = std::clamp(from.number(), 2., 1000.);
     iterationNum_ = std::clamp(from.whole(), 1, 1000);
-}
-
-double DiscoveryTarget::findTimeLeft() const {
-    constexpr double SPEED = 100, OVER_FOG_AND_RUNWAY = 6;
-    const std::vector runways = myFactory->findAll<OrnivanPlaneFactory>();
-    if (runways.empty()) return INFINITY;
-    const double flight =
-        2 * Routines::getDistBetweenPoints(runways[0]->position(), position()) / SPEED + OVER_FOG_AND_RUNWAY;
-    double planes = 0, builtEachSecond = 0;
-    for (const OrnivanPlane* plane : myFactory->findAll<OrnivanPlane>()) planes += plane->numMerged;
-    for (const OrnivanPlaneFactory* runway : runways)
-        builtEachSecond += runway->getCyclesPerMinute() / 60 * runway->getOutputCoefFromParams();
-    const double planeSeconds = (ptsNeeded - ptsStored) / explorationBonusFromAds_ * flight / Flock::YIELD;
-    return 2 * planeSeconds / (planes + std::sqrt(planes * planes + 2 * builtEachSecond * planeSeconds));
 }
 
 void DiscoveryTarget::receiveSentryPoints(double points) {

@@ -17,7 +17,6 @@ public:
 
     double ptsStored = 0, ptsNeeded = FIRST_NEED;
 
-    double findTimeLeft() const;  ///< seconds, with the planes of now and those that are built meanwhile
     void receiveSentryPoints(double points);
     void receiveAdsView(std::string_view) override;
     void place2NewHexCoords(HexCell next, Point center);

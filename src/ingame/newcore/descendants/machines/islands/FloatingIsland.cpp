@@ -120,28 +120,13 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     wearBonusGoods();
 }
 
-double FloatingIsland::findBoost(double goods) { return goods >= 1 ? 1 + std::log1p(.01 * goods) : 1; }
-
-double FloatingIsland::findLastingBoost(double eachSecond) {
-    return findBoost(eachSecond * BONUS_HALF_LIFE / std::log(2));
-}
-
-static GoodsTransferrerBetweenIslands* findWay(const Connection* link) {
-    auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
-    return way && !way->hasSomething2DefineBeforeItCanWork ? way : nullptr;
-}
-
-int FloatingIsland::countWays() const { return int(std::ranges::count_if(outgoingConnections(), findWay)); }
-
-int FloatingIsland::countFreeFlanks() const {
-    return int(std::ranges::count_if(connectionPins(), [](const ConnectorPin* pin) {
-        return pin->connectionType == CONN_ENERGY2ISLAND && pin->available4Connections && !isOnTop(*pin);
-    }));
-}
-
 /// Together, k ways carry the root of k times as much as one.
 void FloatingIsland::sendOwnGoods() {
-    const int numWays = countWays();
+    const auto findWay = [](const Connection* link) {
+        auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
+        return way && !way->hasSomething2DefineBeforeItCanWork ? way : nullptr;
+    };
+    const auto numWays = std::ranges::count_if(outgoingConnections(), findWay);
     if (numWays == 0) return;
     const double released = ownGoodsStored * (1 - std::exp2(-timePassedSinceLastCheck / STOCK_HALF_LIFE));
     ownGoodsStored -= released;
@@ -162,7 +147,8 @@ void FloatingIsland::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
     if (!betweenBoosts_.isDue(realMoment)) return;
     cachedOutBoost = 1;
-    for (const BonusGoods& goods : additionalGoodsByTypes_) cachedOutBoost *= findBoost(goods.held);
+    for (const BonusGoods& goods : additionalGoodsByTypes_)
+        if (goods.held >= 1) cachedOutBoost *= 1 + std::log1p(.01 * goods.held);
     boostLabel_->parent()->setVisible(cachedOutBoost >= 1.01);
     boostLabel_->showText('x' + Routines::showNumberInAAFormat(cachedOutBoost));
 }

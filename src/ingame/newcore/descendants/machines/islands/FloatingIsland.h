@@ -20,17 +20,12 @@ public:
         return ConnectionType(CONN_TOPPRODISLANDBUILDING_0 + 2 * kind);
     }
     static int getRimPointOf(const ConnectorPin& pin) { return pin.findSmallestArIdInGroup(); }
-    static bool isOnTop(const ConnectorPin& rim) { return rim.rel().y <= -135; }  ///< where trades stand
 
     Kind environmentType = SNOW;
     double ownGoodsStored = 0;
-    double cachedOutBoost = 1;                          ///< of itself and of all on it; refreshed each second
-    static double findBoost(double goods);              ///< by so much of one kind
-    static double findLastingBoost(double eachSecond);  ///< once as much of it wears off as comes
+    double cachedOutBoost = 1;  ///< of itself and of all on it; refreshed each second
 
     void receiveOwnGoodsProduction(double amount) { ownGoodsStored += amount; }
-    int countWays() const;        ///< by which its goods leave it
-    int countFreeFlanks() const;  ///< rim points below the top on which nothing stands
     void receiveBonusGoods(double amount, Kind goods);
     double getBonusGoods(Kind goods) const { return additionalGoodsByTypes_[goods].held; }
 

@@ -1,9 +1,7 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsProducer4Island.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 
 static const UpgradeRule BASIC_PRODUCTION{
     .paramName = "Basic production value",
@@ -43,26 +41,20 @@ void GoodsProducer4Island::createConnectionPointsAndPins() {
     makeFootPin({}, ground);
 }
 
-/// Between equals the middle wins, where it will have two neighbours.
-double GoodsProducer4Island::rateSeat(const ConnectorPin& seat) const {
-    constexpr double MIDDLE = 1e-9;
-    if (!is<FloatingIsland>(seat.host)) return 0;
-    return GoodsForecast(*myFactory).findGrowthWithTrade(seat, myClass) - 1 + (seat.rel().x == 0 ? MIDDLE : 0);
-}
-
+/// A neighbour of another trade counts tenfold.
 double GoodsProducer4Island::getAdjConnBoost() const {
     double boost = 1;
     for (const std::vector<Connection*>* links : {&incomingConnections(), &outgoingConnections()})
         for (const Connection* link : *links) {
             if (link->myClass != classOf<TopIslAdjacency>()) continue;
             if (const auto* neighbour = as<GoodsProducer4Island>(link->findOtherObject(this)))
-                boost *= neighbour->getBoostCoef4Neighbour() * getVariety(myClass, neighbour->myClass);
+                boost *= neighbour->getBoostCoef4Neighbour() * (neighbour->myClass == myClass ? 1 : 10);
         }
     return boost;
 }
 
 double GoodsProducer4Island::getOutputCoefFromParams() const {
-    return getOwnOutput() * getAdjConnBoost() * FloatingIsland::getBoostUnder(*this);
+    return paramStandardUpgrade.value() * getAdjConnBoost() * FloatingIsland::getBoostUnder(*this);
 }
 
 void GoodsProducer4Island::calcStateInMoment(double ingameMoment) {

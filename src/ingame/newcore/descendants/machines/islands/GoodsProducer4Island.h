@@ -12,17 +12,11 @@ public:
 
     const FloatingIsland::Kind goodsTypeId;
 
-    double getOutputCoefFromParams() const override;                      ///< goods for each radian
-    double getOwnOutput() const { return paramStandardUpgrade.value(); }  ///< without any boost
+    double getOutputCoefFromParams() const override;  ///< goods for each radian
     virtual double getBoostCoef4Neighbour() const { return 1 + paramAdjBoost.value(); }
-    /// A neighbour of another trade counts tenfold.
-    static double getVariety(const ObjectClass* trade, const ObjectClass* neighbour) {
-        return trade == neighbour ? 1 : 10;
-    }
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 
-    double rateSeat(const ConnectorPin& seat) const override;
     void createConnectionPointsAndPins() override;
     void calcStateInMoment(double ingameMoment) override;
 

@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
@@ -23,8 +22,6 @@ static const UpgradeRule TRANSPORTED_GOODS{
     .simpleStep = [](double value, int, int) { return value + .1; },
     .nodeStep = [](double value, int) { return value + .5; },
 };
-
-static constexpr const char* NO_ISLAND = "No island can be reached from here yet";
 
 GoodsTransferrerBetweenIslands::GoodsTransferrerBetweenIslands(const Traits& traits)
     : bridgeEnd_(traits.farEnd), traits_(traits), paramStandardUpgrade(*this, TRANSPORTED_GOODS, 100) {
@@ -94,26 +91,9 @@ static bool facesCellOf(const ConnectorPin& pin, const FloatingIsland& own, cons
     return point < islCoords4Slots.size() && std::ranges::count(islCoords4Slots[point], steps);
 }
 
-bool GoodsTransferrerBetweenIslands::areFacing(const ConnectorPin& base, const ConnectorPin& end) {
+bool GoodsTransferrerBetweenIslands::canSpan(const ConnectorPin& base, const ConnectorPin& end) const {
     const FloatingIsland *from = as<FloatingIsland>(base.host), *to = as<FloatingIsland>(end.host);
     return from && to && facesCellOf(base, *from, *to) && facesCellOf(end, *to, *from);
-}
-
-// In the hand it is not linked to the rim yet: only its place tells which point it would stand on.
-std::string_view GoodsTransferrerBetweenIslands::findObstacle() const {
-    std::vector<const ConnectorPin*> bases, ends;
-    for (const FloatingIsland* island : world().factory->findAll<FloatingIsland>())
-        for (const ConnectorPin* pin : island->connectionPins()) {
-            if (!pin->available4Connections) continue;
-            if (pin->isCompatibleWith(*getPin(FAR_PIN))) ends.push_back(pin);
-            if (pin->isCompatibleWith(*getPin(0)) &&
-                Routines::isDistBetweenPointsSmallerThan(pin->outer(), getPin(0)->outer(), 1))
-                bases.push_back(pin);
-        }
-    const bool isInReach = std::ranges::any_of(bases, [&](const ConnectorPin* base) {
-        return std::ranges::any_of(ends, [&](const ConnectorPin* end) { return canSpan(*base, *end); });
-    });
-    return isInReach ? "" : NO_ISLAND;
 }
 
 bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
@@ -121,28 +101,6 @@ bool GoodsTransferrerBetweenIslands::canReachWithPin2OuterPin(const ConnectorPin
     const FloatingIsland* from = FloatingIsland::findUnder(*this);
     const ConnectorPin* base = from ? findConnectionWithMachine(from)->obFromPin() : nullptr;
     return base && canSpan(*base, *outer);
-}
-
-const ConnectorPin* GoodsTransferrerBetweenIslands::findBestEnd() const {
-    const FloatingIsland* const from = FloatingIsland::findUnder(*this);
-    const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*getPin(FAR_PIN));
-    if (!from || inReach.empty()) return nullptr;
-    const GoodsForecast forecast(*myFactory);
-    return *std::ranges::min_element(inReach, {}, [&](const ConnectorPin* end) {
-        const double growth = forecast.findGrowthWithWay(*from, static_cast<const FloatingIsland&>(*end->host));
-        return std::tuple(-growth, FloatingIsland::isOnTop(*end),
-                          Routines::getDistBetweenPoints(position(), end->outer()));
-    });
-}
-
-double GoodsTransferrerBetweenIslands::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base,
-                                                    const std::function<bool(const ConnectorPin&)>& canEndAt) {
-    double most = 1;
-    const auto isFreeEnd = [&](const ConnectorPin* end) { return end->available4Connections && canEndAt(*end); };
-    for (const FloatingIsland* to : base.host->myFactory->findAll<FloatingIsland>())
-        if (std::ranges::any_of(to->connectionPins(), isFreeEnd))
-            most = std::max(most, forecast.findGrowthWithWay(static_cast<const FloatingIsland&>(*base.host), *to));
-    return most;
 }
 
 void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) {
@@ -183,7 +141,7 @@ void GoodsTransferrerBetweenIslands::markIslandsInReach() const {
     world().visualization->visualizePossiblePins(inReach);
     for (const ConnectorPin* pin : inReach)
         world().machinesEffectsController.showEffectOnMachine(*pin->hostMachine(), MachineEffect::Highlighted);
-    if (inReach.empty() && !findIslandTo()) Messages::notify(NO_ISLAND);
+    if (inReach.empty() && !findIslandTo()) Messages::notify("No island can be reached from here yet");
 }
 
 void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {
@@ -203,20 +161,6 @@ void GoodsTransferrerBetweenIslands::approveBridgeConnection() {
 }
 
 namespace {
-/// Whoever only taps the button sees the far end go where he might have dragged it.
-class BridgeBuilderActor : public PinDragActor {
-    void react2ButtonTouch(InterfaceButton& button) override {
-        const auto& way = static_cast<const GoodsTransferrerBetweenIslands&>(*button.associatedMachine());
-        const ConnectorPin* const end = way.findBestEnd();
-        if (!end) return;
-        react2ButtonDragStart(button);
-        button.moveButton2ShowMCAtWorldCoords(end->outer());
-        react2ButtonDrag(button);
-        react2ButtonDragStop(button);
-    }
-};
-const RegisteredActor<BridgeBuilderActor> buildsBridge("buildBridge");
-
 class BridgeApproveActor : public SetupApproveActor {
     void approve(Machine& way) override { static_cast<GoodsTransferrerBetweenIslands&>(way).approveBridgeConnection(); }
 };

@@ -3,7 +3,6 @@
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-class GoodsForecast;
 class RailWithGoodsVis;
 
 /// A way from the island that it stands on to another, which it boosts with the first one's goods. It is placed in two
@@ -16,10 +15,8 @@ public:
 
     double cumulativeGoodsTransferred = 0;
 
-    /// Two pins of islands.
-    virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const { return areFacing(base, end); }
+    virtual bool canSpan(const ConnectorPin& base, const ConnectorPin& end) const;  ///< two pins of islands
     FloatingIsland* findIslandTo() const;
-    const ConnectorPin* findBestEnd() const;  ///< in reach of its far end, where it raises the income most
     void receiveGoods2Transfer(double amount) { goods2Transfer_ += amount; }
     void approveBridgeConnection();
 
@@ -27,7 +24,6 @@ public:
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
 
-    std::string_view findObstacle() const override;
     bool canReachWithPin2OuterPin(const ConnectorPin*, const std::vector<ConnectorPin*>&,
                                   const ConnectorPin* outer) const override;
     bool canPlacePin2WorldPositions(const ConnectorPin*, Point) const override { return true; }
@@ -48,10 +44,6 @@ protected:
     };
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
-    static bool areFacing(const ConnectorPin& base, const ConnectorPin& end);
-    /// How many times as much the bank would earn with one from there to where it does most.
-    static double findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& base,
-                               const std::function<bool(const ConnectorPin&)>& canEndAt);
     void makeFarPin(ConnectionType type);
     void insideInitVisuals() override;
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic

@@ -7,8 +7,6 @@ class IslandEngine : public CogEngine {
 public:
     IslandEngine();
     void createConnectionPointsAndPins() override;
-    double rateSeat(const ConnectorPin& seat) const override;
-    std::string warnNeighbour(const Machine& machine) const override;
 
 protected:
     double speed() const override;

@@ -3,13 +3,11 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/Earning.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
-#include "ingame/newcore/descendants/machines/islands/IslandEngine.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
 #include "ingame/newcore/visuals/islands/Streamer.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/plane.h"
 
 static const Registered<OrnivanPlaneFactory> ornivanPlaneFactory("OrnivanPlaneFactory");
 
@@ -47,17 +45,6 @@ void OrnivanPlaneFactory::loadProperties(SaveReader& from) {
 void OrnivanPlaneFactory::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeFootPin({}, CONN_ENERGYFROMISLAND);
-}
-
-/// Where an engine turns its cog, it builds hundreds of times as many planes.
-double OrnivanPlaneFactory::rateSeat(const ConnectorPin& seat) const {
-    constexpr double COG = 30, PLAY = 5;
-    const std::vector engines = myFactory->findAll<IslandEngine>();
-    return std::ranges::any_of(engines, [&](const IslandEngine* engine) {
-        const double gap =
-            Routines::getDistBetweenPoints(seat.outer(), engine->position()) - engine->getRadOfId(0) - COG;
-        return std::abs(gap) < PLAY;
-    });
 }
 
 double OrnivanPlaneFactory::getOutputCoefFromParams() const {

@@ -18,7 +18,6 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
-    double rateSeat(const ConnectorPin& seat) const override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

@@ -1,11 +1,8 @@
 #include "ingame/newcore/descendants/machines/islands/rimTowers.h"
 
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/machines/islands/GoodsForecast.h"
-#include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/plane.h"
 
 static const Registered<IslandWindmill> islandWindmill("IslandWindmill");
 static const Registered<ThunderReceiver> thunderReceiver("ThunderReceiver");
@@ -32,24 +29,6 @@ void RimTower::loadProperties(SaveReader& from) {
 void RimTower::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeTurningPin({}, CONN_ENERGY2ISLAND, TYPE_DONOR, PI);
-}
-
-double RimTower::findDrive() const {
-    double sum = 0;
-    for (const Connection* link : incomingConnections()) sum += link->obFrom->getOutputCoefFromParams();
-    return sum * getOutputCoefFromParams();
-}
-
-/// The top is for trades, and some of the flanks for ways.
-double RimTower::findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& rim, double drive) {
-    constexpr int KEPT_FREE = 3;
-    const auto& island = static_cast<const FloatingIsland&>(*rim.host);
-    const bool isFlank = rim.connectionType == CONN_ENERGY2ISLAND && !FloatingIsland::isOnTop(rim);
-    return isFlank && island.countFreeFlanks() > KEPT_FREE ? forecast.findGrowthWithTower(island, drive) : 1;
-}
-
-double RimTower::rateSeat(const ConnectorPin& seat) const {
-    return is<FloatingIsland>(seat.host) ? findGrowthAt(GoodsForecast(*myFactory), seat, findDriveAt(seat)) - 1 : 0;
 }
 
 void RimTower::insideInitVisuals() {
@@ -93,15 +72,6 @@ ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) { numRequiredBase
 void ThunderReceiver::createConnectionPointsAndPins() {
     RimTower::createConnectionPointsAndPins();
     makeFootPin({0, ROD_HEAD}, CONN_TUNDERCLOUD)->canCreateMultipleConnectionsAtMovement = true;
-}
-
-double ThunderReceiver::findLightning(const ConnectorPin& rim) {
-    constexpr double REACH = 580;  // also of a rod that leans the other way
-    double sum = 0;
-    for (const ThunderCloud* cloud : rim.host->myFactory->findAll<ThunderCloud>())
-        if (Routines::isDistBetweenPointsSmallerThan(rim.outer(), cloud->position(), REACH))
-            sum += cloud->getOutputCoefFromParams();
-    return sum;
 }
 
 void ThunderReceiver::insideInitVisuals() {

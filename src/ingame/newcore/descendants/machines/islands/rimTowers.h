@@ -4,8 +4,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-class GoodsForecast;
-
 /// A trestle that stands outward on any rim point, and hands the island all that turns it.
 class RimTower : public Machine {
 public:
@@ -13,17 +11,12 @@ public:
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&param}; }
     std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
-    double findDrive() const;  ///< what it gives its island, in radians a second
-    /// How many times as much the bank would earn with one there that gives so much.
-    static double findGrowthAt(const GoodsForecast& forecast, const ConnectorPin& rim, double drive);
-    double rateSeat(const ConnectorPin& seat) const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
 
 protected:
     void insideInitVisuals() override;
-    virtual double findDriveAt(const ConnectorPin&) const { return getOutputCoefFromParams(); }
 
     const UpgradedParam param;
 };
@@ -44,13 +37,9 @@ class ThunderReceiver : public RimTower {
 public:
     ThunderReceiver();
 
-    static double findLightning(const ConnectorPin& rim);  ///< of all clouds that a rod there would reach
     double getOutputCoefFromParams() const override { return param.value(); }
     void createConnectionPointsAndPins() override;
 
 protected:
-    double findDriveAt(const ConnectorPin& rim) const override {
-        return findLightning(rim) * getOutputCoefFromParams();
-    }
     void insideInitVisuals() override;
 };

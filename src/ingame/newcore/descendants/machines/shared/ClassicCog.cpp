@@ -1,10 +1,8 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 
-#include "globals/Translator.h"
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 #include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
@@ -32,22 +30,6 @@ void ClassicCog::setMode(int mode) {
     baseMode = mode;
     if (mode == WINDMILL) layersIds = {6};
     if (mode == WINDMILL || mode == ON_BUILDING) intersectionFlags = 0;
-}
-
-/// An engine gears up through all the cogs between it and what it drives: one at the side adds nothing.
-std::string ClassicCog::warnNeighbour(const Machine& machine) const {
-    const auto gears = [](const Machine* one) {
-        const auto* const cog = as<const ClassicCog>(one);
-        return cog && (cog->baseMode == PLAYERS || cog->baseMode == OLD) && cog->radiuses.size() > 1;
-    };
-    if (!parentMechSystem || !gears(this) || !gears(&machine)) return "";
-    bool hasEngine = false, hasSlower = false;
-    for (const Machine* one : world().objects) {
-        if (one->parentMechSystem != parentMechSystem) continue;
-        hasEngine = hasEngine || is<const CogEngine>(one);
-        hasSlower = hasSlower || (gears(one) && std::abs(one->coefFromSystem) < .99 * std::abs(coefFromSystem));
-    }
-    return hasEngine && hasSlower ? say("But it does more on the last cog") : "";
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

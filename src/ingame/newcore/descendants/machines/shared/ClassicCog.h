@@ -30,7 +30,6 @@ public:
     bool hasActualParams(const std::vector<double>& params) const override {
         return !params.empty() && params[0] == baseMode;
     }
-    std::string warnNeighbour(const Machine& machine) const override;
 
 protected:
     void insideInitVisuals() override;

@@ -77,7 +77,9 @@ bool PlannedMachineSlot::hasActualParams(const std::vector<double>& params) cons
 double PlannedMachineSlot::getPrice() const { return world().shop->getCurrentPrice4Purchase(plannedPurchaseId); }
 std::string PlannedMachineSlot::getTextPrice() const { return Routines::showNumberInAAFormat(getPrice()); }
 std::string PlannedMachineSlot::getPurchName() const { return say(Purchaser::getKit(plannedPurchaseId).name); }
-std::string PlannedMachineSlot::getPurchExplanation() const { return Purchaser::describeForBuyer(plannedPurchaseId); }
+std::string PlannedMachineSlot::getPurchExplanation() const {
+    return Purchaser::getExplOfPurchaseLoc(plannedPurchaseId);
+}
 
 uint32_t PlannedMachineSlot::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
     return preCalcedFlags_ | Machine::getPossibleActionFlagsNow(isCalledFromPanel);

@@ -18,9 +18,6 @@ public:
     bool canBUncovered() const { return incomingConnections().empty(); }
     bool canBPurchased() const { return preCalcedFlags_ & PURCHASE_FROM_PLAN && canBUncovered(); }
 
-    /// In the world; empty while it is hidden.
-    Rect getFrame() const { return isUncovered_ ? activeZoneRect_ + position() : Rect{}; }
-
     double getPrice() const;
     std::string getTextPrice() const;
     std::string getPurchName() const;

@@ -206,7 +206,7 @@ void SmallClockworkEngine::createConnectionPointsAndPins() {
 }
 
 double SmallClockworkEngine::getOmegaCoefFromParams() const {
-    return std::log10(std::max(IDLE_ENERGY, leftEnergy)) * paramStandardUpgrade.value() * getBoostFactor();
+    return std::log10(std::max(10., leftEnergy)) * paramStandardUpgrade.value() * getBoostFactor();
 }
 
 void SmallClockworkEngine::calcStateInMoment(double ingameMoment) {

@@ -9,10 +9,6 @@ class ArrowInformer;
 class ShadowedTextFieldOld;
 
 class ClockworkEngine : public Machine {
-public:
-    virtual bool hasRunDown() const = 0;
-    virtual bool isWoundUp() const = 0;
-
 protected:
     explicit ClockworkEngine(double halfSide);
 };
@@ -28,8 +24,6 @@ public:
     void receiveWindUpTap(double taps);  ///< a fraction will do
     double getNeededTaps4FullWindUp() const;
 
-    bool hasRunDown() const override { return currentWindUpTime <= 0; }
-    bool isWoundUp() const override { return currentWindUpTime > .9 * maxWindUpTime(); }
     double getOmegaCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override;
     void upgrade(int levels) override;
@@ -62,8 +56,6 @@ public:
 
     double leftEnergy = 0;
 
-    bool hasRunDown() const override { return leftEnergy <= IDLE_ENERGY; }
-    bool isWoundUp() const override { return leftEnergy > 20 * IDLE_ENERGY; }
     double getOmegaCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramStandardUpgrade}; }
     std::string buildInfoTextString() const override;
@@ -80,8 +72,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    static constexpr double IDLE_ENERGY = 10;  // which speeds up nothing
-
     const UpgradedParam paramStandardUpgrade;
     double maxEnergy_ = 100;  // only saved: it limits nothing
     double energyLeakPerSecond_ = 1;

@@ -76,11 +76,6 @@ bool AirCollector::canTakeMovedObjectFromDrop(const ItemTransported* item) const
     return item->myClass == classOf<OxygenBubble>() && item->objType == OxygenBubble::OXYGEN;
 }
 
-bool AirCollector::isStraightAbove(Point bubble) const {
-    constexpr double HALF_WIDTH = 40;
-    return std::abs(bubble.x - x()) < HALF_WIDTH;
-}
-
 void AirCollector::receiveEnteringItem(ItemTransported* item, bool isFromDrop) {
     if (!canTakeMovedObjectFromDrop(item)) return Machine::receiveEnteringItem(item, isFromDrop);
     incCollectedOxygenBy(item->transportedValue());
@@ -140,12 +135,10 @@ std::string AirCollector::getLocalizedExplanation() const {
 }
 
 std::string AirCollector::buildInfoTextString() const {
-    return joinLines(
-        {buildUpgradeLevelInfo(),
-         say("Produces _0_ coins from one oxygen bubble",
-             {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}),
-         say("Level _0_ doubles them", {std::to_string(MONEY_FROM_OXYGEN.nodes.getNextNodeLevelAfter(upgradeLevel))}),
-         buildBoostInfo()});
+    return joinLines({buildUpgradeLevelInfo(),
+                      say("Produces _0_ coins from one oxygen bubble",
+                          {Routines::showNumberInSmallFormat(getOutputCoefFromParams())}),
+                      buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

@@ -17,11 +17,9 @@ public:
 
     void incCollectedOxygenBy(double amount);
     void receiveBonusOfType(double points, int gas);
-    double getPoints(int gas) const;
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
-    bool isStraightAbove(Point bubble) const;  ///< where a duplicator under it catches them all
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramGas2CoinCoef}; }
     bool isSellable() const override { return false; }
@@ -39,6 +37,7 @@ protected:
     void insideInitVisuals() override;
 
 private:
+    double getPoints(int gas) const;
     double getPlainFactor() const;
     double enrich(double tanks) const;
     void releaseCoin(const OutputBatch::Load& load);

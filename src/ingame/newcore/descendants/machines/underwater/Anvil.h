@@ -7,7 +7,6 @@ class Anvil : public Machine {
 public:
     void receivePhase(double phi, int linkId = -1) override;
     void receiveImpulse2Transmit(double phi, double omega) override;
-    const ConnectorPin* findFreeSeat() const;  ///< where a hammer has room
 
 protected:
     Ref<ImageModifier> shudder_;

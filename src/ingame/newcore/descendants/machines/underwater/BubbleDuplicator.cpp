@@ -3,11 +3,8 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
-#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
-#include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
@@ -31,31 +28,6 @@ void BubbleDuplicator::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     makeFootPin({.5, 68}, CONN_JUSTPOSITION4);
     makeOneConnectionPin(0, -110, CONN_JUSTPOSITION4, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 40, 30);
-}
-
-/// Bubbles rise into it there, and whatever takes them in next is above its outlet.
-bool BubbleDuplicator::worksAt(Point place) const {
-    const Rect mouth = enterZoneRect + place;
-    for (const Machine* source : world().objects) {
-        const Point outlet = source->getMovedItemCoords(1);
-        const bool isUnder = outlet.x >= mouth.left && outlet.x <= mouth.right && outlet.y > mouth.top;
-        if (!isUnder || source == this || !source->findPinOfType(CONN_JUSTPOSITION4) || source->getOutgoingJointAt(1))
-            continue;
-        const EndDropProperty next = world().gridOfDropReceivers->findEndDrop(outlet, this);
-        if (!next.upReceiverObj || outlet.y + next.upFlyDist < place.y + outPoint.y) return true;
-    }
-    return false;
-}
-
-/// On a tube or its like that ends under the base or a tank: the higher, the more bubbles have joined those that pass.
-double BubbleDuplicator::rateSeat(const ConnectorPin& seat) const {
-    const AirCollector* const base = myFactory->find<AirCollector>();
-    const bool isEnd = is<BubbleCatcher>(seat.host) && seat.pinType == TYPE_DONOR;
-    const double depth = base ? seat.outer().y - base->y() : 0;
-    if (!isEnd || depth <= 0) return NO_SEAT;
-    const auto isUnder = [&](const Machine* tank) { return std::abs(seat.outer().x - tank->x()) < 40; };
-    const bool isUnderTank = std::ranges::any_of(myFactory->findAll<ExpandedAirConvertor>(), isUnder);
-    return isUnderTank || base->isStraightAbove(seat.outer()) ? 1 / depth : NO_SEAT;
 }
 
 void BubbleDuplicator::receiveEnteringItem(ItemTransported* item, bool) {

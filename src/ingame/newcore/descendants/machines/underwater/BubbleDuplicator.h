@@ -11,8 +11,6 @@ public:
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop) override;
     std::string buildInfoTextString() const override;
     void createConnectionPointsAndPins() override;
-    bool worksAt(Point place) const override;
-    double rateSeat(const ConnectorPin& seat) const override;
 
 protected:
     void insideInitVisuals() override;

@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -93,18 +92,6 @@ void BubbleTube::leadTo(Point top) {
 }
 
 namespace {
-class TubeEndDragActor : public PinDragActor {
-    void lead(Point to) override {
-        PinDragActor::lead(to);
-        if (!host().canPlacePin2WorldPositions(pin(), to))
-            Messages::notify({.caption = "Bubbles only rise",
-                              .text = "The output has to be above the input",
-                              .milliseconds = 1500,
-                              .height = .7});
-    }
-};
-const RegisteredActor<TubeEndDragActor> leadsTubeEnd("dragJointPin");
-
 class TubeOutputDragActor : public PointDragActor {
     void lead(Point to) override { host<BubbleTube>().setOutputCoordsAfterCheck(to); }
 };

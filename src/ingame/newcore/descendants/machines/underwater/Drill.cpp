@@ -10,7 +10,6 @@
 #include "ingame/newcore/visuals/showPicture.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
-#include "localparams/Ballanser.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
@@ -19,8 +18,7 @@
 static const Registered<Drill> drillClass("Drill");
 
 static constexpr double ORE_OF_A_COIN = 10;
-static constexpr double STEP = 10, HARDER = 1.06;  // than the last one
-static constexpr double DEEPEST_SHOWN = 50'000;    // far beyond what play reaches, but a save may say anything
+static constexpr double DEEPEST_SHOWN = 50'000;  // far beyond what play reaches, but a save may say anything
 
 static const UpgradeRule DRILLED_COIN{
     .paramName = "Coin Value",
@@ -69,8 +67,8 @@ void Drill::handleCurrentStateCompletion() {
     const double before = currentDepth;
     while (isDigging && gatheredPhiInCurrentState >= neededPhi2ChangeState) {
         gatheredPhiInCurrentState -= neededPhi2ChangeState;
-        currentDepth += STEP;
-        neededPhi2ChangeState *= HARDER;
+        currentDepth += 10;
+        neededPhi2ChangeState *= 1.06;
         performCompletionWorldCallback();
     }
     gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
@@ -105,23 +103,11 @@ void Drill::releaseCoins(const OutputBatch::Load& load) {
     doorLift_->startUnlessRunning();
 }
 
-/// On average: once it is deep enough, each step may be the last.
-std::string Drill::sayHowLongItSearches() const {
-    const double stepsInVain = std::clamp(std::floor((BARREN_DEPTH - currentDepth) / STEP), 0., BARREN_DEPTH / STEP);
-    const double harder = std::pow(HARDER, stepsInVain);
-    const double phi = neededPhi2ChangeState *
-                       ((harder - 1) / (HARDER - 1) + harder / (1 - (1 - Ballanser::depositFoundCoef) * HARDER));
-    const double omega = optimalOmegaChecker->outputOmega;
-    if (!isDigging || omega <= 0) return "";
-    return say("Earns nothing for about _0_. Each level halves that.",
-               {Routines::convertSeconds2SmallTimeString(std::max(10., phi / omega))});
-}
-
 std::string Drill::buildInfoTextString() const {
     return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(),
                       sayAmount("Output coin: ", std::round(outputVal * getOutputCoefFromParams())),
                       say(isDigging ? "Searching for next deposit" : "Extracting ore from the deposit"),
-                      sayHowLongItSearches(), buildTotalEarningsInfo(), buildBoostInfo()});
+                      buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------

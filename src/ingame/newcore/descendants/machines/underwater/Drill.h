@@ -21,7 +21,6 @@ public:
 
     void stopDrilling() { isDigging = false; }
     void startDrilling();
-    std::string sayHowLongItSearches() const;  ///< nothing while it stands still
     void react2SpentSource() override { startDrilling(); }
     void receiveResource(double amount, int oreType) override;
 

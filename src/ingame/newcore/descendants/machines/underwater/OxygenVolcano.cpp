@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
-#include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
@@ -79,16 +78,6 @@ void OxygenVolcano::handleCurrentStateCompletion() {
 
 double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / neededPhi2ChangeState); }
 
-ProcessorOfItems* OxygenVolcano::findReceiver() {
-    const auto findNext = [](ProcessorOfItems& from) {
-        const Joint* const joint = from.getOutgoingJointAt(1);
-        return joint ? joint->obTo.get() : from.endDropProp()->upReceiverObj;
-    };
-    ProcessorOfItems* next = findNext(*this);
-    for (double height = y(); is<BubbleTube>(next) && next->y() < height; next = findNext(*next)) height = next->y();
-    return next;
-}
-
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
     bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType)->startRising();
     puff_->startUnlessRunning();
@@ -101,16 +90,10 @@ void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
 std::string OxygenVolcano::getLocalizedName() const { return say("Underwater volcano"); }
 std::string OxygenVolcano::getLocalizedExplanation() const { return say(VENTS[producedGasType].explanation); }
 
-/// Its other gases bring no coins.
-std::string OxygenVolcano::warnNeighbour(const Machine&) const {
-    return producedGasType == OxygenBubble::OXYGEN ? "" : getLocalizedExplanation();
-}
-
 std::string OxygenVolcano::buildInfoTextString() const {
     return joinLines({say("Produces _0_ of _1_ every _2_ taps",
                           {Routines::showNumberInAAFormat(outputVal * getOutputCoefFromParams()),
                            say(VENTS[producedGasType].gas), Routines::showNumberInSmallFormat(neededPhi2ChangeState)}),
-                      say("Tires with use: a fresh one takes _0_ taps", {Routines::showNumberInSmallFormat(FRESH)}),
                       sayAmount("Produced total: ", lifetimeEarnings), buildBoostInfo()});
 }
 

@@ -11,10 +11,8 @@ public:
     OxygenVolcano();
     ~OxygenVolcano() override;
 
-    int producedGasType = 0;                               ///< an OxygenBubble::Gas
-    double getTiredness() const;                           ///< from 0, of a fresh one, to 1
-    bool isTired() const { return getTiredness() >= .5; }  ///< it takes twice the taps
-    ProcessorOfItems* findReceiver();                      ///< of its bubbles, behind all tubes; none: they are lost
+    int producedGasType = 0;      ///< an OxygenBubble::Gas
+    double getTiredness() const;  ///< from 0, of a fresh one, to 1
 
     double getOutputCoefFromParams() const override;
     bool isSellable() const override { return false; }
@@ -22,7 +20,6 @@ public:
     std::string getLocalizedName() const override;
     std::string getLocalizedExplanation() const override;
     std::string buildInfoTextString() const override;
-    std::string warnNeighbour(const Machine&) const override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;

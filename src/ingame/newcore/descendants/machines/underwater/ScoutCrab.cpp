@@ -41,7 +41,6 @@ ScoutCrab::ScoutCrab()
     ownOmega = Routines::randomNumberFromToIncl(.95, 1.05);
     isMovingInAnimation = canHostGremlin = false;
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;
     eftRect = Rect::at(-100, -50, 200, 100);
     initLongTapController(eftRect);
     unModifiedPoint4MomentaryButtons = {0, -110};

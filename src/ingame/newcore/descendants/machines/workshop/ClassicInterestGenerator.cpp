@@ -18,8 +18,8 @@ static constexpr int MARKER_STEPS = 120;  // whoever has waited an hour gets two
 
 ClassicInterestGenerator::ClassicInterestGenerator() {
     ownOmega = 1;
-    neededPhi2ChangeState = PERIOD;
-    outputVal = PERCENT;
+    neededPhi2ChangeState = 3600;
+    outputVal = .1;  // percent
     numRequiredBasements = 0;
     setFootprint(Rect::at(-80, -160, 160, 160), 511);
 }
@@ -43,16 +43,14 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
                                  position() + Point{-80, -80}, MARKER_STEPS);
 }
 
-double ClassicInterestGenerator::timeToTurn(double phi) const { return ownOmega > 0 ? phi / ownOmega : 0; }
-
-std::string ClassicInterestGenerator::describeInterest(double percent, double seconds) {
-    return say("Increases the stored money by _0_% every _1_",
-               {Routines::showNumberInAAFormat(percent), Routines::convertSeconds2TimeString(seconds)});
+std::string ClassicInterestGenerator::timeToTurn(double phi) const {
+    return Routines::convertSeconds2TimeString(ownOmega > 0 ? phi / ownOmega : 0);
 }
 
 std::string ClassicInterestGenerator::buildInfoTextString() const {
-    return joinLines({buildUpgradeLevelInfo(), describeInterest(outputVal, timeToTurn(neededPhi2ChangeState)),
-                      buildTotalEarningsInfo()});
+    const std::string promise = say("Increases the stored money by _0_% every _1_",
+                                    {Routines::showNumberInAAFormat(outputVal), timeToTurn(neededPhi2ChangeState)});
+    return joinLines({buildUpgradeLevelInfo(), promise, buildTotalEarningsInfo()});
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
@@ -80,6 +78,5 @@ void ClassicInterestGenerator::actualizeVisualsFromCurrentPhaseAndState() {
 }
 
 void ClassicInterestGenerator::seldomActualizeInterface() {
-    const double left = timeToTurn(neededPhi2ChangeState - gatheredPhiInCurrentState);
-    countdown_->showText(Routines::convertSeconds2TimeString(left));
+    countdown_->showText(timeToTurn(neededPhi2ChangeState - gatheredPhiInCurrentState));
 }

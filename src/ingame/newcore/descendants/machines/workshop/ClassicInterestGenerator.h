@@ -11,7 +11,6 @@ public:
     ClassicInterestGenerator();
     ~ClassicInterestGenerator() override;
 
-    static std::string describeInterest(double percent = PERCENT, double seconds = PERIOD);
     std::string buildInfoTextString() const override;
     bool isSellable() const override { return false; }
 
@@ -24,8 +23,7 @@ protected:
     void seldomActualizeInterface() override;
 
 private:
-    static constexpr double PERCENT = .1, PERIOD = 3600;
-    double timeToTurn(double phi) const;
+    std::string timeToTurn(double phi) const;
 
     Ref<LongScrewOfSegments> screw_;
     Ref<MultilangTextFieldOld> countdown_;

@@ -5,10 +5,7 @@
 /// The steam engine of the workshop. What it lets off rises to the vapour collector.
 class ClassicOldStyleEngine : public FacingEngine {
 public:
-    ClassicOldStyleEngine() {
-        isMovingInAnimation = true;
-        doLevelsEarn = false;
-    }
+    ClassicOldStyleEngine() { isMovingInAnimation = true; }
     void setCreatedAndCurrentMoment(double ingameMoment) override;
     void calcStateInMoment(double ingameMoment) override;
     void getRotatedBy(double angle) override;

@@ -10,7 +10,6 @@ ClassicTrackUpgrader::ClassicTrackUpgrader() {
     numRequiredBasements = 0;
     unModifiedPoint4MomentaryButtons = {160, -61};
     isNewUpgradeSystem = true;
-    doLevelsEarn = false;
 }
 
 ClassicMoneyTrack* ClassicTrackUpgrader::findRoller() const { return as<ClassicMoneyTrack>(findOutgoingMover()); }
