@@ -37,8 +37,6 @@ Tooltip::~Tooltip() = default;
 void Tooltip::react2Resize() { baseSprite_->setX(ConstLibrary::gameWidth() / 2.); }
 
 void Tooltip::showAfterDelay(double seconds, SmallPopupData notice) {
-    const bool isSame = notice.caption == notice_.caption && notice.description == notice_.description;
-    if (isShowing_ && isSame && hideTimer_.isRunning()) return hideTimer_.restart();
     notice_ = std::move(notice);
     showTimer_.reset();
     if (seconds <= 0) return show();

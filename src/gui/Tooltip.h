@@ -22,8 +22,7 @@ public:
     ~Tooltip() override;
     static Ref<CaptionPlate> buildPlate();  ///< for whatever should look like one
 
-    /// In place of what shows or waits now; the same notice once more only stays longer.
-    void showAfterDelay(double seconds, SmallPopupData notice);
+    void showAfterDelay(double seconds, SmallPopupData notice);  ///< in place of what shows or waits now
     void hide(bool isAtOnce = false);
     bool isShownOrPlanned() const { return isShowing_ || showTimer_.isRunning(); }
     void react2Resize();

@@ -18,7 +18,7 @@ std::string RewardDesc::getTextDesc() const {
             const double percent = std::round((1 - rewardVal2) * 1000) / 10;  // 7, not 6.9999
             return say("_0_ cheaper by _1_%", {kit(), rate(percent)});
         }
-        case REW_PURC_FREE: return say("Free purchase: ") + kit() + " x" + std::to_string(toWhole(rewardVal2));
+        case REW_PURC_FREE: return say("Free purchase: ") + kit() + "(" + std::to_string(toWhole(rewardVal2)) + ")";
         case REW_TAP_BOOST:
             return say("Taps are _0_ stronger for next _1_",
                        {say("_0_%", {amount((rewardVal1 - 1) * 100)}), time(rewardVal2)});

@@ -16,11 +16,9 @@
 #include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
-#include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -36,7 +34,6 @@
 #include "platform/Image.h"
 #include "screens/GDPRGate.h"
 #include "screens/PreStartScreen.h"
-#include "service/plane.h"
 
 Single<NewGameScreen> NewGameScreen::screen;
 
@@ -255,34 +252,7 @@ void NewGameScreen::onFrame() {
     }
     fgc->onFrame();
     if (screen != this) return;  // the click that it carried out leads to a world with other art
-    holdToasts();
     hud->onFrame();
-}
-
-/// A plate begins in the upper corner where it hides less, and stays on its side.
-Rect NewGameScreen::findPlaceForToasts() {
-    const Point size = AchToastShower::SIZE;
-    const Rect left = Rect::at(0, menu_->findRoomFor(size.y), size.x, size.y);
-    const Rect right = left + Point{ConstLibrary::gameWidth() - size.x, 0};
-    if (currentWorld && hud->isToastAboutToShow()) {
-        const std::vector<Rect> ofInterest = currentWorld->momentaryButtonsController->findPlacesOfInterest();
-        areToastsOnTheLeft_ = Routines::countHidden(left, ofInterest) < Routines::countHidden(right, ofInterest);
-    }
-    return areToastsOnTheLeft_ ? left : right;
-}
-
-void NewGameScreen::holdToasts() {
-    const Rect place = findPlaceForToasts();
-    const bool isWindowOpen = menu_->hasBigScreenOpen() || messages_->isAwaitingAnswer();
-    const bool isChoosing = menu_->isPanelWithSliderShopVisible() && menu_->shop->isButtonSelected();
-    const bool isPlayerBusy = isWindowOpen || isChoosing || commands_->isModifyingObjects();
-    const bool isPlaceTaken =
-        isWindowOpen || PortalPassage::isUnderway() ||
-        (currentWorld && (currentWorld->isSpeedingTime() || currentWorld->tutController->needs(place)));
-    hud->placeToasts(place);
-    hud->holdToasts(isPlayerBusy, isPlaceTaken);
-    for (const Rect& played : touchController_->placesInUse())
-        if (played.meets(place)) hud->sendToastsAway();
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {

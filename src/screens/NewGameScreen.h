@@ -63,8 +63,6 @@ private:
     void replaceDamagedWorld();
     bool canSaveWorld() const;
     void saveWorld();
-    Rect findPlaceForToasts();
-    void holdToasts();  // while they would be in the way
     void react2Touch(const TouchEvent& event);
     bool closeWhatIsOpen();  ///< all but the butler's words
 
@@ -76,7 +74,6 @@ private:
     Ref<ScreenMessagesController> messages_;
     Ref<GDPRGate> consentGate_;
     Ref<PreStartScreen> startScreen_;
-    bool areToastsOnTheLeft_ = false;
     Timer saveTimer_{30'000, Timer::FOREVER, [this] { saveGame(); }};
     Timer glueTimer_;
 };

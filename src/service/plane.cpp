@@ -6,15 +6,6 @@ Rect Routines::scaleRect(Rect rct, double scaleX, double scaleY) {
     return rct;
 }
 
-double Routines::countHidden(const Rect& place, std::span<const Rect> things) {
-    double hidden = 0;
-    for (const Rect& thing : things) {
-        const Rect covered = intersectRects(place, thing);
-        if (!covered.isEmpty()) hidden += covered.width() * covered.height() / (thing.width() * thing.height());
-    }
-    return hidden;
-}
-
 int Routines::findPointXYIdInArray(std::span<const Point> ar, int ptx, int pty) {
     const auto found = std::find(ar.begin(), ar.end(), Point{double(ptx), double(pty)});
     return found == ar.end() ? -1 : int(found - ar.begin());

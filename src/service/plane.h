@@ -51,9 +51,6 @@ inline bool doRectsTouch(const Rect& a, const Rect& b) {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
 
-/// How many of the things lie under a place; one that does in part counts for that share.
-double countHidden(const Rect& place, std::span<const Rect> things);
-
 /// The nearest point that is at least a margin inside.
 [[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin = 0) {
     return {std::min(std::max(pt.x, rct.left + margin), rct.right - margin),

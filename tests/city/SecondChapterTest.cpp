@@ -35,14 +35,6 @@ TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
     EXPECT_TRUE(world().factory->find<UnfoldingExpansionMoneyHouse>());
 }
 
-TEST_F(SecondChapter, isAnnouncedBesideTheSun) {
-    play({"screen 360 200"});
-    const std::vector<Puppet::ShownText> all = puppet.shownTexts();
-    const auto caption = std::ranges::find(all, "Chapter 2.0", &Puppet::ShownText::text);
-    ASSERT_NE(caption, all.end());
-    EXPECT_GT(caption->middle.x, 280);
-}
-
 TEST_F(SecondChapter, signsStandWhereTheLanguageHasThem) {
     buildTwoHouses();
     MenuController::menu->runCommand("lang_fr");

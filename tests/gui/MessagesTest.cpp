@@ -87,6 +87,13 @@ TEST_F(Messages, NoticesWaitShowAndFade) {
     wait(250);
     EXPECT_EQ(tooltip->parent(), nullptr);
 
+    for (int i = 0; i < 2; ++i) {
+        tooltip->showAfterDelay(0, {.caption = "again"});
+        EXPECT_EQ(tooltip->child(0)->alpha(), 0);
+        wait(500);
+        EXPECT_EQ(tooltip->child(0)->alpha(), 1);
+    }
+
     tooltip->showAfterDelay(1, {.caption = "late"});
     tooltip->showAfterDelay(0, {.caption = "now"});
     EXPECT_TRUE(tooltip->touchable);

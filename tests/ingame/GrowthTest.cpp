@@ -177,7 +177,7 @@ TEST(Reward, saysWhatItBrings) {
         {{REW_MORE_MONEY, 1500}, "+1.5K coins"},
         {{REW_PURC_PRICE_DEC, cog, .8}, "Cogwheel 1:2 cheaper by 20%"},
         {{REW_PURC_PRICE_DEC, cog, .93}, "Cogwheel 1:2 cheaper by 7%"},
-        {{REW_PURC_FREE, cog, 1}, "Free purchase: Cogwheel 1:2 x1"},
+        {{REW_PURC_FREE, cog, 1}, "Free purchase: Cogwheel 1:2(1)"},
         {{REW_TAP_BOOST, 2, 600}, "Taps are 100% stronger for next 10:00"},
         {{REW_MACHINE_BOOST, 0, 60}, ""}};
     for (const auto& [reward, text] : cases) EXPECT_EQ(text, reward.getTextDesc());

@@ -34,7 +34,6 @@ TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     play({"wait 1", "tapon Restart!\\n(+8K coins)", "wait 2", "see Reward received:"});
     EXPECT_LE(8000, world().money);
     EXPECT_GT(8100, world().money);
-    play({"wait 3", "see Chapter 1.1"});
 
     play({"quit", "start", "wait 1", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world().numOfPortalRestarts);

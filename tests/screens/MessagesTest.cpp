@@ -5,13 +5,11 @@
 
 #include "PlayedGame.h"
 #include "StarApp.h"
-#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -335,59 +333,6 @@ TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
     showCredits();
     EXPECT_EQ(plain, photo());
     play({"wait .3", "see Game was made by Corvane", "see My #Gyrelore"});
-}
-
-TEST_F(Talk, newsKeepClearOfEveryFingerNearThemButNotOfTapsElsewhere) {
-    play({"wait 8"});
-    announce({.name = "News"});
-    play({"tap 300 1200", "wait .5", "see News", "finger down 300 1200", "finger down 800 330 1", "wait .5"});
-    EXPECT_FALSE(isShown("News"));
-    play({"finger up 800 330 1", "finger up 300 1200"});
-    for (int second = 0; second < 4; ++second) play({"tap 300 1200", "wait 1"});
-    EXPECT_TRUE(isShown("News"));
-
-    play({"finger over 800 330", "wait 7"});
-    announce({.name = "More news"});
-    play({"wait .5", "see More news"});
-}
-
-TEST_F(Talk, whoeverReadsTheStatisticsIsNotGreetedAfterwards) {
-    play({"wait 8"});
-    for (const bool isReading : {false, true}) {
-        announce({.name = "News", .seconds = 1});
-        play({"wait .5"});
-        announce({.name = "Chapter 9", .rank = AchToast::GREETING});
-        if (isReading) {
-            MenuController::menu->runCommand("stats");
-            play({"wait .1", "key back"});
-        }
-        play({"wait 2"});
-        EXPECT_NE(isReading, isShown("Chapter 9"));
-        play({"wait 5"});
-    }
-}
-
-TEST_F(Talk, newsComeInTheCornerWhereTheyHideNoMachine) {
-    play({"veteran", "wait 8"});
-    Machine& machine = *world().factory->create<ClassicMoneyMachine>({0, 0});
-    for (const double place : {240, 720}) {
-        machine.changePos(world().visualization->scr2World({place, 200}));
-        play({"wait 6"});
-        announce({.name = "News", .seconds = 2});
-        play({"wait 1"});
-        const auto texts = puppet.shownTexts();
-        const auto news = std::ranges::find(texts, "News", &Puppet::ShownText::text);
-        ASSERT_NE(news, texts.end());
-        EXPECT_NE(place < 480, news->middle.x < 480);
-    }
-}
-
-TEST_F(Talk, newsKeepClearOfTheButtonsOfASelectedMachine) {
-    play({"look 340 1026 2", "pick 480 800", "wait 8"});
-    announce({.name = "News"});
-    play({"wait 1"});
-    EXPECT_FALSE(isShown("News"));
-    play({"key back", "wait 4", "see News"});
 }
 
 TEST_F(Talk, aGiftOfTimeIsNoAbsence) {

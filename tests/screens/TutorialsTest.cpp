@@ -227,7 +227,7 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     EXPECT_TRUE(slot->isQueued4Removal);
 }
 
-TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
+TEST_F(Tutorials, pagesMakeWayForTheKit) {
     play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
     tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);
     play({"wait 15"});
@@ -237,8 +237,6 @@ TEST_F(Tutorials, pagesMakeWayForTheKitAndToastsForThePages) {
         play({"wait .5"});
         EXPECT_NEAR(next, tutor().getCue()->at.y, .01) << "wherever the hand in its picture is";
     }
-    EXPECT_FALSE(isShown("It works!"));
-    play({"key back", "wait 1", "see It works!"});
 }
 
 TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {

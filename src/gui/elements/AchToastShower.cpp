@@ -8,12 +8,13 @@
 #include "service/display.h"
 
 namespace {
-constexpr double MARGIN = 8, WIDTH = AchToastShower::SIZE.x - 2 * MARGIN;
+constexpr double WIDTH = 460, MARGIN = 8;
 constexpr double ICON = 70, PADDING = 18;
 constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
-constexpr double GLIDE = .35, REST = 3;  // seconds
-constexpr double LONG_ENOUGH = 3;        // to be read while others wait
+constexpr double TOP = 80 + MARGIN + BORDER;  // of what it says, below the menu's bar
+constexpr double SHOWN = 5, GLIDE = .35;      // seconds
+constexpr int CUP = 9;
 
 Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
     return make<ShadowedTextField>("", Point{},
@@ -29,7 +30,6 @@ Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
 AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), description_(makeText(.6, 3, 0xFFFFFF)) {
     touchable = false;
     add(plate_);
-    plate_->setY(MARGIN + BORDER);
     Sprite* const shrunk = plate_->add(make<Sprite>());
     shrunk->setScale(GROUND_SCALE);
     ground_ = shrunk->add(make<NinePartsBgd>());
@@ -40,44 +40,20 @@ AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), descriptio
 
 AchToastShower::~AchToastShower() = default;
 
-void AchToastShower::enqueueAch2Show(AchToast toast) {
-    if (isShowing() && toast.name == shown_.name) {
-        show(toast);
-        age_ = GLIDE;
-    } else {
-        waiting_.insert(std::ranges::upper_bound(waiting_, toast.rank, {}, &AchToast::rank), std::move(toast));
-    }
-}
-
-void AchToastShower::makeWay() {
-    rest_ = REST;
-    const double end = age_ + GLIDE;
-    if (end_ <= end) return;
-    if (age_ < LONG_ENOUGH) waiting_.insert(waiting_.begin(), shown_);
-    end_ = end;
-}
-
 void AchToastShower::doFrameStep() {
-    const double step = clock_.takeStep();
-    age_ += step;
-    rest_ -= step;
-    if (isPlayerBusy) std::erase_if(waiting_, [](const AchToast& toast) { return toast.rank == AchToast::GREETING; });
-    if (visible() && !isPlayerBusy && rest_ <= 0 && !waiting_.empty()) {
-        end_ = std::min(end_, std::max(age_ + GLIDE, LONG_ENOUGH));
-        if (!isShowing()) {
-            show(waiting_.front());
-            waiting_.erase(waiting_.begin());
-        }
+    age_ += clock_.takeStep();
+    if (age_ >= SHOWN && !waiting_.empty()) {
+        show(waiting_.front());
+        waiting_.erase(waiting_.begin());
     }
-    setX(isOnTheLeft ? 0 : ConstLibrary::gameWidth());  // the phone may be turned while a plate shows
-    const double away = 1 - std::clamp(std::min(age_, end_ - age_) / GLIDE, 0., 1.);
-    plate_->setX((isOnTheLeft ? -1 : 1) * (away * away - .5) * SIZE.x);
-    plate_->setVisible(isShowing());
+    const double away = 1 - std::clamp(std::min(age_, SHOWN - age_) / GLIDE, 0., 1.);
+    const double x = (away * away - .5) * (WIDTH + 2 * MARGIN);
+    plate_->moveTo(ConstLibrary::gameWidth() + x, ConstLibrary::topMenuDelta() + TOP);  // the phone may be turned
+    plate_->setVisible(age_ < SHOWN);
 }
 
 void AchToastShower::show(const AchToast& toast) {
-    shown_ = toast;
-    icon_->setFrame(toast.symbol);
+    icon_->setFrame(CUP);
     if (toast.medal) icon_->setTexture(toast.medal);
     icon_->setPivot(CENTER);
     icon_->setScale(ICON / std::max(1., icon_->bounds().width()));
@@ -85,7 +61,7 @@ void AchToastShower::show(const AchToast& toast) {
     name_->showText(toast.name);
     description_->showText(toast.description);
     const double nameHeight = name_->getTextHeight();
-    const double textHeight = nameHeight + (toast.description.empty() ? 0 : description_->getTextHeight());
+    const double textHeight = nameHeight + description_->getTextHeight();
     const double height = std::max(ICON, textHeight);
     const double top = (height - textHeight) / 2;
     name_->setY(top + LINE_TOP * name_->getSingleLineHeight());
@@ -94,6 +70,5 @@ void AchToastShower::show(const AchToast& toast) {
     ground_->setInnerDims((WIDTH - 2 * BORDER) / GROUND_SCALE, height / GROUND_SCALE);
 
     age_ = 0;
-    end_ = toast.seconds;
     SoundPlayer::player->playNewSound("purchaseComplete");
 }

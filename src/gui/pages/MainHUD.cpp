@@ -14,19 +14,6 @@ void MainHUD::registerBaseDob(Sprite* container) {
 }
 
 void MainHUD::showAchToast(AchToast toast) { toasts_->enqueueAch2Show(std::move(toast)); }
-bool MainHUD::isToastAboutToShow() const { return toasts_->isAboutToShow(); }
-
-void MainHUD::placeToasts(const Rect& corner) {
-    toasts_->setY(corner.top);
-    toasts_->isOnTheLeft = corner.left == 0;
-}
-
-void MainHUD::sendToastsAway() { toasts_->makeWay(); }
-
-void MainHUD::holdToasts(bool isPlayerBusy, bool isPlaceTaken) {
-    toasts_->isPlayerBusy = isPlayerBusy;
-    toasts_->setVisible(!isPlaceTaken);
-}
 
 void MainHUD::request(PageClass pageClass, Value params) {
     const auto page = std::ranges::find(pages_, pageClass, &decltype(pages_)::value_type::first);

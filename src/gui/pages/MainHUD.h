@@ -20,10 +20,6 @@ public:
     bool hasOpenPage() const;
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
-    bool isToastAboutToShow() const;
-    void placeToasts(const Rect& corner);
-    void holdToasts(bool isPlayerBusy, bool isPlaceTaken);  ///< no new one; none is seen, but time goes on
-    void sendToastsAway();                                  ///< from a hand that plays under them, until it has rested
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);

@@ -2,7 +2,6 @@
 
 #include "globals/Translator.h"
 #include "globals/controllers/PlayerRankController.h"
-#include "gui/elements/AchToastShower.h"
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
@@ -147,13 +146,12 @@ void World::createInitialObjects() {
 void World::showChapterCaption() const {
     const WorldProps* props = ConstLibrary::findWorldsPropsObjectByWorldId(worldTypeId);
     if (!NewGameScreen::screen || !props || props->chapterNumber < 0) return;
-    constexpr int PORTAL = 52;
     const std::string chapter = std::to_string(props->chapterNumber) + "." + std::to_string(iterationNumber);
-    Messages::announce({.name = say("Chapter") + " " + chapter,
-                        .description = std::string(props->worldName),
-                        .symbol = PORTAL,
-                        .seconds = 7,
-                        .rank = AchToast::GREETING});
+    Messages::notify({.caption = say("Chapter") + " " + chapter,
+                      .text = std::string(props->worldName),
+                      .milliseconds = 7000,
+                      .height = .1,
+                      .delay = .1});
 }
 
 void World::createUnmovedParBGDs() { visualization->placeUnmovedObjectsOnBGD(); }
@@ -204,19 +202,10 @@ void World::makeAMoveOnFrame() {
         doNormalFrameStep();
 }
 
-void World::endTimedBonuses() {
-    constexpr int SPEEDOMETER = 91;
-    const auto isHurried = [this] { return timedBonusesController->findTimedBonusOfType(TimedBonus::BON_TIMEFASTER); };
-    const bool wasHurried = isHurried();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
-    if (wasHurried && !isHurried() && !isSpeedingTime())
-        Messages::announce({.name = "Time runs as usual again", .symbol = SPEEDOMETER});
-}
-
 void World::doNormalFrameStep() {
     timeController->actualizeTime();
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
-    endTimedBonuses();
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
 
     // Members copy their system's last step, so the next one waits until every machine has had its turn.
     if (objLoopId_ == 0 || objLoopId_ >= objects.size())

@@ -262,7 +262,6 @@ private:
     void relateObjects();  ///< who turns with whom, and onto what things fall
     void beginPlay();      ///< with all that stands in it
     void removeAllObjects();
-    void endTimedBonuses();  // and tell why less is earned
     void doNormalFrameStep();
     void doLoadingFrameStep();
     void stepMachines(double ingameMoment, double realMoment);

@@ -16,7 +16,7 @@
 static void tellPlayer(const RewardDesc& reward) {
     const RewardType type = reward.type;
     if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
-    Messages::tellOfReward(reward.getTextDesc());
+    Messages::notify({.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000});
 }
 
 void World::receiveReward(const RewardDesc& reward) {

@@ -1,8 +1,6 @@
 #include "ingame/newcore/messages/Messages.h"
 
 #include "Main.h"
-#include "gui/elements/AchToastShower.h"
-#include "gui/pages/MainHUD.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/basics/World.h"
 #include "screens/NewGameScreen.h"
@@ -25,19 +23,6 @@ void Messages::notify(const ScreenMessagesController::SmallText& text) {
 
 void Messages::notify(std::string caption, double height) {
     notify({.caption = std::move(caption), .milliseconds = 1500, .height = height, .delay = .2});
-}
-
-void Messages::announce(AchToast news) {
-    if (hub()) NewGameScreen::screen->hud->showAchToast(std::move(news));
-}
-
-void Messages::tellOfReward(const std::string& reward, double seconds) {
-    constexpr int GIFT = 21;
-    announce({.name = "Reward received:",
-              .description = reward,
-              .symbol = GIFT,
-              .seconds = seconds,
-              .rank = AchToast::ANSWER});
 }
 
 void Messages::clear() {

@@ -3,7 +3,6 @@
 
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 
-struct AchToast;
 struct RewardDesc;
 class World;
 
@@ -12,8 +11,6 @@ void show(FilmMessage message);
 void show(Call2Action box);
 void notify(const ScreenMessagesController::SmallText& text);
 void notify(std::string caption, double height = .7);  ///< a few words, for a moment
-void announce(AchToast news);                          ///< in the corner, where it is in nobody's way
-void tellOfReward(const std::string& reward, double seconds = 3);
 void clear();
 
 /// For a button that does what an answer does: with a video the game is saved, the video is shown, and only then comes

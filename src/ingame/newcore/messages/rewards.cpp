@@ -117,6 +117,7 @@ void Messages::sharePhotoAndGetReward(bool isRewarded) {
     const RewardDesc reward = world().buildRandomGremlinReward({});
     if (reward.type == REW_NONE) return;
     world().receiveReward(reward);
+    notify({.caption = "Reward received:", .text = reward.getTextDesc()});
 }
 
 void Messages::giveAwardFromFlyingBonus(RewardType type) {

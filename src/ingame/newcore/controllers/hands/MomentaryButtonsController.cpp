@@ -221,13 +221,6 @@ bool MomentaryButtonsController::hasButtonNear(Point place) const {
     });
 }
 
-std::vector<Rect> MomentaryButtonsController::findPlacesOfInterest() const {
-    std::vector<Rect> found;
-    const Matrix toScreen = world_.visualization->matrixTo(nullptr);
-    for (const Place& one : takenPlaces_) found.push_back(toScreen(one.area));
-    return found;
-}
-
 // ---- markers -------------------------------------------------------------------------------------------------------
 
 void MomentaryButtonsController::updateMarkers() {

@@ -24,8 +24,6 @@ public:
     /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
     bool hasButtonNear(Point place) const;  ///< that would take a finger from this place in the world
-    /// Where on the screen the player reads and taps: the faces, figures and buttons of machines, and gauges.
-    std::vector<Rect> findPlacesOfInterest() const;
 
 private:
     bool deservesLevelButton(const Machine& machine) const;

@@ -7,12 +7,10 @@
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/LocalParams.h"
-#include "platform/Clock.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
 
-static constexpr double RUNS_DOWN = 4;  // seconds
-static constexpr double STRAYED = 25;   // a finger that goes further from a button moves the view instead
+static constexpr double STRAYED = 25;  // a finger that goes further from a button moves the view instead
 
 // Beyond the edge of a round button, which is small for a finger. On all phones, 15 units are about a millimetre.
 static constexpr double NEAR_MISS = 20, FAR_MISS = 80;
@@ -50,13 +48,9 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     }
     if (a && pressedAt_ && !Routines::isDistBetweenPointsSmallerThan(*pressedAt_, a->position, STRAYED))
         pressedAt_.reset();
-    if (a && !draggedButton_ && offer2Button(*a)) {
-        lastPress_ = {a->position, Clock::seconds()};
-        a = b = nullptr;
-    }
+    if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
-    if (infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Hover)) lastUse_ = {infoA_.nowPoint(), Clock::seconds()};
     if (view_.realWorld) cheatController.checkCheat(infoA_, *view_.realWorld);
 
     const bool isDragging = draggedButton_ || grabPurchase();
@@ -67,21 +61,6 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
     if (infoA_.is(TouchPhase::Ended) && std::exchange(isTap_, false)) react2Tap();
     const bool isMoving = moveView();
     if (std::exchange(wasMovingView_, isMoving) && !isMoving) view_.adjustVisButtonsPositions();
-}
-
-static bool isRecent(double time) { return Clock::seconds() - time < RUNS_DOWN; }
-
-std::vector<Rect> TouchController::placesInUse() const {
-    constexpr double REACH = 150;
-    std::vector<Rect> places;
-    const auto add = [&](Point finger) { places.push_back(Rect{-REACH, -REACH, REACH, REACH} + finger); };
-    const bool isTouched = infoA_.isOnThisCheck() && !infoA_.is(TouchPhase::Ended) && !infoA_.is(TouchPhase::Hover);
-    const bool isPlaying = isTouched || isRecent(lastUse_.time);
-    if (isPlaying) add(lastUse_.at);
-    if (isPlaying && infoB_.isOnThisCheck()) add(infoB_.nowPoint());
-    if (isRecent(lastPress_.time)) add(lastPress_.at);
-    for (const InterfaceButton* button : view_.getVisButtonsVec()) places.push_back(button->getMCWorldArea());
-    return places;
 }
 
 // ---- buttons -------------------------------------------------------------------------------------------------------

@@ -24,8 +24,6 @@ public:
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
     void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
-    /// On the screen: fingers, with room for the machines that they play on, and the buttons of the one that is selected.
-    std::vector<Rect> placesInUse() const;
     bool isDraggingButton() const { return bool(draggedButton_); }
 
     /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.
@@ -57,10 +55,6 @@ private:
     Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;
     bool wasMovingView_ = false;
-    struct {
-        Point at;
-        double time = -INFINITY;
-    } lastUse_, lastPress_;  // of the world, and of a round button
-    bool isTap_ = false;     // the first finger is alone, and has neither gone anywhere nor done anything
+    bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
 };

@@ -150,7 +150,7 @@ bool WorkshopWorld::processGiftObject(const Gift& gift) {
         receiveReward(reward);
         all += (all.empty() ? "" : "\n") + reward.getTextDesc();
     }
-    Messages::tellOfReward(all, 6);
+    Messages::notify({.caption = "Reward received:", .text = all, .milliseconds = 6000});
     return true;
 }
 
