@@ -14,28 +14,25 @@
 
 using namespace MenuLook;
 
-constexpr double SHARE_Y = 22, SHARE_HEIGHT = 36;
-constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, REMAINDER_Y = 133, OFFER_HEIGHT = 152, NOTE_HEIGHT = 26,
-                 BELOW_OFFERS = 10;
+constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_HEIGHT = 44;
 
-MachineUpradeColumn::MachineUpradeColumn(double width, double share) : treasuryPercentage4Upgrades_(share) {
-    const auto addOffer = [width](Sprite& to) {
-        return Offer{addShadowedText(to, "", line(30, width - 20, WHITE), {0, EXPLANATION_Y}),
-                     to.add(make<PriceButton>(width), {0, BUTTON_Y}),
-                     addShadowedText(to, "", line(19, width - 8, CREAM), {0, REMAINDER_Y})};
+MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
+    : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
+    const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button) {
+        explanation = addShadowedText(to, "", line(30, width - 20, WHITE), {0, EXPLANATION_Y});
+        button = to.add(make<PriceButton>(width));
+        button->setY(BUTTON_Y);
     };
-    offers_->setY(SHARE_HEIGHT);
-    paramLines_ = offers_->add(make<ParamLines>(width - 4));
+    paramLines_ = add(make<ParamLines>(width - 4));
     paramLines_->setY(OFFER_HEIGHT);
-    own_ = addOffer(*add(offers_));
-    all_ = addOffer(*offers_->add(forAll_));
-    addShadowedText(*forAll_, share > 0 ? "Each in turn" : "One level for each", phrase(19, width - 8, CREAM),
-                    {0, OFFER_HEIGHT + 7});
-    spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD), {0, SHARE_Y});
+    addOffer(*this, btnExpl_, btn_);
+    addOffer(*add(forAll_), allBtnExpl_, allBtn_);
+    spendModeCap_ = addShadowedText(*this, "", line(23, width - 40, GOLD));
 
-    own_.button->upFunction = [this](BasicButton*) { buy(); };
-    all_.button->upFunction = [this](BasicButton*) {
+    btn_->upFunction = [this](BasicButton*) { buy(); };
+    allBtn_->upFunction = [this](BasicButton*) {
         machine_->world().upgradeAllMachinesLikeThis(*machine_, treasuryPercentage4Upgrades_);
+        updateBtnsEnabledState();
     };
 }
 
@@ -44,65 +41,39 @@ MachineUpradeColumn::~MachineUpradeColumn() = default;
 void MachineUpradeColumn::init4Machine(Machine& machine) {
     machine_ = &machine;
     const double share = treasuryPercentage4Upgrades_;
-    const int levels = numUpgradesAtSingleClick_ =
-        std::max(1, machine.calcMaxNumberOfUpgrades4Money(share * machine.world().money));
+    const int affordable = machine.calcMaxNumberOfUpgrades4Money(share * machine.world().money);
+    const int levels = numUpgradesAtSingleClick_ = affordable > 0 ? affordable : usualLevels_;
     priceOfUpgrade_ = machine.getNextUpgradePrice(levels);
 
     const std::string number = std::to_string(levels);
-    own_.explanation->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
+    btnExpl_->showText(levels > 1 ? say(" + _0_ levels", {number}) : say("+ 1 level"));
     spendModeCap_->showText(share > 0 ? say("Spend _0_%", {std::to_string(std::lround(100 * share))})
-                                      : say("_0_ level", {number}));
+                                      : say(levels > 1 ? "_0_ levels" : "_0_ level", {number}));
+    std::vector<ParamLines::Line> lines;
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
+        const auto after = [param](int more) {
+            return Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel() + more));
+        };
+        const std::string now = after(0), then = after(levels);
+        lines.push_back({{now + " -> "}, {then, then == now ? WHITE : GREEN}});
+    }
+    paramLines_->show(lines);
     updateBtnsEnabledState();
 
     forAll_->setVisible(machine.world().calcPrice2UpgradeAllMachinesLikeThis(machine, 0).total > 1);
     forAll_->setY(OFFER_HEIGHT + paramLines_->getLinesHeight());
-}
-
-void MachineUpradeColumn::followMoney() {
-    const bool isTooMuch = priceOfUpgrade_ > treasuryPercentage4Upgrades_ * machine_->world().money;
-    if (numUpgradesAtSingleClick_ > 1 && isTooMuch)
-        init4Machine(*machine_);
-    else
-        updateBtnsEnabledState();
-}
-
-/// What rounding hides is told as a difference.
-void MachineUpradeColumn::showGains() {
-    std::vector<ParamLines::Line> lines;
-    for (const UpgradedParam* param : machine_->getUpgradedParams()) {
-        const double before = param->getViewedValue4Level(param->realLevel());
-        const double after = param->getViewedValue4Level(param->realLevel() + numUpgradesAtSingleClick_);
-        const std::string now = Routines::showNumberInAAFormat(before), then = Routines::showNumberInAAFormat(after);
-        const bool isWorse = (after > before) == param->rule().moreIsWorse;
-        const uint32_t color = before == after ? WHITE : isWorse ? RED : GREEN;
-        if (now == then && before != after)
-            lines.push_back({{now + (after > before ? " + " : " - ")},
-                             {Routines::showNumberInAAFormat(std::abs(after - before)), color}});
-        else
-            lines.push_back({{now + " -> "}, {then, color}});
-    }
-    paramLines_->show(lines);
+    spendModeCap_->setY(maxH() - CAPTION_HEIGHT / 2);
 }
 
 void MachineUpradeColumn::updateBtnsEnabledState() {
-    showGains();
     const World& world = machine_->world();
-    const double share = treasuryPercentage4Upgrades_, spendable = share > 0 ? share : 1;
-    const auto show = [&](const Offer& offer, double price, bool isAffordable) {
-        const auto tell = [&](const char* text, double money) {
-            offer.remainder->showText(price < 0 ? "" : say(text, {'$' + Routines::showNumberInAAFormat(money)}));
-        };
-        // What the player needs for this is more than its price, which would only confuse him.
-        isAffordable || share == 0 ? offer.button->showPrice(price, isAffordable)
-                                   : offer.button->refuse(say("Not yet"));
-        isAffordable ? tell("_0_ will be left", world.money - price) : tell("You need _0_", price / spendable);
-    };
-    show(own_, priceOfUpgrade_, priceOfUpgrade_ <= spendable * world.money);
+    const double share = treasuryPercentage4Upgrades_;
+    btn_->showPrice(priceOfUpgrade_, priceOfUpgrade_ <= (share > 0 ? share : 1) * world.money);
 
     const World::UpgradeOfAll all = world.calcPrice2UpgradeAllMachinesLikeThis(*machine_, share);
     const bool isAffordable = all.lvls > 0;
-    show(all_, isAffordable ? all.price : all.extraprice, isAffordable);
-    all_.explanation->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
+    allBtn_->showPrice(isAffordable ? all.price : all.extraprice, isAffordable);
+    allBtnExpl_->showText(say("ALL + _0_", {std::to_string(isAffordable ? all.lvls : all.extralvls)}));
 }
 
 void MachineUpradeColumn::buy() {
@@ -114,15 +85,13 @@ void MachineUpradeColumn::buy() {
             {{"statsCode", "upgradeFromNewInterface" + Messages::advertSuffix()},
              {"statsExpl", "Upgrade_MAchine_[class " + std::string(machine_->myClass->name) + "]_ANS_money"}});
     } else {
-        Messages::notify("Not enough money");
+        Messages::notify("not enough money");
     }
     updateBtnsEnabledState();
 }
 
 double MachineUpradeColumn::maxH() const {
-    return offers_->y() + forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT + NOTE_HEIGHT : 0) + BELOW_OFFERS;
+    return forAll_->y() + (forAll_->visible() ? OFFER_HEIGHT : 0) + CAPTION_HEIGHT;
 }
 
-Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space, bool isForAll) const {
-    return (isForAll ? all_ : own_).button->placeToPointAt(space);
-}
+Point MachineUpradeColumn::getButtonCoords(const DisplayObject* space) const { return btn_->placeToPointAt(space); }

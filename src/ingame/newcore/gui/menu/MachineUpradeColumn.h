@@ -10,33 +10,27 @@ class PriceButton;
 /// One way to buy levels in the upgrade window: what they cost and bring, for this machine and for all like it.
 class MachineUpradeColumn : public Sprite {
 public:
-    /// With a share of the money it buys as many levels as that pays for, otherwise one.
-    MachineUpradeColumn(double width, double share);
+    /// With a share of the money it buys as many levels as that pays for, and shows `levels` only while that is none.
+    MachineUpradeColumn(double width, int levels, double share = 0);
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
-    void followMoney();  ///< levels and price stay as the player read them, as long as he can pay for them
+    void updateBtnsEnabledState();  ///< the money has changed; levels and price stay as the player read them
 
     double maxH() const;
-    Point getButtonCoords(const DisplayObject* space, bool isForAll) const;
+    Point getButtonCoords(const DisplayObject* space) const;
 
 private:
-    void updateBtnsEnabledState();
-    void showGains();
     void buy();
 
+    const int usualLevels_;
     const double treasuryPercentage4Upgrades_;
     Ref<Machine> machine_;
     int numUpgradesAtSingleClick_ = 1;
     double priceOfUpgrade_ = 0;
 
-    struct Offer {
-        Ref<MultilangTextField> explanation;  // what it buys
-        Ref<PriceButton> button;
-        Ref<MultilangTextField> remainder;  // and what that leaves the player
-    };
-    Offer own_, all_;  // for this machine, and for all like it
-    Ref<MultilangTextField> spendModeCap_;
+    Ref<PriceButton> btn_, allBtn_;
+    Ref<MultilangTextField> btnExpl_, allBtnExpl_, spendModeCap_;
     Ref<ParamLines> paramLines_;
-    const Ref<Sprite> offers_ = make<Sprite>(), forAll_ = make<Sprite>();
+    const Ref<Sprite> forAll_ = make<Sprite>();
 };

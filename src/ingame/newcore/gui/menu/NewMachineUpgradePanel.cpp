@@ -13,14 +13,12 @@
 
 constexpr double INNER_WIDTH = MenuWindow::WIDTH - 52, COLUMN = INNER_WIDTH / 3;
 constexpr double ROUND_BUTTONS = 35;  // the room that a machine's own buttons take
-constexpr double OFFERS_LAST = 60;  // seconds; they stay while they are read, but follow the money that has come since
 
 NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));
     paramLines_->setY(TITLE_HEIGHT);
-    parSprite_->add(offers_);
-    for (const double share : {0., .1, 1.}) {
-        MachineUpradeColumn* const column = offers_->add(make<MachineUpradeColumn>(COLUMN - 4, share));
+    for (const auto& [levels, share] : {std::pair(1, 0.), {5, .1}, {10, 1}}) {
+        MachineUpradeColumn* const column = parSprite_->add(make<MachineUpradeColumn>(COLUMN - 4, levels, share));
         column->setX(COLUMN * (double(upgradeColumns_.size()) - 1));
         upgradeColumns_.push_back(column);
     }
@@ -31,45 +29,30 @@ NewMachineUpgradePanel::~NewMachineUpgradePanel() = default;
 void NewMachineUpgradePanel::initFromMachine(Machine& machine) {
     machine_ = &machine;
     showTitle(machine.getLocalizedName() + say(": Level ") + std::to_string(machine.upgradeLevel));
-    showValues();
-    offers_->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
-    for (MachineUpradeColumn* column : upgradeColumns_) column->init4Machine(machine);
-    setContentHeight(paramLines_->getLinesHeight() + upgradeColumns_[0]->maxH());
-    offeredAt_ = machine.world().getCurrentModelledMomentInWorldTime();
-    updateButtonsTimer_.restart();
-}
-
-void NewMachineUpgradePanel::showValues() {
     std::vector<ParamLines::Line> lines;
-    for (const UpgradedParam* param : machine_->getUpgradedParams()) {
+    for (const UpgradedParam* param : machine.getUpgradedParams()) {
         const UpgradeRule& rule = param->rule();
         const std::string units = rule.unitsName.empty() ? "" : ", " + say(rule.unitsName);
         const std::string value = Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel()));
         lines.push_back({{say("_0_: _1_", {say(rule.paramName) + units, ""}), MenuLook::CREAM}, {value}});
     }
     paramLines_->show(lines);
+    for (MachineUpradeColumn* column : upgradeColumns_) {
+        column->setY(TITLE_HEIGHT + paramLines_->getLinesHeight());
+        column->init4Machine(machine);
+    }
+    setContentHeight(paramLines_->getLinesHeight() + upgradeColumns_[0]->maxH());
+    updateButtonsTimer_.restart();
 }
 
 void NewMachineUpgradePanel::setShown(bool isShown) {
     if (isShown) {
         machine_->highlight();
-        ignoreHurriedTaps();
     } else if (const Ref<Machine> left = std::exchange(machine_, nullptr)) {
         left->cancelHighlight();
         updateButtonsTimer_.stop();
     }
     MenuWindow::setShown(isShown);
-}
-
-void NewMachineUpgradePanel::react2Resize() {
-    const Point before = parSprite_->position();
-    MenuWindow::react2Resize();
-    if (parSprite_->position() != before) ignoreHurriedTaps();
-}
-
-void NewMachineUpgradePanel::ignoreHurriedTaps() {
-    offers_->isOneTarget = true;
-    untilTapsCount_.restart();
 }
 
 void NewMachineUpgradePanel::hideIfMachineSold() {
@@ -79,10 +62,7 @@ void NewMachineUpgradePanel::hideIfMachineSold() {
 void NewMachineUpgradePanel::update() {
     hideIfMachineSold();
     if (!machine_) return;
-    if (machine_->world().getCurrentModelledMomentInWorldTime() > offeredAt_ + OFFERS_LAST)
-        return initFromMachine(*machine_);
-    showValues();
-    for (MachineUpradeColumn* column : upgradeColumns_) column->followMoney();
+    for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
 }
 
 // It moves no further than it must: off the machine if there is room, else at least off the machine's buttons.
@@ -101,5 +81,5 @@ double NewMachineUpgradePanel::findPlace(double height, double freeFrom) const {
 }
 
 Point NewMachineUpgradePanel::getFirstUpgradeButtonOnMenuScreenCoords() const {
-    return upgradeColumns_[0]->getButtonCoords(parent(), false);
+    return upgradeColumns_[0]->getButtonCoords(parent());
 }

@@ -20,19 +20,13 @@ public:
     Point getFirstUpgradeButtonOnMenuScreenCoords() const;
 
     void setShown(bool isShown) override;
-    void react2Resize() override;
 
 private:
     double findPlace(double height, double freeFrom) const override;
-    void showValues();
-    void ignoreHurriedTaps();  // they were meant for what lay here before
     void update();
 
     Ref<Machine> machine_;
-    double offeredAt_ = 0;  // in the world's time
     Ref<ParamLines> paramLines_;
-    const Ref<Sprite> offers_ = make<Sprite>();
     std::vector<Ref<MachineUpradeColumn>> upgradeColumns_;
-    Timer untilTapsCount_{500, 1, [this] { offers_->isOneTarget = false; }};
     Timer updateButtonsTimer_{1000, Timer::FOREVER, [this] { update(); }};
 };

@@ -6,16 +6,10 @@
 PriceButton::PriceButton(double width) : BitBtn("", Seal::UPGRADE) { setBaseWidth(width); }
 
 void PriceButton::showPrice(double price, bool isAffordable) {
-    if (price < 0) return refuse("-");
-    setCaption('$' + Routines::showNumberInAAFormat(price));
-    setViewMode(isAffordable ? STANDARD : UNAVAILABLE);
-    isEnabled = isAffordable;
-}
-
-void PriceButton::refuse(std::string_view reason) {
-    setCaption(reason);
-    setViewMode(UNAVAILABLE);
-    isEnabled = false;
+    const bool isForSale = price >= 0;
+    setCaption(isForSale ? '$' + Routines::showNumberInAAFormat(price) : "-");
+    setViewMode(isForSale && isAffordable ? STANDARD : UNAVAILABLE);
+    isEnabled = getViewMode() == STANDARD;
 }
 
 Point PriceButton::placeToPointAt(const DisplayObject* space) const {

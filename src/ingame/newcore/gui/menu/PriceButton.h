@@ -2,12 +2,11 @@
 
 #include "gui/buttons/BitBtn.h"
 
-/// A push button that buys levels. It bears their price, and is grey and takes no taps while it cannot be paid.
+/// A push button that buys levels. It bears their price, and is grey and takes no taps while that is too high.
 class PriceButton : public BitBtn {
 public:
     explicit PriceButton(double width);
 
     void showPrice(double price, bool isAffordable);
-    void refuse(std::string_view reason);
     Point placeToPointAt(const DisplayObject* space) const;  ///< where a hand leaves the price to be read
 };
