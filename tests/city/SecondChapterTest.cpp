@@ -39,7 +39,7 @@ TEST_F(SecondChapter, signsStandWhereTheLanguageHasThem) {
     buildTwoHouses();
     MenuController::menu->runCommand("lang_fr");
     MenuController::menu->showNewUpgradePanel4Machine(*world().factory->find<UnfoldingBasicHouse>());
-    play({"wait .5", "see Valeur des pièces, $\u00A0: 2"});
+    play({"wait .5", "see Valeur des pièces, $\u00A0: 1"});
     MenuController::menu->runCommand("lang_tr");
     play({"key back", "slot PURC_UNFOLDBUILD_HOUSE", "look 480 850 .3", "wait .5", "see %0.0"});
 }

@@ -1,6 +1,6 @@
 #include "ingame/newcore/service/UpgradedParam.h"
 
-#include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/ProcessorOfItems.h"
 
 static constexpr int NEVER = std::numeric_limits<int>::max();
 
@@ -47,16 +47,6 @@ double UpgradedParam::getValue4Level(int level) const {
         else
             value = rule_.simpleStep(value, nodesPassed, k);
     return cachedValue_ = std::min(value, SaveReader::LARGEST);
-}
-
-double UpgradedParam::asOutput(double value, const UpgradedParam& param) {
-    const Machine& machine = static_cast<const Machine&>(param.owner_);
-    return value / param.value() * machine.outputVal * machine.getOutputCoefFromParams();
-}
-
-double UpgradedParam::asSpeed(double value, const UpgradedParam& param) {
-    const double now = std::abs(param.owner_.ownOmega * param.owner_.getOmegaCoefFromParams());
-    return now > 0 ? value / param.value() * now : value;
 }
 
 int UpgradedParam::realLevel() const { return owner_.upgradeLevel; }

@@ -33,7 +33,6 @@ struct UpgradeRule {
     };
     std::function<double(double value, int nodesPassed)> nodeStep = [](double value, int) { return value * 2; };
     std::function<double(int level)> shortcut = {};  ///< the value itself, in place of the steps
-    bool moreIsWorse = false;                        ///< it is what the machine needs, not what it gives
 };
 
 /// A step that doubles with every node that is passed.
@@ -44,33 +43,23 @@ inline auto addDoubling(double firstStep) {
 /// A value of one machine that grows with the machine's level.
 class UpgradedParam {
 public:
-    /// What the player sees of a value, in the value's own units.
-    using View = std::function<double(double value, const UpgradedParam&)>;
-    static double asItIs(double value, const UpgradedParam&) { return value; }
-    // What the machine really gives, with all that helps it at present; if it rests, its speed without help
-    static double asOutput(double value, const UpgradedParam& param);
-    static double asSpeed(double value, const UpgradedParam& param);
-
     /// The rule is shared by all machines of the kind and outlives them.
-    UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule, View view, double viewFactor = 1)
-        : coef2View(viewFactor), rule_(rule), owner_(owner), view_(std::move(view)) {}
     UpgradedParam(const ProcessorOfItems& owner, const UpgradeRule& rule, double viewFactor = 1)
-        : UpgradedParam(owner, rule, asItIs, viewFactor) {}
+        : coef2View(viewFactor), rule_(rule), owner_(owner) {}
 
-    double coef2View;                                ///< into the units that are shown
+    double coef2View;                                ///< from the value to the one that is shown
     static constexpr double AS_RPM = 60 / (2 * PI);  ///< for a value in radians a second
 
-    UpgradedParam clone4Machine(const ProcessorOfItems& other) const { return {other, rule_, view_, coef2View}; }
+    UpgradedParam clone4Machine(const ProcessorOfItems& other) const { return {other, rule_, coef2View}; }
     const UpgradeRule& rule() const { return rule_; }
     int realLevel() const;  ///< of its machine
     double value() const { return getValue4Level(realLevel()); }
     double getValue4Level(int level) const;
-    double getViewedValue4Level(int level) const { return view_(getValue4Level(level), *this) * coef2View; }
+    double getViewedValue4Level(int level) const { return getValue4Level(level) * coef2View; }
 
 private:
     const UpgradeRule& rule_;
     const ProcessorOfItems& owner_;
-    View view_;
     mutable int cachedLevel_ = -1;
     mutable double cachedValue_ = 0;
 };

@@ -9,6 +9,5 @@ public:
     double adjustedOmega = 0;  ///< how fast the machine really turned in the last step
     double outputOmega = 0;    ///< and how much of it was of use
 
-    double bend(double omega) const;
     double bendPhiFunction(double phi, double seconds);
 };

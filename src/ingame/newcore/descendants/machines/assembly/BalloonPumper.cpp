@@ -20,7 +20,7 @@ static const UpgradeRule BALLOON_VALUE{
 };
 
 BalloonPumper::BalloonPumper()
-    : paramProducedBalloonsValue(*this, BALLOON_VALUE, UpgradedParam::asOutput, Flock::YIELD),
+    : paramProducedBalloonsValue(*this, BALLOON_VALUE),
       balloons_(*this, {.pause = 10, .isInRecord = true}, [this](const auto& load) { releaseBalloons(load.number); }) {
     layersIds = {4};
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(100);
@@ -53,8 +53,8 @@ void BalloonPumper::createConnectionPointsAndPins() {
 }
 
 std::string BalloonPumper::buildInfoTextString() const {
-    const double value = outputVal * getOutputCoefFromParams();
-    return buildPumpInfo(Flock::YIELD * value, getCyclesPerMinute() * value);
+    const double coin = outputVal * getOutputCoefFromParams();
+    return buildPumpInfo(coin, getCyclesPerMinute() * coin);
 }
 
 // ---- pumping -------------------------------------------------------------------------------------------------------

@@ -27,7 +27,6 @@ static const UpgradeRule GLASS_RECHARGE{
     .nodes = {NodeFunctionParams::NATURAL, 10},
     .simpleStep = [](double seconds, int, int) { return seconds + 5; },
     .nodeStep = [](double seconds, int) { return seconds / 2; },
-    .moreIsWorse = true,
 };
 
 static const CoinRaiser::Kind MAGNIFIER{.increase = MAGNIFIED_INCREASE,

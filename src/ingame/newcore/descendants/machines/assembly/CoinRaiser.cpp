@@ -13,7 +13,7 @@
 
 CoinRaiser::CoinRaiser(const Kind& kind)
     : kind_(kind),
-      paramTapCoinIncrease(*this, kind.increase, UpgradedParam::asOutput),
+      paramTapCoinIncrease(*this, kind.increase),
       paramRechargeTime(*this, kind.recharge),
       rechargeCurrentTime_(kind.recharge.startValue) {
     layersIds = {4, 2};  // coins pass in front of its legs

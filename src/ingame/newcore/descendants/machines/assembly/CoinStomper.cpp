@@ -26,7 +26,6 @@ static const UpgradeRule STOMPER_RECHARGE{
     .startValue = 2,
     .nodes = {NodeFunctionParams::NATURAL, 10},
     .nodeStep = [](double seconds, int) { return seconds / 2; },
-    .moreIsWorse = true,
 };
 
 static const CoinRaiser::Kind STOMPER{.increase = STOMPED_INCREASE,

@@ -20,8 +20,7 @@ static const UpgradeRule GENERATOR_SPEED{
     .nodeStep = [](double value, int nodes) { return value + 10 * (nodes + 1); },
 };
 
-ElectricEnergyGenerator::ElectricEnergyGenerator()
-    : paramRotSpeed(*this, GENERATOR_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM) {
+ElectricEnergyGenerator::ElectricEnergyGenerator() : paramRotSpeed(*this, GENERATOR_SPEED, UpgradedParam::AS_RPM) {
     ownOmega = 1;
     layersIds = {4};
     intersectionFlags = 1024;

@@ -23,7 +23,7 @@ static const UpgradeRule STRUCK_COIN_VALUE{
 };
 
 ProducerOfCoin::ProducerOfCoin()
-    : paramProducedCoinPrice(*this, STRUCK_COIN_VALUE, UpgradedParam::asOutput),
+    : paramProducedCoinPrice(*this, STRUCK_COIN_VALUE),
       coins_(*this, {.ingamePause = 1, .hold = .1, .holdWhenCrowded = 10, .isMoney = true},
              [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {2, 1};  // coins slide down between its back and its front

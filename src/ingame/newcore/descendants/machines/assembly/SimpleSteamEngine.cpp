@@ -32,12 +32,10 @@ static const UpgradeRule COAL_CONSUMPTION{
     .nodes = {NodeFunctionParams::TRIANG_PROGR, 1, 5, 1},
     .simpleStep = addDoubling(1. / 240),
     .nodeStep = [](double value, int) { return value / 2; },
-    .moreIsWorse = true,
 };
 
 SimpleSteamEngine::SimpleSteamEngine()
-    : paramRotSpeed(*this, STEAM_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM),
-      paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
+    : paramRotSpeed(*this, STEAM_SPEED, UpgradedParam::AS_RPM), paramCoalConsumption(*this, COAL_CONSUMPTION, 60) {
     ownOmega = 1;
     strengthInPurchaseGroup = 2;
     intersectionFlags = 3072;

@@ -20,7 +20,7 @@ static const UpgradeRule SEARCH_POWER{
     .simpleStep = addDoubling(1),
 };
 
-UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWER, UpgradedParam::asOutput) {
+UndergroundSearcher::UndergroundSearcher() : paramSearchPower(*this, SEARCH_POWER) {
     ownOmega = 1;
     neededPhi2ChangeState = 5;
     intersectionFlags = 1024;

@@ -31,8 +31,7 @@ static const UpgradeRule KNOCK_BONUS{
 };
 
 MoneyChestKnocker::MoneyChestKnocker()
-    : paramExtractedValue(*this, EXTRACTION, UpgradedParam::asOutput),
-      paramIncreasedValueCoef(*this, KNOCK_BONUS, 100) {
+    : paramExtractedValue(*this, EXTRACTION), paramIncreasedValueCoef(*this, KNOCK_BONUS, 100) {
     crowdsWithItsLike = true;
     ownOmega = .5 + Chance::next();
     neededPhi2ChangeState = 1;

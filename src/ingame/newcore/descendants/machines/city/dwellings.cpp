@@ -25,7 +25,7 @@ static const UpgradeRule HOUSE_COIN{
 };
 
 Dwelling::Dwelling(double height, double doorY, double eavesY)
-    : paramProducedCoinPrice(*this, HOUSE_COIN, UpgradedParam::asOutput), doorY_(doorY), eavesY_(eavesY) {
+    : paramProducedCoinPrice(*this, HOUSE_COIN), doorY_(doorY), eavesY_(eavesY) {
     isMoneyProducer = isNewUpgradeSystem = true;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
     outPoint.y = doorY;

@@ -25,7 +25,7 @@ static const UpgradeRule BALLOON_OUTPUT{
 };
 
 OldBalloonPump::OldBalloonPump()
-    : paramBalloonOutput(*this, BALLOON_OUTPUT, OldBalloon::YIELD),
+    : paramBalloonOutput(*this, BALLOON_OUTPUT),
       balloons_(*this, {.pause = .5, .isReady = [this] { return balloons_.waiting().number >= batchSize_; }},
                 [this](const auto& load) { releaseBalloons(load.number); }) {
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(180'000);
@@ -40,10 +40,6 @@ OldBalloonPump::OldBalloonPump()
 }
 
 OldBalloonPump::~OldBalloonPump() = default;
-
-std::string OldBalloonPump::buildInfoTextString() const {
-    return buildPumpInfo(OldBalloon::YIELD * getValueOfBalloon(), getCyclesPerMinute());
-}
 
 // ---- pumping -------------------------------------------------------------------------------------------------------
 

@@ -13,7 +13,9 @@ public:
     ~OldBalloonPump() override;
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramBalloonOutput}; }
-    std::string buildInfoTextString() const override;
+    std::string buildInfoTextString() const override {
+        return buildPumpInfo(getValueOfBalloon(), getCyclesPerMinute());
+    }
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

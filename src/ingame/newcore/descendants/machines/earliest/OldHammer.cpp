@@ -16,7 +16,7 @@ static const UpgradeRule HIT_POWER{
     .simpleStep = [](double power, int, int) { return power + .5; },
 };
 
-OldHammer::OldHammer() : paramHitPower(*this, HIT_POWER, UpgradedParam::asOutput) {
+OldHammer::OldHammer() : paramHitPower(*this, HIT_POWER) {
     ownOmega = 1;
     neededPhi2ChangeState = 3;
     eftRect = Rect::at(-40, -40, 80, 80);

@@ -13,7 +13,6 @@
 
 static const Registered<OldMine> oldMine("OldMine");
 
-static constexpr double YIELD = 2, TAPS_OF_A_CYCLE = 10;
 static constexpr Point ON_RAIL{0, 30}, HEAP{-80, 12};
 
 static const UpgradeRule ORE_PRODUCTION{
@@ -25,10 +24,10 @@ static const UpgradeRule ORE_PRODUCTION{
 };
 
 OldMine::OldMine()
-    : paramOreProduction(*this, ORE_PRODUCTION, YIELD / TAPS_OF_A_CYCLE),
+    : paramOreProduction(*this, ORE_PRODUCTION, .1),
       dug_(*this, {.pause = 1.5, .isInRecord = true}, [this](const auto& load) { drop(load.number); }) {
     layersIds = {0};
-    neededPhi2ChangeState = TAPS_OF_A_CYCLE;
+    neededPhi2ChangeState = 10;
     setFootprint(Rect::at(-135, -150, 270, 150), 511);
     unModifiedPoint4MomentaryButtons = {-76, 82};
     isNewUpgradeSystem = true;
@@ -87,7 +86,7 @@ bool OldMine::reaction2MouseDown() {
 
 void OldMine::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
-    const double ore = numCyclesBetweenChecks * YIELD * paramOreProduction.value();
+    const double ore = numCyclesBetweenChecks * 2 * paramOreProduction.value();
     dug_.add(ore);
     countOutput(ore, Earning::ORE_MINED);
 }

@@ -24,8 +24,7 @@ static const UpgradeRule COIN_VALUE{
 };
 
 OldMoneyMachine::OldMoneyMachine()
-    : paramCoinValue(*this, COIN_VALUE,
-                     [this](double coin, auto&) { return coin * outputVal * getOutputCoefFromParams(); }),
+    : paramCoinValue(*this, COIN_VALUE),
       coins_(*this, {.pause = 1.5, .isMoney = true, .isInRecord = true},
              [this](const auto& load) { releaseCoins(load); }) {
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(5000);

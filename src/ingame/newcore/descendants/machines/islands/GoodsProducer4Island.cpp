@@ -17,9 +17,7 @@ static const UpgradeRule NEIGHBOURS_BOOST{
 };
 
 GoodsProducer4Island::GoodsProducer4Island(FloatingIsland::Kind goods, int layer, Point size, double buttonsHeight)
-    : goodsTypeId(goods),
-      paramStandardUpgrade(*this, BASIC_PRODUCTION, UpgradedParam::asOutput),
-      paramAdjBoost(*this, NEIGHBOURS_BOOST) {
+    : goodsTypeId(goods), paramStandardUpgrade(*this, BASIC_PRODUCTION), paramAdjBoost(*this, NEIGHBOURS_BOOST) {
     layersIds = {layer};
     intersectionFlags = 0;
     eftRect = {-size.x / 2, -size.y, size.x / 2, 0};

@@ -21,7 +21,7 @@ static const UpgradeRule BANK_COIN{
 };
 
 IslandBank::IslandBank()
-    : paramStandardUpgrade(*this, BANK_COIN, UpgradedParam::asOutput),
+    : paramStandardUpgrade(*this, BANK_COIN),
       coins_(*this, {.pause = 5, .isMoney = true, .isInRecord = true},
              [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {2, 4};  // its chutes lie on the rock

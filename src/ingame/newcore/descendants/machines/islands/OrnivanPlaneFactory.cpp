@@ -19,7 +19,7 @@ static const UpgradeRule PLANES_PRODUCTION{
 };
 
 OrnivanPlaneFactory::OrnivanPlaneFactory()
-    : paramPlanesProduction(*this, PLANES_PRODUCTION, UpgradedParam::asOutput),
+    : paramPlanesProduction(*this, PLANES_PRODUCTION),
       planes_(*this, {.pause = 10, .isInRecord = true}, [this](const auto& load) { launch(load.number); }) {
     layersIds = {4};
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);

@@ -23,7 +23,7 @@ static const UpgradeRule ROTATION_SPEED{
     .nodeStep = [](double speed, int nodes) { return speed + 5 * (nodes + 1); },
 };
 
-FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM) {
+FacingEngine::FacingEngine() : paramRotSpeed(*this, ROTATION_SPEED, UpgradedParam::AS_RPM) {
     isNewUpgradeSystem = canBTurned = true;
     unModifiedPoint4MomentaryButtons = {-77, -60};
 }

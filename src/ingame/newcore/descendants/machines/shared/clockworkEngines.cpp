@@ -61,13 +61,12 @@ static const UpgradeRule WINDUP_TAPS{
     .startValue = 2,
     .nodes = {NodeFunctionParams::NATURAL, 19},
     .nodeStep = [](double value, int) { return value / 2; },
-    .moreIsWorse = true,
 };
 
 WindupClockworkEngine::WindupClockworkEngine()
     : ClockworkEngine(70),
       paramWorkTime(*this, WINDUP_WORK_TIME, 1. / 60),
-      paramRotSpeed(*this, WINDUP_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM),
+      paramRotSpeed(*this, WINDUP_SPEED, UpgradedParam::AS_RPM),
       paramNumTaps2WindUp(*this, WINDUP_TAPS) {
     eftRect = {-90, -90, 90, 90};
     isBoostable = true;
@@ -176,8 +175,7 @@ static const UpgradeRule SMALL_CLOCKWORK_SPEED{
 };
 
 SmallClockworkEngine::SmallClockworkEngine()
-    : ClockworkEngine(30),
-      paramStandardUpgrade(*this, SMALL_CLOCKWORK_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM) {
+    : ClockworkEngine(30), paramStandardUpgrade(*this, SMALL_CLOCKWORK_SPEED, UpgradedParam::AS_RPM) {
     canBTurned = true;
     unModifiedPoint4MomentaryButtons = {0, -75};
 }

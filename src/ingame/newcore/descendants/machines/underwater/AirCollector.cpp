@@ -28,7 +28,7 @@ static const UpgradeRule MONEY_FROM_OXYGEN{
 
 AirCollector::AirCollector()
     : paramMaxGasCapacity(*this, OXYGEN_CAPACITY),
-      paramGas2CoinCoef(*this, MONEY_FROM_OXYGEN, UpgradedParam::asOutput),
+      paramGas2CoinCoef(*this, MONEY_FROM_OXYGEN),
       coins_(*this, {.hold = .2, .holdWhenCrowded = 2, .isMoney = true},
              [this](const auto& load) { releaseCoin(load); }) {
     layersIds = {4};

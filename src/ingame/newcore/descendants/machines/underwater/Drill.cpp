@@ -31,7 +31,7 @@ static const UpgradeRule DRILLED_COIN{
 };
 
 Drill::Drill()
-    : paramCoinValue(*this, DRILLED_COIN, UpgradedParam::asOutput),
+    : paramCoinValue(*this, DRILLED_COIN),
       coins_(*this, {.hold = .2, .holdWhenCrowded = 2, .isMoney = true},
              [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {3, 1};

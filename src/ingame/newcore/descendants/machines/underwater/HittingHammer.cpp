@@ -30,10 +30,7 @@ static const UpgradeRule HIT_STRENGTH{
 };
 
 HittingHammer::HittingHammer()
-    : paramHitRate(
-          *this, HIT_RATE, [this](double omega, auto&) { return optimalOmegaChecker->bend(omega); },
-          UpgradedParam::AS_RPM),
-      paramHitStrength(*this, HIT_STRENGTH, UpgradedParam::asOutput) {
+    : paramHitRate(*this, HIT_RATE, UpgradedParam::AS_RPM), paramHitStrength(*this, HIT_STRENGTH) {
     layersIds = {4};
     ownOmega = 1;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(20);

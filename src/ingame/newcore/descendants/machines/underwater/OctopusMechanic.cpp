@@ -39,8 +39,7 @@ static constexpr struct TentaclePlace {
                        {{-108, 37}, {-285, -60}},  {{-58, 22}, {55, 175}}};
 
 OctopusMechanic::OctopusMechanic()
-    : paramRotPower(*this, OCTOPUS_POWER, UpgradedParam::asSpeed, UpgradedParam::AS_RPM),
-      paramNumTentacles(*this, NUMBER_OF_TENTACLES) {
+    : paramRotPower(*this, OCTOPUS_POWER), paramNumTentacles(*this, NUMBER_OF_TENTACLES) {
     ownOmega = 1;
     isReflectionButtonNeeded = omitStateChangeFunction = isNewUpgradeSystem = true;
     unModifiedPoint4MomentaryButtons = {0, -135};

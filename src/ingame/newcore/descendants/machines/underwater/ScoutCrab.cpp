@@ -35,8 +35,8 @@ static const UpgradeRule WALKING_SPEED{
 };
 
 ScoutCrab::ScoutCrab()
-    : paramExplorationPower(*this, EXPLORATION_POWER, UpgradedParam::asOutput),
-      paramMovementSpeed(*this, WALKING_SPEED, UpgradedParam::asSpeed, 60. / StageSizeManager::W0) {
+    : paramExplorationPower(*this, EXPLORATION_POWER),
+      paramMovementSpeed(*this, WALKING_SPEED, 60. / StageSizeManager::W0) {
     layersIds = {5};
     ownOmega = Routines::randomNumberFromToIncl(.95, 1.05);
     isMovingInAnimation = canHostGremlin = false;

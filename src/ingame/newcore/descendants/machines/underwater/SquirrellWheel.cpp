@@ -27,7 +27,6 @@ static const UpgradeRule OXYGEN_CONSUMPTION{
     .unitsName = "per minute",
     .paramExpl = "Oxygen consumption",
     .shortcut = [](int level) { return countSquirrels(level) * .5 + 1; },
-    .moreIsWorse = true,
 };
 static const UpgradeRule SQUIRRELS_SPEED{
     .paramName = "Rotation speed",
@@ -41,7 +40,7 @@ SquirrellWheel::SquirrellWheel()
     : BubbleCatcher({-80, -80, 80, 80}),
       paramNumSquirrels(*this, NUMBER_OF_SQUIRRELS),
       paramOxygenConsumption(*this, OXYGEN_CONSUMPTION, 60),
-      paramRotSpeed(*this, SQUIRRELS_SPEED, UpgradedParam::asSpeed, UpgradedParam::AS_RPM) {
+      paramRotSpeed(*this, SQUIRRELS_SPEED, UpgradedParam::AS_RPM) {
     layersIds = {5};
     ownOmega = 1;
     mustBElementOfSystem = isNewUpgradeSystem = true;

@@ -20,7 +20,7 @@ static const UpgradeRule OXYGEN_INCREASE{
 
 WhaleAttractor::WhaleAttractor()
     : BubbleCatcher(Rect::at(-240, 20, 480, 20)),
-      paramOxygenCoef(*this, OXYGEN_INCREASE, UpgradedParam::asOutput),
+      paramOxygenCoef(*this, OXYGEN_INCREASE),
       bubbles_(*this, {.hold = .1, .holdWhenCrowded = 2}, [this](const auto& load) {
           dropItem2FirstOutJoint(bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1)));
       }) {

@@ -72,7 +72,7 @@ void ClassicBalloon::registerBeacon(ClassicBalloonBeacon* beacon) {
 }
 
 std::string ClassicBalloon::buildInfoTextString() const {
-    const std::string coins = Routines::showNumberInAAFormat(getYieldOfFlight());
+    const std::string coins = Routines::showNumberInAAFormat(numMerged * outputVal);
     const double seconds = std::floor(bigCyclePhi_ / (ownOmega * getOmegaCoefFromParams()));
     return say(bigCyclePhi_ > 0 ? "Brings _0_ coins every _1_" : "Brings _0_ coins",
                {coins, Routines::convertSeconds2TimeString(seconds)}) +

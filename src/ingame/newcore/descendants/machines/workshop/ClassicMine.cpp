@@ -36,8 +36,7 @@ static const UpgradeRule WAGONS_COUNT{
     .nodeStep = [](double wagons, int) { return wagons + 1; },
 };
 
-ClassicMine::ClassicMine()
-    : paramOreOutput(*this, ORE_OUTPUT, UpgradedParam::asOutput), paramWagonsCount(*this, WAGONS_COUNT) {
+ClassicMine::ClassicMine() : paramOreOutput(*this, ORE_OUTPUT), paramWagonsCount(*this, WAGONS_COUNT) {
     layersIds = {1, 7};
     numRequiredBasements = 0;
     intersectionFlags = 511;

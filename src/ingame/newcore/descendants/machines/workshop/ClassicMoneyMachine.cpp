@@ -26,7 +26,7 @@ static const UpgradeRule COIN_VALUE{
 };
 
 ClassicMoneyMachine::ClassicMoneyMachine()
-    : paramProducedCoinPrice(*this, COIN_VALUE, UpgradedParam::asOutput),
+    : paramProducedCoinPrice(*this, COIN_VALUE),
       coins_(*this, {.pause = 1.5, .isMoney = true, .isInRecord = true},
              [this](const auto& load) { releaseCoins(load); }) {
     layersIds = {3};

@@ -40,8 +40,7 @@ static const UpgradeRule SPEED{
     .nodeStep = [](double speed, int) { return speed + 4; },
 };
 
-ClassicWagon::ClassicWagon()
-    : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED, UpgradedParam::asSpeed) {
+ClassicWagon::ClassicWagon() : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED) {
     layersIds = {LAYER};
     numRequiredBasements = 0;
     initLongTapController(Rect::at(-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT));
