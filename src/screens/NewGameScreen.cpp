@@ -261,9 +261,7 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
     if (currentWorld) currentWorld->tutController->react2Touch(event);
     const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
     if (!isConsumed) currentWorld->bonusSpritesController->handleTouch(event);
-    // A finger that drags a kit may have come down on the shop.
-    const bool isForMenu = !isConsumed && menu_->handleTouch(event) && !touchController_->isDraggingButton();
-    touchController_->react2Touch(event, isConsumed || isForMenu);
+    touchController_->react2Touch(event, isConsumed || menu_->handleTouch(event));
 }
 
 bool NewGameScreen::handleBack() {

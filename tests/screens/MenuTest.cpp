@@ -110,12 +110,8 @@ TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     EXPECT_FALSE(isShown("Shop (earn more to unlock)"));
     tap(placeOf("PURC_CLAS_COG21"));
     tap(menu().shop->getApproveButtonCoords());
-    play({"wait .3", "see Not enough money", "wait 2"});
+    play({"wait .3", "see not enough money", "wait 2"});
     EXPECT_EQ(GameState::Normal, state());
-
-    play({SHOP_TAB, SHOP_TAB});
-    tap(placeOf("PURC_CLAS_COG21"));
-    EXPECT_TRUE(menu().shop->isButtonSelected()) << "the choice ended when the shop closed";
 
     play({"money 1000"});
     tap(menu().shop->getApproveButtonCoords());
@@ -135,6 +131,9 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     play({"press shopHide", "drag 560 126 529 126 .5", "wait .6"});
     EXPECT_NEAR(0, placeOf("PURC_CLAS_COG21").x, .5);
     EXPECT_FALSE(menu().shop->isButtonSelected());
+    play({"drag 560 126 560 900 .5"});
+    EXPECT_TRUE(menu().shop->isButtonSelected()) << "only sideways movement scrolls";
+    play({"press shopHide"});
 
     play({"drag 300 126 340 126 .04", "wait .6"});
     EXPECT_EQ(60, placeOf("PURC_CLAS_COG21").x);
@@ -143,69 +142,8 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     play({"tap 936 150"});
     EXPECT_EQ(2, world().viewSettings.numShopRows);
     EXPECT_EQ(placeOf("PURC_CLAS_COG21") + Point(0, 100), placeOf("PURC_CLAS_COG31"));
-}
-
-TEST_F(Menu, kitsKeepTheirPlacesWhileTheShopIsOpenAndTellTheMouseTheirNames) {
-    enter();
-    play({"money 1e30", SHOP_TAB, "wait .1"});
-    const Point first = placeOf("PURC_CLAS_COG31");
-    unlockAll();
-    play({"money 2e30", "wait .1"});
-    EXPECT_EQ(first, placeOf("PURC_CLAS_COG31"));
-    EXPECT_LT(first.x, placeOf("PURC_CLAS_COG21").x);
-
-    play({SHOP_TAB, SHOP_TAB, "finger over 60 126", "wait .6", "see Cogwheel 1:2"});
-    EXPECT_EQ(first, placeOf("PURC_CLAS_COG21"));
-    play({"finger over 480 900", "wait .1"});
-    EXPECT_FALSE(isShown("Cogwheel 1:2"));
-}
-
-TEST_F(Menu, whatIsPlacedIsSeenWholeAndAsksWithAllThatMatters) {
-    enter();
-    unlockAll();
-    play({"money 1000", SHOP_TAB, "tap 936 150", "look 480 1100 2", "buy PURC_CLAS_COG21"});
-    const Rect& screen = world().visualization->screenRectWoMenuInWorld;
-    EXPECT_LT(screen.top, 800) << "the shop folds up";
-    play({"carry 480 760"});
-    EXPECT_LT(screen.top, MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine->getBoundsOfBiggestPart().top);
-    const std::string price = Routines::showNumberInAAFormat(entry("PURC_CLAS_COG21").getMachineCurrentPrice());
-    play({"look 480 800 1", "carry 200 300", "wait .3", "press groupApprove",
-          "see Price: " + price + "\\nTap again to confirm", "key back"});
-    EXPECT_TRUE(menu().isPanelWithSliderShopVisible());
-}
-
-TEST_F(Menu, aKitThatIsPulledOutOfTheRowStaysInTheHand) {
-    enter();
-    unlockAll();
-    const double price = entry("PURC_CLAS_COG21").getMachineCurrentPrice();
-    play({"money " + std::to_string(price + 1), SHOP_TAB});
-    const struct {
-        const char *why, *swipe;
-        bool isSelected;
-    } others[] = {{"stays on the band", "drag 60 90 60 180 .1", true},
-                  {"too dear", "drag 160 126 160 500 .1", true},
-                  {"slips off while it scrolls", "drag 60 126 600 220 .1", false}};
-    for (const auto& [why, swipe, isSelected] : others) {
-        play({swipe});
-        EXPECT_EQ(GameState::Normal, state()) << why;
-        EXPECT_EQ(isSelected, menu().shop->isButtonSelected()) << why;
-        menu().shop->hidePurchaseButton();
-    }
-
-    play({"finger down 60 126", "finger move 70 200", "finger move 300 500"});
-    ASSERT_EQ(GameState::DragPurchase, state());
-    const Ref<Machine> cog = MenuCommandsPerformer::self->theOnlyDraggedGroup->mainMachine;
-    EXPECT_NEAR(300, cog->toStage({}).x, 2);
-    EXPECT_NEAR(500, cog->toStage({}).y, 2);
-    play({"finger move 480 640", "finger up 480 640", "press groupApprove 2"});
-    EXPECT_FALSE(cog->canBRolledBack || cog->isQueued4Removal);
-    EXPECT_EQ(1, world().money);
-
-    play({"money 1000", "finger down 60 126", "finger move 60 500", "key back", "finger move 300 900",
-          "finger up 300 900"});
-    EXPECT_EQ(GameState::Normal, state());
-    EXPECT_FALSE(menu().shop->isButtonSelected());
-    EXPECT_EQ(1000, world().money);
+    world().viewSettings.numShopRows = 99;
+    EXPECT_EQ(12, menu().shop->getNumRows());
 }
 
 TEST_F(Menu, noButtonOfTheWorldHidesBehindItsBands) {

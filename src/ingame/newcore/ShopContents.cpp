@@ -58,7 +58,7 @@ void ShopContents::updateItemsAvailabilityWithMoney(double money) {
 
 void ShopContents::update(PurchaseParam& entry) {
     if (!entry.updateAvailability(money_)) return;
-    if (onNewPurchaseAvailable) onNewPurchaseAvailable(entry.codeInPurchaser);
+    if (onNewPurchaseAvailable) onNewPurchaseAvailable();
     const std::string name(Purchaser::getKit(entry.codeInPurchaser).name);
     EnhanceWrapper::logEventObject("user_action", {{"unlock", "unlock"}, {"purch", name}});
 }

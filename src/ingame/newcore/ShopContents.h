@@ -20,8 +20,8 @@ public:
     int getRandomAvailablePurchaseCode(double minPrice = 11) const;  ///< of the kits that the player knows; -1: none
 
     void updateItemsAvailabilityWithMoney(double money);
-    std::function<void()> onUpdate;                       ///< prices and buttons may look different now
-    std::function<void(int kit)> onNewPurchaseAvailable;  ///< the player should have a look
+    std::function<void()> onUpdate;                ///< prices and buttons may look different now
+    std::function<void()> onNewPurchaseAvailable;  ///< the player should have a look
 
     // What happens to an entry. Whoever does this updates the shop afterwards, as often several things happen at once.
     void giveFreePurchases(int code, int number);

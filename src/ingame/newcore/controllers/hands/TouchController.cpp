@@ -164,17 +164,6 @@ bool TouchController::grabPurchase() {
     return true;
 }
 
-// The view jumps to where the kit can stand: a glide would take it out of the hand.
-void TouchController::handPurchaseTo(Touch finger) {
-    DraggedGroup& group = *commands_.theOnlyDraggedGroup;
-    if (const auto place = group.defineScreenShift2HaveBasements()) view_.showWorldPointAtScreenCenter(*place);
-    group.setMainMachine2Coords(view_.scr2World(finger.position));
-    commands_.rebuildButtons();
-    finger.phase = TouchPhase::Began;
-    finger.target = view_.findInterfaceButtonOfSubCode("groupDrag");  // even if another button is nearer
-    react2Touch({{finger}}, false);
-}
-
 // ---- the ground ----------------------------------------------------------------------------------------------------
 
 void TouchController::react2Tap() {

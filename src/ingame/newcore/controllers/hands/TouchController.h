@@ -23,7 +23,6 @@ public:
     /// `isConsumed`: something above the world took the touch, so here no finger is down.
     void react2Touch(const TouchEvent& event, bool isConsumed);
     void letGo() { react2Touch({}, true); }
-    void handPurchaseTo(Touch finger);  ///< one that comes out of the menu: it drags the kit that is being placed
     bool isDraggingButton() const { return bool(draggedButton_); }
 
     /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.

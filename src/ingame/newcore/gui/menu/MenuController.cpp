@@ -83,10 +83,7 @@ void MenuController::registerWorld(World& world) {
     gameInfrs_->registerWorld(&world);
     allUpgradesPanel->registerWorld(&world);
     world.shop->onUpdate = [this] { shop->react2ShopUpdate(); };
-    world.shop->onNewPurchaseAvailable = [this](int kit) {
-        shopTab_->showNewContentMarker();
-        shop->markAsNew(kit);
-    };
+    world.shop->onNewPurchaseAvailable = [this] { shopTab_->showNewContentMarker(); };
     showWorldSettings();
     updateEverySecond();
     everySecond_.restart();
@@ -118,8 +115,6 @@ void MenuController::react2NewState() {
     const bool isPlacing = game().stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
     hpCurrentStateExplanation_->setShown(isPlacing);
-    // An open shop folds up for the purchase, and is back for the next one.
-    hpTabContent_->setShown(!isPlacing && std::ranges::any_of(expandables_, &ExpandableBtnPanel::isOpen));
     const bool isSelected = game().stateCode() == GameState::MachineWithButtons;
     // Who takes a machine into his hand wants to see it; only its own window may stay.
     Machine* const upgraded = mchUpgrPanel->associatedMachine();
@@ -207,7 +202,7 @@ double MenuController::findRoomFor(double height) const {
 // ---- tabs ------------------------------------------------------------------------------------------------------------
 
 void MenuController::handleTopTabButtonTouch(const TopTabButton& tab) {
-    setSelectedTopTabButton(tab.isSelected() && hpTabContent_->visible() ? nullptr : &tab);
+    setSelectedTopTabButton(tab.isSelected() ? nullptr : &tab);
     if (shopTab_->isSelected() && game().stateCode() == GameState::MachineWithButtons)
         game().try2ChangeState(GameState::Normal, GameState::APPROVE);
 }
@@ -220,7 +215,6 @@ void MenuController::setSelectedTopTabButton(const TopTabButton* tab) {
 }
 
 void MenuController::openPanel(std::optional<Expandable> which) {
-    shop->hidePurchaseButton();
     for (ExpandableBtnPanel* panel : expandables_) panel->close();
     if (which) {
         expandables_[*which]->open();

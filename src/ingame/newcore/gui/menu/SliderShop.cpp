@@ -4,8 +4,6 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/controllers/hands/TouchController.h"
-#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/BuyApproveButton.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
@@ -19,7 +17,7 @@
 using namespace MenuLook;
 
 namespace {
-constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 350;
+constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM = 300;
 constexpr double FIRST_CELL = MARGIN + KIT_CELL / 2;
 constexpr double TAP_SLIP = 30;  // sideways; a finger that goes further only scrolls
 
@@ -31,7 +29,7 @@ constexpr int GLIDING = 30;           // frames
 int maxRows() { return std::max(1, int((ConstLibrary::gameHeight() - MARGIN - MARGIN_BOTTOM) / KIT_CELL)); }
 }  // namespace
 
-SliderShop::SliderShop() : hint_(make<ButtonHintTab>()) {
+SliderShop::SliderShop() {
     add(slider_);
     add(rowButtons_);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPSIDECOVER, rowButtons_, 0, FIRST_CELL, LEFT)->setScaleX(-1);
@@ -46,8 +44,6 @@ SliderShop::SliderShop() : hint_(make<ButtonHintTab>()) {
     purchaseButton_ = add(make<BuyApproveButton>());
     purchaseCancelButton_ = add(make<InterfaceButton>(Icon::CROSS, "shopHide"));
     hidePurchaseButton();
-    add(hint_);
-    hint_->setVisible(false);
 
     glide_.setTwnMode(UltimateTweener::MODE_DECELERATE);
     glide_.onComplete = [this] {
@@ -65,17 +61,12 @@ void SliderShop::attach2Shop(World& world) {
     slider_->removeAll();
     shopButtons_.clear();
     for (PurchaseParam* entry : world.shop->purchaseParams)
-        if (!entry->isUpgradePurchase) shopButtons_.push_back(slider_->add(make<SliderShopButton>(entry, *hint_)));
+        if (!entry->isUpgradePurchase) shopButtons_.push_back(slider_->add(make<SliderShopButton>(entry)));
     updateView();
 }
 
 void SliderShop::react2ShopUpdate() {
     if (parent()->visible() && !refresh_.isRunning()) refresh_.restart();
-}
-
-void SliderShop::markAsNew(int kit, bool isNew) {
-    for (SliderShopButton* button : shopButtons_)
-        if (button->kit() == kit) button->markAsNew(isNew);
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------------------
@@ -90,21 +81,17 @@ void SliderShop::setNumRows(int rows) {
 }
 
 void SliderShop::updateView() {
-    places_.clear();
-    arrange();
-}
-
-void SliderShop::arrange() {
-    for (const Ref<SliderShopButton>& button : shopButtons_) {
-        button->updateStateFromActualShop(world_->money);
-        if (button->visible() && std::ranges::find(places_, button) == places_.end()) places_.push_back(button);
-    }
     const double width = ConstLibrary::gameWidth();
     const int rows = getNumRows();
-    const int shown = int(places_.size());
-    for (int i = 0; i < shown; ++i)
-        places_[size_t(i)]->moveTo(FIRST_CELL + KIT_CELL * (i / rows), FIRST_CELL + KIT_CELL * (i % rows));
-    const double rightEdge = shown == 0 ? 0 : places_.back()->x() + KIT_CELL / 2 + MARGIN_RIGHT;
+    int shown = 0;
+    double rightEdge = 0;
+    for (SliderShopButton* button : shopButtons_) {
+        button->updateStateFromActualShop(world_->money);
+        if (!button->visible()) continue;
+        button->moveTo(FIRST_CELL + KIT_CELL * (shown / rows), FIRST_CELL + KIT_CELL * (shown % rows));
+        rightEdge = button->x() + KIT_CELL / 2 + MARGIN_RIGHT;
+        ++shown;
+    }
     sliderMostLeftPos_ = std::min(0., width - rightEdge);
     scrollTo(slider_->x());
 
@@ -142,7 +129,6 @@ bool SliderShop::handleTouch(const TouchEvent& event) {
     if (!touch) return std::exchange(drag_, std::nullopt).has_value();
     if (touch->phase == TouchPhase::Began) begin(*touch);
     if (drag_ && touch->phase == TouchPhase::Moved) follow(touch->position.x);
-    if (drag_ && touch->phase == TouchPhase::Moved && hasPulledKitOut(*touch)) carryOff(*touch);
     if (drag_ && touch->phase == TouchPhase::Ended) letGo(touch->position.x);
     return true;
 }
@@ -196,31 +182,13 @@ void SliderShop::setSelectedButton(SliderShopButton* button) {
     purchaseCancelButton_->setVisible(isButtonSelected());
     if (!selectedButton_) return;
     button->setSelectedVisuals(true);
-    button->markAsNew(false);
     purchaseButton_->showDataRegardingSelectedButton(*button);
     if (button->kit() == lastPurchaseCode_ && button->canBeAccepted()) approve();
 }
 
 void SliderShop::approve() {
-    if (!selectedButton_->canBeAccepted()) return Messages::notify("Not enough money");
-    beginPlacement(selectedButton_->kit());
-}
-
-// A thumb that scrolls draws an arc, and may slip off the band on its way.
-bool SliderShop::hasPulledKitOut(const Touch& touch) const {
-    const Point way = touch.position - drag_->from;
-    return drag_->startBtn && drag_->startBtn->canBeAccepted() && touch.positionIn(this).y > getPayloadHeight() &&
-           way.y > std::max(TAP_SLIP, std::abs(way.x) / 2);
-}
-
-void SliderShop::carryOff(const Touch& touch) {
-    const int kit = std::exchange(drag_, std::nullopt)->startBtn->kit();
-    if (beginPlacement(kit)) TouchController::controller->handPurchaseTo(touch);
-}
-
-bool SliderShop::beginPlacement(int kit) {
-    lastPurchaseCode_ = kit;
-    markAsNew(kit, false);
+    if (!selectedButton_->canBeAccepted()) return Messages::notify("not enough money");
+    lastPurchaseCode_ = selectedButton_->kit();
     hidePurchaseButton();
-    return game().try2ChangeState(GameState::DragPurchase, kit);
+    game().try2ChangeState(GameState::DragPurchase, lastPurchaseCode_);
 }

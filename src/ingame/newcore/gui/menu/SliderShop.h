@@ -4,7 +4,6 @@
 #include "service/UltimateTweener.h"
 
 class BuyApproveButton;
-class ButtonHintTab;
 class Image;
 class InterfaceButton;
 class MultilangTextField;
@@ -13,8 +12,7 @@ class SliderShopButton;
 class SoundingSprite;
 class World;
 
-/// The shop as the player sees it: rows of kits that slide sideways, and a box that approves the selected one. A kit
-/// can also be pulled down out of its row, straight into the world.
+/// The shop as the player sees it: rows of kits that slide sideways, and a box that approves the selected one.
 class SliderShop : public MenuPayload {
 public:
     SliderShop();
@@ -22,13 +20,12 @@ public:
 
     std::function<void()> onRowsChanged;
 
-    void attach2Shop(World& world);              ///< which also remembers how many rows the player likes
-    void react2ShopUpdate();                     ///< cheap: the look follows once a frame, and only while it is seen
-    void markAsNew(int kit, bool isNew = true);  ///< until it is selected or taken
+    void attach2Shop(World& world);  ///< which also remembers how many rows the player likes
+    void react2ShopUpdate();         ///< cheap: the look follows once a frame, and only while it is seen
 
     bool handleTouch(const TouchEvent& event) override;
     void handleMouseWheel(double lines);
-    void updateView() override;  ///< puts the kits into the shop's order
+    void updateView() override;
     double getPayloadHeight() const override;
     int getNumRows() const;
 
@@ -50,7 +47,6 @@ private:
         int64_t lastMovedAt;
         double speed = 0;  // units a millisecond
     };
-    void arrange();  // nothing that is seen moves: what comes while the shop is open comes last
     void begin(const Touch& touch);
     void follow(double x);
     void letGo(double x);
@@ -58,18 +54,14 @@ private:
     void setNumRows(int rows);
     void setSelectedButton(SliderShopButton* button);  // the selected one again: none
     void approve();
-    bool hasPulledKitOut(const Touch& touch) const;
-    void carryOff(const Touch& touch);
-    bool beginPlacement(int kit);
 
     World* world_ = nullptr;
     const Ref<Sprite> slider_ = make<Sprite>(), rowButtons_ = make<Sprite>();
-    std::vector<Ref<SliderShopButton>> shopButtons_, places_;
+    std::vector<Ref<SliderShopButton>> shopButtons_;
     Ref<SoundingSprite> plusRowButton_, minusRowButton_;
     Ref<BuyApproveButton> purchaseButton_;
     Ref<InterfaceButton> purchaseCancelButton_;
     Ref<MultilangTextField> unlockNeededText_;
-    const Ref<ButtonHintTab> hint_;  // about the kit that the mouse rests on
 
     Ref<SliderShopButton> selectedButton_;
     int lastPurchaseCode_ = -1;  // one tap places another of these
@@ -77,5 +69,5 @@ private:
     std::optional<Drag> drag_;
     bool isGliding_ = false;
     UltimateTweener glide_;
-    Timer refresh_{0, 1, [this] { arrange(); }};
+    Timer refresh_{0, 1, [this] { updateView(); }};
 };

@@ -1,19 +1,15 @@
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 
-#include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/menu/KitIcon.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
-#include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
 using namespace MenuLook;
 
-SliderShopButton::SliderShopButton(PurchaseParam* entry, ButtonHintTab& hint)
-    : attachedRealPurchase(entry), hint_(hint) {
+SliderShopButton::SliderShopButton(PurchaseParam* entry) : attachedRealPurchase(entry) {
     base_ = Routines::buildImageFromTexture(Assets::DPW_INT_SHOPBTNBASE, this);
     const double half = base_->width() / 2;
     icon_ = add(make<KitIcon>());
@@ -30,9 +26,6 @@ SliderShopButton::SliderShopButton(PurchaseParam* entry, ButtonHintTab& hint)
     add(freeTag_);
     Routines::buildImageFromTexture(Assets::DPW_INT_SHOPFREE_HLT, freeTag_, -half, -half, TOP_LEFT);
     numFree_ = addText(*freeTag_, "", line(19, 36, INK), {22 - half, 12 - half});
-    newMark_ = Routines::buildImageFromTexture(Assets::NEW_INF_STATEUPDATED, this, half - 12, 12 - half);
-    newMark_->setScale(.75);
-    markAsNew(false);
     setSelectedVisuals(false);
 }
 
@@ -64,17 +57,6 @@ void SliderShopButton::setSelectedVisuals(bool isSelected) {
     icon_->setScale(isSelected ? 1.05 : 1);
 }
 
-void SliderShopButton::markAsNew(bool isNew) { newMark_->setVisible(isNew); }
-
 void SliderShopButton::setDownState() { setScale(.95); }
 void SliderShopButton::setUpState() { setScale(1); }
 void SliderShopButton::setHovered(bool isHovered) { lightUp(*base_, isHovered); }
-
-void SliderShopButton::explain(bool isRestedOn) {
-    hint_.setVisible(isRestedOn && !frame_->visible());  // the box tells about the selected one
-    if (!hint_.visible()) return;
-    hint_.showHint(Purchaser::getNameOfPurchaseLoc(kit()), Purchaser::getExplOfPurchaseLoc(kit()));
-    const Point below = hint_.parent()->fromStage(toStage({0, base_->height() / 2}));
-    const double half = hint_.width() / 2;
-    hint_.moveTo(std::clamp(below.x, half, ConstLibrary::gameWidth() - half), below.y + hint_.height() / 2);
-}
