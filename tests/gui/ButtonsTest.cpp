@@ -78,25 +78,29 @@ TEST_F(Buttons, AFeignedTapIsOnlySeen) {
     EXPECT_EQ(calls, "");
 }
 
-TEST_F(Buttons, StrayingFingersDoNotClick) {
+TEST_F(Buttons, AFingerClicksWhatItBeganOnWhereverItGoes) {
+    double x = 0;
+    addButton().moveFunction = [&](BasicButton*, Point screenPoint) { x = screenPoint.x; };
+    feedback.handleTouch(touch(BEGAN, MIDDLE));
+    feedback.handleTouch(touch(MOVED, {900, 400}));
+    feedback.handleTouch(touch(ENDED, {900, 400}));
+    playFrames(2);
+    EXPECT_EQ(x, 900);
+    EXPECT_EQ(calls, "du");
+}
+
+TEST_F(Buttons, InMachinesTakeNoClickOfAFingerThatStrays) {
     const struct {
         double away;  // from the plate's right edge
         const char* calls;
-    } cases[]{{-10, "du"}, {8, "du"}, {12, "d"}};
+    } cases[]{{-10, "u"}, {8, "u"}, {12, ""}};
     BitBtn& button = addButton();
-    BitBtnsController inMachine;
-    inMachine.registerButton(&button);
+    BitBtnsController controller;
+    controller.registerButton(&button);
     for (const auto& [away, expected] : cases) {
-        const std::vector<TouchEvent> slide{touch(BEGAN, MIDDLE), touch(MOVED, MIDDLE + Point{135 + away, 0}),
-                                            touch(ENDED, MIDDLE + Point{away > 10 ? 0 : 135 + away, 0})};
         calls.clear();
-        for (const TouchEvent& event : slide) feedback.handleTouch(event);
-        playFrames(3);
-        EXPECT_EQ(calls, expected) << away;
-        EXPECT_FALSE(isPushed(button));
-
-        calls = "d";
-        for (const TouchEvent& event : slide) inMachine.handleBitBtnTouch(&event.touches[0]);
+        for (const auto& [phase, x] : {std::pair(BEGAN, 0.), {MOVED, 135 + away}, {ENDED, away > 10 ? 0 : 135 + away}})
+            controller.handleBitBtnTouch(&touch(phase, MIDDLE + Point{x, 0}).touches[0]);
         EXPECT_EQ(calls, expected) << away;
         EXPECT_FALSE(isPushed(button));
     }
@@ -116,17 +120,6 @@ TEST_F(Buttons, WhatIsGoneOrSwitchedOffIsNotClicked) {
         playFrames(1);
         EXPECT_EQ(calls, "d");
     }
-}
-
-TEST_F(Buttons, AHandleIsHeldWhereverTheFingerGoes) {
-    double x = 0;
-    addButton().moveFunction = [&](BasicButton*, Point screenPoint) { x = screenPoint.x; };
-    feedback.handleTouch(touch(BEGAN, MIDDLE));
-    feedback.handleTouch(touch(MOVED, {900, 400}));
-    feedback.handleTouch(touch(ENDED, {900, 400}));
-    playFrames(2);
-    EXPECT_EQ(x, 900);
-    EXPECT_EQ(calls, "du");
 }
 
 TEST_F(Buttons, MachinesPressTheFirstOfTheirButtons) {
@@ -223,29 +216,6 @@ TEST_F(Buttons, HintsGoByThemselvesAndWithTheirButton) {
     brief.changeStateFromTouch();
     screen->removeAll();
     wait(2100);
-}
-
-TEST_F(Buttons, ExplainThemselvesToAMouseThatRests) {
-    const auto hasHint = [](const Sprite& button) {
-        return std::ranges::any_of(button.children(), [](const auto& child) { return is<ButtonHintTab>(child); });
-    };
-    InterfaceButton& button = put(make<InterfaceButton>(3, ""), 400, 400);
-    button.setHint("Sound");
-    for (int x = 396; x <= 404; ++x) {  // it trembles
-        feedback.handleTouch(touch(TouchPhase::Hover, {double(x), 400}));
-        wait(50);
-    }
-    EXPECT_TRUE(hasHint(button));
-    feedback.handleTouch(touch(TouchPhase::Hover, {700, 700}));
-    EXPECT_FALSE(hasHint(button));
-
-    InterfaceButton& asking = put(make<InterfaceButton>(3, ""), 600, 400);
-    asking.requiresDoubleClick = true;
-    asking.setHint("Sell");
-    asking.changeStateFromTouch();
-    feedback.handleTouch(touch(TouchPhase::Hover, {400, 400}));
-    wait(500);
-    EXPECT_TRUE(hasHint(asking));
 }
 
 TEST_F(Buttons, AnIconMovesAsideOfItsButton) {

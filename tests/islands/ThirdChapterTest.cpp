@@ -61,7 +61,7 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNoth
     EXPECT_EQ(islands[1], bridge->findIslandTo());
     play({"key back", "wait 1"});
     EXPECT_EQ(4000, sky.money);
-    play({"press quickSelect 2", "wait 1", "press sell", "see For 1K\\nTap again to confirm", "press sell", "wait 1"});
+    play({"press quickSelect 2", "wait 1", "press sell", "see For 1K", "press sell", "wait 1"});
     EXPECT_EQ(5000, sky.money);
 
     bridge = placeBridge();
@@ -71,7 +71,7 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNoth
     play({"press approveBridgeAim 2", "wait 10 .1"});
     EXPECT_EQ(opposite, bridge->getPin(1)->outer());
     EXPECT_GT(islands[1]->cachedOutBoost, 2);
-    play({"pick" + at(islands[1], 3), "wait 1", "press sell", "see For 900\\nTap again to confirm"});
+    play({"pick" + at(islands[1], 3), "wait 1", "press sell", "see For 900"});
 }
 
 TEST_F(ThirdChapter, aCablewayThatLeansOutIsAimedAndLaterPickedByItsFarEnd) {

@@ -360,8 +360,7 @@ TEST_F(Menu, aSaleWarnsOfWhatTurnsOtherMachines) {
     const auto expectQuestion = [this](Machine* machine, const std::string& question) {
         play({"pick" + words(machine->position()), "wait 1", "press sell", "see " + question, "key back", "wait 1"});
     };
-    const std::string harmless = "For 9\\nTap again to confirm",
-                      warning = "For 9\\nOther machines need it\\nTap again to confirm";
+    const std::string harmless = "For 9", warning = "For 9\\nOther machines need it";
     expectQuestion(engine, harmless);
     world().factory->link<ClassicEngine2CogConnection>(engine, cog, -1);
     world().recalcMechSystems();

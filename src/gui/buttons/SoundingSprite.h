@@ -13,10 +13,8 @@ public:
     virtual void setDownState() {}
     virtual void setUpState() {}
     virtual void setHovered(bool) {}  ///< the mouse is over it
-    virtual void explain(bool) {}     ///< the mouse rests on it, until it leaves
 
-    /// A finger clicks what it began on, as long as it does not stray from it.
-    Rect getAreaOfClick() const;  ///< on the stage
+    Rect getAreaOfClick() const;  ///< on the stage, with a little room for a finger that slips
 
 protected:
     static void lightUp(DisplayObject& plate, bool isLit);  ///< the usual look under the mouse

@@ -4,10 +4,7 @@
 #include "managers/SoundPlayer.h"
 #include "platform/Stage.h"
 
-FancyGuiController::FancyGuiController(const Sprite* screen)
-    : screen_(screen), resting_(400, 1, [this] {
-          if (hovered_ && isOnShow(*hovered_)) hovered_->explain(true);
-      }) {}
+FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) {}
 FancyGuiController::~FancyGuiController() = default;
 
 void FancyGuiController::handleTouch(const TouchEvent& event) {
@@ -22,32 +19,18 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
         const std::pair press(button, Step::Press);
         if (!button || !button->isEnabled || std::ranges::find(steps_, press) != steps_.end()) return;
         pressed_ = button;
-        pressedArea_ = button->getAreaOfClick();
         steps_.push_back(press);
     } else if (pressed_) {
         BasicButton* const button = as<BasicButton>(pressed_);
-        if (button && button->moveFunction) {
-            // It is held like a handle, wherever the finger goes.
-            if (touch->phase == TouchPhase::Moved) button->performOnMoveFunction(touch->position);
-        } else if (!pressedArea_.contains(touch->position)) {
-            return letGo();
-        }
+        if (button && touch->phase == TouchPhase::Moved) button->performOnMoveFunction(touch->position);
         if (touch->phase == TouchPhase::Ended) letGo(Step::Click);
     }
 }
 
 void FancyGuiController::hover(SoundingSprite* button) {
-    if (button && !button->isEnabled) button = nullptr;
-    if (button == hovered_) return;
-    resting_.reset();
-    if (hovered_) {
-        hovered_->setHovered(false);
-        hovered_->explain(false);
-    }
-    hovered_ = button;
-    if (!hovered_) return;
-    hovered_->setHovered(true);
-    resting_.start();
+    if (hovered_) hovered_->setHovered(false);
+    hovered_ = button && button->isEnabled ? button : nullptr;
+    if (hovered_) hovered_->setHovered(true);
 }
 
 void FancyGuiController::letGo(Step how) {

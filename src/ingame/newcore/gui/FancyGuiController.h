@@ -1,8 +1,6 @@
 #pragma once
 
 #include "platform/Ref.h"
-#include "platform/Timer.h"
-#include "platform/geometry.h"
 
 class SoundingSprite;
 class Sprite;
@@ -25,9 +23,7 @@ private:
     bool isOnShow(const SoundingSprite& button) const;
 
     const Sprite* const screen_;  // which owns this
-    Rect pressedArea_;  // where the button was when it was pressed: it may slide away under a finger that holds still
     Ref<SoundingSprite> pressed_, hovered_;
-    Timer resting_;  // until the mouse has rested on a button for long enough
 
     // One a frame, so that the quickest tap is seen.
     std::vector<std::pair<Ref<SoundingSprite>, Step>> steps_;

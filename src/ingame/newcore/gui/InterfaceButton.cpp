@@ -85,7 +85,7 @@ void InterfaceButton::changeStateFromTouch() {
     if (requiresDoubleClick && isWaiting_)
         setUntouchedState();
     else
-        showHintTab(false);
+        showHintTab();
     if (!isAsking) return switchNextSubFrame();
     isWaiting_ = true;
     preselection_->setVisible(true);
@@ -117,14 +117,11 @@ void InterfaceButton::setHint(std::string caption, std::string explanation) {
     hintExplanation_ = std::move(explanation);
 }
 
-void InterfaceButton::showHintTab(bool isRestedOn) {
+void InterfaceButton::showHintTab() {
     if (hintCaption_.empty()) return;
     if (InterfaceButton* last = std::exchange(holderOfHintTab, this)) hintTab_ = std::exchange(last->hintTab_, nullptr);
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();
-    std::string explanation = say(hintExplanation_);
-    if (requiresDoubleClick && !isOnlyTelling && !isRestedOn)
-        explanation += (explanation.empty() ? "" : "\n") + say("Tap again to confirm");
-    hintTab_->showHint(say(hintCaption_), explanation, !requiresDoubleClick && !isRestedOn);
+    hintTab_->showHint(say(hintCaption_), say(hintExplanation_), !requiresDoubleClick);
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);
@@ -136,12 +133,6 @@ void InterfaceButton::showHintTab(bool isRestedOn) {
     hintTab_->setScale(1 / zoom);
     add(hintTab_);
     if (parent()) parent()->add(this);
-}
-
-// A button that waits for its second tap needs the one hint there is.
-void InterfaceButton::explain(bool isRestedOn) {
-    if (holderOfHintTab && holderOfHintTab->isWaiting_) return;
-    isRestedOn ? showHintTab(true) : hideHintTab();
 }
 
 void InterfaceButton::hideHintTab() {

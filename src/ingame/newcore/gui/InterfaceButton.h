@@ -53,7 +53,6 @@ public:
 
     // Some buttons act only on the second tap; the first one marks them and shows the hint.
     bool requiresDoubleClick = false;
-    bool isOnlyTelling = false;  ///< there is nothing to confirm
     bool isWaiting4Confirmation() const { return isWaiting_; }
     void changeStateFromTouch();  ///< takes a tap
     void setUntouchedState();
@@ -73,10 +72,9 @@ public:
     void setDownState() override;
     void setUpState() override;
     void setHovered(bool isHovered) override;
-    void explain(bool isRestedOn) override;
 
 private:
-    void showHintTab(bool isRestedOn);  // by a mouse, or tapped
+    void showHintTab();
     void placeIcon(Point place);
 
     Ref<Machine> machine_;

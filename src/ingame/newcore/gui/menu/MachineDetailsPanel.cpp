@@ -1,6 +1,5 @@
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 
-#include "globals/Translator.h"
 #include "gui/buttons/icons.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
@@ -57,18 +56,10 @@ MachineDetailsPanel::MachineDetailsPanel() : HorizontalPanel(LEAST_HEIGHT) {
 
 MachineDetailsPanel::~MachineDetailsPanel() = default;
 
-/// What the words of its figures mean; most languages do without the short ones.
-static std::string explainFigures(const Machine& machine) {
-    std::string text;
-    if (machine.optimalOmegaChecker) text += '\n' + say("RPM: turns a minute. Going over the optimum gains little.");
-    if (machine.buildInfoTextString().find("CPM") != std::string::npos) text += '\n' + say("CPM: pieces a minute.");
-    return text;
-}
-
 void MachineDetailsPanel::initFromMachine(Machine& machine) {
     machine_ = &machine;
     mchCaption_->showText(machine.getLocalizedName());
-    mchExpl_->showText(machine.getLocalizedExplanation() + explainFigures(machine));
+    mchExpl_->showText(machine.getLocalizedExplanation());
     showStats();
     showButtons();
     react2Resize();

@@ -283,8 +283,7 @@ bool MenuController::handleTouch(const TouchEvent& event) {
     const TopTabButton* const tab = as<TopTabButton>(touch->target);
     if (tab && touch->phase == TouchPhase::Began) handleTopTabButtonTouch(*tab);
     InterfaceButton* const button = as<InterfaceButton>(touch->target);
-    if (button && touch->phase == TouchPhase::Ended && button->getAreaOfClick().contains(touch->position))
-        handleBtnPreTouch(*button);
+    if (button && touch->phase == TouchPhase::Ended) handleBtnPreTouch(*button);
     return true;
 }
 

@@ -40,8 +40,9 @@ class ScreenUpgradeActor : public LongTapHandlingActor {
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         const auto [levels, price] = findOffer(button);
-        const std::string how =
-            isWithAds(button) ? " (" + say("discount") + " 50%)" + say(" after watching a video with ads") : "";
+        const std::string how = isWithAds(button)
+                                    ? " (" + say("discount") + " 50%)" + say(" after watching a video with ads")
+                                    : '\n' + say("Tap again to confirm");
         button.setHint(say("Upgrade to level _0_", {std::to_string(button.associatedMachine()->upgradeLevel + levels)}),
                        say("Pay _0_", {Routines::showNumberInSmallFormat(price)}) + how);
     }
@@ -171,7 +172,6 @@ class PurchPlannedMachineActor : public LongTapHandlingActor {
 class ExpensivePurchInformActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         button.setHint("Not enough money", slotOf(button).getPurchExplanation());
-        button.isOnlyTelling = true;
     }
 };
 

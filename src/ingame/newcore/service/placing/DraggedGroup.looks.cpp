@@ -170,8 +170,8 @@ void DraggedGroup::initDragInterfaceButtons() {
     const double aside = isSmall ? step : std::max(100., area.width() / 2), lower = isSmall ? 0 : 50;
     add(Icon::HANDLE, "groupDrag", handle, "Drag the purchase");
     add(65, "groupRollBack", handle + Point{-aside, lower}, "Cancel the purchase");
-    if (!isHanging_)  // its question hides the frame's text, and so repeats what matters
-        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", sayPrice());
+    if (!isHanging_)
+        add(66, "groupApprove", handle + Point{aside, lower}, "Approve the purchase", "Tap again to confirm");
     if (mainMachine->isReflectionButtonNeeded)
         add(64, "groupReflect", {handle.x, isSmall ? area.top - step / 2 : area.top}, "Reflect the group");
 }
