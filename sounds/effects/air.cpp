@@ -20,7 +20,7 @@ Wave propeller(const Curve& hertz, Dice& dice) {
 }
 }  // namespace
 
-EFFECT("pumpSound", 5) { return bellows(dice.near(.62), dice.near(620), dice); }
+EFFECT("pumpSound", 5, -12) { return bellows(dice.near(.62), dice.near(620), dice); }
 EFFECT("pumpSoundSmall", 5, 8) { return bellows(dice.near(.34), dice.near(1300), dice); }
 EFFECT("airBlow", 3) { return breath(.5, {dice.near(1500), 500}, {0, 1, .5, .25, .1, 0}, dice); }
 
@@ -54,15 +54,4 @@ EFFECT("buzzLand", 5) {
     const double speed = dice.near(150, .08);
     return propeller({speed * 1.3, speed * 1.1, speed * .8, speed * .4}, dice).faded(.15, .3) +
            strike(WOOD, dice.near(330), dice).after(.8) * .5;
-}
-
-// A gust takes the fog away, and a chord of bells stands in the clear.
-EFFECT("islandFound", 1) {
-    const Wave gust = noise(1.3, dice).bandpass({500, 1500, 700}, 2).shaped({0, .7, 1, .3, 0});
-    int note = 0;
-    const Wave bells = series(4, {.13, .17}, [&](double part) {
-        constexpr double CHORD[] = {587, 740, 880, 1175};
-        return strike(BELL, CHORD[note++], dice, 1.2) * (.6 + .4 * part);
-    });
-    return (gust * .6 + bells.after(.05)).in(HALL);
 }

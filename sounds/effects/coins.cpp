@@ -25,19 +25,19 @@ Wave minted(double hertz, Dice& dice) {
 }
 }  // namespace
 
-EFFECT("coinProduced", 3) { return minted(1500, dice).in(WORKSHOP); }
-EFFECT("coinProducedSmall", 3) { return minted(1900, dice); }
+EFFECT("coinProduced", 3, -8) { return minted(1500, dice).in(WORKSHOP); }
+EFFECT("coinProducedSmall", 3, -3) { return minted(1900, dice); }
 
 // A handful on top of the others in the chest.
-EFFECT("coinDrop", 5) {
+EFFECT("coinDrop", 5, -10) {
     const Wave handful = series(
         5, {.03, .08}, [&](double part) { return strike(COIN, dice.near(1700, .18), dice, .7) * (1 - .6 * part); });
     return handful + strike(WOOD, dice.near(230), dice) * .8;
 }
 
-EFFECT("coinDropSmall", 5, -3) { return bouncing(1600, 2 + variant % 3, dice); }
+EFFECT("coinDropSmall", 5, -11) { return bouncing(1600, 2 + variant % 3, dice); }
 EFFECT("coinDropAndRoll", 5) { return bouncing(1600, 3, dice) + rolling(1600, 22, dice).after(.22); }
-EFFECT("coinDropAndRollSmall", 5) { return bouncing(1900, 2, dice) + rolling(1900, 14, dice).after(.12); }
+EFFECT("coinDropAndRollSmall", 5, -5) { return bouncing(1900, 2, dice) + rolling(1900, 14, dice).after(.12); }
 
 // The coin is worth more now: a fifth leaps up from it.
 EFFECT("coinBoosted", 5) {
@@ -47,7 +47,7 @@ EFFECT("coinBoosted", 5) {
 }
 
 // The press comes down on the blank, which rings under it.
-EFFECT("stamp", 6) {
+EFFECT("stamp", 6, -6) {
     const Wave press = tone(.12, {210, 90}).dying(.12) * 1.5 + strike(ANVIL, dice.near(460), dice, .35);
     return (press + coin(2200, dice).after(.02) * .2 + noise(.1, dice).lowpass(1500).dying(.06)).in(WORKSHOP);
 }

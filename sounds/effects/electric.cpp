@@ -22,7 +22,7 @@ EFFECT("electricity", 5) {
            sparks(14, .4, dice) * .7;
 }
 
-EFFECT("zapSmall", 5) {
+EFFECT("zapSmall", 5, -3) {
     const double top = dice.near(1700, .1);
     return tone(.18, {top, top * .5, top * .25}, REED).lowpass(3200).dying(.2) * .5 + sparks(7, .12, dice);
 }

@@ -6,7 +6,7 @@
 #include "parallel.h"
 
 namespace {
-constexpr double LEVEL = -24, STRETCH = .1;
+constexpr double LEVEL = -35, STRETCH = .1;
 
 // Without the rumble that moves loudspeakers unheard, and without the silence at the end.
 Wave trimmed(const Wave& wave) {

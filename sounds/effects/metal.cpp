@@ -37,8 +37,8 @@ EFFECT("oreUnload", 5) {
 }
 
 // The stove door claps, coal goes in, the flames leap up.
-EFFECT("oreBoosted", 5) {
-    const Wave flames = noise(dice.near(.5, .2), dice).bandpass({250, 900, 600, 350}, .7).shaped({0, 1, .6, .3, .1, 0});
-    const Wave door = strike(BOILER, dice.near(280, .1), dice, .6);
+EFFECT("oreBoosted", 1, -10) {
+    const Wave flames = noise(.5, dice).bandpass({250, 900, 600, 350}, .7).shaped({0, 1, .6, .3, .1, 0});
+    const Wave door = strike(BOILER, 280, dice, .6);
     return (door * .5 + stones(6, .03, 800, dice).after(.03) * .6 + flames.after(.06)).in(CABINET);
 }

@@ -12,11 +12,11 @@ Wave bubbles(int count, const Curve& gap, double hertz, Dice& dice) {
 }
 }  // namespace
 
-EFFECT("waterBubble", 6) { return bubbles(3, dice.near(.06, .3), 620, dice); }
+EFFECT("waterBubble", 6, -16) { return bubbles(3, dice.near(.06, .3), 620, dice); }
 EFFECT("sonar", 5) { return tone(.22, dice.near(1150, .03)).dying(.3).faded(.006, .1).in(CAVE); }
 
 // The screw beats slowly, heard through water.
-EFFECT("submarine", 4) {
+EFFECT("submarine", 4, -6) {
     const Wave screw = series(5, dice.near(.17), [&](double) {
         const Wave wash = noise(.2, dice).bandpass(380) + noise(.2, dice).bandpass({1000, 700}, 2) * 1.5;
         const Wave shaft = tone(.2, {190, 150}, PIPE) * .18 + tone(.2, {760, 600}) * .2;
@@ -35,11 +35,4 @@ EFFECT("crabMove", 5, 3) {
     return series(6, {.045, .07, .05}, [&](double) {
         return strike(TICK, dice.near(1250, .2), dice) + strike(STONE, dice.near(800, .1), dice) * .5;
     });
-}
-
-// A blow on a block of ice, and its splinters.
-EFFECT("iceCrack", 3) {
-    const Wave splinters =
-        series(5, {.02, .06}, [&](double part) { return strike(TICK, dice.near(1900, .2), dice) * (.5 - .35 * part); });
-    return (strike(STONE, dice.near(640), dice) + splinters.after(.02)).in(CABINET);
 }

@@ -16,7 +16,7 @@ Wave knock(double hertz, double ring, Dice& dice) {
 Wave latch(Dice& dice) { return strike(TICK, dice.near(1300), dice) + strike(PLATE, dice.near(800), dice, .15) * .3; }
 }  // namespace
 
-EFFECT("knockWood", 5, 5) {
+EFFECT("knockWood", 5, -18) {
     const double chest = dice.near(270, .08);
     return series(2, dice.near(.12), [&](double part) { return knock(chest, 1, dice) * (1 - .4 * part); }).in(CABINET);
 }

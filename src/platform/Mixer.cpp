@@ -14,46 +14,33 @@ float soften(float sample) {
 }
 }  // namespace
 
-Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to, double speed)
-    : tape_(std::move(tape)), playedTo_(from), to_(to), speed_(float(speed)) {}
-
-void Voice::setVolume(double volume, double pan) {
-    wantedLeft_ = float(volume * std::min(1., 1 - pan));
-    wantedRight_ = float(volume * std::min(1., 1 + pan));
-}
+Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, double volume, double pan)
+    : tape_(std::move(tape)),
+      playedTo_(from),
+      left_(float(volume * std::min(1., 1 - pan))),
+      right_(float(volume * std::min(1., 1 + pan))),
+      presence_(from == 0) {}  // the first stroke keeps its edge
 
 void Voice::unpack() { tape_->unpack(playedTo_.load(std::memory_order_acquire)); }
 
 bool Voice::addTo(float* frames, int count) {
-    const float wantedLeft = isStopped_ ? 0 : wantedLeft_.load();
-    const float wantedRight = isStopped_ ? 0 : wantedRight_.load();
-    const int64_t from = playedTo_;
-    const int64_t to = std::min(to_, tape_->unpackedTo() - 1);  // each frame leads over to the next
-    if (!hasBegun_ && to > from) {
-        hasBegun_ = true;
-        if (from == 0) left_ = wantedLeft, right_ = wantedRight;  // the first stroke keeps its edge
-    }
-
+    const int64_t from = playedTo_, to = std::clamp(tape_->unpackedTo(), from, from + count);
     const size_t size = tape_->size(), channels = tape_->channels();
-    const auto after = [size](size_t place) { return place + 1 == size ? 0 : place + 1; };
-    // Twice as fast as the fields, which every write to the frames might change
-    float left = left_, right = right_, between = between_;
-    int64_t frame = from;
-    for (size_t place = size_t(from) % size; count > 0 && frame < to; --count, frames += 2) {
-        const int16_t *now = tape_->samples() + place * channels, *next = tape_->samples() + after(place) * channels;
-        const auto sample = [&](size_t ear) {
-            return (float(now[ear]) + between * float(next[ear] - now[ear])) / 32768;
-        };
-        left += (wantedLeft - left) * SOFTNESS;
-        right += (wantedRight - right) * SOFTNESS;
-        frames[0] += left * sample(0);
-        frames[1] += right * sample(channels - 1);
-        for (between += speed_; between >= 1; --between, ++frame) place = after(place);
+    const float wanted = isStopped_ ? 0 : 1;
+    float presence = presence_;  // twice as fast as the field, which every write to the frames might change
+    size_t place = size_t(from) % size;
+    for (int64_t frame = from; frame < to; ++frame, frames += 2) {
+        const int16_t* const samples = tape_->samples() + place * channels;
+        presence += (wanted - presence) * SOFTNESS;
+        frames[0] += presence * left_ * float(samples[0]) / 32768;
+        frames[1] += presence * right_ * float(samples[channels - 1]) / 32768;
+        if (++place == size) place = 0;
     }
-    left_ = left, right_ = right, between_ = between;
-    playedTo_.store(frame, std::memory_order_release);
-    const bool isSilent = frame == from || std::max(left_, right_) < SILENCE;
-    return frame < to_ && !(isStopped_ && isSilent);
+    presence_ = presence;
+    hasBegun_ |= to > from;
+    playedTo_.store(to, std::memory_order_release);
+    const bool isSilent = to == from || presence < SILENCE;
+    return to < tape_->length() && !(isStopped_ && isSilent);
 }
 
 void Mixer::add(Voice* voice, int64_t now) {
@@ -80,5 +67,5 @@ void Mixer::mix(float* frames, int count, int64_t now) {
             voice->isOver_ = true;  // from here on it may be gone
         }
     }
-    std::transform(frames, frames + 2 * count, frames, soften);
+    std::transform(frames, frames + 2 * count, frames, [this](float sum) { return soften(gain_ * sum); });
 }

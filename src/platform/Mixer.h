@@ -6,18 +6,13 @@
 
 class Tape;
 
-/// One playing of a recording, from one frame to another.
+/// One playing of a recording, from a frame to its end.
 class Voice {
 public:
-    Voice(std::shared_ptr<Tape> tape, int64_t from, int64_t to, double speed = 1);
+    Voice(std::shared_ptr<Tape> tape, int64_t from, double volume = 1, double pan = 0);
 
-    void setVolume(double volume, double pan);
     void stop() { isStopped_ = true; }
-    bool isStopped() const { return isStopped_; }
-
     void unpack();
-
-    double speed() const { return speed_; }
     bool isOver() const { return isOver_; }  ///< the mixer has let go of it
 
 private:
@@ -26,27 +21,28 @@ private:
 
     const std::shared_ptr<Tape> tape_;
     std::atomic<int64_t> playedTo_;
-    const int64_t to_;
-    const float speed_;
-    std::atomic<float> wantedLeft_ = 1, wantedRight_ = 1;
+    const float left_, right_;
     std::atomic<bool> isStopped_ = false, isOver_ = false;
 
     // Only the mixer's.
     Voice* next_ = nullptr;
     int64_t addedAt_ = 0;
     bool hasBegun_ = false;
-    float left_ = 0, right_ = 0;
-    float between_ = 0;  // the share of the way to the next frame
+    float presence_;  // from 0 to 1: what starts or stops on its way does so softly
 };
 
 /// Moments are counted in frames. What is added begins one block later, wherever in a block that is: if it had to wait
 /// for the next one, steady ticking would limp.
 class Mixer {
 public:
+    /// All that is played is made so many times louder. The music is asked for at a tenth of its volume.
+    explicit Mixer(float gain = 3.5) : gain_(gain) {}
+
     void add(Voice* voice, int64_t now);  ///< it must live until it is over
     void mix(float* frames, int count, int64_t now);
 
 private:
+    const float gain_;
     std::atomic<Voice*> added_ = nullptr;
     Voice* heard_ = nullptr;
 };

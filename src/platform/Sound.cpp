@@ -109,10 +109,6 @@ Sound::Listener otherListener;
 
 void SoundChannel::stop() { voice_->stop(); }
 
-bool SoundChannel::isPlaying() const { return !voice_->isStopped() && double(Clock::milliseconds()) < endsAt_; }
-
-void SoundChannel::setVolume(double volume, double pan) { voice_->setVolume(volume, pan); }
-
 Ref<Sound> Sound::load(Bytes ogg) {
     auto recording = Recording::read(std::move(ogg));
     return recording ? adopt(new Sound(*std::move(recording))) : nullptr;
@@ -126,14 +122,11 @@ void Sound::takeOver(Listener listener) { otherListener = std::move(listener); }
 
 double Sound::milliseconds() const { return double(recording_->length) / FRAMES_PER_MILLISECOND; }
 
-Ref<SoundChannel> Sound::play(double fromMilliseconds, int loops, double volume, double pan, double speed) {
+Ref<SoundChannel> Sound::play(double fromMilliseconds, double volume, double pan) {
     const int64_t from = int64_t(std::clamp(fromMilliseconds, 0., milliseconds()) * FRAMES_PER_MILLISECOND);
-    const int64_t to = recording_->length * (1 + int64_t(std::max(loops, 0)));
     const auto tape = tape_ ? tape_ : std::make_shared<Tape>(*recording_, from);
     if (recording_->isShort()) tape_ = tape;
-    const auto voice = std::make_shared<Voice>(tape, from, to, speed);
-    voice->setVolume(volume, pan);
+    const auto voice = std::make_shared<Voice>(tape, from, volume, pan);
     otherListener ? otherListener(*this, voice) : Speaker::get().play(voice);
-    return adopt(
-        new SoundChannel(voice, double(Clock::milliseconds()) + double(to - from) / speed / FRAMES_PER_MILLISECOND));
+    return adopt(new SoundChannel(voice));
 }

@@ -11,15 +11,12 @@ struct Recording;
 class SoundChannel : public Counted {
 public:
     void stop();
-    bool isPlaying() const;
-    void setVolume(double volume, double pan = 0);
 
 private:
     friend class Sound;
-    SoundChannel(std::shared_ptr<Voice> voice, double endsAt) : voice_(std::move(voice)), endsAt_(endsAt) {}
+    explicit SoundChannel(std::shared_ptr<Voice> voice) : voice_(std::move(voice)) {}
 
     const std::shared_ptr<Voice> voice_;  // shared with the threads that make it heard
-    const double endsAt_;
 };
 
 /// A recording, unpacked when it is first played.
@@ -30,10 +27,9 @@ public:
 
     double milliseconds() const;
 
-    /// From an offset, then `loops` more times from the start; volume from 0 to 1, pan from -1 (left) to 1
-    /// (right); what is faster is higher too. Any number of sounds, and the same one many times, play at once.
-    Ref<SoundChannel> play(double fromMilliseconds = 0, int loops = 0, double volume = 1, double pan = 0,
-                           double speed = 1);
+    /// Once, from an offset to the end; volume from 0 to 1, pan from -1 (left) to 1 (right). Any number of sounds, and
+    /// the same one many times, play at once.
+    Ref<SoundChannel> play(double fromMilliseconds = 0, double volume = 1, double pan = 0);
 
     /// From now on it is heard by somebody else than the device.
     using Listener = std::function<void(const Sound& sound, const std::shared_ptr<Voice>& voice)>;

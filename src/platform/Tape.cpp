@@ -8,7 +8,6 @@ namespace {
 using Frame = std::array<float, 2>;
 
 constexpr int64_t LONGEST_TAPE = 1 << 17;  // almost three seconds
-constexpr int64_t EVERYTHING = std::numeric_limits<int64_t>::max();
 
 struct MemoryFile {
     const Bytes& bytes;
@@ -54,15 +53,11 @@ std::optional<Recording> Recording::read(Bytes ogg) {
 
 bool Recording::isShort() const { return length <= LONGEST_TAPE; }
 
-/// Reads a recording round and round, at the device's rate.
+/// Reads a recording at the device's rate; after its end there is silence.
 class Tape::Decoder {
 public:
     Decoder(const Recording& recording, int64_t from)
-        : ogg_(recording.ogg),
-          packed_{*ogg_},
-          step_(recording.framesPerSecond / FRAMES_PER_SECOND),
-          length_(double(recording.length) * step_),
-          position_(double(from) * step_) {
+        : ogg_(recording.ogg), packed_{*ogg_}, step_(recording.framesPerSecond / FRAMES_PER_SECOND) {
         isOpen_ = ov_open_callbacks(&packed_, &file_, nullptr, 0,
                                     {MemoryFile::read, MemoryFile::seek, nullptr, MemoryFile::tell}) == 0;
         if (isOpen_ && from > 0) ov_pcm_seek(&file_, std::llround(double(from) * step_));
@@ -84,26 +79,19 @@ public:
 
 private:
     Frame nextRecorded() {
-        if (isOpen_ && next_ == count_) {
-            next_ = 0;
-            count_ = unpackSome();
-            // One that ends long before it says would be read a thousand times over, for a moment of sound each.
-            if (count_ <= 0 && position_ > length_ / 2 && ov_pcm_seek(&file_, 0) == 0)
-                position_ = 0, count_ = unpackSome();
-            if (count_ <= 0) close();
-            position_ += double(count_);
-        }
-        if (!isOpen_) return {};  // damaged beyond reading
+        if (isOpen_ && next_ == count_) unpackSome();
+        if (!isOpen_) return {};
         const Frame frame{samples_[0][next_], samples_[isStereo_][next_]};
         ++next_;
         return frame;
     }
 
-    long unpackSome() {
-        long count = OV_HOLE;
-        while (count == OV_HOLE) count = ov_read_float(&file_, &samples_, 4096, nullptr);
+    void unpackSome() {
+        next_ = 0;
+        do count_ = ov_read_float(&file_, &samples_, 4096, nullptr);
+        while (count_ == OV_HOLE);
+        if (count_ <= 0) return close();
         isStereo_ = ov_info(&file_, -1)->channels > 1;
-        return count;
     }
 
     void close() {
@@ -117,9 +105,8 @@ private:
     float** samples_ = nullptr;
     long next_ = 0, count_ = 0;
 
-    const double step_, length_;  // in recorded frames, as is the position
-    double position_;
-    double time_ = 3;  // from the second of the recent frames on; at first there are three to be read
+    const double step_;  // in recorded frames
+    double time_ = 3;    // from the second of the recent frames on; at first there are three to be read
     std::array<Frame, 4> recent_{};
 };
 
@@ -134,17 +121,14 @@ Tape::~Tape() = default;
 
 void Tape::unpack(int64_t playedTo) {
     int64_t frame = unpackedTo_;
-    if (frame == EVERYTHING) return;
+    const int64_t end = std::min(recording_.length, playedTo + int64_t(size_));
+    if (frame >= end) return;
     if (!decoder_) decoder_ = std::make_unique<Decoder>(recording_, frame);
-    const int64_t end = int64_t(size_) + (recording_.isShort() ? 0 : playedTo);
     for (; frame < end; unpackedTo_.store(++frame, std::memory_order_release)) {
         const Frame unpacked = decoder_->next();
         for (size_t channel = 0; channel < channels_; ++channel)
             samples_[size_t(frame) % size_ * channels_ + channel] =
                 int16_t(std::clamp(unpacked[channel], -1.f, 1.f) * 32767);
     }
-    if (recording_.isShort()) {
-        unpackedTo_ = EVERYTHING;
-        decoder_ = nullptr;
-    }
+    if (end == recording_.length) decoder_ = nullptr;
 }

@@ -28,11 +28,11 @@ public:
 
     void unpack(int64_t playedTo);  ///< as far as there is room
 
-    /// Frame n lies at n % size, from its unpacking until it has been played. Those of a long recording go on
-    /// after its end with its start.
+    /// Frame n lies at n % size, from its unpacking until it has been played.
     int64_t unpackedTo() const { return unpackedTo_.load(std::memory_order_acquire); }
     const int16_t* samples() const { return samples_.get(); }
     size_t size() const { return size_; }
+    int64_t length() const { return recording_.length; }
     size_t channels() const { return channels_; }
 
 private:

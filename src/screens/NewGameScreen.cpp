@@ -256,7 +256,6 @@ void NewGameScreen::onFrame() {
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {
-    const SoundPlayer::Answer answer;
     fgc->handleTouch(event);
     if (currentWorld) currentWorld->tutController->react2Touch(event);
     const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();

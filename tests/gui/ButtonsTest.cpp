@@ -58,14 +58,6 @@ TEST_F(Buttons, EvenTheQuickestTapIsSeen) {
     EXPECT_FALSE(isPushed(button));
 }
 
-TEST_F(Buttons, WhatAButtonDoesIsHeardAsTheAnswerToAFinger) {
-    bool isAnswer = false;
-    addButton().upFunction = [&](BasicButton*) { isAnswer = SoundPlayer::Answer::living > 0; };
-    tap();
-    playFrames(2);
-    EXPECT_TRUE(isAnswer);
-}
-
 TEST_F(Buttons, AFeignedTapIsOnlySeen) {
     BitBtn& button = addButton();
     for (int again = 0; again < 2; ++again) {

@@ -46,7 +46,6 @@ TEST_P(Hearing, machinesLeaveTheMusicItsRoom) {
               << ear.all.loudestMinute() << ", music in the clear " << 100 * ear.musicInTheClear() << " %\n";
     EXPECT_GT(ear.musicInTheClear(), musicInTheClear);
     EXPECT_LT(ear.all.loudestMinute(), -24);
-    EXPECT_LT(ear.mostOfTheSameAMinute(), 120) << "nobody wants to hear the very same sound so often";
 }
 
 TEST_F(PlayedGame, whatAnswersAFingerIsAlwaysAsLoud) {

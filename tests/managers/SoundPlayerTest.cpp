@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <numeric>
 #include <set>
 
 #include "managers/Assets.h"
@@ -10,7 +9,6 @@
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "platform/Mixer.h"
-#include "platform/Tape.h"
 
 namespace {
 /// Recordings are told apart by their length.
@@ -22,7 +20,13 @@ protected:
         record("snd_stampSmall_0", 400);
         for (int i = 0; i < 5; ++i) record("music_" + std::to_string(i), 10'000 + 1000 * i);
         load(true);
+        Sound::takeOver([this](const Sound& sound, const std::shared_ptr<Voice>& voice) {
+            latest = int(std::lround(sound.milliseconds()));
+            voices.push_back(voice);
+            mixer.add(voice.get(), 0);
+        });
     }
+    void TearDown() override { Sound::takeOver(nullptr); }
 
     /// Only the headers, with eight frames a millisecond: silence, but of the right length.
     void record(const std::string& name, int milliseconds) {
@@ -46,67 +50,36 @@ protected:
     }
     SoundPlayer& player() { return *SoundPlayer::player; }
 
-    /// How many milliseconds of sound there were.
+    /// How many milliseconds the sound lasts.
     int play(const char* code, int variant = -1) {
-        const Ref<SoundChannel> channel = player().playNewSound(code, 1, 0, variant);
-        int length = 0;
-        for (; channel && channel->isPlaying(); ++length) Clock::advance(1);
-        return length;
+        latest = 0;
+        player().playNewSound(code, 1, 0, variant);
+        return latest;
+    }
+
+    /// They end only when they are stopped, as nobody unpacks them.
+    size_t countVoices() {
+        std::array<float, 2> frame;
+        mixer.mix(frame.data(), 1, 1);
+        return std::erase_if(voices, [](const auto& voice) { return voice->isOver(); }), voices.size();
     }
 
     const Folder files = Folder::own();
+    int latest = 0;
+    std::vector<std::shared_ptr<Voice>> voices;
+    Mixer mixer;
 };
 }  // namespace
 
 TEST_F(SoundPlayerTest, PlaysTheWantedVariantOrAnyOther) {
-    std::set<int> lengths, heard;
-    for (int i = 0; i < 50; ++i) lengths.insert(play("stamp", 2));
-    EXPECT_GT(lengths.size(), 5) << "a little faster or slower each time";
-    for (const int length : lengths) EXPECT_NEAR(length, 300, 27);
-    for (int i = 0; i < 50; ++i) heard.insert((play("stamp", i % 2 ? 9 : -1) + 50) / 100);
-    EXPECT_EQ(heard, (std::set{1, 2, 3}));
+    EXPECT_EQ(play("stamp", 2), 300);
+    std::set<int> heard;
+    for (int i = 0; i < 50; ++i) heard.insert(play("stamp", i % 2 ? 9 : -1));
+    EXPECT_EQ(heard, (std::set{100, 200, 300}));
+    EXPECT_EQ(countVoices(), 51) << "however many there are";
     EXPECT_EQ(play("no such sound"), 0);
     player().setSound(false);
     EXPECT_EQ(play("stamp"), 0);
-}
-
-TEST_F(SoundPlayerTest, ACrowdInStepIsHeardAsTwo) {
-    for (int round = 0; round < 3; ++round) {
-        int heard = 0;
-        for (int i = 0; i < 50; ++i) heard += player().playNewSound("stamp").get() != nullptr;
-        EXPECT_EQ(heard, 2);
-        EXPECT_TRUE(player().playNewSound("stampSmall"));
-        Clock::advance(100);
-    }
-}
-
-TEST_F(SoundPlayerTest, WhatNeverStopsBecomesAMurmurButAFingerIsAnswered) {
-    Folder::place(".", files.path());
-    load(true);
-    std::vector<double> powers;
-    Sound::takeOver([&](const Sound&, const std::shared_ptr<Voice>& voice) {
-        Mixer mixer;
-        std::array<float, FRAMES_PER_SECOND> frames;
-        voice->unpack();
-        mixer.add(voice.get(), 0);
-        mixer.mix(frames.data(), frames.size() / 2, frames.size() / 2);
-        powers.push_back(std::inner_product(frames.begin(), frames.end(), frames.begin(), 0.));
-    });
-    const auto playOn = [&] {
-        player().playNewSound("knockWood");
-        Clock::advance(200);
-    };
-    for (int i = 0; i < 50; ++i) playOn();
-    EXPECT_LT(powers.back(), powers.front() / 10);
-    {
-        const SoundPlayer::Answer answer;
-        playOn();
-        EXPECT_GT(powers.back(), powers.front() / 2);
-    }
-    Clock::advance(60'000);
-    playOn();
-    EXPECT_GT(powers.back(), powers.front() / 2) << "after a long rest it is new again";
-    Sound::takeOver(nullptr);
 }
 
 TEST_F(SoundPlayerTest, IsSilentWhenNothingWasLoaded) {
@@ -122,11 +95,10 @@ TEST_F(SoundPlayerTest, TracksFollowEachOtherBeforeTheirEnd) {
         const Ref<const SoundChannel> track = player().music();
         int passed = 0;
         for (; player().music() == track; passed += 25) {
-            EXPECT_TRUE(track->isPlaying());
             Clock::advance(25);
             Timer::runDue();
         }
-        EXPECT_FALSE(track->isPlaying());
+        EXPECT_EQ(countVoices(), 1);
         return passed;
     };
     EXPECT_FALSE(player().music());
@@ -136,28 +108,20 @@ TEST_F(SoundPlayerTest, TracksFollowEachOtherBeforeTheirEnd) {
     player().setAllMusicWeights(true);
     EXPECT_EQ(passUntilNextTrack(), 9975);
     std::set<int> heard;
-    int last = 0, repeats = 0;
-    for (int i = 0; i < 200; ++i) {
-        const int track = passUntilNextTrack();
-        repeats += std::exchange(last, track) == track;
-        heard.insert(track);
-    }
+    for (int i = 0; i < 200; ++i) heard.insert(passUntilNextTrack());
     EXPECT_EQ(heard, (std::set{9975, 10'975, 11'950, 12'850, 13'875}));
-    EXPECT_LT(repeats, 30) << "hardly ever the same again";
 }
 
 TEST_F(SoundPlayerTest, MusicRestsWhileTheGameIsAwayOrItIsOff) {
     const auto isSilent = [this] {
         Clock::advance(60'000);
         Timer::runDue();
-        return !player().music();
+        return countVoices() == 0;
     };
-    player().handleActivate();
     EXPECT_TRUE(isSilent()) << "not before the player has pressed Start";
-    player().playGyreloreMusic();
     player().handleDeactivate();
     player().handleActivate();
-    EXPECT_TRUE(player().music());
+    EXPECT_FALSE(isSilent()) << "but whoever comes back is welcomed";
     player().handleDeactivate();
     EXPECT_TRUE(isSilent());
     player().setMusic(false);

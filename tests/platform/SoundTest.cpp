@@ -73,11 +73,11 @@ Bytes record(double seconds, int framesPerSecond, const std::vector<Wave>& waves
 /// Stands in for the device and the thread that unpacks.
 class Listener {
 public:
-    std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, int rounds = 1, double speed = 1) {
+    std::shared_ptr<Voice> play(const Bytes& ogg, double fromSeconds = 0, double volume = 1, double pan = 0) {
         const Recording recording = *Recording::read(ogg);
         const int64_t from = int64_t(fromSeconds * FRAMES_PER_SECOND);
         const auto tape = std::make_shared<Tape>(recording, from);
-        voices_.push_back(std::make_shared<Voice>(tape, from, recording.length * rounds, speed));
+        voices_.push_back(std::make_shared<Voice>(tape, from, volume, pan));
         mixer_.add(voices_.back().get(), now);
         return voices_.back();
     }
@@ -98,7 +98,7 @@ public:
 
 private:
     std::vector<std::shared_ptr<Voice>> voices_;
-    Mixer mixer_;
+    Mixer mixer_{1};
 };
 
 double loudest(const std::vector<double>& heard, size_t from = 0) {
@@ -140,56 +140,37 @@ TEST(Sound, IsHeardAsItWasRecorded) {
     }
 }
 
-TEST(Sound, PlaysFromAnOffsetAndInALoop) {
+TEST(Sound, PlaysFromAnOffset) {
     for (const double length : {1., 7.}) {  // kept whole, and unpacked while it plays
         SCOPED_TRACE(length);
         Listener listener;
-        const auto voice = listener.play(record(length, 44100, {rising}), .5, 3);
+        const auto voice = listener.play(record(length, 44100, {rising}), .5);
         EXPECT_LT(error(listener.hear(length - .51), rising, .5), .02);
-        listener.hear(.01);
-        EXPECT_LT(error(listener.hear(length), rising), .02);
-        EXPECT_LT(error(listener.hear(length - .01), rising), .02);
         EXPECT_FALSE(voice->isOver());
         listener.hear(.02);
         EXPECT_TRUE(voice->isOver());
     }
 }
 
-TEST(Sound, WhatIsFasterIsHigherAndEndsSooner) {
-    for (const double length : {1., 5.}) {
-        Listener listener;
-        const auto voice = listener.play(record(length, 44100, {low}), 0, 1, 1.25);
-        EXPECT_LT(error(listener.hear(length * .8 - .02), [](double seconds) { return low(1.25 * seconds); }), .02);
-        listener.hear(.03);
-        EXPECT_TRUE(voice->isOver());
-    }
-}
-
-TEST(Sound, ChangesWithoutAClick) {
+TEST(Sound, IsAsLoudOnEachSideAsWantedAndStopsWithoutAClick) {
     const struct {
         double volume, pan, loudest[2];
-    } changes[] = {{.5, 0, {.25, .25}}, {1, -1, {.5, 0}}, {1, .5, {.25, .5}}, {1, 0, {.5, .5}}};
+    } cases[] = {{1, 0, {.5, .5}}, {.5, 0, {.25, .25}}, {1, -1, {.5, 0}}, {1, .5, {.25, .5}}};
     const Bytes ogg = record(2, 48000, {low});
-    for (const size_t side : {0, 1}) {
-        Listener listener;
-        const auto voice = listener.play(ogg);
-        // 120 ms end while the wave is far from zero.
-        std::vector<double> all = listener.hear(.12, side);
-        const double ownStep = steepest(all) * 1.1;
-        const auto hearMore = [&] {
-            const std::vector<double> heard = listener.hear(.12, side);
-            all.insert(all.end(), heard.begin(), heard.end());
-            return loudest(heard, heard.size() / 2);
-        };
-        for (const auto& change : changes) {
-            voice->setVolume(change.volume, change.pan);
-            EXPECT_NEAR(hearMore(), change.loudest[side], .01);
+    for (const auto& [volume, pan, expected] : cases)
+        for (const size_t side : {0, 1}) {
+            Listener listener;
+            const auto voice = listener.play(ogg, 0, volume, pan);
+            std::vector<double> all = listener.hear(.12, side);  // ends while the wave is far from zero
+            EXPECT_NEAR(loudest(all), expected[side], .01);
+            const double ownStep = steepest(all) * 1.1;
+            voice->stop();
+            const std::vector<double> rest = listener.hear(.12, side);
+            all.insert(all.end(), rest.begin(), rest.end());
+            EXPECT_EQ(loudest(rest, rest.size() / 2), 0);
+            EXPECT_TRUE(voice->isOver());
+            EXPECT_LE(steepest(all), ownStep);
         }
-        voice->stop();
-        EXPECT_EQ(hearMore(), 0);
-        EXPECT_TRUE(voice->isOver());
-        EXPECT_LT(steepest(all), ownStep);
-    }
 }
 
 TEST(Sound, SteadyTickingDoesNotLimp) {
@@ -214,7 +195,7 @@ TEST(Sound, SteadyTickingDoesNotLimp) {
 TEST(Sound, ManyAtOnceAddUpButNeverTooLoud) {
     const Bytes ogg = record(1, 48000, {low});
     Listener two, crowd;
-    for (int i = 0; i < 2; ++i) two.play(ogg)->setVolume(.5, 0);
+    for (int i = 0; i < 2; ++i) two.play(ogg, 0, .5);
     for (int i = 0; i < 50; ++i) crowd.play(ogg);
     EXPECT_NEAR(loudest(two.hear(.1)), .5, .01);
     EXPECT_NEAR(loudest(crowd.hear(.1)), 1, .01);
@@ -254,32 +235,14 @@ TEST(Sound, ThatEndsLongBeforeItSaysIsNotRepeated) {
     EXPECT_EQ(loudest(listener.hear(1)), 0);
 }
 
-TEST(Sound, LastsAsLongAsTheClockSays) {
-    const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
-    const Ref<SoundChannel> once = sound->play(), thrice = sound->play(100, 2), stopped = sound->play();
-    stopped->stop();
-    EXPECT_FALSE(stopped->isPlaying());
-    Clock::advance(499);
-    EXPECT_TRUE(once->isPlaying());
-    Clock::advance(2);
-    EXPECT_FALSE(once->isPlaying());
-    Clock::advance(898);
-    EXPECT_TRUE(thrice->isPlaying());
-    Clock::advance(2);
-    EXPECT_FALSE(thrice->isPlaying());
-}
-
-TEST(Sound, LastsAsLongWithoutADeviceAndIsHeardOnceThereIsOne) {
+TEST(Sound, IsHeardOnceThereIsADevice) {
     // A process of its own, in which nothing has been played yet.
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto play = [] {
         setenv("SDL_AUDIODRIVER", "none", 1);
         Clock::takeOver(0);
         const Ref<Sound> sound = Sound::load(record(.5, 44100, {low}));
-        const Ref<SoundChannel> channel = sound->play();
-        const bool wasPlaying = channel->isPlaying();
-        Clock::advance(501);
-        if (!wasPlaying || channel->isPlaying()) exit(1);
+        sound->play();
 
         const int heard = memfd_create("heard", 0);
         setenv("SDL_AUDIODRIVER", "disk", 1);
@@ -292,7 +255,7 @@ TEST(Sound, LastsAsLongWithoutADeviceAndIsHeardOnceThereIsOne) {
             if (pread(heard, frames.data(), frames.size(), 0) > 0 && std::ranges::any_of(frames, std::identity{}))
                 exit(0);
         }
-        exit(2);
+        exit(1);
     };
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
@@ -302,9 +265,8 @@ TEST(Sound, SurvivesACrowdOnTheDevice) {
     const Bytes effect = record(.05, 44100, {high}), music = record(4, 44100, {low, high});
     for (int i = 0; i < 100; ++i) {
         const Ref<Sound> sound = Sound::load(i % 10 ? effect : music);
-        const Ref<SoundChannel> channel = sound->play(i, i % 3, .5);
+        const Ref<SoundChannel> channel = sound->play(i, .5, -1);
         sound->play();
-        channel->setVolume(1, -1);
         if (i % 2) channel->stop();
         std::this_thread::sleep_for(std::chrono::milliseconds(3));
     }

@@ -30,7 +30,7 @@ void Ear::add(const Sound& sound, const std::shared_ptr<Voice>& voice) {
     const std::string name = nameOf(*file);
     const size_t from = name.starts_with(EFFECT) ? EFFECT.size() : 0;
     Channel& channel = channels_[name.substr(from, name.rfind('_') - from)];
-    ++channel.starts[{name, int(std::lround(48 * std::log2(voice->speed())))}];
+    ++channel.starts;
     channel.voices.push_back(voice);
     channel.mixer.add(voice.get(), int64_t(asked_));
 }
@@ -69,7 +69,7 @@ void Ear::hear(double seconds) {
 
 void Ear::startAfresh() {
     for (auto& [code, channel] : channels_) {
-        channel.starts.clear();
+        channel.starts = 0;
         channel.meter = LoudnessMeter();
     }
     effects = music = LoudnessMeter(true);
@@ -81,28 +81,10 @@ double Ear::musicInTheClear() const { return clearPower_ / musicPower_; }
 
 double Ear::loudness(const char* code) const { return channels_.at(code).meter.loudness(); }
 
-int Ear::Channel::countStarts() const {
-    int sum = 0;
-    for (const auto& [sound, count] : starts) sum += count;
-    return sum;
-}
-
-int Ear::Channel::mostOfTheSame() const {
-    int most = 0;
-    for (const auto& [sound, count] : starts) most = std::max(most, count);
-    return most;
-}
-
 double Ear::startsAMinute() const {
     int starts = 0;
-    for (const auto& [code, channel] : channels_) starts += code == MUSIC ? 0 : channel.countStarts();
+    for (const auto& [code, channel] : channels_) starts += code == MUSIC ? 0 : channel.starts;
     return starts / seconds_ * 60;
-}
-
-double Ear::mostOfTheSameAMinute() const {
-    int most = 0;
-    for (const auto& [code, channel] : channels_) most = std::max(most, channel.mostOfTheSame());
-    return most / seconds_ * 60;
 }
 
 void Ear::report(std::ostream& out) const {
@@ -111,11 +93,10 @@ void Ear::report(std::ostream& out) const {
                    << std::setw(17) << meter.loudestMinute();
     };
     out << std::fixed << std::setprecision(1)
-        << "                        LUFS   loudest minute   a minute   the same\n";
+        << "                        LUFS   loudest minute   a minute\n";
     for (const auto& [code, channel] : channels_) {
-        if (channel.starts.empty() || code == MUSIC) continue;
-        row(code, channel.meter) << std::setw(11) << channel.countStarts() / seconds_ * 60 << std::setw(11)
-                                 << channel.mostOfTheSame() / seconds_ * 60 << '\n';
+        if (channel.starts == 0 || code == MUSIC) continue;
+        row(code, channel.meter) << std::setw(11) << channel.starts / seconds_ * 60 << '\n';
     }
     row("all effects", effects) << std::setw(11) << startsAMinute() << '\n';
     if (musicPower_ > 0) row("music", music) << "   in the clear: " << 100 * musicInTheClear() << " %\n";

@@ -17,7 +17,6 @@ public:
     void startAfresh();         ///< what sounds now is heard on, but all that was weighed is forgotten
 
     double startsAMinute() const;             ///< of effects
-    double mostOfTheSameAMinute() const;      ///< one recording at one pitch
     double musicInTheClear() const;           ///< the share of its power that stands out from the effects
     double loudness(const char* code) const;  ///< in LUFS
     void report(std::ostream& out) const;
@@ -29,12 +28,10 @@ private:
     struct Channel {
         Mixer mixer;
         std::vector<std::shared_ptr<Voice>> voices;
-        std::map<std::pair<std::string, int>, int> starts;  ///< of each recording at each pitch, in eighths of a tone
+        int starts = 0;
         LoudnessMeter meter;
 
         LoudnessMeter::Block hear(int64_t now);
-        int countStarts() const;
-        int mostOfTheSame() const;
     };
 
     void add(const Sound& sound, const std::shared_ptr<Voice>& voice);

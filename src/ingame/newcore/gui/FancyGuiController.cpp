@@ -39,7 +39,6 @@ void FancyGuiController::letGo(Step how) {
 
 void FancyGuiController::onFrame() {
     if (steps_.empty()) return;
-    const SoundPlayer::Answer answer;
     const auto [button, step] = steps_.front();
     steps_.erase(steps_.begin());
     // By now the button may be gone, or have been switched off.

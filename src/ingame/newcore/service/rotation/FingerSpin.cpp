@@ -2,14 +2,12 @@
 
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 #include "ingame/newcore/service/MouseController.h"
-#include "managers/SoundPlayer.h"
 #include "service/plane.h"
 
 void FingerSpin::runHummingSound(ProcessorOfItems& wheel, double secondsSinceFinger) {
     const double volume = 1 - secondsSinceFinger / 5;
     if (volume <= 0) return;
     const int variant = std::min(4, toWhole(std::abs(wheel.newOmegaDamper.smoothedOmega4Inf) / 30));
-    const SoundPlayer::Answer answer;  // it fades by itself
     wheel.initiateSound("newBycicleSound", .05, PI / 2, volume, variant);
 }
 

@@ -70,7 +70,7 @@ LoadedWagon4IslandsVis* RailWithGoodsVis::findIdleWagon() {
     return wagon;
 }
 
-bool RailWithGoodsVis::doStep(double seconds) {
+void RailWithGoodsVis::doStep(double seconds) {
     const auto show = [this](LoadedWagon4IslandsVis& wagon, double progress) {
         wagon.proceedingPercentage = progress;
         wagon.setVisible(progress < 1 + FADING);
@@ -83,9 +83,7 @@ bool RailWithGoodsVis::doStep(double seconds) {
         if (auto& wagon = static_cast<LoadedWagon4IslandsVis&>(*one); wagon.visible())
             show(wagon, wagon.proceedingPercentage + step);
 
-    if (std::isinf(timeBetweenReleases_) || currentTime_ - lastReleaseTime_ < timeBetweenReleases_) return false;
+    if (std::isinf(timeBetweenReleases_) || currentTime_ - lastReleaseTime_ < timeBetweenReleases_) return;
     lastReleaseTime_ = currentTime_;
-    LoadedWagon4IslandsVis* wagon = findIdleWagon();
-    if (wagon) show(*wagon, 0);
-    return wagon;
+    if (LoadedWagon4IslandsVis* wagon = findIdleWagon()) show(*wagon, 0);
 }

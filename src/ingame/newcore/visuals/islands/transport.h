@@ -33,7 +33,7 @@ public:
 
     /// So many would set out during one run. Where they have no room, they go faster.
     void setLoadsPerRun(double loads);
-    bool doStep(double seconds);  ///< true: one has set out
+    void doStep(double seconds);
     double getDistanceRun() const { return currentTime_ * length_; }
 
 private:

@@ -104,7 +104,6 @@ void TaxCollector::arrive(const Dwelling& house) {
     changePos(to_);
     face(house.x());
     for (const Ref<ImageModifier>& animation : collecting_) animation->startAnimation(1);
-    initiateSound("zapSmall", .5, 0, .4);
 }
 
 void TaxCollector::flyTo(Dwelling& house) {

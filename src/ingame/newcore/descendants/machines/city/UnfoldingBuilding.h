@@ -76,11 +76,7 @@ private:
     int buildingTypeId_ = 0;  // only saves know it
     OutputBatch coins_;
 
-    struct Piece {
-        Ref<ImageModifier> way;
-        double inPlaceAt;
-    };
-    std::vector<Piece> arriving_;
+    std::vector<Ref<ImageModifier>> arriving_;
     double shownShare_ = -1;
     Ref<Sprite> sign_;  // with the percentage
     Ref<MultilangTextFieldOld> percentage_;

@@ -53,7 +53,7 @@ void UnfoldingBuilding::letArrive(DisplayObject* piece, const Arrival& arrival) 
                                .scaleY = piece->scaleY() * pose.scale.y,
                                .visible = isSeen};
     };
-    ImageModifier& way = *arriving_.emplace_back(Piece{make<ImageModifier>(), arrival.back().share}).way;
+    ImageModifier& way = *arriving_.emplace_back(make<ImageModifier>());
     way.registerDob(piece, 1);
     way.addAnimNode(0, look(arrival.front(), false));
     for (const Pose& pose : arrival) way.addAnimNode(pose.share, look(pose, true));
@@ -88,10 +88,7 @@ void UnfoldingBuilding::showUnfolding() {
         }
     if (share == before) return;
 
-    for (const auto& [way, inPlaceAt] : arriving_) {
-        way->setLambdaDirectly(share);
-        if (before >= 0 && before < inPlaceAt && inPlaceAt <= share) initiateSound("knockWood", .15, 0, .4);
-    }
+    for (const Ref<ImageModifier>& way : arriving_) way->setLambdaDirectly(share);
     if (!isInUnfoldingPhase) return arriving_.clear();
     const int tenths = int(1000 * share);
     if (tenths != int(1000 * before))

@@ -95,7 +95,6 @@ void Dwelling::applyObjScaleX2Visuals() {
 
 void Dwelling::react2ReleasedCoin() {
     if (!findOutgoingConnectionOfType<ExpansionBuildingConnection>()) smoke_->start();
-    initiateSound("coinProducedSmall", 1, 0, .4);
 }
 
 void Dwelling::actualizeVisualsFromCurrentPhaseAndState() {

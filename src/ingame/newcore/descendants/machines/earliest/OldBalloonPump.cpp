@@ -58,7 +58,6 @@ void OldBalloonPump::releaseBalloons(double number) {
     const Point drop = box ? box->position() - OldBalloon::BOX_FROM_DROP : out;
     myFactory->create<OldBalloon>({out.x, out.y, number, drop.x, drop.y})->outputVal = getValueOfBalloon();
     countOutput(number, Earning::BALLOONS_PRODUCED);
-    initiateSound("pumpSoundSmall", 1, 0, .4);
 
     if (number < batchSize_) return;  // a save has let them go early
     batchSize_ *= 2;

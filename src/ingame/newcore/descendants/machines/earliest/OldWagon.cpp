@@ -72,7 +72,6 @@ void OldWagon::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     if (!hasRoute() || !isHomebound() || oreInside <= 0) return;
     deliver(std::exchange(oreInside, 0));
-    initiateSound("oreUnload", .5, 0, .4);
 }
 
 /// A long step has carried it past the money machine, perhaps many times.
@@ -81,7 +80,6 @@ void OldWagon::handleCurrentStateCompletion() {
     if (!hasRoute()) return;
     deliver(oreInside + myMine_->takeOre((numCyclesBetweenChecks - 1) * getMaxOreInside()));
     oreInside = myMine_->takeOre(getMaxOreInside());
-    if (oreInside > 0) initiateSound("oreLoad", .5, 0, .2);
 }
 
 void OldWagon::deliver(double ore) {

@@ -53,7 +53,6 @@ void DiscoveryTarget::react2SentryCompletion() {
     explorationBonusFromAds_ = 1;
     maxNumAds2Unlock_ += .25;
     momentWhenBecameUncovered_ = lastCalculatedRealTimeMoment;
-    initiateSound("islandFound");
     performCompletionWorldCallback();
     updateInfs();
 }

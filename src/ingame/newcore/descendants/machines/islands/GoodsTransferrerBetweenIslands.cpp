@@ -157,7 +157,6 @@ void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {
 void GoodsTransferrerBetweenIslands::approveBridgeConnection() {
     hasSomething2DefineBeforeItCanWork = false;
     redraw();
-    initiateSound("purchaseComplete");
 }
 
 namespace {
@@ -184,5 +183,5 @@ void GoodsTransferrerBetweenIslands::actualizeVisualsFromCurrentPhaseAndState() 
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double flow = time2CalcSpeed_ > 1e-5 ? goods2CalcSpeed_ / time2CalcSpeed_ : 0;
     traffic_->setLoadsPerRun(traits_.briskness * std::log1p(flow));
-    if (traffic_->doStep(timePassedSinceLastCheck)) initiateSound("knockWood", 3, 0, .2);
+    traffic_->doStep(timePassedSinceLastCheck);
 }

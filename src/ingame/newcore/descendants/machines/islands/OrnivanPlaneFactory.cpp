@@ -60,7 +60,6 @@ void OrnivanPlaneFactory::launch(double planes) {
     const Point at = position() + RUNWAY;
     myFactory->create<OrnivanPlane>({at.x, at.y, arId})->numMerged = planes;
     countOutput(planes, Earning::PLANES_PRODUCED);
-    initiateSound("buzzTakeOff", 0, 0, .5);
 }
 
 std::string OrnivanPlaneFactory::buildInfoTextString() const {

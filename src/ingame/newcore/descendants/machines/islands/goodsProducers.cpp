@@ -29,20 +29,13 @@ public:
     IceHammer() : GoodsProducer4Island(FloatingIsland::SNOW, 2, {70, 78}, 110) {}
 
     double getBoostCoef4Neighbour() const override { return 2 * GoodsProducer4Island::getBoostCoef4Neighbour(); }
-    void actualizeVisualsFromCurrentPhaseAndState() override {
-        GoodsProducer4Island::actualizeVisualsFromCurrentPhaseAndState();
-        if (blow_->hasJustCrossedLambda(.3)) initiateSound("iceCrack", 0, 0, .4);
-    }
 
 protected:
     void insideInitVisuals() override {
         standOn(this, Assets::TEX_ICEBREAKERBASE, 0, 4);
-        blow_ = loop(standOn(this, Assets::TEX_ICEBREAKERMOVER, 0, -50), 3,
-                     {{.15, {}}, {.24, {.y = 8}}, {.3, {.y = 32}}, {.5, {.y = 32}}});
+        loop(standOn(this, Assets::TEX_ICEBREAKERMOVER, 0, -50), 3,
+             {{.15, {}}, {.24, {.y = 8}}, {.3, {.y = 32}}, {.5, {.y = 32}}});
     }
-
-private:
-    Ref<ImageModifier> blow_;
 };
 
 // ---- oil -----------------------------------------------------------------------------------------------------------
@@ -54,7 +47,6 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override {
         GoodsProducer4Island::actualizeVisualsFromCurrentPhaseAndState();
         piston_->setY(beam_->y() + 34 * beam_->rotation());
-        if (stroke_->hasJustCrossedLambda(.25)) initiateSound("pumpSoundSmall", 0, 0, .15);
     }
 
 protected:
@@ -62,12 +54,11 @@ protected:
         piston_ = Routines::buildImageFromTexture(Assets::TEX_PISTONSHAKER, this, 34, -62, TOP_CENTER);
         standOn(this, Assets::TEX_PISTONBASE, 0, 4);
         beam_ = Routines::buildImageFromTexture(Assets::TEX_OILPUMP, this, 0, -62);
-        stroke_ = loop(beam_, 2, {{.25, {.rotation = PI / 12}}, {.75, {.rotation = -PI / 12}}});
+        loop(beam_, 2, {{.25, {.rotation = PI / 12}}, {.75, {.rotation = -PI / 12}}});
     }
 
 private:
     Ref<Image> piston_, beam_;
-    Ref<ImageModifier> stroke_;
 };
 
 class OilRefinery : public GoodsProducer4Island {

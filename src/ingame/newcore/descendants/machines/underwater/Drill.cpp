@@ -75,7 +75,6 @@ void Drill::handleCurrentStateCompletion() {
     if (currentDepth == before) return;
     showDepth(!world().isSpeedingTime());
     drillingGauge_->showCompletion();
-    initiateSound("drill", 2, 0, .5);
 }
 
 void Drill::startDrilling() {

@@ -22,7 +22,6 @@ WaterFilter::WaterFilter()
     : paramCoinValue(*this, FILTERED_COIN),
       coins_(*this, {.hold = 1, .holdWhenCrowded = 10, .isMoney = true}, [this](const auto& load) {
           dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
-          initiateSound("coinProducedSmall");
       }) {
     layersIds = {4};
     neededPhi2ChangeState = 1000;

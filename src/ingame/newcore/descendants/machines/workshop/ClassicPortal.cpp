@@ -82,7 +82,6 @@ void ClassicPortal::calcStateInMoment(double ingameMoment) {
     isClosed = false;
     door_->openAnim();
     updateLabels();
-    initiateSound("portalOpen");
 }
 
 bool ClassicPortal::reaction2MouseDown() {
