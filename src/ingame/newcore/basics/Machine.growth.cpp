@@ -104,15 +104,9 @@ std::string Machine::buildBoostInfo() const {
 }
 
 std::string Machine::buildMintInfo(double coin) const {
-    const double perMinute = getCyclesPerMinute();
-    std::string production = buildProductionInfo(perMinute * coin, say(" CPM"));
-    // A machine that hardly turns would seem to make nothing.
-    if (perMinute > 0 && perMinute < 6) {
-        const double seconds = 60 / perMinute * (1 - gatheredPhiInCurrentState / neededPhi2ChangeState);
-        production += "\n" + say("Next coin in _0_", {Routines::convertSeconds2TimeString(std::ceil(seconds))});
-    }
     return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(), sayAmount("Output coin: ", std::round(coin)),
-                      production, buildTotalEarningsInfo(), buildBoostInfo()});
+                      buildProductionInfo(getCyclesPerMinute() * coin, say(" CPM")), buildTotalEarningsInfo(),
+                      buildBoostInfo()});
 }
 
 std::string Machine::buildPumpInfo(double coin, double perMinute) const {

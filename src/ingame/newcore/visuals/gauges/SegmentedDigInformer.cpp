@@ -4,13 +4,6 @@
 #include "service/display.h"
 #include "service/formatting.h"
 
-/// Coins are whole while all their digits find a place: many readers take the point of 6.0000 for thousands.
-static std::string inPlaces(double value, int places) {
-    return value >= 0 && value < std::pow(10, places)
-               ? Routines::getStringOfIntWithLeadingZeroes(toWhole(value), places)
-               : Routines::formatNumberInKSymbols(value, places);
-}
-
 SegmentedDigInformer::SegmentedDigInformer(int numPlaces, double spacing) : spacing_(spacing) {
     for (int i = 0; i < numPlaces; ++i)
         places_.emplace_back(add(make<DigitSegment>(spacing)))->setX((i - (numPlaces - 1) / 2.) * spacing);
@@ -35,7 +28,7 @@ void SegmentedDigInformer::showNewValueNow(double realTime) {
     shownAt_ = realTime;
     point_->setVisible(false);
     size_t filled = 0;
-    for (char symbol : inPlaces(shownValue_, int(places_.size()))) {
+    for (char symbol : Routines::formatNumberInKSymbols(shownValue_, int(places_.size()))) {
         if (symbol == '.') {
             point_->setVisible(true);
             point_->setX(places_.front()->x() + (double(filled) - .5) * spacing_);
