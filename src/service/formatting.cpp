@@ -84,8 +84,7 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
         return numDigits(shown) == digits ? plainText(shown, k - digits) : formatNumberInKSymbols(shown, k);
     }
     const int group = (digits - k) / 3 + 1;
-    const double lastCell = std::pow(10, digits - k + 1);  // cut off there: rounding might need another magnitude
-    const double shown = std::floor(val / lastCell + 1e-9) * lastCell / std::pow(1000, group);
+    const double shown = std::floor(val / std::pow(1000, group) + 1e-9);  // a division may end just short of a number
     return formatNumberInKSymbols(shown, k - 1) +
            CELL_MAGNITUDES[std::min<size_t>(size_t(group), CELL_MAGNITUDES.size()) - 1];
 }

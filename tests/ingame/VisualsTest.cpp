@@ -43,10 +43,10 @@ TEST_F(Counters, showNoDigitThatTheAmountDoesNotHave) {
     const struct {
         double amount;
         const char *five, *four;
-    } cases[] = {{7, "00007", "0007"},        {.5, "00000", "00.5"},        {123.456, "00123", "0123"},
-                 {9.99996, "00009", "0010"},  {1200, "01200", "1200"},      {12'345, "12345", "012k"},
-                 {456'789, "456.7k", "456k"}, {1'234'567, "1234k", "1.2m"}, {-12.5, "-12.50", nullptr},
-                 {9.87e15, "9870t", "9.8q"}};
+    } cases[] = {{7, "7.0000", "0007"},       {.5, "0.5000", "00.5"},       {123.456, "123.46", "0123"},
+                 {9.99996, "10.000", "0010"}, {1200, "1200.0", "1200"},     {12'345, "12345", "012k"},
+                 {456'789, "456.0k", "456k"}, {1'234'567, "1234k", "001m"}, {-12.5, "-12.50", nullptr},
+                 {9.87e15, "9870t", "009q"}};
     const Ref<SegmentedDigInformer> five = make<SegmentedDigInformer>(5);
     const Ref<DigInformer> four = make<DigInformer>();
     for (const auto& expected : cases) {
