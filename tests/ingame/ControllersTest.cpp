@@ -252,7 +252,6 @@ TEST(Exploration, growsByOneRequirementASecond) {
     place.play(8);
     EXPECT_EQ(50, explored.progressExplorationScore());
     EXPECT_EQ(50, progress.getWorldExplorationValueInCurrentGame(4));
-    EXPECT_EQ(explored.findBestShare(), ProvingWorld().world->explPercController->findBestShare()) << "after a load";
     PlayersAccount::account = nullptr;
 }
 

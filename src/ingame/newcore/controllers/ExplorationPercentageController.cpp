@@ -25,11 +25,7 @@ void ExplorationPercentageController::registerExplorationRequirements(std::vecto
 }
 
 double ExplorationPercentageController::pointsLeft() const { return POINTS * double(open_.size()); }
-int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * score_ / maxScore_)); }
-
-double ExplorationPercentageController::findBestShare() const {
-    return PlayersAccount::account->miscSaveData->getWorldExplorationValueInCurrentGame(world_.worldTypeId) / maxScore_;
-}
+int ExplorationPercentageController::exploredPercents() const { return toWhole(std::round(100 * exploredShare())); }
 
 void ExplorationPercentageController::checkExplorationPercentage() {
     if (open_.empty()) return;

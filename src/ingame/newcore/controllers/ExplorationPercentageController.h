@@ -25,9 +25,9 @@ public:
     static void sendTotalExploration2Leaderboards();
 
     double progressExplorationScore() const { return score_; }
-    double pointsLeft() const;     ///< for what the player has not seen yet
-    int exploredPercents() const;  ///< can pass 100
-    double findBestShare() const;  ///< that was ever reached: the counting begins anew with each load
+    double exploredShare() const { return score_ / maxScore_; }  ///< it grows anew after each load
+    double pointsLeft() const;                                   ///< for what the player has not seen yet
+    int exploredPercents() const;                                ///< can pass 100
 
 private:
     bool isMet(const ExplorationRequirement& requirement) const;

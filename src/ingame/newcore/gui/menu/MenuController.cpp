@@ -105,10 +105,10 @@ void MenuController::react2MoneyChange(double delta) {
 }
 
 void MenuController::updateEverySecond() {
+    topMoneyInformer_->showPercentageOnGauge(world_->explPercController->exploredShare());
     if (world_->isLoadingNow()) return;
     gameInfrs_->updateView();
     topMoneyInformer_->react2NewMoment(world_->getCurrentModelledMomentInWorldTime());
-    topMoneyInformer_->showPercentageOnGauge(world_->explPercController->findBestShare());
 }
 
 void MenuController::react2NewState() {

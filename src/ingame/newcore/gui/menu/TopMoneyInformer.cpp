@@ -65,7 +65,8 @@ void TopMoneyInformer::forgetEarnings() {
 
 void TopMoneyInformer::showPercentageOnGauge(double fraction) {
     gauge_->showValue(fraction, 1);
-    capExpl_->showText(say("Explored by _0_%", {Routines::showNumberInSmallFormat(100 * fraction)}));
+    capExpl_->showText(fraction > 0 ? say("Explored by _0_%", {Routines::showNumberInSmallFormat(100 * fraction)})
+                                    : "Exploration: 0%");
     const Rect ground = Routines::addFrameAroundRect(capExpl_->boundsIn(this), 4);
     explGround_->moveTo(ground.left - 4, ground.top);
     explGround_->setSize(ground.width() + 8, ground.height());
