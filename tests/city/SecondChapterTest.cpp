@@ -69,7 +69,7 @@ TEST_F(SecondChapter, aPlanetCatchesUpWithASunThatFliesOnWhileItIsPlaced) {
     EXPECT_EQ(sun->getOmegaCoefFromParams(), 1);
 }
 
-TEST_F(SecondChapter, aFingerHitsThePlanetThatItHasAimedAt) {
+TEST_F(SecondChapter, aFingerCatchesTheLevelThatGoesRoundWithAPlanet) {
     play({"veteran", "money 1e12"});
     const Machine& sun = *world().factory->find<MechanicalSun>();
     for (int planet = 0; planet < 2; ++planet)
@@ -77,8 +77,8 @@ TEST_F(SecondChapter, aFingerHitsThePlanetThatItHasAimedAt) {
     play({"look" + words(sun.position()) + " .7", "wait 4"});
     for (const MechanicalPlanet* planet : world().factory->findAll<MechanicalPlanet>()) {
         const auto* level = world().momentaryButtonsController->findButtonOnMachine(planet, "newUpgradePanel");
-        const Point aim = puppet.toPixels(level->getMCWorldCoords());
-        play({"wait 1", "tap" + words(aim), "wait 1"});
+        play({"wait 1"});
+        play({"tap" + words(puppet.toPixels(level->getMCWorldCoords())), "wait 1"});
         EXPECT_EQ(MenuController::menu->mchUpgrPanel->associatedMachine(), planet);
         play({"key back"});
     }

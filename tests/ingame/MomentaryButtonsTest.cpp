@@ -7,13 +7,11 @@
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
-#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyBox.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
-#include "platform/Image.h"
 
 namespace {
 class OverMachines : public testing::Test, protected ProvingWorld {
@@ -70,65 +68,6 @@ TEST_F(OverMachines, noButtonCoversAnother) {
             const Point apart = one->position() - other->position();
             EXPECT_TRUE(one == other || std::max(std::abs(apart.x), std::abs(apart.y)) > 1.8 * InterfaceButton::RADIUS);
         }
-}
-
-TEST_F(OverMachines, manyButtonsAreSmallAndNoneHidesAnothersFace) {
-    for (int i = 0; i < 12; ++i) engine({150. + i % 4 * 200, 500. + i / 4 * 300});
-    have(1e9);
-    play(1.1);
-    EXPECT_EQ(1, shown<SomethingNewInformer>()[0]->scaleX());
-    Machine* last = engine({150, 1400});
-    const Point place = last->position() + last->point4MomentaryButtons;
-    play(2.1);
-    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
-    ASSERT_EQ(13u, all.size());
-    for (const SomethingNewInformer* one : all) EXPECT_NEAR(2. / 3, one->scaleX(), 1e-9);
-    EXPECT_EQ(place, all.back()->position());
-
-    const Machine* box = put<ClassicMoneyBox>({place.x, place.y + 120});
-    play(1.1);
-    EXPECT_NEAR(box->y() + box->eftRect.top, all.back()->y() + all.back()->getReach(), .1);
-}
-
-TEST_F(OverMachines, aButtonStaysWhereItHasGivenWayUntilTheViewMovesOrAMachineGoes) {
-    const Ref<Machine> passer = engine(), machine = engine({490, 800});
-    have(1e9);
-    const Point own = machine->position() + machine->point4MomentaryButtons;
-    const auto findPlace = [&] { return button(machine, "newUpgradePanel")->parent()->position(); };
-    double sight = 0;
-    const auto giveWay = [&] {
-        passer->changePos({480, 800});
-        play(.1);
-        view->setNewCoords({++sight, 0});
-        play(.1);
-        const Point aside = findPlace();
-        EXPECT_GT(std::abs(aside.y - own.y), InterfaceButton::RADIUS);
-        passer->changePos({0, 800});
-        play(2.1);
-        EXPECT_EQ(aside, findPlace());
-    };
-    giveWay();
-    view->setNewCoords({++sight, 0});
-    play(.1);
-    EXPECT_EQ(own, findPlace());
-
-    giveWay();
-    world->sellDraggedObjects({passer});
-    play(1.1);
-    EXPECT_EQ(own, findPlace());
-}
-
-TEST_F(OverMachines, aButtonGoesAsFarAsItMustNotToTakeAFingerFromAnotherMachine) {
-    Machine* const machine = engine();
-    have(1e9);
-    const Point place = machine->position() + machine->point4MomentaryButtons;
-    const Machine* const mine = put<ClassicMine>({place.x, place.y});
-    const Point middle = mine->position() + mine->eftRect.center();
-    machine->changePos(machine->position() + middle - place);
-    play(1.1);
-    EXPECT_FALSE(world->momentaryButtonsController->hasButtonNear(middle));
-    const SomethingNewInformer* const level = shown<SomethingNewInformer>()[0];
-    EXPECT_NEAR(mine->eftRect.height() / 2 + level->getReach(), std::abs(level->y() - middle.y), .1);
 }
 
 TEST_F(OverMachines, aMachineThatWaitsForItsSetupAsksForNothingElse) {
@@ -199,41 +138,12 @@ TEST_F(OverMachines, onlyThoseNearTheScreenGetButtons) {
     EXPECT_EQ(below, all[0]->associatedMachine);
 }
 
-TEST_F(OverMachines, atTheEdgeALevelStaysOnTheScreenAndOffItsMachine) {
-    Machine* machine = engine({900, 800});
-    machine->point4MomentaryButtons = {100, 0};
-    machine->add(make<Image>())->setSize(50, 50);  // here it has no pictures
+TEST_F(OverMachines, aLevelStandsAtItsPlaceAlsoBeyondTheEdge) {
+    engine({900, 800})->point4MomentaryButtons = {100, 0};
     have(1e9);
     play(1.1);
-    const InterfaceButton* level = button(machine, "newUpgradePanel");
-    EXPECT_EQ(960 - InterfaceButton::RADIUS, level->getMCWorldCoords().x);
-    EXPECT_EQ(machine->getBoundsOfBiggestPart().top - InterfaceButton::RADIUS, level->getMCWorldCoords().y);
-    view->setNewCoords({250, 0});
-    play(.1);
-    EXPECT_GT(view->wrl2Screen(level->getMCWorldCoords()).x, 960 + InterfaceButton::RADIUS);
-}
-
-TEST_F(OverMachines, noButtonIsSeenWithoutItsMachineOrPushedOutOfItsRow) {
-    engine({480, 1650})->point4MomentaryButtons = {0, -100};
-    Machine* inRow = engine();
-    inRow->point4MomentaryButtons = {-600, 0};
-    inRow->placeInButtonRow = 1;
-    have(1e9);
-    play(1.1);
-    const std::vector<SomethingNewInformer*> all = shown<SomethingNewInformer>();
-    ASSERT_EQ(2u, all.size());
-    EXPECT_FALSE(all[0]->visible());
-    EXPECT_EQ((Point{-120 + 2 * InterfaceButton::RADIUS, 800}), all[1]->position());
-    view->setNewCoords({0, -200});
-    play(.1);
-    EXPECT_TRUE(all[0]->visible());
-
-    const Point home = inRow->position();
-    for (const bool isAway : {true, false}) {
-        inRow->changePos(isAway ? home + Point{5000, 0} : home);
-        play(.1);
-        EXPECT_EQ(!isAway, all[1]->visible());
-    }
+    ASSERT_EQ(1u, shown<SomethingNewInformer>().size());
+    EXPECT_EQ((Point{1000, 800}), shown<SomethingNewInformer>()[0]->position());
 }
 
 TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {
@@ -242,20 +152,6 @@ TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {
     VisButtonsLocController({960, 1600}).updateInformersCoords2AvoidOverlapping(crowd);
     const Point OFFSETS[] = {{0, 0}, {0, -70}, {70, 0}, {0, 0}};
     for (size_t i = 0; i < crowd.size(); ++i) EXPECT_EQ(OFFSETS[i], crowd[i]->antiStackCorrection) << i;
-}
-
-TEST_F(OverMachines, atTheScreensEdgeAButtonLeavesThePriceBesideItToBeRead) {
-    const Machine* slot =
-        put<PlannedMachineSlot>({40, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31")});
-    have(1e6);
-    play(2.2);
-    ASSERT_EQ(1u, shown<SomethingNewInformer>().size());
-    const SomethingNewInformer* button = shown<SomethingNewInformer>()[0];
-    const Rect price = slot->figureRect + slot->position();
-    EXPECT_NEAR(price.center().y, 600, 1) << "on the frame's lower edge";
-    EXPECT_GE(button->x(), InterfaceButton::RADIUS);
-    EXPECT_LT(button->x() - InterfaceButton::RADIUS, price.right);
-    EXPECT_GT(std::abs(button->y() - price.center().y), .9 * (price.height() / 2 + InterfaceButton::RADIUS));
 }
 
 TEST_F(OverMachines, aMarkerLeadsToASlotThatWasNotSeenLately) {

@@ -89,7 +89,6 @@ public:
     void moveAll2Layer(Sprite* layer);
 
     // Touches: the answer tells whether the object took the finger, which then does not move the view.
-    bool hearsTouches() const { return bool(mouseController_); }
     virtual bool react2Touch(const Touch& touch, TouchInfo& finger);
     virtual void react2TouchLeave(TouchInfo& finger);
     /// A finger came down on it, and has left soon and without going anywhere: it neither held it nor moved the view.

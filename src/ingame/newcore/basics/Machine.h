@@ -51,10 +51,8 @@ public:
     Point inPoint, outPoint;         ///< where items enter and leave
     Rect enterZoneRect;              ///< where falling items are caught
     Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
-    Rect figureRect;                 ///< a price, a multiplier or a number that no button may cover
     Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;
-    std::optional<int> placeInButtonRow;  ///< which begins at that point, for machines that belong together
-    bool crowdsWithItsLike = false;       ///< several may be in one place: their momentary buttons are spread out
+    bool crowdsWithItsLike = false;  ///< several may be in one place: their momentary buttons are spread out
     std::optional<Point> point4RPMInformer;
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;

@@ -24,7 +24,6 @@ constexpr struct Offer {
 constexpr std::string_view CODE = "momentaryMachineButton", LEVEL_CODE = "newUpgradePanel";
 constexpr int AFFORDABLE_ICON = 40, TOO_DEAR_ICON = 41;
 constexpr double ALPHA = .8, TOO_DEAR_ALPHA = .5;
-constexpr int LONGEST_ROW = 8;  // the others stand below
 constexpr double HOPS_FROM_ZOOM = .45;
 }  // namespace
 
@@ -81,34 +80,13 @@ void SomethingNewInformer::step(double seconds) {
         isBeingRead |= button->isWaiting4Confirmation();
         button->setAlpha(button->isWaiting4Confirmation() ? 1 : ALPHA);
     }
-    setScale(isBeingRead ? 1 : size);
     if (isBeingRead && parent()->children().back() != this) parent()->add(this);
     if (!isBeingRead && !btns_.empty() && associatedMachine->world().visualization->zoom() >= HOPS_FROM_ZOOM)
         hops_.doAnimStep(seconds);
-    moveTo(findPlace());
+    moveTo(associatedMachine->position() + associatedMachine->point4MomentaryButtons + antiStackCorrection);
 }
 
-double SomethingNewInformer::getReach() const { return (radius_ + InterfaceButton::RADIUS) * scaleX(); }
-
-/// At the edge of the screen it stays behind, as long as it can do so without leaving its machine or its row. A level that
-/// is pushed in from the side climbs onto the machine's top.
-Point SomethingNewInformer::findPlace() const {
-    Machine& machine = *associatedMachine;
-    const int place = machine.placeInButtonRow.value_or(0);
-    const Point inRow = Point(place % LONGEST_ROW, place / LONGEST_ROW) * (2 * InterfaceButton::RADIUS * scaleX());
-    const Point own = machine.position() + machine.point4MomentaryButtons + inRow + antiStackCorrection;
-    const Rect& screen = machine.world().visualization->screenRectWoMenuInWorld;
-    const double margin = getReach();
-    Point seen = Routines::keepInsideRect(own, screen, margin);
-    if (seen == own || machine.placeInButtonRow) return own;
-
-    const Rect body = machine.getBoundsOfBiggestPart();
-    const Rect reach = body.joined({own.x, own.y, own.x, own.y});
-    if (levelButton_ && own.y < body.bottom && seen.y >= own.y)
-        seen.y =
-            std::max({seen.y - 3 * std::abs(seen.x - own.x), std::min(seen.y, body.top - margin), screen.top + margin});
-    return Routines::keepInsideRect(seen, {reach.left, reach.top - margin, reach.right, reach.bottom});
-}
+double SomethingNewInformer::getReach() const { return radius_ + InterfaceButton::RADIUS; }
 
 InterfaceButton* SomethingNewInformer::findButtonWithSubCode(std::string_view subCode) const {
     if (subCode == LEVEL_CODE) return levelButton_;

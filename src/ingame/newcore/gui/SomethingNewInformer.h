@@ -14,12 +14,9 @@ public:
 
     const Ref<Machine> associatedMachine;
     Point antiStackCorrection;  ///< away from the buttons of a neighbour
-    double size = 1;            ///< of its buttons, unless one shows its hint
-    double detour = 0;          ///< down from its own place, around what is in the way
 
     void showOffers(uint32_t flags);  ///< of `MachineAction`; and the level, if the machine grows in a window
     void step(double seconds);        ///< follows the machine, and hops now and then
-    Point findPlace() const;          ///< where it would stand if nothing were in the way
     double getReach() const;          ///< of its buttons, from its place
 
     InterfaceButton* findButtonWithSubCode(std::string_view subCode) const;  ///< the level also while it is hidden

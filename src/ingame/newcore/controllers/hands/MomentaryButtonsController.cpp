@@ -4,10 +4,8 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/VisButtonsLocController.h"
-#include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/gui/RpmInformer.h"
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/VisualInformers.h"
@@ -17,12 +15,6 @@
 namespace {
 constexpr double NEAR = 200;  // to the screen
 constexpr int MARKER_ICON = 1;
-
-constexpr int MANY = 12, FEW = 9;  // buttons in view
-constexpr double SMALL = 2. / 3;
-
-// How far a button goes from its machine rather than hide another one, and rather than take the finger that is meant for it
-constexpr double FAR = 80, FARTHER = 240;
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
@@ -37,9 +29,7 @@ uint32_t findOffers(const Machine& machine) {
 /// passes by glides around.
 double findClearance(const Rect& taken, double x, double reach) {
     const double aside = std::abs(x - taken.center().x) / (taken.width() / 2 + reach);
-    if (aside >= 1) return 0;
-    const double squared = aside * aside, toTheFourth = squared * squared;
-    return (taken.height() / 2 + reach) * std::sqrt(std::sqrt(std::sqrt(1 - toTheFourth * toTheFourth)));
+    return aside >= 1 ? 0 : (taken.height() / 2 + reach) * std::pow(1 - std::pow(aside, 8), 1. / 8);
 }
 
 bool isInTheWay(const Rect& taken, Point at, double reach) {
@@ -55,91 +45,42 @@ void MomentaryButtonsController::clear() {
     Routines::takeOffDisplay(informers_);
     Routines::takeOffDisplay(markers_);
     seenSlots_.clear();
-    keptFree_.clear();
 }
 
 void MomentaryButtonsController::doStep(double realMoment, double seconds) {
     if (untilSlotsAreForgotten_.isDue(realMoment)) seenSlots_.clear();
     if (betweenUpdates_.isDue(realMoment)) updateInformersOnObjects();
     Routines::takeOffDisplay(informers_, [](const auto& one) { return !isSettled(*one.associatedMachine); });
-    takenPlaces_ = keptFree_;
+    takenPlaces_.clear();
     if (MenuController::menu)
-        for (const Rect& gauge : MenuController::menu->gauges().findAreas(world_.visualization->getTopLayer()))
-            takenPlaces_.push_back({gauge});
+        takenPlaces_ = MenuController::menu->gauges().findAreas(world_.visualization->getTopLayer());
     placeMarkers();
-    const VisibleWorld& view = *world_.visualization;
-    const Rect& screen = view.screenRectInWorld;
-    const Rect near = Routines::addFrameAroundRect(screen, NEAR);
-    if (std::exchange(sight_, screen) != screen) sendBack();
-    std::vector<SomethingNewInformer*> travellers;
+    const Rect near = Routines::addFrameAroundRect(world_.visualization->screenRectInWorld, NEAR);
     for (const Ref<SomethingNewInformer>& informer : informers_) {
-        Machine& machine = *informer->associatedMachine;  // a row stays while its machines come and go
-        const bool isInView =
-            machine.getBoundsOfBiggestPart().meets(screen) || (machine.figureRect + machine.position()).meets(screen);
-        informer->setVisible(machine.placeInButtonRow ? near.contains(informer->findPlace()) : isInView);
-        if (!informer->visible()) continue;
-        const Point before = informer->position() - Point{0, informer->detour};
+        if (!near.contains(informer->associatedMachine->position()) && !near.contains(informer->position())) continue;
         informer->step(seconds);
-        if (Routines::isDistBetweenPointsSmallerThan(before, informer->position(), .01))
-            takeFreePlace(*informer);
-        else
-            travellers.push_back(informer);
-    }
-    for (SomethingNewInformer* informer : travellers) {  // they make way for those that stand
-        informer->detour = 0;
-        takeFreePlace(*informer);
+        takeFreePlace(*informer, informer->getReach());
     }
 }
 
-void MomentaryButtonsController::sendBack() {
-    for (const Ref<SomethingNewInformer>& informer : informers_)
-        informer->setY(informer->y() - std::exchange(informer->detour, 0));
-}
-
-void MomentaryButtonsController::takeFreePlace(SomethingNewInformer& informer) {
-    informer.detour = takeFreePlace(informer, informer.getReach(), informer.associatedMachine, informer.detour);
-}
-
-/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen. Machines
-/// are spared as far as there is room. The way that it has made before is kept while it leads to a free place, or the
-/// button would leap away from under a finger.
-double MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach, const Machine* owner,
-                                                 double before) {
-    placesInColumn_.clear();
-    for (const Place& one : takenPlaces_)
-        if (std::abs(button.x() - one.area.center().x) < one.area.width() / 2 + reach && (!owner || one.face != owner))
-            placesInColumn_.push_back(one);
-    const auto giveWay = [&](double direction, double detour) {
+/// No button covers another: a later one gives way up or down, whichever is shorter and keeps it on the screen.
+void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double reach) {
+    const auto giveWay = [&](double direction) {
         for (Point at = button.position();;) {
-            const auto other = std::ranges::find_if(placesInColumn_, [&](const Place& one) {
-                return one.detour >= detour && isInTheWay(one.area, at, reach);
-            });
-            if (other == placesInColumn_.end()) return at.y;
-            at.y = other->area.center().y + direction * findClearance(other->area, at.x, reach);
+            const auto other =
+                std::ranges::find_if(takenPlaces_, [&](const Rect& one) { return isInTheWay(one, at, reach); });
+            if (other == takenPlaces_.end()) return at.y;
+            at.y = other->center().y + direction * findClearance(*other, at.x, reach);
         }
     };
-    const auto findPlace = [&](double detour) {
-        const double above = giveWay(-1, detour);
-        if (above == button.y()) return above;
+    if (const double above = giveWay(-1); above != button.y()) {
         const Rect& screen = world_.visualization->screenRectWoMenuInWorld;
-        const double below = giveWay(1, detour);
+        const double below = giveWay(1);
         const bool isAboveBetter = above - reach >= screen.top &&
                                    (button.y() - above <= below - button.y() + 1 || below + reach > screen.bottom);
-        return isAboveBetter ? above : below;
-    };
-    const bool isKept =
-        before != 0 && std::ranges::none_of(placesInColumn_, [&](const Place& one) {
-            return one.detour > std::abs(before) && isInTheWay(one.area, button.position() + Point{0, before}, reach);
-        });
-    double way = before;
-    for (const double detour : {FAR, FARTHER, double(INFINITY)}) {
-        if (isKept) break;
-        way = findPlace(detour) - button.y();
-        if (std::abs(way) < detour) break;
+        button.setY(isAboveBetter ? above : below);
     }
-    button.setY(button.y() + way);
-    takenPlaces_.push_back({Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach)});
-    return way;
+    takenPlaces_.push_back(Rect::at(button.x() - reach, button.y() - reach, 2 * reach, 2 * reach));
 }
 
 void MomentaryButtonsController::updateInformersOnObjects() {
@@ -170,32 +111,7 @@ void MomentaryButtonsController::updateInformersOnObjects() {
         if (machine->crowdsWithItsLike) crowded.push_back(informer);
     }
     if (crowded.size() > 1) VisButtonsLocController(view.screenSize()).updateInformersCoords2AvoidOverlapping(crowded);
-    makeRoom();
     updateMarkers();
-}
-
-/// Many buttons are small ones, and none hides the speed of a wheel, another figure or the face of another machine.
-void MomentaryButtonsController::makeRoom() {
-    const VisibleWorld& view = *world_.visualization;
-    const auto isSeen = [&](const Ref<SomethingNewInformer>& one) {
-        return view.screenRectInWorld.contains(one->position());
-    };
-    isCrowded_ = std::ranges::count_if(informers_, isSeen) > (isCrowded_ ? FEW : MANY);
-    for (const Ref<SomethingNewInformer>& informer : informers_) informer->size = isCrowded_ ? SMALL : 1;
-    if (const int count = int(world_.objects.size()); std::exchange(machineCount_, count) != count) sendBack();
-
-    keptFree_.clear();
-    for (const Ref<DisplayObject>& label : view.getTopLayer()->children())
-        if (is<const RpmInformer>(label) && label->visible())
-            keptFree_.push_back({label->boundsIn(view.getTopLayer())});
-    for (const Machine* machine : world_.objects) {
-        if (!machine->figureRect.isEmpty()) keptFree_.push_back({machine->figureRect + machine->position()});
-        if (machine->isMovingInAnimation || is<const PlannedMachineSlot>(machine) || is<const Cogwheel>(machine))
-            continue;
-        const Rect face = Routines::scaleRect(machine->eftRect, machine->objScaleX, 1) + machine->position();
-        if (view.screenRectInWorld.meets(face))
-            keptFree_.push_back({face, machine->hearsTouches() ? FARTHER : FAR, machine});
-    }
 }
 
 /// Not while its first level is far out of reach.
@@ -208,16 +124,14 @@ bool MomentaryButtonsController::deservesLevelButton(const Machine& machine) con
 InterfaceButton* MomentaryButtonsController::findButtonOnMachine(const Machine* machine,
                                                                  std::string_view subCode) const {
     for (const Ref<SomethingNewInformer>& informer : informers_)
-        if (informer->associatedMachine == machine)
-            return informer->visible() ? informer->findButtonWithSubCode(subCode) : nullptr;
+        if (informer->associatedMachine == machine) return informer->findButtonWithSubCode(subCode);
     return nullptr;
 }
 
 bool MomentaryButtonsController::hasButtonNear(Point place) const {
     constexpr double HALF_A_FINGER = 15;
     return std::ranges::any_of(informers_, [place](const Ref<SomethingNewInformer>& one) {
-        return one->visible() &&
-               Routines::isDistBetweenPointsSmallerThan(one->position(), place, one->getReach() + HALF_A_FINGER);
+        return Routines::isDistBetweenPointsSmallerThan(one->position(), place, one->getReach() + HALF_A_FINGER);
     });
 }
 

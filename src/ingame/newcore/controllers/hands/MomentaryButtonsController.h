@@ -27,27 +27,14 @@ public:
 
 private:
     bool deservesLevelButton(const Machine& machine) const;
-    void makeRoom();
     void updateMarkers();
     void placeMarkers();
-    void sendBack();  // the buttons to their machines
-    void takeFreePlace(SomethingNewInformer& informer);
-    double takeFreePlace(DisplayObject& button, double reach, const Machine* owner = nullptr, double before = 0);
-
-    struct Place {
-        Rect area;
-        double detour = INFINITY;       ///< that a button makes around it, and no longer one
-        const Machine* face = nullptr;  ///< of this one, whose own buttons may lie there
-    };
+    void takeFreePlace(DisplayObject& button, double reach);
 
     World& world_;
     std::vector<Ref<SomethingNewInformer>> informers_;
     std::vector<Ref<InterfaceButton>> markers_;
     std::vector<Ref<Machine>> seenSlots_;
-    std::vector<Place> keptFree_;                      // by the faces of machines and the speeds of wheels
-    std::vector<Place> takenPlaces_, placesInColumn_;  // in this frame, and for one button
-    Rect sight_;                                       // in the last frame
-    int machineCount_ = 0;
-    bool isCrowded_ = false;
+    std::vector<Rect> takenPlaces_;  // in this frame
     Interval betweenUpdates_{1}, untilSlotsAreForgotten_{1800};
 };

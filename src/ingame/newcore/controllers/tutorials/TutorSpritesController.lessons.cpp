@@ -70,11 +70,10 @@ Step spin(const Cogwheel& cog, std::string_view text = {}) {
     return inWorld({Cue::TURN, onScreen(cog), orElse(text, "Spin the cog"), onScreen(cog, {cog.radiuses[0], 0})});
 }
 
-/// Out of sight a machine has no buttons. Those in a row may be out of sight while their machine is not: it leads to the row.
+/// Out of sight a machine has no buttons.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
-    if (button) return button->getMCWorldCoords();
-    return machine.placeInButtonRow ? onScreen(machine, machine.point4MomentaryButtons) : middleOf(machine);
+    return button ? button->getMCWorldCoords() : middleOf(machine);
 }
 
 std::function<bool()> hasMadeFiveTurns(const Machine& machine) {

@@ -24,8 +24,8 @@ Bellows::Bellows() : paramBlowingPower(*this, BLOWING_POWER) {
     intersectionFlags = 0;
     eftRect = intersectionRect = Rect::at(-20, -45, 40, 90);
     initLongTapController(Rect::at(-60, -45, 110, 90));
-    unModifiedPoint4MomentaryButtons = {-35, 88};  // it would hide them
-    moveButtonPoint = Point{};                     // their windmill may be moved or sold
+    unModifiedPoint4MomentaryButtons = {-35, 0};
+    moveButtonPoint = Point{};  // their windmill may be moved or sold
     isNewUpgradeSystem = true;
 }
 

@@ -26,8 +26,6 @@ MechanicalPlanet::MechanicalPlanet() : paramRotationForce(*this, ROTATION_FORCE,
     intersectionFlags = 0;
     canHostGremlin = false;
     isMovingInAnimation = isNewUpgradeSystem = true;
-    // Beside the sun, as no finger catches a button that goes round
-    unModifiedPoint4MomentaryButtons = {170, -30};
     initLongTapController(GLOBE);
 }
 
@@ -85,9 +83,11 @@ void MechanicalPlanet::showKind() {
 
 void MechanicalPlanet::showPlace() {
     const double phi = std::fmod(totalPhiGeneratedByLifetime, 2 * PI);
-    body_->moveTo(Routines::rotatePointByAngle({0, -getOrbit()}, phi));
+    const Point outwards = Routines::rotatePointByAngle({0, -1}, phi);
+    body_->moveTo(outwards * getOrbit());
     globe_->setRotation(2 * phi);
     eftRect = GLOBE + body_->position();
+    point4MomentaryButtons = outwards * (getOrbit() + 60);
 }
 
 void MechanicalPlanet::actualizeVisualsFromCurrentPhaseAndState() {

@@ -50,10 +50,8 @@ void MechanicalSun::calcStateInMoment(double ingameMoment) {
 void MechanicalSun::updateCoefs() {
     std::array<int, MechanicalPlanet::KINDS> ofKind{};
     forceOfPlanets_ = 0;
-    int planets = 0;
     for (const Connection* link : outgoingConnections())
-        if (auto* planet = as<MechanicalPlanet>(link->obTo)) {
-            planet->placeInButtonRow = planets++;
+        if (const auto* planet = as<MechanicalPlanet>(link->obTo)) {
             forceOfPlanets_ += planet->getCurrentRotationForce();
             ++ofKind[size_t(planet->getKind())];
         }

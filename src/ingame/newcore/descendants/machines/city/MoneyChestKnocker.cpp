@@ -37,7 +37,6 @@ MoneyChestKnocker::MoneyChestKnocker()
     neededPhi2ChangeState = 1;
     layersIds = {6};
     setFootprint(Rect::at(-90, -125, 180, 125), 0);
-    unModifiedPoint4MomentaryButtons = {0, 30};  // below its wheels
     isNewUpgradeSystem = true;
 }
 

@@ -29,7 +29,7 @@ Dwelling::Dwelling(double height, double doorY, double eavesY)
     isMoneyProducer = isNewUpgradeSystem = true;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(1000);
     outPoint.y = doorY;
-    unModifiedPoint4MomentaryButtons = {-110, doorY - 2};
+    unModifiedPoint4MomentaryButtons = {-70, doorY - 2};
     setFootprint({-110, -height, 110, 0}, 511);
 }
 
@@ -89,7 +89,6 @@ void Dwelling::showLevel() { level_->showText(upgradeLevel > 0 ? std::to_string(
 
 void Dwelling::applyObjScaleX2Visuals() {
     UnfoldingBuilding::applyObjScaleX2Visuals();
-    point4MomentaryButtons = unModifiedPoint4MomentaryButtons;  // in one column, however the storeys are turned
     level_->setScaleX(objScaleX);
 }
 

@@ -26,7 +26,6 @@ FloatingIsland::FloatingIsland() {
     ownOmega = 1;
     strengthInPurchaseGroup = 3;
     eftRect = Rect::at(-100, -120, 200, 240);
-    figureRect = Rect::at(-62, 77, 124, 46);
     initLongTapController(eftRect);
 }
 

@@ -2,17 +2,15 @@
 
 #include "globals/Translator.h"
 #include "gui/colors.h"
-#include "gui/text/MultilangTextField.h"
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/VideoOffer.h"
 #include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
-#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "managers/SoundPlayer.h"
 #include "service/display.h"
@@ -20,8 +18,6 @@
 #include "service/plane.h"
 
 static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSlot");
-
-static constexpr double NAME_AND_PRICE = 68, EDGE = 8;  // below the drawing and above it
 
 PlannedMachineSlot::PlannedMachineSlot() {
     layersIds = {6, 0};  // the zone lies behind a neighbour that reaches into it, writing and button in front
@@ -100,19 +96,8 @@ void PlannedMachineSlot::checkUnlockPossibility() {
     }
     if (!isUncovered_) return;
     showWhenUncovered();
-    price_->showNumber(getTextPrice());
-    layOutOffer();
+    price_->showText(getTextPrice(), true, true);
     offerVideos(price);
-}
-
-/// The button, if there is one now, and the price hang side by side on the frame's lower edge.
-void PlannedMachineSlot::layOutOffer() {
-    const Rect& zone = activeZoneRect_;
-    const double button = preCalcedFlags_ ? 2 * InterfaceButton::RADIUS : 0, price = price_->bounds().width();
-    const double left = zone.center().x - (button + price) / 2;
-    unModifiedPoint4MomentaryButtons = point4MomentaryButtons = {left + button / 2, zone.bottom};
-    price_->moveTo(left + button + price / 2, zone.bottom);
-    figureRect = price_->boundsIn(this);
 }
 
 void PlannedMachineSlot::offerVideos(double price) {
@@ -170,19 +155,24 @@ void PlannedMachineSlot::insideInitVisuals() {
     const Ref<DashedFrame> line = plan_->add(make<DashedFrame>());
     line->surround(zone);
     line->setTint(Colors::BRASS);
-    const double top = zone.top + EDGE, bottom = zone.bottom - NAME_AND_PRICE;
+    constexpr double EDGE = 8;
     const Ref<Clip> drawing =
-        Routines::buildMCFromTextures(Assets::ART_BLUEPRINTS, plan_, zone.center().x, (top + bottom) / 2);
+        Routines::buildMCFromTextures(Assets::ART_BLUEPRINTS, plan_, zone.center().x, zone.center().y);
     drawing->setFrame(plannedPurchaseId);
-    drawing->setScale(std::clamp((bottom - top) / drawing->height(), 0., 1.));
+    drawing->setScale(std::clamp((zone.height() - 2 * EDGE) / drawing->height(), 0., 1.));
+    drawing->setAlpha(.5);  // name, price and button lie on it
 
     const double width = .9 * zone.width();
-    const TextStyle style{
-        .maxWidth = width, .boxHeight = 50, .fontScale = .67, .color = Colors::CHALK, .followsLanguage = true};
-    const DrawnText::Shadow shadow{1.6, Colors::INK, 1};
-    writing_->add(make<MultilangTextField>(Purchaser::getKit(plannedPurchaseId).name, Point{}, style, shadow),
-                  {zone.center().x, bottom + 14});  // a neighbour may reach in from above
-    price_ = writing_->add(make<TextPlate>(36, Colors::BRASS));
+    const auto write = [&](std::string_view english, int size, uint32_t color, double y) {
+        return writing_->add(
+            make<ShadowedTextFieldOld>(width, say(english), size, color, Colors::INK, std::string(english)),
+            {zone.center().x, y});
+    };
+    write(Purchaser::getKit(plannedPurchaseId).name, 24, Colors::CHALK, zone.top + 20);
+    const int size = zone.height() < 160 ? 26 : 36;  // a low zone has little room between button and frame
+    const double clearOfButton = 22 + size;          // which buys it, and floats over its position
+    const double priceY = zone.top + .75 * zone.height();
+    price_ = write("", size, Colors::BRASS, std::copysign(std::max(clearOfButton, std::abs(priceY)), priceY));
 
     const std::string event = "MchlotButtons" + std::string(Purchaser::getKit(plannedPurchaseId).code) + "CanAds";
     const VideoOffer::Words words{"Unlock for ads", width, 24, Colors::CHALK, Colors::INK};

@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Arguments.h"
 #include "ingame/newcore/basics/Machine.h"
 
-class TextPlate;
+class MultilangTextFieldOld;
 class VideoOffer;
 
 /// The place where one kit can be bought on the spot. It shows itself once the player has half of the price, unless a link
@@ -46,7 +46,6 @@ protected:
 private:
     void setZone(Point corner, Point size);
     void giveWay2Kit(bool mustPay);
-    void layOutOffer();
     void offerVideos(double price);
     void showWhenUncovered();
 
@@ -57,6 +56,6 @@ private:
     Interval betweenChecks_{1};
 
     Ref<Sprite> plan_, writing_;
-    Ref<TextPlate> price_;
+    Ref<MultilangTextFieldOld> price_;
     Ref<VideoOffer> videoOffer_;
 };

@@ -43,7 +43,7 @@ ClassicMine::ClassicMine() : paramOreOutput(*this, ORE_OUTPUT), paramWagonsCount
     intersectionRect = Rect::at(-110, -132, 220, 132);
     initLongTapController(intersectionRect);
     neededPhi2ChangeState = 1;
-    unModifiedPoint4MomentaryButtons = {-50, -185};
+    unModifiedPoint4MomentaryButtons = {-50, -100};
     isNewUpgradeSystem = true;
     initMouseController();
 }

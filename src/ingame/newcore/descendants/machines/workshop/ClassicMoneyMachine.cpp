@@ -35,7 +35,7 @@ ClassicMoneyMachine::ClassicMoneyMachine()
     outPoint = {80, -159};
     strengthInPurchaseGroup = 3;
     numRequiredBasements = 0;
-    unModifiedPoint4MomentaryButtons = {52, -272};
+    unModifiedPoint4MomentaryButtons = {68, -250};
     setFootprint(Rect::at(-200, -236, 400, 236), 511);
     isNewUpgradeSystem = true;
 }

@@ -200,6 +200,5 @@ void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     load_->show(loading_->isFlying() ? 0 : oreTransported);
     if (getBoundsOfBiggestPart().meets(world().visualization->screenRectInWorld))
         load_->count->setAlpha(!isTextCovered(world(), position(), SUM_WIDTH, this));
-    if (mine_) point4MomentaryButtons = mine_->position() + Point{-140, 50} - position();
-    placeInButtonRow = numOnRoute;
+    if (mine_) point4MomentaryButtons = mine_->position() + Point{10, 50. + 70 * numOnRoute} - position();
 }
