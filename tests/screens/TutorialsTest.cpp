@@ -3,6 +3,7 @@
 
 #include "Main.h"
 #include "PlayedGame.h"
+#include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -20,7 +21,7 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
-#include "ingame/newcore/gui/tutsprites/TutHand.h"
+#include "ingame/newcore/gui/tutsprites/TutSprite.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
@@ -32,6 +33,13 @@ protected:
 
     static TutorSpritesController& tutor() { return *world().tutController; }
     static ClassicCog& lastCog() { return *world().factory->findAll<ClassicCog>().back(); }
+    static const SpeechCard& card() {
+        const auto& all = NewGameScreen::screen->children();
+        const auto shown =
+            std::ranges::find_if(all, [](const auto& one) { return is<TutSprite>(one) && one->visible(); });
+        return *as<SpeechCard>(as<Sprite>(*shown)->child(0));
+    }
+    void tapCross() { tap(puppet.toPixels(card().closeButton->boundsIn(nullptr).center())); }
 
     /// All is known but what these flags stand for.
     void forget(std::initializer_list<int> flags) {
@@ -183,7 +191,8 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
         start();
         play({"wait .2"});
         EXPECT_FALSE(isShown("New world!"));
-        play({"key back", "wait .2", "see New world!"});
+        tapCross();
+        play({"wait .2", "see New world!"});
     }
     play({"wait 15"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
@@ -194,8 +203,6 @@ TEST_F(Tutorials, areNotLostWithTheFullScreen) {
     stage.setFullScreen(true);
     play({"wait 2", "see Spin the cog", "key escape", "wait .2", "see Spin the cog"});
     EXPECT_FALSE(stage.isFullScreen());
-    play({"key escape", "wait .2"});
-    EXPECT_FALSE(isShown("Spin the cog"));
 }
 
 TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
@@ -222,21 +229,25 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     const Rect& screen = world().visualization->screenRectInWorld;
     for (const double inside : {5, -5})
         play({"look" + words(screen.center() + Point{0, slot->y() + inside - screen.bottom}), "wait 2"});
-    tutor().createPushButtonTutorial(*slot, "purchFromPlan", "Tap twice to buy it");
+    tutor().createPushButtonTutorial(*slot, "purchFromPlan");
     play({"follow 10"});
     EXPECT_TRUE(slot->isQueued4Removal);
 }
 
-TEST_F(Tutorials, pagesMakeWayForTheKit) {
-    play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21", "carry 480 1400"});
-    tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG);
-    play({"wait 15"});
-    const double next = tutor().getCue()->at.y;
-    EXPECT_LT(next, ConstLibrary::gameHeight() / 2);
-    for (int moment = 0; moment < 8; ++moment) {
-        play({"wait .5"});
-        EXPECT_NEAR(next, tutor().getCue()->at.y, .01) << "wherever the hand in its picture is";
-    }
+TEST_F(Tutorials, theCardHidesNeitherAKitNorItsCaption) {
+    play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21"});
+    for (const bool hasScene : {false, true})
+        for (const char* place : {"carry 630 900", "carry 480 1300", "carry 480 1500"}) {
+            hasScene ? tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG) : tutor().createComicsPage(0);
+            play({place, "wait 1"});
+            const Rect hidden = card().boundsIn(nullptr);
+            const auto isHidden = [&](const Puppet::ShownText& one) {
+                return one.text.starts_with("Placement OK") && hidden.contains(one.middle * (1 / .75));
+            };
+            EXPECT_TRUE(std::ranges::none_of(puppet.shownTexts(), isHidden)) << place << hasScene;
+            EXPECT_FALSE(hidden.contains(lastCog().toStage({}))) << place << hasScene;
+            tutor().clearAll();
+        }
 }
 
 TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
@@ -248,7 +259,7 @@ TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {
         for (const Point aside : {Point{0, -350}, Point{-500, -350}, Point{500, 350}}) {
             play({screen, "look" + words(machine.position() + aside), "wait .5", "see A coin!"});
             const Rect seen = world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
-            EXPECT_FALSE(tutor().needs(seen)) << screen << words(aside);
+            EXPECT_FALSE(card().boundsIn(nullptr).meets(seen)) << screen << words(aside);
         }
 }
 
@@ -287,8 +298,8 @@ TEST_F(Tutorials, aDragIsShownWhole) {
 TEST_F(Tutorials, theCardAboutFramesLeavesTheFirstOneFree) {
     forget({23});
     play({"money 1000", "wait 2", "see Room to grow"});
-    EXPECT_FALSE(tutor().needs(world().factory->find<PlannedMachineSlot>()->boundsIn(nullptr)));
-    play({"tapon OK", "wait .5", "see Tap twice to buy it", "follow 3"});
+    EXPECT_FALSE(card().boundsIn(nullptr).meets(world().factory->find<PlannedMachineSlot>()->boundsIn(nullptr)));
+    play({"tapon OK", "follow 3"});
     EXPECT_EQ(world().calcObjectsOfType<ClassicCog>(), 3);
 }
 
@@ -381,8 +392,7 @@ TEST_F(RivetmarkLessons, takeNothingOutOfTheHandThatCarriesIt) {
     play({"finger down" + words(puppet.toPixels(handle))});
     moveTo(20);
     moveTo(60);
-    ASSERT_TRUE(world().tutController->handleBack()) << "the page hides the lesson";
-    play({"wait .1"});
+    play({"wait 15"});  // the page leaves the lesson alone
     moveTo(100);
     EXPECT_TRUE(TouchController::controller->isDraggingButton());
 }

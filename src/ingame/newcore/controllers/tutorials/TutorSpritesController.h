@@ -30,7 +30,7 @@ public:
 
     // Lessons: a hand at the very place, until the player has done it
     void createObjectTapTutorial(Machine& machine, std::string_view text, std::function<bool()> isDone = {});
-    void createPushButtonTutorial(Machine& machine, std::string_view subCode, std::string_view text);
+    void createPushButtonTutorial(Machine& machine, std::string_view subCode, std::string_view text = {});
     void createObjectLongTapTutorial(Machine& machine, std::string_view text = {});
     void createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text = {});  ///< then names its buttons
     void createWheelTutorial(Cogwheel& cog, bool mustCenter = true, std::string_view text = {});
@@ -47,7 +47,7 @@ public:
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 
     // Pages
-    void createComicsPage(int page, const Machine* about = nullptr);
+    void createComicsPage(int page, Machine* about = nullptr);
     enum CogsOccasion { FIRST_COG = 1, INEFFECTIVE_COGS = 2 };
     void createFullCogsTutorial(CogsOccasion occasion);
     void createFullCogsTutorial4Deepwick();

@@ -23,9 +23,9 @@ static constexpr struct {
     // clang-format off
     // The workshop
     { 0, GLAD,    "A coin!",                  "Keep spinning, and we shall be rich."},
-    { 1, AMAZED,  "They're back!",            "Balloons bring coins. I didn't ask from where."},
+    { 1, AMAZED,  "They're back!",            "The number on a balloon shows how rich it is."},
     { 2, SLY,     "A better roller!",         "Tapped coins pay even more now."},
-    { 3, CALM,    "Waste not",                "It collects the engines' steam, and balloons rise on it."},
+    { 3, CALM,    "Waste not",                "Its steam sends up flying gifts. Tap them!"},
     { 4, AMAZED,  "An idea!",                 "Steam rises. So do balloons."},
     { 5, GLAD,    "Balloons!",                "Every balloon stays, and brings coins again and again."},
     { 6, SLY,     "The booster",              "Needs ore from a mine, or your taps."},
@@ -33,20 +33,22 @@ static constexpr struct {
     { 8, WORRIED, "Your poor finger",         "The shop has a hammer. Let it do the mining."},
     { 9, AMAZED,  "A portal?",                "Once it opens, hold it. Narrativium buys new worlds."},
     {10, SLY,     "Time to use narrativium!", "This machine turns it into lucky coincidences."},
-    {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Start with the cheapest."},
-    {52, SLY,     "Twice as fast",            "The outermost cog drives all the others."},
+    {51, GLAD,    "Room to grow",             "Dashed frames are for sale. Tap the button twice to buy."},
+    {52, SLY,     "Twice as fast",
+         "The outermost cog drives all others. Hold the machine to see its best speed."},
     // The city and the islands
     {11, AMAZED,  "New world!",               "The whole new dimension lies before us! We must explore it!"},
-    {12, WORRIED, "Islands in the sky!",      "Lost? The house in the menu leads back."},
+    {12, WORRIED, "Islands in the sky!",
+         "Planes clear the clouds. Islands that trade turn faster. The menu's house leads home."},
     // Under water
     {13, AMAZED,  "Sea adventure!",           "That volcano breathes air, and air is money here."},
     {14, GLAD,    "First income!",            "Bubbles in, coins out."},
     {15, SLY,     "Automation!",              "The hammer taps, so you don't have to."},
     {16, GLAD,    "Upgraded!",                "The same bubbles, more money."},
-    {17, CALM,    "Exploration!",             "Volcanoes tire. The crab finds fresh ones. Sideways."},
+    {17, CALM,    "Exploration!",             "Volcanoes tire. Tap the crab: it runs, and finds fresh ones."},
     {18, GLAD,    "First engine!",            "It turns the cogs. You may rest."},
-    {19, AMAZED,  "Treasure!!!",              "Finders keepers, I believe."},
-    {20, SLY,     "Useful hint:",             "Hold the hammer, and move it to a fresh volcano."},
+    {19, AMAZED,  "Treasure!!!",              "Tap it again and again. Fish carry the coins home."},
+    {20, SLY,     "Useful hint:",             "Once there is a fresh volcano, move a hammer there."},
     {21, GLAD,    "Surface!",                 "Daylight! I was beginning to rust."},
     // The assembly line
     {22, CALM,    "New hope!",                "One old machine. Empires began with less."},
@@ -54,22 +56,22 @@ static constexpr struct {
     {24, GLAD,    "Engines!",                 "Wind it up, and it works for you. For a while."},
     {25, AMAZED,  "New invention!",           "Coins that roll under it gain value. Don't ask."},
     {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
-    {27, CALM,    "Hint",                     "Hold a machine to see what it can do."},
+    {27, CALM,    "Hint",                     "Hold a machine: it tells its figures and its best speed."},
     {28, GLAD,    "More space!",              "An empty room. Let's fill it, and leave its coins a way down to the safe."},
     {29, AMAZED,  "Source of power",          "Coal feeds a drone that winds the engines, even overnight."},
-    {30, WORRIED, "We need more coal",        "The good seams lie deeper."},
-    {31, CALM,    "Maintenance here!",        "It winds the engines, and eats more coal than one mine digs."},
+    {30, WORRIED, "We need more coal",        "This seam is empty. A drill reaches deeper."},
+    {31, CALM,    "Maintenance here!",        "It burns coal. If that runs out, wind the mine's engine yourself."},
     {32, GLAD,    "At last!",                 "Steam! No more winding, just coal."},
     {33, AMAZED,  "To the Sky!",              "Every balloon stays, and brings coins again and again."},
-    {34, SLY,     "Portal!",                  "Hold it to begin again. Narrativium brings luck there."},
+    {34, SLY,     "Portal!",                  "Hold it to start over. Its narrativium pays a head start."},
     // clang-format on
 };
 
-void TutorSpritesController::createComicsPage(int page, const Machine* about) {
+void TutorSpritesController::createComicsPage(int page, Machine* about) {
     for (const auto& comic : COMICS) {
         if (comic.page != page) continue;
         const Ref<TutPages> shown = make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15);
-        shown->keepClearOf(about);
+        shown->speakOf(about);
         start(shown);
     }
 }

@@ -10,7 +10,8 @@ using Condition = std::function<bool()>;
 using Action = std::function<void()>;
 using Comparison = std::function<bool(int number, int count)>;
 
-/// Registers a trigger that fires once in the life of its flag.
+/// Registers a trigger that fires once in the life of its flag. New flags begin at 37: older saves hold values up to there
+/// that nobody reads any more.
 void registerOnce(World& world, int flag, Condition condition, Action action);
 
 void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load

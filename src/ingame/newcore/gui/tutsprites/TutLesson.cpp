@@ -38,8 +38,6 @@ void TutLesson::teach(double seconds) {
 
     card_->setVisible(!cue_.text.empty());
     card_->say({cue_.text});
-    const bool isCardInTheWay = getHomeOfCard().contains(cue_.at) || getHomeOfCard().contains(cue_.to);
-    cardTop_ = isCardInTheWay ? std::optional(ConstLibrary::topMenuDelta() + BELOW_SHOP) : std::nullopt;
 }
 
 void TutLesson::leadIntoSight() {

@@ -25,6 +25,7 @@ public:
 
 private:
     void teach(double seconds) override;
+    bool isAbout(const Rect& screen) const override { return screen.contains(cue_.at) || screen.contains(cue_.to); }
     void leadIntoSight();
 
     VisibleWorld& view_;

@@ -5,15 +5,9 @@
 #include "gui/elements/NinePartsBgd.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "localparams/ConstLibrary.h"
-#include "screens/NewGameScreen.h"
-#include "service/plane.h"
-
-static constexpr double PAGE_BELOW_BAR = 58, BELOW_NOTICE = 350, AROUND_KIT = 150;
 
 TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
     NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
@@ -26,9 +20,9 @@ TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(
 
 TutPages::~TutPages() = default;
 
-void TutPages::endWithPlacement() { subject_ = game().theOnlyDraggedGroup; }
+void TutPages::endWithPlacement() { placement_ = game().theOnlyDraggedGroup; }
 
-void TutPages::keepClearOf(const Machine* machine) { spokenOf_ = machine; }
+void TutPages::speakOf(Machine* machine) { subject_ = machine; }
 
 bool TutPages::mustWait() const { return MenuController::menu->hasBigScreenOpen(); }
 
@@ -43,32 +37,15 @@ void TutPages::turnTo(size_t page) {
     speech.answer = isLast ? "OK" : "Next";
     card_->say(speech);
     card_->closeButton->setVisible(!isLast);
+    sceneHeight_ = scene ? TutScene::SIZE.y + 2 * NinePartsBgd::BORDER : 0;
     stage_->setVisible(scene != nullptr);
     if (scene) stage_->add(scene);
 }
 
 void TutPages::teach(double seconds) {
     pageAge_ += seconds;
-    if (pageAge_ > patience_ || (subject_ && subject_ != game().theOnlyDraggedGroup)) isActive = false;
+    if (pageAge_ > patience_ || (placement_ && placement_ != game().theOnlyDraggedGroup)) isActive = false;
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
     stage_->setY(-card_->getTallness() - NinePartsBgd::BORDER - TutScene::SIZE.y / 2 + 20);
     cue_ = {Cue::TAP, card_->answerButton->boundsIn(nullptr).center()};
-    keepClear();
-}
-
-/// It goes to the top while what the player carries, or what it speaks of, is in its place, unless it would hide that
-/// there too.
-void TutPages::keepClear() {
-    cardTop_.reset();
-    const DraggedGroup* const carried = game().theOnlyDraggedGroup;
-    const Machine* const watched = carried ? carried->mainMachine.get() : spokenOf_.get();
-    if (!watched) return;
-    const Point kit = watched->toStage({});
-    const double scene = stage_->visible() ? card_->scaleY() * (TutScene::SIZE.y + 2 * NinePartsBgd::BORDER) : 0;
-    hasMetNotice_ |= !carried && NewGameScreen::screen->getMsgController().isSmallTextShowing();
-    const double top = ConstLibrary::topMenuDelta() + PAGE_BELOW_BAR + scene + (hasMetNotice_ ? BELOW_NOTICE : 0);
-    Rect home = getHomeOfCard();
-    if (kit.y < top + home.height()) return;
-    home.top -= scene;
-    if (Routines::addFrameAroundRect(home, AROUND_KIT).contains(kit)) cardTop_ = top;
 }

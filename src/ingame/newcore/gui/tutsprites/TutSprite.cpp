@@ -1,7 +1,11 @@
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 
 #include "gui/buttons/SmallButton.h"
+#include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "service/plane.h"
 
@@ -16,20 +20,35 @@ bool TutSprite::needs(const Rect& screen) const {
     return isPointing || (card_->visible() && card_->boundsIn(nullptr).meets(screen));
 }
 
-// On a wide screen there is no room under the machines: it is smaller there, and keeps to the corner.
-Rect TutSprite::getHomeOfCard() const {
+Rect TutSprite::findOnScreen(Machine& machine) {
+    return machine.world().visualization->matrixTo(nullptr)(machine.getBoundsOfBiggestPart());
+}
+
+// At the foot of the screen, or above what it would hide there: what he speaks of, or a kit in the hand. On a wide screen
+// there is no room under the machines: it is smaller there, and keeps to the corner.
+Rect TutSprite::findPlaceOfCard() const {
+    constexpr double END_OF_NOTICES = 230, CAPTION_OF_KIT = 150;
     const Point screen = ConstLibrary::gameSize();
-    const double scale = screen.x > screen.y ? .7 : 1;
-    return {0, screen.y - scale * card_->getTallness(), scale * SpeechCard::WIDTH, screen.y};
+    const bool isWide = screen.x > screen.y;
+    const double scale = isWide ? .7 : 1, height = scale * (card_->getTallness() + sceneHeight_);
+    const Rect low = Rect::at(0, screen.y - height, scale * SpeechCard::WIDTH, height);
+    const bool mayMeetNotices = !isWide && sceneHeight_ == 0;
+    const double top = mayMeetNotices ? screen.y / 10 + END_OF_NOTICES : MenuController::menu->findRoomFor(height);
+    const Rect high = low + Point{0, top - low.top};
+    const auto wouldHide = [this, kit = game().theOnlyDraggedGroup.get()](const Rect& place) {
+        return isAbout(place) ||
+               (kit && Routines::addFrameAroundRect(findOnScreen(*kit->mainMachine), CAPTION_OF_KIT).meets(place));
+    };
+    return wouldHide(low) && !wouldHide(high) ? high : low;
 }
 
 void TutSprite::doStep(double seconds) {
     age_ += seconds;
     teach(seconds);
     card_->doStep(seconds);
-    const Rect home = getHomeOfCard();
+    const Rect place = findPlaceOfCard();
     const double toCome = std::pow(std::max(0., 1 - age_ / .35), 3);
-    card_->setScale(home.width() / SpeechCard::WIDTH);
-    card_->moveTo(home.center().x, cardTop_.value_or(home.top) + home.height() + 200 * toCome);
+    card_->setScale(place.width() / SpeechCard::WIDTH);
+    card_->moveTo(place.center().x, place.bottom + 200 * toCome);
     card_->setAlpha(1 - toCome);
 }

@@ -3,6 +3,8 @@
 #include "ingame/newcore/gui/tutsprites/SpeechCard.h"
 #include "ingame/newcore/gui/tutsprites/TutHand.h"
 
+class Machine;
+
 /// One tutorial, over the whole screen. Only its card takes touches, so the game goes on around it; and as it lays itself
 /// out in every step, it follows the view and the window wherever they go.
 class TutSprite : public Sprite {
@@ -17,11 +19,16 @@ public:
     virtual bool mustWait() const { return false; }
 
 protected:
-    virtual void teach(double seconds) = 0;  ///< brings the cue and the card up to date
-    Rect getHomeOfCard() const;              ///< at the foot of the screen
+    virtual void teach(double seconds) = 0;              ///< brings the cue and the card up to date
+    virtual bool isAbout(const Rect& screen) const = 0;  ///< what he speaks of lies there
+    static Rect findOnScreen(Machine& machine);
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;
-    std::optional<double> cardTop_;  ///< none: it is at home
-    double age_ = 0;                 ///< seconds on show
+    double sceneHeight_ = 0;  ///< of what stands on the card
+
+private:
+    Rect findPlaceOfCard() const;
+
+    double age_ = 0;  // seconds on show
 };

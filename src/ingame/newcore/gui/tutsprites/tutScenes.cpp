@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/placing/PinVisualization.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
+#include "localparams/LocalParams.h"
 #include "service/plane.h"
 
 namespace {
@@ -118,6 +119,7 @@ FingersScene::FingersScene(MainFactory& factory, const Wheel& cog, Cue::Gesture 
     double angle = 0;
     for (const double x : {-GEARED, 0., GEARED})
         build(cog, {x, 0})->setRotation(std::exchange(angle, meshWith(angle, cog.teeth, cog.teeth / 2)));
+    hand_->setVisible(gesture != Cue::PINCH || !LocalParams::hasMouse());  // its wheel does that
 }
 
 void FingersScene::show(double seconds) {

@@ -68,7 +68,8 @@ static bool hasWidened(const World& world) { return world.maxShownRect.left < 0;
 // ---- lessons -------------------------------------------------------------------------------------------------------
 
 static void teachTrapdoor(World& world) {
-    const Condition hasMinted = first<ProducerOfCoin>(world, [](auto& mint) { return mint.lifetimeEarnings > 10; });
+    const Condition hasMinted = first<ProducerOfCoin>(
+        world, [&world](auto& mint) { return mint.lifetimeEarnings > 10 && world.factory->find<HoleInFloor>(); });
     const auto isShutAndOpened = [wasClosed = std::make_shared<bool>()](const HoleInFloor& hole) {
         *wasClosed |= hole.isClosed;
         return *wasClosed && !hole.isClosed;

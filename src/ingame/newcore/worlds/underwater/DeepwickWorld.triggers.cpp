@@ -75,9 +75,8 @@ static void teachCogs(DeepwickWorld& world) {
 
 static void teachTaps(World& world) {
     const auto hasBreathed = [](OxygenVolcano& volcano) { return volcano.totalPhiGeneratedByLifetime >= 4 * PI; };
-    registerOnce(world, TOLD_VOLCANO_TAP,
-                 until(first<OxygenVolcano>(world, hasBreathed), [&world] { return isTutorialFree(world); }),
-                 trigAct_TapOnObjTutorial<OxygenVolcano>(world, {}, hasBreathed));
+    tell(world, TOLD_VOLCANO_TAP, first<OxygenVolcano>(world, std::not_fn(hasBreathed)),
+         trigAct_TapOnObjTutorial<OxygenVolcano>(world, {}, hasBreathed));
     registerOnce(world, TOLD_COG_TURN, trigCond_HasSingleUnrotatedCog(world), trigAct_CreateRotationCogTut(world));
     tell(
         world, TOLD_LONG_TAP, [&world] { return world.getCorrespondingIngameTime() >= 180; },

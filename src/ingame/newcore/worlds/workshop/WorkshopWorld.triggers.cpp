@@ -73,12 +73,12 @@ static void teachSlots(World& world) {
     registerOnce(world, TOLD_SLOT,
                  undisturbed(world, first<PlannedMachineSlot>(world, &PlannedMachineSlot::canBPurchased)),
                  withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
-                     tutor.createPushButtonTutorial(slot, "purchFromPlan", "Tap twice to buy it");
+                     tutor.createPushButtonTutorial(slot, "purchFromPlan");
                      tutor.createComicsPage(51, &slot);
                  }));
     registerOnce(
         world, TOLD_OUTER_COG,
-        until(exists(world, classOf<ClassicCog>(), 4), undisturbed(world, exists(world, classOf<ClassicCog>(), 3))),
+        undisturbed(world, until(exists(world, classOf<ClassicCog>(), 4), exists(world, classOf<ClassicCog>(), 3))),
         [&] {
             tutor.createWheelTutorial(*world.factory->findAll<ClassicCog>().back(), false);
             tutor.createComicsPage(52);
