@@ -104,7 +104,7 @@ TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     play({"follow 400 \"Drag to look around.\"", "follow 10", "money 1000"});
     buy("PURC_STOMPER", {150, -30});
     hear("Coins that roll under it gain value. Don't ask.");
-    hear("Hold a machine to see what it can do.");
+    hear("Hint");
     hear("Press and hold");
     followToTheEnd();
     play({"money 1e6"});
@@ -118,7 +118,7 @@ TEST_F(Rivetmark, whatHeBuildsLaterIsExplainedAndEveryLessonEnds) {
     play({"follow 30"});
     EXPECT_FALSE(world().tutController->hasActiveTutSprite());
     mine->ownOmega = 40;
-    hear("The good seams lie deeper.");
+    hear("We need more coal");
     play({"follow 5"});
     buy("PURCH_STEAMENGINE", {mine->x() + 500 - inWorld({}).x, 0});
     hear("Steam! No more winding, just coal.");

@@ -31,7 +31,7 @@ struct ThirdChapter : PlayedGame {
 TEST_F(ThirdChapter, aNewcomerLearnsToSwipeAndIsWelcomedInHisFirstTwoRuns) {
     for (const bool isWelcomed : {true, true, false}) {
         play({"wait 9 .1", "see \"Swipe to spin it\""});
-        EXPECT_EQ(isWelcomed, puppet.perform("follow 20 \"Lost? The house in the menu leads back.\"").empty());
+        EXPECT_EQ(isWelcomed, puppet.perform("follow 20 \"Islands in the sky!\"").empty());
         EXPECT_GT(world().money, 0);
         world().doRestart();
     }

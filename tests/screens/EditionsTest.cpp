@@ -38,7 +38,7 @@ TEST_F(Editions, aNewcomerEarnsBuysAndFindsItAllAgain) {
         std::string edition, screen, consent, lessonAfterBuying;
     } cases[] = {{"1 Kongregate Web", "400 300", "", "Tap the engine to wind it up"},
                  {"2 Itch PC", "480 270", "Accept & Start!", "Automation!"},
-                 {"4 iOS Mobile", "222 481", "Accept & Continue", "The outermost cog drives all the others."}};
+                 {"4 iOS Mobile", "222 481", "Accept & Continue", "Twice as fast"}};
     for (const auto& [edition, screen, consent, lessonAfterBuying] : cases) {
         SCOPED_TRACE(edition);
         play({"edition " + edition, "screen " + screen, "start", "wait 1"});

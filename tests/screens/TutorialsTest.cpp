@@ -175,7 +175,6 @@ TEST_F(Tutorials, leadBackToTheRollerEvenWhileNoCoinRolls) {
     tutor().createCoinTapTutorialOnTrack(roller);
     play({"look 5000 5000", "wait .1", "follow 2"});
     EXPECT_TRUE(world().visualization->screenRectWoMenuInWorld.contains(roller.position()));
-    play({"wait 2", "see Spin the cog"});
 }
 
 TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {

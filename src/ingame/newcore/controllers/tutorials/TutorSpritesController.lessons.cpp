@@ -66,10 +66,6 @@ Point middleOf(const Machine& machine) {
 
 std::string_view orElse(std::string_view text, std::string_view otherwise) { return text.empty() ? otherwise : text; }
 
-Step spin(const Cogwheel& cog, std::string_view text = {}) {
-    return inWorld({Cue::TURN, onScreen(cog), orElse(text, "Spin the cog"), onScreen(cog, {cog.radiuses[0], 0})});
-}
-
 /// Out of sight a machine has no buttons.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
@@ -103,26 +99,13 @@ void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::str
     }));
 }
 
-/// The one that moves all the others most easily.
-static const Cogwheel* findOutermostCog(const World& world) {
-    const Cogwheel* last = nullptr;
-    for (const Machine* machine : world.objects)
-        if (const auto* cog = as<const Cogwheel>(machine)) last = cog;
-    return last;
-}
-
-/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from, and soon to
-/// the cog that makes them.
+/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
 static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
                               std::function<const ItemTransported*()> findCoin) {
-    constexpr double PATIENCE = 3;
     const auto earned = [&origin, source] { return Triggers::earned(origin.world(), source); };
-    return lessonOn(origin, [=, &origin, before = earned(), seenAt = 0.](const Progress& progress) mutable {
+    return lessonOn(origin, [=, &origin, before = earned()](const Progress&) {
         if (earned() > before) return DONE;
         const ItemTransported* const coin = findCoin();
-        if (coin) seenAt = progress.seconds;
-        const Cogwheel* const cog = findOutermostCog(origin.world());
-        if (cog && progress.seconds - seenAt > PATIENCE) return spin(*cog);
         return inWorld({coin ? Cue::TAP : Cue::NONE, coin ? coin->toStage({}) : onScreen(origin),
                         "Tap a rolling coin: it pays more"});
     });
@@ -186,8 +169,10 @@ void TutorSpritesController::createObjectLongTapTutorialExpanded(Machine& machin
 
 void TutorSpritesController::createWheelTutorial(Cogwheel& cog, bool mustCenter, std::string_view text) {
     trigAct_HighlightMachineWithScreenCentering(cog, mustCenter);
-    start(lessonOn(
-        cog, [=, &cog, isDone = hasMadeFiveTurns(cog)](const Progress&) { return isDone() ? DONE : spin(cog, text); }));
+    start(lessonOn(cog, [=, &cog, isDone = hasMadeFiveTurns(cog)](const Progress&) {
+        if (isDone()) return DONE;
+        return inWorld({Cue::TURN, onScreen(cog), orElse(text, "Spin the cog"), onScreen(cog, {cog.radiuses[0], 0})});
+    }));
 }
 
 void TutorSpritesController::createSwipeTutorial(Machine& machine) {
