@@ -37,11 +37,6 @@ TutSprite* TutorSpritesController::findShown() const {
 
 const Cue* TutorSpritesController::getCue() const { return findShown() ? &findShown()->cue() : nullptr; }
 
-bool TutorSpritesController::needs(const Rect& screen) const {
-    const TutSprite* const shown = findShown();
-    return shown && shown->needs(screen);
-}
-
 void TutorSpritesController::react2Touch(const TouchEvent& event) {
     for (const Touch& touch : event.touches)
         if (touch.phase == TouchPhase::Began && findShown()) findShown()->react2TouchAt(touch.position);

@@ -20,8 +20,7 @@ public:
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
-    const Cue* getCue() const;             ///< of the one on show
-    bool needs(const Rect& screen) const;  ///< for its hand or its card
+    const Cue* getCue() const;  ///< of the one on show
 
     void doStep(double seconds);
     void react2Touch(const TouchEvent& event);  ///< it only looks
@@ -47,7 +46,7 @@ public:
     void createNewAllClassUpgradeTutorial(int kit, std::string_view text);
 
     // Pages
-    void createComicsPage(int page, Machine* about = nullptr);
+    void createComicsPage(int page, const Machine* about = nullptr);
     enum CogsOccasion { FIRST_COG = 1, INEFFECTIVE_COGS = 2 };
     void createFullCogsTutorial(CogsOccasion occasion);
     void createFullCogsTutorial4Deepwick();

@@ -67,7 +67,7 @@ static constexpr struct {
     // clang-format on
 };
 
-void TutorSpritesController::createComicsPage(int page, Machine* about) {
+void TutorSpritesController::createComicsPage(int page, const Machine* about) {
     for (const auto& comic : COMICS) {
         if (comic.page != page) continue;
         const Ref<TutPages> shown = make<TutPages>(Pages{{{comic.text, comic.caption, comic.mood}, nullptr}}, 15);

@@ -22,7 +22,7 @@ TutPages::~TutPages() = default;
 
 void TutPages::endWithPlacement() { placement_ = game().theOnlyDraggedGroup; }
 
-void TutPages::speakOf(Machine* machine) { subject_ = machine; }
+void TutPages::speakOf(const Machine* machine) { subject_ = machine; }
 
 bool TutPages::mustWait() const { return MenuController::menu->hasBigScreenOpen(); }
 

@@ -15,9 +15,9 @@ public:
     explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
     ~TutPages() override;
 
-    void endWithPlacement();         ///< of what the player carries now
-    void speakOf(Machine* machine);  ///< which it does not hide
-    bool mustWait() const override;  ///< while he reads a window
+    void endWithPlacement();               ///< of what the player carries now
+    void speakOf(const Machine* machine);  ///< which it does not hide
+    bool mustWait() const override;        ///< while he reads a window
 
 private:
     void teach(double seconds) override;
@@ -27,7 +27,7 @@ private:
     const std::vector<Page> pages_;
     const double patience_;
     Ref<DraggedGroup> placement_;
-    Ref<Machine> subject_;
+    Ref<const Machine> subject_;
     size_t page_ = 0;
     double pageAge_ = 0;
     const Ref<Sprite> stage_ = make<Sprite>();

@@ -3,7 +3,6 @@
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
@@ -14,14 +13,8 @@ TutSprite::TutSprite() {
     card_->closeButton->upFunction = [this](BasicButton*) { isActive = false; };
 }
 
-bool TutSprite::needs(const Rect& screen) const {
-    const bool isPointing =
-        cue_.gesture != Cue::NONE && Routines::addFrameAroundRect(screen, InterfaceButton::RADIUS).contains(cue_.at);
-    return isPointing || (card_->visible() && card_->boundsIn(nullptr).meets(screen));
-}
-
-Rect TutSprite::findOnScreen(Machine& machine) {
-    return machine.world().visualization->matrixTo(nullptr)(machine.getBoundsOfBiggestPart());
+Rect TutSprite::findOnScreen(const Machine& machine) {
+    return machine.world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
 }
 
 // At the foot of the screen, or above what it would hide there: what he speaks of, or a kit in the hand. On a wide screen
@@ -29,11 +22,9 @@ Rect TutSprite::findOnScreen(Machine& machine) {
 Rect TutSprite::findPlaceOfCard() const {
     constexpr double END_OF_NOTICES = 230, CAPTION_OF_KIT = 150;
     const Point screen = ConstLibrary::gameSize();
-    const bool isWide = screen.x > screen.y;
-    const double scale = isWide ? .7 : 1, height = scale * (card_->getTallness() + sceneHeight_);
+    const double scale = screen.x > screen.y ? .7 : 1, height = scale * (card_->getTallness() + sceneHeight_);
+    const double top = sceneHeight_ > 0 ? MenuController::menu->findRoomFor(height) : screen.y / 10 + END_OF_NOTICES;
     const Rect low = Rect::at(0, screen.y - height, scale * SpeechCard::WIDTH, height);
-    const bool mayMeetNotices = !isWide && sceneHeight_ == 0;
-    const double top = mayMeetNotices ? screen.y / 10 + END_OF_NOTICES : MenuController::menu->findRoomFor(height);
     const Rect high = low + Point{0, top - low.top};
     const auto wouldHide = [this, kit = game().theOnlyDraggedGroup.get()](const Rect& place) {
         return isAbout(place) ||

@@ -13,7 +13,6 @@ public:
 
     bool isActive = true;  ///< false: it is done, or the player has had enough
     const Cue& cue() const { return cue_; }
-    bool needs(const Rect& screen) const;  ///< for its hand or its card
     void doStep(double seconds);
     virtual void react2TouchAt(Point) {}  ///< a finger has come down somewhere on the screen
     virtual bool mustWait() const { return false; }
@@ -21,7 +20,7 @@ public:
 protected:
     virtual void teach(double seconds) = 0;              ///< brings the cue and the card up to date
     virtual bool isAbout(const Rect& screen) const = 0;  ///< what he speaks of lies there
-    static Rect findOnScreen(Machine& machine);
+    static Rect findOnScreen(const Machine& machine);
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();
     Cue cue_;
