@@ -10,7 +10,7 @@ class Dialogue : public Sprite {
 public:
     virtual void react2Resize() = 0;
     virtual void react2TouchEvent(const TouchEvent&) {}
-    virtual void handleBack() { removeFromParent(); }
+    virtual bool handleBack() { return false; }  ///< true: it has closed
 
     static Ref<Image> buildBackdrop();  ///< a square in the colour of the night
 

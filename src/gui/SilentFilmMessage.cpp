@@ -157,12 +157,6 @@ bool SilentFilmMessage::react2TouchEvent(const TouchEvent& event) {
     return true;
 }
 
-void SilentFilmMessage::takeWayOut() {
-    const Ref<SilentFilmMessage> kept = this;
-    const auto idle = std::ranges::find_if(content_.answers, [](const Answer& answer) { return !answer.effect; });
-    if (idle != content_.answers.end()) choose(size_t(idle - content_.answers.begin()));
-}
-
 // Gone before the effect comes, as that may show the next message.
 void SilentFilmMessage::choose(size_t index) {
     const Answer answer = content_.answers[index];

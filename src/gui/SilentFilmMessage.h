@@ -39,7 +39,6 @@ public:
     void hide();
     void react2Resize();
     bool react2TouchEvent(const TouchEvent& event);  ///< true: nothing below may hear of it
-    void takeWayOut();                               ///< gives the answer that changes nothing, if there is one
 
 private:
     struct Row {

@@ -15,9 +15,6 @@ constexpr int SMALLEST = 200;  // a window that can still be found
 
 int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK) return Key::BACK;
-    if (key.sym == SDLK_KP_ENTER) return Key::ENTER;
-    if (key.sym == SDLK_KP_0) return '0';
-    if (key.sym >= SDLK_KP_1 && key.sym <= SDLK_KP_9) return key.sym - SDLK_KP_1 + '1';
     if (key.sym >= 'a' && key.sym <= 'z') return key.sym - 'a' + 'A';
     const bool isForeignLetter = key.sym > 127 && key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
     return isForeignLetter ? key.scancode - SDL_SCANCODE_A + 'A' : key.sym;  // a Cyrillic keyboard bears both

@@ -32,7 +32,6 @@ struct TouchEvent {
 struct Key {
     static constexpr int BACK = 16777238;  ///< the device's back key, which ends the game when nobody takes it
     static constexpr int ESCAPE = 27;      ///< closes what can be closed, and never ends the game
-    static constexpr int ERASE = 8, ENTER = 13;
 
     int code;  ///< the capital letter or the sign that the key bears
 };

@@ -20,7 +20,6 @@
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/FancyGuiController.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
-#include "ingame/newcore/gui/menu/CodeEnterPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/messages/consent.h"
@@ -264,30 +263,16 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() {
-    return closeWhatIsOpen() || (currentWorld && currentWorld->tutController->handleBack());
-}
-
-bool NewGameScreen::closeWhatIsOpen() {
-    if (messages_->handleBack(hud->hasOpenPage() ? hud.get() : nullptr) || hud->handleBack()) return true;
-    if (startScreen_) return startScreen_->handleBack();
-    const bool isIdle = commands_->stateCode() == GameState::Normal;  // or the kit in his hand lies over the shop
-    if ((isIdle || menu_->hasBigScreenOpen()) && menu_->handleBack()) return true;
-    if (isIdle) return false;
+    if (commands_->stateCode() == GameState::Normal) return menu_->handleBack() || messages_->handleBack();
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();
     return true;
 }
 
 bool NewGameScreen::handleKeyDownExceptBack(const Key& key) {
-    if (currentWorld && !menu_->visible() && (key.code == 'C' || key.code == 'V' || key.code == Key::ESCAPE)) {
-        menu_->setVisible(true);
-        return true;
-    }
-    // Whoever only wants to leave the full screen still hears the butler out.
-    if (key.code == Key::ESCAPE) return Main::self->stage->isFullScreen() ? closeWhatIsOpen() : handleBack();
-    if (menu_->codePanel->handleKey(key)) return true;
-    if (!currentWorld || key.code != 'C') return false;
-    menu_->setVisible(false);
+    if (key.code == Key::ESCAPE) return handleBack();
+    if (!currentWorld || (key.code != 'C' && key.code != 'V')) return false;
+    menu_->setVisible(key.code == 'V');
     return true;
 }
 

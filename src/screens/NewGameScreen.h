@@ -50,7 +50,7 @@ public:
     void onFrame();
     void react2Resize();
     bool handleBack();
-    bool handleKeyDownExceptBack(const Key& key);  ///< C puts the menu away, for a clear view
+    bool handleKeyDownExceptBack(const Key& key);  ///< C puts the menu away, for a clear view; V brings it back
     void handleMouseWheel(double lines, Point position);
     void runTimers();
     void stopTimers();
@@ -64,7 +64,6 @@ private:
     bool canSaveWorld() const;
     void saveWorld();
     void react2Touch(const TouchEvent& event);
-    bool closeWhatIsOpen();  ///< all but the butler's words
 
     const Ref<Sprite> ground_ = make<Sprite>();  // the view, and what lies behind it
     Ref<Image> bgd_;

@@ -93,12 +93,6 @@ void PreStartScreen::react2Resize() {
     worlds_->showCurrentWorldButton(initiallyCalledWorldId_);
 }
 
-bool PreStartScreen::handleBack() {
-    if (!modsSelector_ || !modsSelector_->parent()) return false;
-    showMods(false);
-    return true;
-}
-
 void PreStartScreen::react2NewWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
     info_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));

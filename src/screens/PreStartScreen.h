@@ -21,7 +21,6 @@ public:
     static double logoY();  ///< on the screen as it is now
 
     void react2Resize();
-    bool handleBack();  ///< true: it closed the choice of mods
 
 private:
     void react2NewWorld();

@@ -261,11 +261,8 @@ TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
     EXPECT_EQ(10, engine.upgradeLevel);
     EXPECT_EQ(0, world().money);
 
-    for (const char* anyKey : {"key C", "key V", "key escape"}) {
-        play({"key C", SHOP_TAB, anyKey});
-        EXPECT_FALSE(menu().isPanelWithSliderShopVisible());
-        EXPECT_TRUE(menu().visible());
-    }
+    play({"key C", SHOP_TAB, "key V"});
+    EXPECT_FALSE(menu().isPanelWithSliderShopVisible());
     play({SHOP_TAB});
     EXPECT_TRUE(menu().isPanelWithSliderShopVisible());
     EXPECT_EQ(GameState::Normal, state());

@@ -226,18 +226,6 @@ TEST_F(Talk, aGiftIsGivenOnceAndNotAfterItIsGone) {
     }
 }
 
-TEST_F(Talk, backClosesTheBoxAndThenThePortal) {
-    showWorldTravelDialogue();
-    ask2SwapWorld(31);
-    EXPECT_FALSE(isShown("Go!"));
-    EXPECT_TRUE(hub().handleBack());
-    EXPECT_TRUE(wasLogged("ask2SwapWorld_ANS_CancelFromInterface"));
-    play({"wait .1", "see Select the world to travel"});
-    EXPECT_TRUE(hub().handleBack());
-    EXPECT_FALSE(hub().isShowingSomething());
-    EXPECT_FALSE(hub().handleBack());
-}
-
 TEST_F(Talk, thePortalsCrossTakesItsQuestionAlong) {
     showWorldTravelDialogue();
     ask2SwapWorld(31);
@@ -392,26 +380,26 @@ TEST_F(Talk, aTapOnTheWayThroughThePortalHurriesAndTheNextOneReachesTheWorld) {
     }
 }
 
-TEST_F(Talk, theWayBackLeadsFromTheTopmostToTheMenuAndAnswersNothing) {
+TEST_F(Talk, theWayBackLeadsFromTheHandOverTheMenuToTheBoxAndThePortalOnly) {
     for (const std::string back : {"key back", "key escape"}) {
-        MenuController::menu->runCommand("codeboost");
+        play({"pick 480 800"});
+        MenuController::menu->showCodePanel();
         showWorldTravelDialogue();
         ask2SwapWorld(31);
-        world().ask2Restart();
-        play({"wait .5", "see Restart!", back, "wait .1", "see Go!"});
-        EXPECT_FALSE(isShown("Restart!"));
-        play({back, "see Select the world to travel", back});
-        EXPECT_FALSE(hub().isShowingSomething());
+        play({"wait .5", back});
+        EXPECT_EQ(GameState::Normal, MenuCommandsPerformer::self->stateCode());
         EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
-        play({"away 200", "wait 3", "see Welcome back!", back});
-        EXPECT_FALSE(hub().isShowingSomething());
-        EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
-        play({back});
+        play({back, "see Go!"});
         EXPECT_FALSE(MenuController::menu->hasBigScreenOpen());
-        EXPECT_EQ(0, world().iterationNumber);
+        play({back, "see Select the world to travel"});
+        EXPECT_FALSE(isShown("Go!"));
+        play({back});
+        EXPECT_FALSE(hub().isShowingSomething());
     }
-    updateConsentDialogue();
-    play({"wait .5", "key back", "see Accept & Play!"});
+    EXPECT_TRUE(wasLogged("ask2SwapWorld_ANS_CancelFromInterface"));
+    world().ask2Restart();
+    play({"wait .5", "key escape", "see Restart!", "key back"});
+    EXPECT_EQ("the game has not started", puppet.perform("wait 1"));
 }
 
 TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {

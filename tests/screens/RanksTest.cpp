@@ -130,7 +130,7 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
 }
 
 TEST_F(Play, achievementsOpenOverTheStatistics) {
-    play({"press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "key back", "see Statistics"});
+    play({"press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "see Statistics"});
 }
 
 TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {
@@ -150,13 +150,6 @@ TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {
     for (const auto& [digits, fault] : cases)
         EXPECT_EQ(fault, CodeBonusController(world(), codes).enterCode(digits)) << digits;
     EXPECT_EQ(money + 1000, world().money);
-}
-
-TEST_F(Play, aKeyboardTypesCodesToo) {
-    MenuController::menu->runCommand("codeboost");
-    play({"wait .1"});
-    for (char digit : std::to_string(LocalParams::giftCodes[0].number)) play({std::string("key ") + digit});
-    play({"key 7", "key erase", "key enter", "wait .1", "see Gift received!"});
 }
 
 TEST_F(Play, aTypedCodeIsGoodOnceEvenAfterARestart) {

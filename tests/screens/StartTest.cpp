@@ -284,13 +284,6 @@ protected:
     }
 };
 
-TEST_F(Mods, backKeyClosesTheirChoiceBeforeTheGame) {
-    play({"key back"});
-    EXPECT_FALSE(isShown("Next"));
-    play({"see Start", "key back"});
-    EXPECT_EQ("the game has not started", puppet.perform("see Start"));
-}
-
 TEST_F(Mods, aLongDescriptionEndsInThreeDotsAfterAWholeWord) {
     const struct {
         std::string piece, ending;

@@ -123,7 +123,7 @@ Fumbler::Steps Fumbler::planForTheWorld() const {
 void Fumbler::doAnything() {
     if (!isAtHome() && any(10) == 0) return comeBack();
     const bool isAsked = NewGameScreen::screen->getMsgController().isAwaitingAnswer();
-    if (isAsked && any(2)) return any(2) ? tryButton(stage().root()) : perform({"key escape", "wait .3 .1"});
+    if (isAsked && any(2)) return tryButton(stage().root());
 
     const int width = stage().pixelWidth(), height = any(3) ? width * 16 / 9 : width * 9 / 16;
     const size_t dice = any(100);

@@ -321,8 +321,7 @@ void Puppet::wheel(std::istringstream& words) {
 }
 
 void Puppet::key(std::istringstream& words) {
-    const std::map<std::string, int> names{
-        {"back", Key::BACK}, {"escape", Key::ESCAPE}, {"erase", Key::ERASE}, {"enter", Key::ENTER}};
+    const std::map<std::string, int> names{{"back", Key::BACK}, {"escape", Key::ESCAPE}};
     const std::string name = next<std::string>(words);
     const auto named = names.find(name);
     game().stage->press(named == names.end() ? name[0] : named->second);

@@ -44,9 +44,6 @@ AchPage::AchPage() : InterfacePage("AchPage") {
     shade_ = add(make<Image>());
     shade_->setTint(Colors::NIGHT);
     shade_->setAlpha(.6);
-    shade_->onTouch = [this](const TouchEvent& event) {
-        if (event.find(shade_, TouchPhase::Ended)) hide();
-    };
     add(cabinet_);
     bgd_ = cabinet_->add(make<NinePartsBgd>());
     bgd_->setY(NinePartsBgd::BORDER);

@@ -8,7 +8,7 @@
 #include "platform/Image.h"
 #include "platform/Timer.h"
 
-/// The cabinet of medals. A tap on one tells what it is for; a tap beside the cabinet closes it.
+/// The cabinet of medals. A tap on one tells what it is for.
 class AchPage : public InterfacePage {
 public:
     AchPage();

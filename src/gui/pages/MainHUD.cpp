@@ -53,12 +53,6 @@ bool MainHUD::hasOpenPage() const {
     return std::ranges::any_of(pages_, [](const auto& entry) { return entry.second->visible(); });
 }
 
-bool MainHUD::handleBack() {
-    const bool wasOpen = hasOpenPage();
-    forEachVisible(&InterfacePage::hide);
-    return wasOpen;
-}
-
 void MainHUD::react2Resize() { forEachVisible(&InterfacePage::alignOnScreen); }
 void MainHUD::stopUpdateTimers() { forEachVisible(&InterfacePage::pauseUpdatesTimer); }
 void MainHUD::runUpdateTimers() { forEachVisible(&InterfacePage::startUpdatesTimer); }

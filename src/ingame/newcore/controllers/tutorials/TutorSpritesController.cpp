@@ -42,12 +42,6 @@ void TutorSpritesController::react2Touch(const TouchEvent& event) {
         if (touch.phase == TouchPhase::Began && findShown()) findShown()->react2TouchAt(touch.position);
 }
 
-bool TutorSpritesController::handleBack() {
-    TutSprite* const shown = findShown();
-    if (shown) shown->isActive = false;
-    return shown;
-}
-
 void TutorSpritesController::clearAll() {
     for (TutSprite* sprite : std::exchange(sprites_, {})) sprite->removeFromParent();
 }

@@ -24,7 +24,6 @@ public:
 
     void doStep(double seconds);
     void react2Touch(const TouchEvent& event);  ///< it only looks
-    bool handleBack();                          ///< true: the one on show has gone
     void clearAll();
 
     // Lessons: a hand at the very place, until the player has done it

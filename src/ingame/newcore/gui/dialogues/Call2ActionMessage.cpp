@@ -87,7 +87,10 @@ void Call2ActionMessage::react2TouchEvent(const TouchEvent& event) {
     }
 }
 
-void Call2ActionMessage::handleBack() { choose({.analyticsTag = "CancelFromInterface"}); }
+bool Call2ActionMessage::handleBack() {
+    choose({.analyticsTag = "CancelFromInterface"});
+    return true;
+}
 
 // Gone before the effect comes, as that may ask the next question.
 void Call2ActionMessage::choose(Answer answer) {

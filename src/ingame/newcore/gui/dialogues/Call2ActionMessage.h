@@ -28,7 +28,7 @@ public:
 
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
-    void handleBack() override;
+    bool handleBack() override;
     const std::string& type() const { return content_.type; }
 
 private:

@@ -124,19 +124,8 @@ bool ScreenMessagesController::handleTouch(const TouchEvent& event) {
     return true;
 }
 
-bool ScreenMessagesController::handleBack(const DisplayObject* limit) {
-    for (int i = msgsParent_->count(); i-- > 0 && msgsParent_->child(i) != limit;) {
-        const Ref<DisplayObject> topmost = msgsParent_->child(i);
-        Dialogue* const dialogue = as<Dialogue>(topmost);
-        if (dialogue)
-            dialogue->handleBack();
-        else if (topmost.get() == silentMessage_.get())
-            silentMessage_->takeWayOut();
-        else
-            continue;
-        return true;
-    }
-    return false;
+bool ScreenMessagesController::handleBack() {
+    return std::ranges::any_of(openDialogues(), [](const Ref<Dialogue>& one) { return one->handleBack(); });
 }
 
 void ScreenMessagesController::react2Resize() {

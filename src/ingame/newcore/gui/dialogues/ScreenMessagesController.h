@@ -52,8 +52,7 @@ public:
 
     // True: nothing below may hear of it
     bool handleTouch(const TouchEvent& event);
-    /// The topmost one goes by its way out, or stays if it has none; those below `limit` do not hear of it.
-    bool handleBack(const DisplayObject* limit = nullptr);
+    bool handleBack();
     void react2Resize();
 
 private:

@@ -215,6 +215,11 @@ void WorldTravelDialogue::react2TouchEvent(const TouchEvent& event) {
         if (event.find(button, TouchPhase::Ended)) return select(button == selected_ ? nullptr : button);
 }
 
+bool WorldTravelDialogue::handleBack() {
+    removeFromParent();
+    return true;
+}
+
 void WorldTravelDialogue::startSelectedWorld() {
     const WorldProps& world = selected_->world;
     const WorldOpenCode code = selected_->code();

@@ -19,6 +19,7 @@ public:
 
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
+    bool handleBack() override;
     void passThrough();  ///< the player is on his way; the portal closes behind him
 
 private:

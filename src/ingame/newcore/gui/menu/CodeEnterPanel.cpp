@@ -7,7 +7,6 @@
 #include "ingame/newcore/gui/menu/menuLook.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "managers/Assets.h"
-#include "platform/Stage.h"
 #include "service/display.h"
 
 using namespace MenuLook;
@@ -24,28 +23,20 @@ CodeEnterPanel::CodeEnterPanel() {
 
     // As on a telephone
     for (const char digit : std::string_view("0123456789"))
-        addKey(digit == '0' ? 10 : digit - '1', digit, {&digit, 1}, BitBtn::NO_ICON, [this, digit] {
+        addKey(digit == '0' ? 10 : digit - '1', {&digit, 1}, BitBtn::NO_ICON, [this, digit] {
             if (digits_.size() < CodeBonusController::LONGEST_CODE) showDigits(digits_ + digit);
         });
-    addKey(9, Key::ERASE, "", Seal::BACK, [this] { showDigits(digits_.substr(0, digits_.size() - 1)); });
-    addKey(11, Key::ENTER, "OK", Seal::CHECK, [this] { submit(); });
+    eraseKey_ = addKey(9, "", Seal::BACK, [this] { showDigits(digits_.substr(0, digits_.size() - 1)); });
+    enterKey_ = addKey(11, "OK", Seal::CHECK, [this] { submit(); });
     setContentHeight(KEYS_Y + 3.6 * KEY_PITCH.y - TITLE_HEIGHT);
 }
 
-void CodeEnterPanel::addKey(int place, int code, std::string_view caption, int icon, std::function<void()> press) {
+BitBtn* CodeEnterPanel::addKey(int place, std::string_view caption, int icon, std::function<void()> press) {
     BitBtn* const key = parSprite_->add(make<BitBtn>(caption, icon));
     key->setBaseWidth(KEY_PITCH.x - 20);
     key->moveTo(KEY_PITCH.x * (place % 3 - 1), KEYS_Y + KEY_PITCH.y * (place / 3));
     key->upFunction = [press = std::move(press)](BasicButton*) { press(); };
-    keys_[code] = key;
-}
-
-bool CodeEnterPanel::handleKey(const Key& key) {
-    const auto pressed = keys_.find(key.code);
-    if (!visible() || pressed == keys_.end()) return false;
-    BitBtn* const button = pressed->second.get();
-    if (button->isEnabled) button->upFunction(button);
-    return true;
+    return key;
 }
 
 void CodeEnterPanel::setShown(bool isShown) {
@@ -60,7 +51,7 @@ void CodeEnterPanel::showDigits(std::string digits) {
     digits_ = std::move(digits);
     display_->showText(digits_);
     remark_->showText(say("Codes turn up in our chat"));
-    for (int code : {Key::ERASE, Key::ENTER}) keys_.at(code)->setEnabled(!digits_.empty());
+    for (BitBtn* key : {eraseKey_, enterKey_}) key->setEnabled(!digits_.empty());
 }
 
 void CodeEnterPanel::submit() {
