@@ -77,10 +77,11 @@ TEST_F(Rivetmark, theMillIsBuiltByHandAndLeftThroughItsPortal) {
     EXPECT_NEAR(teleporter->getMovedItemCoords(1).y, target.y, 5);
 
     const std::string portal = words(inWorld({0, 620}));
-    play({"wait 30 .5", "look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait 1",
-          "answer Factory Constructor", "wait 1", "see Factory Constructor", "see Closed...", "answer Assembly line",
-          "wait 1", "tapon Restart!", "wait 1"});
-    play({"answer Restart!\\n(+1K coins)", "wait 2"});
+    play({"wait 30 .5", "look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait .1"});
+    chooseInPortal(32);
+    play({"see Factory Constructor", "see Closed..."});
+    chooseInPortal(1);
+    play({"tapon Restart!", "wait 1", "answer Restart!\\n(+1K coins)", "wait 1"});
     ASSERT_EQ(world().iterationNumber, 1);
     EXPECT_EQ(world().money, 1000);
     EXPECT_GT(world().factory->find<NarrativiumMachine>()->narrativiumStored(), 20);

@@ -94,7 +94,7 @@ TEST_F(SecondChapter, aVeteranTravelsOnAndLeavesByTheBackKey) {
 TEST_F(SecondChapter, aBoostIsTakenOverAMachineOrFromItsPanelAndWearsOff) {
     buildTwoHouses();
     const Point roof = world().factory->find<UnfoldingBasicHouse>()->position() + ROOF;
-    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof), "press groupApprove 2", "key back"});
+    play({"buy PURC_UNFOLDEXP_WINDMILL", "carry" + words(roof), "press groupApprove 2"});
     Machine& mill = *world().factory->find<UnfoldingExpansionWindmill>();
     mill.isBoostable = true;
     for (bool isSelected : {false, true}) {

@@ -21,8 +21,9 @@ protected:
               "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "away 86400", "wait 7", "tapon Continue"});
         ASSERT_GT(world().narrativium4NextRun, 1000);
         const std::string portal = words(world().factory->find<ClassicPortal>()->position() - Point{0, 100});
-        play({"look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait .5", "tapon 1K narrativium",
-              "wait .5", "tapon Unlock!", "wait .5", "see Open new world!"});
+        play({"look" + portal + " 1", "pick" + portal, "press enterPortal 2", "wait .1"});
+        chooseInPortal(31);
+        play({"tapon Unlock!", "wait .5", "see Open new world!"});
     }
     void travelTo(int id) {
         Messages::ask2SwapWorld(id);

@@ -137,7 +137,7 @@ TEST_F(LongJourney, leadsANewcomerThroughAllWorldsAndLosesNothing) {
           "follow 90 This one sells it", "follow 8"});
     ASSERT_EQ(world().calcObjectsOfType<ClassicOldStyleEngine>(), 1);
     EXPECT_TRUE(hasWon("ach_itworks"));
-    chooseInPortal(WHORLO);
+    askPortalFor(WHORLO);
     play({"tapon Closed...", "key back"});
 
     for (const auto& [id, pause] : {std::pair{WHORLO, HOUR}, {CITY, NIGHT}, {ISLANDS, 7 * DAY}}) {
@@ -153,7 +153,7 @@ TEST_F(LongJourney, leadsANewcomerThroughAllWorldsAndLosesNothing) {
     regretAndRestore([this] { restart(); });
     const double narrativium = world().narrativium4NextRun, portals = world().calcObjectsOfType<ClassicPortal>();
     ASSERT_GT(narrativium * portals, 0);
-    chooseInPortal(WORKSHOP);
+    askPortalFor(WORKSHOP);
     play({"tapon Restart!", "wait .3"});
     tapAnswerWithReward("Restart!\n");
     EXPECT_NEAR(world().money, 2000 * portals * portals, 10);

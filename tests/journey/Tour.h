@@ -82,13 +82,13 @@ protected:
         play({"see " + beginning});
     }
 
-    void chooseInPortal(int idOfWorld) {
-        if (!isShown("Select the world to travel")) play({"press portal", "wait .6", "see Select the world to travel"});
-        play({"wait 1.5", "answer " + std::string(ConstLibrary::findWorldNameById(idOfWorld)), "wait .4"});
+    void askPortalFor(int idOfWorld) {
+        if (!isShown("Select the world to travel")) play({"press portal", "wait .1", "see Select the world to travel"});
+        chooseInPortal(idOfWorld);
     }
 
     void travelTo(int idOfWorld, const std::string& answer = "Go!") {
-        chooseInPortal(idOfWorld);
+        askPortalFor(idOfWorld);
         play({"tapon " + answer, "wait .3", "answer " + answer});
         arrive();
         if (world().worldTypeId != idOfWorld) throw std::runtime_error("the portal has not led there");

@@ -10,7 +10,6 @@
 #include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
-#include "ingame/newcore/gui/dialogues/PortalPassage.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/backups.h"
@@ -134,7 +133,6 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
         EXPECT_TRUE(wasLogged(logged));
         hub().hideSmallText(true);
         EXPECT_FALSE(hub().isShowingSomething() || hub().isMessageShownNow());
-        if (PortalPassage::isUnderway()) play({"wait 1.5"});
     }
 }
 
@@ -258,11 +256,11 @@ TEST_F(Talk, aStoryStaysForFiveSecondsFromItsLastWords) {
 }
 
 TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
-    const std::string whirl = "tap 756 548";
+    const std::string whirl = "tap 720 465";
     world().narrativium4NextRun = 999;
     showWorldTravelDialogue();
-    play({"wait .6", "answer Good Old Whorlo", "wait .5", "see Closed...",
-          "see Portal: Turns rotation into narrativium for your next run", whirl});
+    chooseInPortal(31);
+    play({"see Closed...", whirl});
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
@@ -364,20 +362,6 @@ TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
     world().narrativium4NextRun = 1000;
     world().ask2Restart();
     play({"wait .3", "see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
-}
-
-TEST_F(Talk, aTapOnTheWayThroughThePortalHurriesAndTheNextOneReachesTheWorld) {
-    for (const bool isHasty : {false, true}) {
-        world().ask2Restart();
-        play({"wait .5", "answer Restart!", "wait .1"});
-        ASSERT_TRUE(PortalPassage::isUnderway());
-        if (isHasty) play({"tap 500 500"});
-        play({isHasty ? "wait .1" : "wait .6"});
-        const DisplayObject* touched = NewGameScreen::screen->parent()->parent()->hitTest({500, 500});
-        EXPECT_TRUE(touched && touched->isWithin(NewGameScreen::screen));
-        play({"wait .7"});
-        EXPECT_FALSE(PortalPassage::isUnderway());
-    }
 }
 
 TEST_F(Talk, theWayBackLeadsFromTheHandOverTheMenuToTheBoxAndThePortalOnly) {

@@ -120,7 +120,9 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
     play({"wait .1", "see TXID_CAP_ACHIEVEMENTS  1 / 30", "see TXID_CAP_YOURSCORE: 70; TXID_CAP_YOURRANK: 12"});
     EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
     portal.numScores = 0;
-    play({"tapon TXID_CAP_SYNC", "wait .1", "key back"});
+    play({"tapon TXID_CAP_SYNC", "wait .1", "tap 480 1500"});  // beside the cabinet
+    EXPECT_TRUE(MenuController::menu->hasBigScreenOpen());
+    play({"tap 890 336"});
     EXPECT_EQ((std::vector<std::string>{"ach_itworks", "ach_itworks"}), portal.won);
     EXPECT_GE(portal.numScores, 1);
     EXPECT_FALSE(MenuController::menu->hasBigScreenOpen());

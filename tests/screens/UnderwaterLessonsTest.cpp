@@ -41,8 +41,9 @@ TEST_F(UnderwaterLessons, leadFromTheFirstTapToADrivenHammerAndAHigherBase) {
 TEST_F(UnderwaterLessons, thePortalLeadsToANewRunAndOnlyTheSecondIsTaughtAgain) {
     play({"veteran", "money 1e6", "buy PURC_WPORTAL", "carry 800 500", "press groupApprove 2", "wait 30 .25"});
     ASSERT_GT(world().narrativium4NextRun, 0);
-    play({"pick 800 500", "press enterPortal 2", "wait 1", "answer Underwater", "wait 1", "tapon Restart!", "wait 2",
-          "answer Restart!\\n(+2K coins)", "wait 1.5"});
+    play({"pick 800 500", "press enterPortal 2", "wait .1"});
+    chooseInPortal(2);
+    play({"tapon Restart!", "wait 1", "answer Restart!\\n(+2K coins)", "wait 1"});
     EXPECT_EQ(world().money, 2000);
     EXPECT_EQ(world().calcObjectsOfType<WaterNarrativiumMachine>(), 1);
     for (const char* text : {"Sea adventure!", "First income!", "Time to use narrativium!", "Open the shop"})

@@ -92,3 +92,10 @@ SERIES("w000_skyGlobe4new", 4, 110, 76) {
     c.disc(55, 38, radius).ball(KINDS[frame]);
     ring(0);
 }
+
+// Holds a row of worlds: a bead for each of the six places, and a knob where a wide screen shows its ends.
+PICTURE("w000_skyRail4new0000", 1040, 48) {
+    c.box(20, 20, 1000, 8).solid(COPPER);
+    for (int place = 0; place < 6; ++place) hoop(c, BRASS, 120 + 160 * place, 24, 4, 10);
+    for (const double end : {18, 1022}) c.disc(end, 24, 14).ball(VERDIGRIS);
+}

@@ -31,13 +31,10 @@ void Messages::showWorldTravelDialogue() {
     EnhanceWrapper::logEventObject("portalScreen");
 }
 
-static void passPortal() { NewGameScreen::screen->getMsgController().open<WorldTravelDialogue>().passThrough(); }
-
 // The reward comes afterwards, so that it is part of the new run. Both are saved at once: a kill must not undo them.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
         if (!Messages::backUpBeforeLosing(Messages::world().worldTypeId)) return;
-        passPortal();
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
         NewGameScreen::screen->saveGame();
@@ -87,10 +84,7 @@ void Messages::ask2Restart() {
 static constexpr double BELOW_PORTALS_WORDS = .63;  // of the screen's height
 
 void Messages::ask2SwapWorld(int worldId) {
-    const auto go = [worldId] {
-        passPortal();
-        NewGameScreen::screen->openWorld(worldId);
-    };
+    const auto go = [worldId] { NewGameScreen::screen->openWorld(worldId); };
     show(Call2Action{
         .caption = "Open the world!",
         .text = say("Travel to the _0_ world through the portal", {say(ConstLibrary::findWorldNameById(worldId))}),
@@ -100,12 +94,6 @@ void Messages::ask2SwapWorld(int worldId) {
         .height = BELOW_PORTALS_WORDS});
 }
 
-std::string Messages::sayWhatFirstVisitCosts() {
-    const std::string text = say("Opening the world for the first time costs all the narrativium");
-    const double all = world().narrativium4NextRun;
-    return all > 0 ? say("_0_: _1_", {text, Routines::showNumberInAAFormat(all)}) : text;
-}
-
 void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     // The price and what it has bought reach the disk in one save, whatever happens on the way there.
     const auto unlock = [worldId] {
@@ -113,7 +101,6 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
         world().timeController->cancelSpeeding();  // or it isn't saved; what it has missed waits for his return
         world().spendNarrativium2UnlockNewWorld();
         PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
-        passPortal();
         NewGameScreen::screen->openWorld(worldId);
     };
     show(Call2Action{.caption = "Open new world!",

@@ -6,6 +6,5 @@ void welcomeBack(double secondsAway, double earned, double given);  ///< seconds
 void showWorldTravelDialogue();
 void ask2Restart();  ///< the usual question; a world may have its own
 void ask2SwapWorld(int worldId);
-std::string sayWhatFirstVisitCosts();
 void ask2UnlockNewWorldFromNarr(int worldId);
 }  // namespace Messages

@@ -10,7 +10,6 @@ namespace {
 constexpr double GATE_RADIUS = 760, ORBIT_RADIUS = 670;  // as they are painted
 constexpr double GATE_FITS = 1700;                       // the longer side of a screen that shows it in that size
 constexpr int PIECES_OF_RING = 12, NUM_STARS = 220, NUM_GLOBES = 8;
-constexpr int OPENING = 24;  // frames
 constexpr uint32_t IN_STARLIGHT = 0xB4A4AC;
 
 void buildRing(std::string_view piece, double radius, Sprite* ring) {
@@ -38,8 +37,7 @@ double scatter(size_t number, double seed) {
 PortalSky::PortalSky() {
     touchable = false;
     add(middle_);
-    for (Sprite* part : {heaven_.get(), rings_.get()}) middle_->add(part);
-    for (Sprite* ring : {orbit_.get(), gate_.get()}) rings_->add(ring);
+    for (Sprite* part : {heaven_.get(), orbit_.get(), gate_.get()}) middle_->add(part);
     whirl_ = Routines::buildImageFromTexture(Assets::allTextures.texture("TEX_SKYWHIRL"), heaven_);
     for (int i = 0; i < NUM_STARS; ++i) stars_.push_back(buildOneOf("TXS_SKYSTARS", i, heaven_));
     buildRing("TEX_SKYGATE", GATE_RADIUS, gate_);
@@ -66,16 +64,8 @@ void PortalSky::react2Resize() {
         stars_[i]->moveTo(Routines::rotatePointByAngle({share * across / 2, 0}, 2 * PI * scatter(i, 78.233)));
         stars_[i]->setScale(.2 + share * std::pow(scatter(i, 37.719), 3));
     }
-    opening_.cancelTweening();
-    rings_->setScale(std::max(1., std::max(size.x, size.y) / GATE_FITS));
+    for (Sprite* ring : {gate_.get(), orbit_.get()}) ring->setScale(std::max(1., std::max(size.x, size.y) / GATE_FITS));
     move();
-}
-
-void PortalSky::open() {
-    const double scale = rings_->scaleX();
-    rings_->setScale(1.25 * scale);
-    opening_.setTwnMode(UltimateTweener::MODE_DECELERATE);
-    opening_.tweenItem2State(rings_, OPENING, {.scale = scale});
 }
 
 void PortalSky::move() {

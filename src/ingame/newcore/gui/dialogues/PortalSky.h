@@ -2,7 +2,6 @@
 
 #include "gui/elements/ScreenMsgPayload.h"
 #include "platform/Timer.h"
-#include "service/UltimateTweener.h"
 
 class Image;
 
@@ -14,14 +13,12 @@ public:
     ~PortalSky() override;
 
     void react2Resize() override;
-    void open();  ///< the rings draw together, once
 
 private:
     void move();
 
-    const Ref<Sprite> middle_ = make<Sprite>(), heaven_ = make<Sprite>(), rings_ = make<Sprite>(),
-                      gate_ = make<Sprite>(), orbit_ = make<Sprite>();
-    UltimateTweener opening_;
+    const Ref<Sprite> middle_ = make<Sprite>(), heaven_ = make<Sprite>(), gate_ = make<Sprite>(),
+                      orbit_ = make<Sprite>();
     Ref<Image> whirl_;
     std::vector<Ref<Image>> stars_, globes_;
     Timer frameTimer_{0, Timer::FOREVER, [this] { move(); }};
