@@ -291,14 +291,14 @@ TEST_F(Talk, aWorldUnlockedWhileTimeIsCaughtUpIsPaidForAndTheTimeIsNotLost) {
     play({"wait .3", "away 86400", "tapon Unlock!"});
     EXPECT_EQ(31, world().worldTypeId);
     StarApp::app->switchMergedArt4World(4);
-    // The loading is too quick to be told; from then on to the last frame of catching up, the progress never blinks.
+    // From the first frame of loading to the last of catching up, the progress never blinks.
     std::string seen;
     for (int frame = 0; frame < 600 && !isShown("Welcome back!"); ++frame) {
         play({"wait .017"});
         const char now = isShown("Loading...") ? 'L' : isShown("Calculating offline progress...") ? 'C' : '-';
         if (!seen.ends_with(now)) seen += now;
     }
-    EXPECT_EQ("-C", seen);
+    EXPECT_EQ("LC-", seen);
     EXPECT_EQ(0, world().narrativium4NextRun);
 }
 
@@ -321,12 +321,10 @@ TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
     play({"wait .3", "see Game was made by Corvane", "see My #Gyrelore"});
 }
 
-TEST_F(Talk, aGiftOfTimeIsNoAbsence) {
+TEST_F(Talk, aGiftOfTimeEndsAsAnAbsenceDoes) {
     world().receiveReward({REW_TIME_FORWARD, 1200});
-    play({"wait .7"});
-    EXPECT_FALSE(isShown("Calculating offline progress..."));
-    play({"wait 5", "see Reward received:", "see Jump to future by 20:00", "tapon Continue", "away 1800", "wait 5",
-          "see Welcome back!"});
+    play({"wait .7", "see Calculating offline progress...", "wait 5", "see Welcome back!",
+          "see You were away for 20:03"});
 }
 
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
@@ -339,7 +337,7 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
         play({"wait 4"});
     }
     EXPECT_FALSE(isShown("Calculating offline progress..."));
-    play({"see You were away for 01:00:06", "see You earned $51", "see You are here", "tapon +$102"});
+    play({"see You were away for 01:00:06", "see You earned $51", "see You are here now", "tapon +$102"});
     cinema.end(Outcome::Granted);
     EXPECT_EQ(153, world().money);
 

@@ -35,8 +35,8 @@ public:
     int currentStateId = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
-    OutputBatch* output = nullptr;        ///< a member of the class that has one
-    virtual double getHeldMoney() const;  ///< that will leave it by itself
+    OutputBatch* output = nullptr;  ///< a member of the class that has one
+    double getHeldMoney() const;    ///< that will leave it by itself
 
     double getCyclesPerMinute() const;                ///< as it turns now
     void countOutput(double amount, Earning source);  ///< for the world and in its own total; it pays nothing

@@ -322,7 +322,7 @@ void World::countPlayersAct(std::string_view statistic, double amount) const {
         NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
 }
 
-/// With what machines still hold: a slow one has a whole night's coins when the catching up ends, and so has a balloon.
+/// With what machines still hold: a slow one has a whole night's coins when the catching up ends.
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
     for (const ItemTransported* item : items)

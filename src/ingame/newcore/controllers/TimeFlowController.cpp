@@ -38,8 +38,7 @@ double TimeFlowController::wealth() const { return world_.money + world_.getOnSc
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {
-        if (isAbsenceLong())
-            Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore, givenTime());
+        if (isAbsenceLong()) Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore);
         absence_.reset();
     }
 
@@ -67,14 +66,14 @@ double TimeFlowController::nextStep(double gap) {
         isSpeeding_ = false;
         return gap;
     }
-    const double given = std::exchange(given_, 0);
+    given_ = 0;
     if (gap < 1) return gap;
 
     // More frames for a longer absence, but a day still takes only some seconds.
     frames_ = int(std::ceil(60 * std::log(gap) * std::numbers::log10e));
     frame_ = 0;
     isSpeeding_ = true;
-    absence_ = {modelled_, wealth(), given};
+    absence_ = {modelled_, wealth()};
     return frames_ > 0 ? gap / frames_ : gap;
 }
 

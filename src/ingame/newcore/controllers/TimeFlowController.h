@@ -24,7 +24,6 @@ public:
     void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< so much more is missed
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
     bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
-    double givenTime() const { return absence_ ? absence_->given : 0; }  ///< of it; then the player was here
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
     void save2Ar(SaveWriter& to) const;
@@ -44,7 +43,7 @@ private:
     double given_ = 0;
     int frame_ = 0, frames_ = 0;  // of the catching up
     struct Absence {
-        double since, wealthBefore, given;
+        double since, wealthBefore;
     };
     std::optional<Absence> absence_;  // until the world has played the last of it
 };

@@ -20,10 +20,9 @@
 #include "service/formatting.h"
 #include "service/texts.h"
 
-void Messages::welcomeBack(double secondsAway, double earned, double given) {
+void Messages::welcomeBack(double secondsAway, double earned) {
     if (NewGameScreen::screen)
-        NewGameScreen::screen->getMsgController().open<AfterLoadEarningsScreen>().addAbsence(secondsAway, earned,
-                                                                                             given);
+        NewGameScreen::screen->getMsgController().open<AfterLoadEarningsScreen>().addAbsence(secondsAway, earned);
 }
 
 void Messages::showWorldTravelDialogue() {

@@ -2,7 +2,7 @@
 #pragma once
 
 namespace Messages {
-void welcomeBack(double secondsAway, double earned, double given);  ///< seconds; who got some as a gift was here
+void welcomeBack(double secondsAway, double earned);
 void showWorldTravelDialogue();
 void ask2Restart();  ///< the usual question; a world may have its own
 void ask2SwapWorld(int worldId);

@@ -27,7 +27,7 @@ constexpr int GLAD = 1, SHAKING = 5;
 const char* tellHowToReach(WorldOpenCode code) {
     switch (code) {
         case WorldOpenCode::NarrRestart:
-        case WorldOpenCode::NoNarrRestart: return "";  // the arrow below its button says it
+        case WorldOpenCode::NoNarrRestart: return "You are here now";
         case WorldOpenCode::LockedTillUpd: return "Coming up soon!";
         case WorldOpenCode::AnotherApp: return "World in another game";
         default: return "Available from the Portal in this game";
@@ -37,6 +37,7 @@ const char* tellHowToReach(WorldOpenCode code) {
 
 AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
     hall_ = add(make<StartHall>(StarApp::app->startPictures()));
+    hall_->landmark->setAlpha(.2);  // it stands behind the lines about a world
     add(page_);
     card_ = page_->add(buildBackdrop());
     card_->setAlpha(.6);
@@ -83,13 +84,10 @@ AfterLoadEarningsScreen::AfterLoadEarningsScreen() {
 
 AfterLoadEarningsScreen::~AfterLoadEarningsScreen() = default;
 
-void AfterLoadEarningsScreen::addAbsence(double seconds, double earned, double given) {
-    if (given == 0) timeAway_ += seconds;
-    timeGiven_ += given;
+void AfterLoadEarningsScreen::addAbsence(double seconds, double earned) {
+    timeAway_ += seconds;
     earningsAway_ += std::max(earned, 0.);
-    title_->showText(timeAway_ > 0 ? "Welcome back!" : "Reward received:");
-    away_->showText(timeAway_ > 0 ? say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_)
-                                  : RewardDesc{REW_TIME_FORWARD, timeGiven_}.getTextDesc());
+    away_->showText(say("You were away for ") + Routines::convertSeconds2TimeString(timeAway_));
     earned_->showText(say("You earned $") + Routines::showNumberInAAFormat(earningsAway_));
     advertButton_->setCaption("+$" + Routines::showNumberInAAFormat(prizeMoney()));
     advertButton_->setVisible(Messages::canSeeVideo());
@@ -133,8 +131,6 @@ void AfterLoadEarningsScreen::react2Resize() {
 void AfterLoadEarningsScreen::describeSelectedWorld() {
     const WorldProps& world = *worlds_->selectedWorld();
     world_->showText(say("_0_: _1_", {say(world.worldName), say(world.worldDescription)}));
-    const std::string way = tellHowToReach(worlds_->selectedButtonCode());
-    openInfo_->showText(way);
-    hall_->landmark->setAlpha(way.empty() ? 1 : .2);
+    openInfo_->showText(tellHowToReach(worlds_->selectedButtonCode()));
     otherGameButton_->setVisible(worlds_->selectedButtonCode() == WorldOpenCode::AnotherApp);
 }

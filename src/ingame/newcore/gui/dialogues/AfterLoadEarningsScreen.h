@@ -16,14 +16,14 @@ public:
     AfterLoadEarningsScreen();
     ~AfterLoadEarningsScreen() override;
 
-    void addAbsence(double seconds, double earned, double given);  ///< to those that it shows already
+    void addAbsence(double seconds, double earned);  ///< to those that it shows already
     void react2Resize() override;
 
 private:
     double prizeMoney() const { return earningsAway_ > 50 ? 2 * earningsAway_ : 100; }
     void describeSelectedWorld();
 
-    double timeAway_ = 0, timeGiven_ = 0, earningsAway_ = 0;
+    double timeAway_ = 0, earningsAway_ = 0;
     const Ref<Sprite> page_ = make<Sprite>();  // its origin is the middle of the screen's upper edge
     Ref<StartHall> hall_;
     Ref<Image> card_;

@@ -73,20 +73,18 @@ void ScreenMessagesController::showStoryMessage(std::string_view caption, std::s
 void ScreenMessagesController::showProgressOf(const World& world) {
     const bool isLoading = world.isLoadingNow();
     const bool isCatchingUp = world.isSpeedingTime() && world.timeController->isAbsenceLong();
-    const bool isShortlyAway = world.isSpeedingTime() && !isCatchingUp;
-    if (!isLoading && (isShortlyAway || world.timeController->getSteadyPlayTime() > 0)) return hideProgress();
+    if (!isLoading && world.timeController->getSteadyPlayTime() > 0) return hideProgress();
     if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
     if (isCatchingUp) {
         StarApp::app->loadStartPictures();  // "Welcome back!" follows, and must not wait for them
-        informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime(),
-                                  world.timeController->givenTime());
+        informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime());
     } else if (informer_) {
         informer_->showLoading(world.loadController->getLoadPercent());
     }
 }
 
 void ScreenMessagesController::hideProgress() {
-    if (informer_) std::exchange(informer_, nullptr)->leave();
+    if (informer_) std::exchange(informer_, nullptr)->removeFromParent();
 }
 
 // ---- all of them -----------------------------------------------------------------------------------------------------

@@ -3,7 +3,6 @@
 #include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/RewardDesc.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -11,18 +10,9 @@
 #include "service/formatting.h"
 
 constexpr int PLATE_WIDTH = 500;
-constexpr double LATE = 400, FULL = 200;  // milliseconds
-constexpr int PLATE_FADING = 10;          // frames
 
-SpeedingUpTimeInformer::SpeedingUpTimeInformer()
-    : appearing_(LATE, 1, [this] { fade_.tweenItem2State(this, PLATE_FADING, {.alpha = 1}); }),
-      leaving_(FULL, 1, [this] {
-          fade_.onComplete = [this] { removeFromParent(); };
-          fade_.tweenItem2State(this, PLATE_FADING, {.alpha = 0});
-      }) {
+SpeedingUpTimeInformer::SpeedingUpTimeInformer() {
     touchable = false;
-    setAlpha(0);
-    appearing_.start();
     const Ref<Image> ground = Routines::buildImageFromTexture(Assets::TEX_TOOLTIPBGD, this);
     ground->setScale(2);
     ground->setAlpha(.8);
@@ -47,25 +37,15 @@ void SpeedingUpTimeInformer::react2Resize() {
 
 void SpeedingUpTimeInformer::showLoading(double share) {
     value_->showText(say("_0_%", {Routines::showNumberInAAFormat(std::floor(100 * share))}));
-    bar_->showValueAtOnce(share, 1);
+    bar_->showValue(share, 1);
 }
 
-void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMoment, double given) {
+void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMoment) {
     if (timeAwayTotal_ == 0) {
         timeAwayStart_ = modelledMoment;
         timeAwayTotal_ = realMoment - modelledMoment;
-        caption_->showText(given ? RewardDesc{REW_TIME_FORWARD, given}.getTextDesc()
-                                 : say("Calculating offline progress..."));
+        caption_->showText(say("Calculating offline progress..."));
     }
     value_->showText(Routines::convertSeconds2SmallTimeString(modelledMoment - timeAwayStart_));
-    bar_->showValueAtOnce(modelledMoment - timeAwayStart_, timeAwayTotal_);
-}
-
-void SpeedingUpTimeInformer::leave() {
-    if (appearing_.isRunning()) return removeFromParent();
-    if (timeAwayTotal_ == 0)
-        showLoading(1);
-    else
-        showCatchingUp(timeAwayStart_ + timeAwayTotal_, 0, 0);
-    leaving_.start();
+    bar_->showValue(modelledMoment - timeAwayStart_, timeAwayTotal_);
 }

@@ -24,12 +24,6 @@ void RectSliderInformer::showValue(double value, double max) {
     filling_.tweenItem2State(fill_, wavePhase_ == Wave::None ? 20 : 5, {.height = height});
 }
 
-void RectSliderInformer::showValueAtOnce(double value, double max) {
-    showValue(value, max);
-    filling_.cancelTweening();
-    fill_->setHeight(targetHeight_);
-}
-
 void RectSliderInformer::showCompletion() {
     if (wavePhase_ != Wave::None) return;
     wavePhase_ = Wave::Flooding;

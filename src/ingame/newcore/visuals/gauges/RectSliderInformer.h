@@ -9,9 +9,8 @@ class RectSliderInformer : public Sprite {
 public:
     RectSliderInformer(double width, int maxHeight, uint32_t backgroundColor, uint32_t fillColor);
 
-    void showValue(double value, double max);        ///< 0 of 0 is empty
-    void showValueAtOnce(double value, double max);  ///< for one that never rests
-    void showCompletion();                           ///< a wave floods the bar and drains off at the top
+    void showValue(double value, double max);  ///< 0 of 0 is empty
+    void showCompletion();                     ///< a wave floods the bar and drains off at the top
     int getMaxHeight() const { return maxHeight_; }
 
 private:

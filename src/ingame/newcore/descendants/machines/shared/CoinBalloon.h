@@ -14,7 +14,6 @@ public:
     double draggedCoinVal = 0, draggedCoinItems = 0;  ///< what it carries
 
     double getOmegaCoefFromParams() const override { return 1 + .1 * boostTaps_; }
-    double getHeldMoney() const override { return draggedCoinVal; }
 
 protected:
     void pickUpCoins(double expeditions);
