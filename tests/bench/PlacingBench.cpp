@@ -6,8 +6,7 @@
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/MyPool.h"
 
-namespace {
-void dragAmongCogs(benchmark::State& state, bool isSearching) {
+static void dragAmongCogs(benchmark::State& state) {
     Clock::takeOver(1'700'000'000);
     MyPool::pool = make<MyPool>();
     ProvingWorld place;
@@ -17,12 +16,9 @@ void dragAmongCogs(benchmark::State& state, bool isSearching) {
     int step = 0;
     for (auto _ : state) {
         place.commands.theOnlyDraggedGroup->setMainMachine2Coords({300. + ++step % 400, 800});
-        if (isSearching) place.commands.theOnlyDraggedGroup->showOutlook();
         place.view->blinkVisPinsAndButtons(1. / 60);
     }
     place.commands.cancelCurrentGameState();
     Singles::endAll();
 }
-BENCHMARK_CAPTURE(dragAmongCogs, step, false)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(dragAmongCogs, stepAndSearch, true)->Unit(benchmark::kMillisecond);
-}  // namespace
+BENCHMARK(dragAmongCogs)->Unit(benchmark::kMillisecond);

@@ -4,7 +4,6 @@
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
-#include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/service/actors/placingActors.h"
 #include "service/plane.h"
 
@@ -154,31 +153,21 @@ TEST_F(Hands, aKitThatMustBeMirroredIsInTheWayWhereItThenStands) {
     EXPECT_EQ((Point{200, 0}), partner->position());
 }
 
-TEST_F(Hands, aDragForetellsItsDrop) {
+TEST_F(Hands, whatIsInTheWayIsMarkedUntilTheKitHasAPlace) {
     addCog({0, 0});
     Crate* blocker = addCrate({-200, 0});
     blocker->intersectionRect = {-90, -300, 90, 300};
-    buy("PURC_CLAS_ENGINE");
-    const Machine* engine = commands.theOnlyDraggedGroup->mainMachine;
-    const auto findGhost = [engine]() -> Ref<DisplayObject> {
-        for (const Ref<DisplayObject>& child : engine->parent()->children())
-            if (is<Ghost>(child) && child->visible()) return child;
-        return nullptr;
+    const auto isMarked = [&] {
+        return world->machinesEffectsController.isShown(*blocker, MachineEffect::BlocksPosition);
     };
-    const auto isMarked = [&] { return world->machinesEffectsController.isShown(*blocker, MachineEffect::InTheWay); };
-    Grip grip;
-    grip.take(commands.theOnlyDraggedGroup, engine->position());
-    grip.move({-170, 0});
-    EXPECT_TRUE(isMarked() && !findGhost());
-    grip.move({170, 70});
-    EXPECT_FALSE(isMarked() || approve());
-    EXPECT_EQ((Point{170, 70}), engine->position());
-    const Ref<DisplayObject> ghost = findGhost();
-    ASSERT_TRUE(ghost);
-    commands.dropDraggedGroup();
-    EXPECT_EQ(ghost->position(), engine->position());
-    EXPECT_NEAR(ghost->rotation(), engine->rotAngle, 1e-9);
-    EXPECT_FALSE(findGhost());
+    buy("PURC_CLAS_ENGINE");
+    drop({-170, 0});
+    EXPECT_TRUE(isMarked());
+    drop({170, 0});
+    EXPECT_FALSE(isMarked());
+    drop({-170, 0});
+    commands.try2ChangeState(GameState::Normal);
+    EXPECT_FALSE(isMarked());
 }
 
 // ---- links ---------------------------------------------------------------------------------------------------------

@@ -167,19 +167,20 @@ TEST_F(Placing, marksPinsAboveAllMachinesUntilTheirHostsLeave) {
     const auto countMarks = [&] {
         return std::ranges::count_if(top.children(), [](auto& one) { return is<PinVisualization>(one); });
     };
-    const auto findArrow = [&] {
-        const Ref<InterfaceButton> arrow = as<InterfaceButton>(top.child(top.count() - 1));
-        return arrow ? arrow->position() : Point{};
+    const auto findArrows = [&] {
+        std::vector<Point> arrows;
+        for (const Ref<DisplayObject>& child : top.children())
+            if (is<InterfaceButton>(child)) arrows.push_back(child->position());
+        return arrows;
     };
     place.view->visualizePossiblePins({put(6000, 820)->getPin(0), cog->getPin(0), away->getPin(0)});
     place.play(.1);
     EXPECT_EQ(3, countMarks());
-    EXPECT_EQ(3 + 1, top.count());  // one arrow for the two that lie the same way
-    EXPECT_EQ((Point{920, 800}), findArrow());
+    EXPECT_EQ((std::vector<Point>{{930, 820}, {930, 800}}), findArrows());
     world.sellDraggedObjects({away});
     place.play(.1);
     EXPECT_EQ(2, countMarks());
-    EXPECT_EQ((Point{920, 820}), findArrow());
+    EXPECT_EQ((std::vector<Point>{{930, 820}}), findArrows());
     place.view->clearVisPins();
     EXPECT_EQ(0, top.count());
     MyPool::pool = nullptr;

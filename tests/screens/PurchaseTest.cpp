@@ -41,7 +41,7 @@ TEST_F(Purchase, goesItsWholeRoadAndIsNeverSavedHalfWay) {
     const int machines = world().objects.size(), links = world().connections.size();
     const double start = capital();
     for (const char* wayOut : {"key back", "key escape", "away 1", "press groupRollBack 2"}) {
-        play({"buy PURC_CLAS_COG21", "carry 850 300", "see Price: 13", wayOut, "key escape"});
+        play({"buy PURC_CLAS_COG21", "carry 850 300", wayOut, "key escape"});
         EXPECT_EQ(machines, world().objects.size()) << wayOut;
     }
     play({"buy PURC_CLAS_COG21", "carry 850 300"});
@@ -83,8 +83,6 @@ TEST_F(Purchase, aKitInTheHandSpeaksTheNewLanguageAtOnce) {
     begin("1000");
     play({"look 900 400 1", "buy PURC_CLAS_COG21", "carry 850 300"});
     MenuController::menu->runCommand("lang_de");
-    for (const std::string& line : {say("Placement OK"), say("Price: _0_", {"13"})})
-        EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(), [&](const auto& shown) {
-            return shown.text.starts_with(line);
-        })) << line;
+    EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(),
+                                    [](const auto& shown) { return shown.text.starts_with(say("Placement OK")); }));
 }

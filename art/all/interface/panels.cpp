@@ -191,8 +191,8 @@ PICTURE("w000_plannedZone4new0000", 80, 80) {  // for a machine that is not boug
     edgeLight(c, BRASS.light, .04);
 }
 PICTURE("w000_intersection4new0000", 80, 80) {
-    c.box(0, 0, 80, 80, 20).fill(PALE.light, 0, .25);
-    edgeLight(c, PALE.glint, .05);
+    c.box(2, 2, 76, 76, 4).fill(PALE.light, 0, .6);
+    c.box(2.5, 2.5, 75, 75, 4).stroke(4, PALE.glint);
 }
 PICTURE("w000_pinRect4deepwick0000", 80, 80) {
     edgeLight(c, PALE.glint, .08);

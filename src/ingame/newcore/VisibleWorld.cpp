@@ -74,14 +74,6 @@ void VisibleWorld::lookAt(Point world) {
     isOnlyLooking_ = true;
 }
 
-void VisibleWorld::bringIntoSight(const Rect& world) {
-    const Rect& screen = screenRectWoMenuInWorld;
-    const auto nearestToZero = [](double a, double b) { return std::clamp(0., std::min(a, b), std::max(a, b)); };
-    const Point way{nearestToZero(world.left - screen.left, world.right - screen.right),
-                    nearestToZero(world.top - screen.top, world.bottom - screen.bottom)};
-    if (way != Point{}) setNewCoords(position() - way * zoom());
-}
-
 // Each edge of the zone that has come into the screen is pushed back to the screen's edge.
 void VisibleWorld::clampToZone() {
     const auto push = [](double from, double to, double screen) {

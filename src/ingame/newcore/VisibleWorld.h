@@ -41,8 +41,7 @@ public:
     void setNewCoordsAndScale(Point position, double scale);
     void changeScaleAround(Point screen, double factor);  ///< which keeps showing the same place
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
-    void bringIntoSight(const Rect& world);  ///< goes no farther than it must; what is larger fills the screen
-    void lookAt(Point world);                ///< glides there too, but takes nothing along that is being placed
+    void lookAt(Point world);  ///< glides there too, but takes nothing along that is being placed
     void updateScreenRectInWorld();
     double getMinScale() const;
 
@@ -58,8 +57,7 @@ public:
     using Pins = std::vector<ConnectorPin*>;
     void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
     void visualizeDraggedPins(const Pins& pins);
-    void colorVisPins(const Pins& pins, uint32_t color);  ///< the others get their own colours back
-    void showVisPinsDistance(const Rect& carried);        ///< in every frame
+    void colorVisPins(const Pins& pins, uint32_t color = 0);  ///< the others get their own colours back
     void clearVisPins();
     void blinkVisPinsAndButtons(double seconds);
 

@@ -19,11 +19,7 @@ using Pins = VisibleWorld::Pins;
 void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementPins) {
     clearVisPins();
     if (!MyPool::pool) return;
-    Pins nearestFirst = pins;  // of arrows that would crowd each other, theirs are shown
-    std::ranges::stable_sort(nearestFirst, {}, [this](const ConnectorPin* pin) {
-        return Routines::getDistBetweenPoints(pin->outer(), screenRectInWorld.center());
-    });
-    for (ConnectorPin* pin : nearestFirst) {
+    for (ConnectorPin* pin : pins) {
         const bool isImportant = !basementPins || pin->isCompatibleWithAny(*basementPins);
         visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, getTopLayer(), isImportant));
         getTopLayer()->addAt(visPins_.back(), 0);  // above all machines, but below what is to be read or tapped
@@ -40,10 +36,6 @@ void VisibleWorld::colorVisPins(const Pins& pins, uint32_t color) {
         mark->setColor(std::ranges::count(pins, mark->pinDesc()) > 0 ? color : 0);
 }
 
-void VisibleWorld::showVisPinsDistance(const Rect& carried) {
-    for (const Ref<PinVisualization>& mark : visPins_) mark->showDistance(carried);
-}
-
 void VisibleWorld::clearVisPins() {
     for (const Ref<PinVisualization>& mark : visPins_) mark->back2Pool();
     visPins_.clear();
@@ -55,11 +47,10 @@ void VisibleWorld::blinkVisPinsAndButtons(double seconds) {
         mark->back2Pool();
         return true;
     });
-    std::vector<Point> arrows;
     for (const Ref<PinVisualization>& mark : visPins_) {
         mark->moveToPin();
         mark->animWithTime(seconds);
-        mark->showOffScreen(*this, arrows);
+        mark->showOffScreen(*this);
     }
 }
 

@@ -7,7 +7,6 @@ static Ref<EffectOnMachine> build(MachineEffect code) {
         case MachineEffect::JustUpgraded: return make<EffectJustUpgraded>();
         case MachineEffect::Boosted: return make<EffectBoosted>();
         case MachineEffect::AutoClicked: return make<EffectConveyorMachineAutoclicking>();
-        case MachineEffect::InTheWay: return make<EffectInTheWay>();
         case MachineEffect::BlocksPosition: return make<EffectPreventingFromPosition>();
         case MachineEffect::Highlighted: break;
     }

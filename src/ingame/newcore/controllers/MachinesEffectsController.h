@@ -5,7 +5,7 @@
 class EffectOnMachine;
 class Machine;
 
-enum class MachineEffect { JustUpgraded, Boosted, AutoClicked, InTheWay, BlocksPosition, Highlighted };
+enum class MachineEffect { JustUpgraded, Boosted, AutoClicked, BlocksPosition, Highlighted };
 
 /// Shows what has happened to a machine, on the machine and in real time. Effects that have ended are used again.
 class MachinesEffectsController {

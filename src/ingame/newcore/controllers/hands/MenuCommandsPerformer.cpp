@@ -47,9 +47,8 @@ bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
     view_.clearVisPins();
     const bool hasBegun = next->initialize();
     if (hasBegun) currentState_ = next;
-    if (onNewState) onNewState();  // the menu may make room for what follows
-    if (theOnlyDraggedGroup) theOnlyDraggedGroup->showWhereItStands();
     if (stateCode() != GameState::DragExisting) rebuildButtons();  // a finger may be on one of them
+    if (onNewState) onNewState();
     return hasBegun;
 }
 
@@ -86,7 +85,6 @@ DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
 void MenuCommandsPerformer::dropDraggedGroup() {
     const Ref<DraggedGroup> group = theOnlyDraggedGroup;
     group->snap2ConnectedPosition();
-    group->showWhereItStands();
     if (group->isPurchase() || group->isHangingWithoutBasement())
         rebuildButtons();
     else

@@ -14,11 +14,6 @@ VisButtonsLocController::VisButtonsLocController(Point screen, double menuHeight
       topRow_(std::min(rows_, int(std::ceil((menuHeight + SIDE / 2) / SIDE)))),
       taken_(size_t(columns_ + 1) * size_t(rows_ + 1)) {}
 
-Point VisButtonsLocController::findNearestPlace(Point screen) {
-    constexpr double INSIDE = 3;  // of the cell, even when it is cut to whole units of the world
-    return {std::round(screen.x / SIDE) * SIDE + INSIDE, std::round(screen.y / SIDE) * SIDE + INSIDE};
-}
-
 bool VisButtonsLocController::isFree(Cell cell) const {
     return cell.column >= 1 && cell.column <= columns_ && cell.row >= topRow_ && cell.row <= rows_ &&
            !taken_[indexOf(cell)];

@@ -10,19 +10,16 @@ class SomethingNewInformer;
 /// the free one that is nearest to its button.
 class VisButtonsLocController {
 public:
-    static constexpr int SIDE = 70;  ///< of a place
-
     /// With all places free but those behind the menu.
     explicit VisButtonsLocController(Point screen, double menuHeight = 0);
-
-    /// Where a button has to be for its icon to come as near to a point of the screen as the grid allows.
-    static Point findNearestPlace(Point screen);
 
     void updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons);
     /// These move only by whole places, and only when theirs is taken.
     void updateInformersCoords2AvoidOverlapping(const std::vector<Ref<SomethingNewInformer>>& informers);
 
 private:
+    static constexpr int SIDE = 70;  // of a place
+
     struct Cell {
         int column, row;
     };

@@ -9,11 +9,10 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double THINNEST = 30, FROM_EDGE = 40, BETWEEN_ARROWS = 240, BIGGEST_DOT = 1.5;
+static constexpr double THINNEST = 30, FROM_EDGE = 30, BIGGEST_DOT = 1.5;
 static constexpr double BOLD_UP_TO = 200;             // a wider ring is a broad band, and the paler for it
 static constexpr uint32_t PALE_VERDIGRIS = 0xD2F0E0;  // stands out among brass
 static constexpr double WIDEST_BOX = 700;             // half an ocean must not flash
-static constexpr double NEAR = 250, FAR_ALPHA = .3;
 
 PinVisualization::PinVisualization() {
     touchable = false;
@@ -44,7 +43,6 @@ void PinVisualization::setProperties(ConnectorPin* pin, Sprite* container, bool 
     pin_ = pin;
     (container ? container : pin->host)->add(this);
     moveToPin();
-    setAlpha(1);
     if (color == 0) color = isImportant ? Colors::BRASS : Colors::CHALK;
     ownColor_ = color;
     showShape(color);
@@ -64,11 +62,6 @@ void PinVisualization::animWithTime(double seconds) {
     if (dot_->tint() == ownColor_) return;
     shape_->setVisible(true);
     shape_->setAlpha(1);
-}
-
-void PinVisualization::showDistance(const Rect& carried) {
-    const bool isFar = circle_->visible() && !pin_->doesIntersectRect(Routines::addFrameAroundRect(carried, NEAR));
-    setAlpha(isFar ? FAR_ALPHA : 1);
 }
 
 void PinVisualization::showShape(uint32_t color) {
@@ -114,21 +107,16 @@ void PinVisualization::buildArrow() {
     });
 }
 
-void PinVisualization::showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows) {
+void PinVisualization::showOffScreen(const VisibleWorld& view) {
     const double size = std::clamp(1 / view.zoom(), 1., BIGGEST_DOT);  // it is looked for from afar too
     for (const Ref<Image>& image : {dot_, socket_}) image->setScale(size);
     if (!needsArrow_) return;
     const Rect& visible = view.screenRectWoMenuInWorld;
+    if (pin_->doesIntersectRect(visible)) return hideArrow();
     const Point pin = pin_->outer(), way = pin - visible.center();
-    const Point at = Routines::keepInsideRect(pin, visible, FROM_EDGE / view.zoom());
-    const bool isShown = !pin_->doesIntersectRect(visible) && std::ranges::none_of(arrows, [&](Point other) {
-        return Routines::isDistBetweenPointsSmallerThan(at, other, BETWEEN_ARROWS / view.zoom());
-    });
-    if (!isShown) return hideArrow();
-    arrows.push_back(at);
     if (!arrowButton_) buildArrow();
     if (!arrowButton_->parent()) view.getTopLayer()->add(arrowButton_);
-    arrowButton_->moveTo(at);
+    arrowButton_->moveTo(Routines::keepInsideRect(pin, visible, FROM_EDGE / view.zoom()));
     arrowButton_->setScale(1 / view.zoom());
     arrow_->setRotation(std::atan2(way.y, way.x));
     arrow_->setTint(ownColor_);

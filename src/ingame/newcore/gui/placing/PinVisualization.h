@@ -23,11 +23,8 @@ public:
     void moveToPin();
     void setColor(uint32_t color);  ///< for a while, in which it does not blink; 0: its own again
 
-    void showDistance(const Rect& carried);  ///< rings far from what is carried are faint
-
     void animWithTime(double seconds);
-    /// `arrows`: where others have theirs in this frame, which keep this one away.
-    void showOffScreen(const VisibleWorld& view, std::vector<Point>& arrows);
+    void showOffScreen(const VisibleWorld& view);
     void back2Pool() override;
 
 private:

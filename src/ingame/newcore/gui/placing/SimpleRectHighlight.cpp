@@ -1,7 +1,6 @@
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 
 #include "ingame/newcore/gui/ButtonHintTab.h"
-#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/placing/DashedFrame.h"
 #include "localparams/ConstLibrary.h"
@@ -41,30 +40,24 @@ void SimpleRectHighlight::makeBlink() {
     line_->setTint(isColored_ ? blinkColor_ : Colors::CHALK);
 }
 
-void SimpleRectHighlight::showText(std::string_view caption, std::string_view explanation) {
-    capTab_->showHint(caption, explanation);
+void SimpleRectHighlight::showText(std::string_view caption) {
+    capTab_->showHint(caption);
     parent()->add(capTab_);
-    placeText({});
+    placeText();
 }
 
 void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 
-// It can be read at any zoom, and stays on the screen as long as the frame does. It gives way to the hint of a button
-// that waits for its second tap.
-void SimpleRectHighlight::placeText(const std::vector<Ref<InterfaceButton>>& buttons) {
-    capTab_->setVisible(std::ranges::none_of(buttons, &InterfaceButton::isWaiting4Confirmation));
+// Just under the frame, or above it near the end of the screen. It can be read at any zoom.
+void SimpleRectHighlight::placeText() {
     const Matrix view = matrixTo(nullptr);
-    const Rect frame = view(rect_), tab = capTab_->bounds();
-    Rect taken = frame;
-    for (const Ref<InterfaceButton>& button : buttons) taken = taken.joined(button->boundsIn(nullptr));
-    const double half = tab.height() / 2, below = taken.bottom + half;
+    const Rect frame = view(rect_);
+    const double height = capTab_->bounds().height(), half = height / 2, below = frame.bottom + half;
     const MenuController* const menu = MenuController::menu;
-    const double highest = menu ? menu->findRoomFor(tab.height()) + half : 0;  // the bands would hide it
-    const double inside = std::clamp(frame.center().x, tab.width() / 2, ConstLibrary::gameWidth() - tab.width() / 2);
+    const double highest = menu ? menu->findRoomFor(height) + half : 0;  // the bands would hide it
+    const bool isAbove = below > ConstLibrary::gameHeight() - ROOM_BELOW;
     capTab_->setScale(1 / view.a);
-    capTab_->moveTo(parent()->fromStage(
-        {std::clamp(inside, frame.left, frame.right),
-         below > ConstLibrary::gameHeight() - ROOM_BELOW ? std::max(taken.top - half, highest) : below}));
+    capTab_->moveTo(parent()->fromStage({frame.center().x, isAbove ? std::max(frame.top - half, highest) : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {

@@ -6,7 +6,6 @@
 
 class ButtonHintTab;
 class DashedFrame;
-class InterfaceButton;
 
 /// The blinking frame round what is being placed, and the caption that says how things stand.
 class SimpleRectHighlight : public Sprite {
@@ -20,9 +19,9 @@ public:
     Rect area() const { return rect_ + position(); }
     void setBlinking(uint32_t color);
     /// In the player's language, on top of the layer that the frame lies on: machines are in between.
-    void showText(std::string_view caption, std::string_view explanation = {});
+    void showText(std::string_view caption);
     void hideText();
-    void placeText(const std::vector<Ref<InterfaceButton>>& buttons);  ///< in every frame, clear of these
+    void placeText();                   ///< in every frame
     void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet
     bool isScreenPointInsideFrameRect(Point screen) const;
 

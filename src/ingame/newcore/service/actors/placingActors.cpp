@@ -27,9 +27,7 @@ void Grip::take(DraggedGroup* group, Point finger) {
 }
 
 void Grip::move(Point finger) {
-    if (!group_ || group_.get() != game().theOnlyDraggedGroup) return;
-    group_->setMainMachine2Coords(finger + offset_);
-    group_->showOutlook();
+    if (group_ && group_.get() == game().theOnlyDraggedGroup) group_->setMainMachine2Coords(finger + offset_);
 }
 
 bool Grip::release() {

@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/gui/placing/Ghost.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
 #include "service/plane.h"
 

@@ -5,7 +5,6 @@
 #include "ingame/newcore/service/placing/PossiblePosition.h"
 
 class ConditionalProperties;
-class Ghost;
 class SimpleRectHighlight;
 struct Neighbourhood;
 
@@ -35,7 +34,6 @@ public:
     struct Snapping {
         bool connectAsIs = false;  ///< only where it is
         bool ignoreIntersections = false;
-        bool mayWait = false;  ///< stays as it is, unless it fits nearby without being mirrored
     };
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
@@ -55,9 +53,7 @@ public:
     void showPins();
     void hide();
     void startDragging();
-    void showOutlook();  ///< where it would land if it were dropped now, what it would join, and who is in the way
     void react2NewView();
-    void showWhereItStands() const;
     void react2NewLanguage();
     bool isScreenPointInsideFrameRect(Point screen) const;
     void initDragInterfaceButtons();  ///< of a purchase
@@ -96,9 +92,6 @@ private:
 
     void showFrame(const Surroundings& all, uint32_t color);
     void showCaption(Caption caption);
-    std::string sayPrice() const;  // nothing for what costs nothing
-    void showJoinedPins(const std::optional<PossiblePosition>& position);
-    void hideOutlook();
     void showVerdict(const Surroundings& all, const std::vector<Machine*>& inTheWay);
 
     World& world_;
@@ -112,5 +105,4 @@ private:
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
     Ref<SimpleRectHighlight> frame_;  // while it is shown
     Caption caption_ = nullptr;       // while the frame has one
-    Ref<Ghost> ghost_;                // while it is dragged
 };

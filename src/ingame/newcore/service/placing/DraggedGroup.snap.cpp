@@ -102,7 +102,6 @@ void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
     Surroundings all = lookAround();
     if (how.ignoreIntersections) all.machines.clear();
     const Landing landing = findLanding(all, how.connectAsIs);
-    if (how.mayWait && (!landing.position || landing.position->mustMirror())) return;
     position2BAppliedOnConfirm_.reset();
     if (landing.position) goTo(landing, all);
     isHanging_ = landing.isHanging;

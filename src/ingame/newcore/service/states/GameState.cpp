@@ -33,8 +33,6 @@ public:
         group->show();
         if (const auto place = group->defineScreenShift2HaveBasements())
             view.showWorldPointAtScreenCenter(*place, true);
-        else  // at once, as its own picture hides the marks that it would be carried to
-            group->snap2ConnectedPosition({.mayWait = true});
         return true;
     }
 

@@ -1,12 +1,10 @@
 #include "ingame/newcore/visuals/effects/machineEffects.h"
 
-#include "globals/Translator.h"
 #include "gui/colors.h"
+#include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/retired/ConveyorMachine.h"
-#include "ingame/newcore/gui/placing/DashedFrame.h"
-#include "ingame/newcore/visuals/gauges/TextPlate.h"
 #include "managers/Assets.h"
 #include "platform/Clock.h"
 #include "service/display.h"
@@ -54,51 +52,30 @@ void EffectConveyorMachineAutoclicking::animate(double, double seconds) {
 
 // ---- in the way ----------------------------------------------------------------------------------------------------
 
-EffectInTheWay::EffectInTheWay()
-    : field_(Routines::buildImageFromTexture(Assets::ART_INTERSECTION, this)), line_(add(make<DashedFrame>())) {
+EffectPreventingFromPosition::EffectPreventingFromPosition()
+    : field_(Routines::buildImageFromTexture(Assets::ART_INTERSECTION, this)),
+      caption_(add(make<ShadowedTextFieldOld>(160, "", 36, Colors::CHALK, Colors::INK, "Intersection!"))) {
     field_->setTint(Colors::SIGNAL);
-    field_->setBorder(32);
-    line_->setTint(Colors::SIGNAL);
+    field_->setBorder(8);
+    caption_->updateLang();
 }
-
-EffectInTheWay::~EffectInTheWay() = default;
-
-void EffectInTheWay::begin(Machine& machine) {
-    const Rect area = asMirrored(machine.intersectionRect, machine);
-    field_->moveTo(area.center());
-    field_->setSize(area.width(), area.height());
-    line_->surround(area);
-    machine.world().visualization->getTopLayer()->add(this);
-}
-
-EffectPreventingFromPosition::EffectPreventingFromPosition() : caption_(add(make<TextPlate>())) {}
 
 EffectPreventingFromPosition::~EffectPreventingFromPosition() = default;
 
-// The caption stands on the frame, and can be read at any zoom.
 void EffectPreventingFromPosition::begin(Machine& machine) {
-    EffectInTheWay::begin(machine);
     const Rect area = asMirrored(machine.intersectionRect, machine);
-    caption_->showWords(say("Intersection!"));
-    caption_->setScale(1 / machine.world().visualization->zoom());
-    caption_->moveTo({area.center().x, area.top - caption_->height() / 2});
-    caption_->setVisible(!isCaptionCrowded());
+    field_->moveTo(area.center());
+    field_->setSize(area.width(), area.height());
+    caption_->setScale(std::hypot(area.width(), area.height()) / 200);
+    caption_->setRotation(std::atan2(area.height(), area.width()));
+    caption_->moveTo(area.center());
+    const Point middle = caption_->bounds().center();
+    caption_->setPivot(middle.x, middle.y);
+    machine.world().visualization->getTopLayer()->add(this);
 }
 
-// Of fields that lie close together, the first one speaks for all.
-bool EffectPreventingFromPosition::isCaptionCrowded() const {
-    const Rect around =
-        Routines::addFrameAroundRect(affectedMachine()->getIntersectingRect(), 150 * caption_->scaleX());
-    return std::ranges::any_of(parent()->children(), [&](const Ref<DisplayObject>& sibling) {
-        const auto* other = as<EffectPreventingFromPosition>(sibling);
-        return other && other != this && other->caption_->visible() &&
-               other->affectedMachine()->getIntersectingRect().meets(around);
-    });
-}
-
-void EffectPreventingFromPosition::animate(double, double seconds) {
-    blinks_ = std::fmod(blinks_ + 2 * seconds, 1);
-    field_->setAlpha(1 - std::abs(blinks_ - .5));
+void EffectPreventingFromPosition::animate(double age, double) {
+    field_->setAlpha(1 - std::abs(std::fmod(2 * age, 1) - .5));
 }
 
 // ---- look here -----------------------------------------------------------------------------------------------------

@@ -5,8 +5,7 @@
 #include "ingame/newcore/visuals/effects/RadialPulsatingStar.h"
 #include "ingame/newcore/visuals/effects/VisStar.h"
 
-class DashedFrame;
-class TextPlate;
+class ShadowedTextFieldOld;
 
 /// Ten stars in the machine's effect rectangle.
 class EffectOfStars : public EffectOnMachine {
@@ -48,25 +47,8 @@ private:
     std::array<Ref<RadialPulsatingStar>, 3> stars_;
 };
 
-/// A dashed frame round the footprint of a machine that is in the way, above all others. It stays until it is hidden.
-class EffectInTheWay : public EffectOnMachine {
-public:
-    EffectInTheWay();
-    ~EffectInTheWay() override;
-
-protected:
-    void begin(Machine& machine) override;
-    bool isOver(double) const override { return false; }
-    void animate(double, double) override {}
-
-    Ref<Image> field_;  // the glow inside
-
-private:
-    Ref<DashedFrame> line_;
-};
-
-/// That frame for a while, blinking and with a caption.
-class EffectPreventingFromPosition : public EffectInTheWay {
+/// A blinking field over the footprint of a machine that is in the way, above all others, and a word along its diagonal.
+class EffectPreventingFromPosition : public EffectOnMachine {
 public:
     EffectPreventingFromPosition();
     ~EffectPreventingFromPosition() override;
@@ -75,10 +57,9 @@ private:
     void begin(Machine& machine) override;
     bool isOver(double age) const override { return age >= 3; }
     void animate(double age, double seconds) override;
-    bool isCaptionCrowded() const;
 
-    Ref<TextPlate> caption_;
-    double blinks_ = 0;  // goes on when it begins again, as it does with every move of a finger
+    Ref<Image> field_;
+    Ref<ShadowedTextFieldOld> caption_;
 };
 
 /// Rays that unfold behind a machine, turn and fold again.
