@@ -219,9 +219,4 @@ TEST_F(PinDrags, aChainIsLedToARingAndAwayAgain) {
     lift();
     EXPECT_EQ(0, countLinks());
     EXPECT_FALSE(isTurnedAlong() || isChainInHand());
-
-    pull(*button("dragChainConnection"), {600, 300});  // onto the hub, which is far from every ring
-    lift();
-    ASSERT_EQ(1, countLinks());
-    EXPECT_EQ(.5, world->connections[0]->coef);
 }

@@ -64,7 +64,6 @@ struct ProvingWorld {
         Touch touch;
         touch.phase = TouchPhase::Began;
         object->react2Touch(touch, finger);
-        object->react2ShortTap();
     }
 
     std::vector<double> save() const {

@@ -93,16 +93,19 @@ protected:
         return !view().screenRectWoMenuInWorld.contains(at) || std::ranges::any_of(slips, isButton);
     }
 
-    /// As near to its middle as the buttons allow. One that flies may have to come into the open first.
+    /// As near to its middle as the buttons allow. One that flies may have to come into the open first, and the finger
+    /// rests where it will be in half a second.
     void select(Machine& machine) {
         for (int patience = 20; patience > 0; --patience, play({"wait .3 .3"})) {
             std::vector<Point> places = findPlacesToHold(machine);
             if (places.empty()) continue;
             comeTo(findMiddlemost(places));
+            const Point before = machine.position();
+            play({"wait .5"});
             places = findPlacesToHold(machine);
             std::erase_if(places, isOutOfReach);
             if (places.empty()) continue;
-            play({"pick" + words(findMiddlemost(places)), "wait .6 .3"});
+            play({"pick" + words(findMiddlemost(places) + machine.position() - before), "wait .6 .3"});
             break;
         }
         ASSERT_EQ(&machine, commands().selectedMachine())

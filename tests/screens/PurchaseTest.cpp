@@ -67,7 +67,7 @@ TEST_F(Purchase, goesItsWholeRoadAndIsNeverSavedHalfWay) {
 TEST_F(Purchase, clumsyFingersLeaveAWorldThatSavesLoadsAndBalances) {
     begin("1e9");
     const double start = capital();
-    play({std::string("fumble ") + (getenv("FUMBLE") ? getenv("FUMBLE") : "40") + " tidily", "away 0"});
+    play({std::string("fumble ") + (getenv("FUMBLE") ? getenv("FUMBLE") : "60") + " tidily", "away 0"});
     const int machines = world().objects.size(), links = world().connections.size();
     EXPECT_LT(world().money, 1e9);  // something was bought
     EXPECT_TRUE(world().loadObjectsInPrepurchase2Vec().empty());

@@ -26,7 +26,6 @@ static void touch(BasicGameObject* object, TouchPhase phase, Point where) {
 void Player::tap(const Ref<BasicGameObject>& object, Point at) {
     touch(object, TouchPhase::Began, at);
     touch(object, TouchPhase::Ended, at);
-    object->react2ShortTap();
 }
 
 void Player::stroke(const Ref<BasicGameObject>& object, const Places& way) {

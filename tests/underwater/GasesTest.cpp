@@ -50,9 +50,6 @@ TEST_F(Gases, eitherEndOfATubeIsDraggedWhileTheOtherStaysAndTheOutputKeepsAbove)
         EXPECT_EQ(output, tube->getMovedItemCoords(1)) << to.y;
         EXPECT_EQ(output, tube->getPin(BubbleTube::OUTPUT_SEAT)->outer()) << to.y;
     }
-    const Point middle = tube->getMovedItemCoords(.5);
-    EXPECT_EQ(tube, world->findMachineAtLongTapAtCoords(middle));
-    EXPECT_EQ(nullptr, world->findMachineAtLongTapAtCoords(middle + Point{0, 100}));
     addTank({700, 300}, OXYGEN);
     blow({110, 771}, 7);
     play(7);

@@ -80,9 +80,6 @@ TEST_F(Scouts, aYardSendsAllThatItHasBuiltAsOneShipEveryTenSeconds) {
     load(save());
     ScoutSubsFactory* yard = factory->find<ScoutSubsFactory>();
     Player::tap(yard, {0, -99});
-    TouchInfo held(0);
-    yard->react2Touch({0, TouchPhase::Began, yard->toStage({0, -101}), {}, yard}, held);
-    EXPECT_EQ(yard->heading, 1) << "who reads about it, or moves the view, does not tap";
     Player::tap(yard, {0, -101});
     play(10, .1);
 

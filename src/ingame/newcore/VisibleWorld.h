@@ -72,7 +72,6 @@ public:
     };
     InterfaceButton* createVisButton(const VisButton& button);
     const std::vector<Ref<InterfaceButton>>& getVisButtonsVec() const { return buttons_; }
-    InterfaceButton* findButtonNear(Point screen, double reach) const;  ///< beyond its edge
     InterfaceButton* findInterfaceButtonOfSubCode(std::string_view subTxtCode) const;
     bool hasMachineButtons(const Machine* machine) const;
     void adjustVisButtonsPositions();  ///< so that none covers another

@@ -70,18 +70,6 @@ InterfaceButton* VisibleWorld::createVisButton(const VisButton& wanted) {
     return button;
 }
 
-InterfaceButton* VisibleWorld::findButtonNear(Point screen, double reach) const {
-    InterfaceButton* nearest = nullptr;
-    double distance = InterfaceButton::RADIUS + reach;
-    for (const Ref<InterfaceButton>& button : buttons_) {
-        const double toButton = Routines::getDistBetweenPoints(button->getMCWorldCoords(), screen);
-        if (!button->visible() || toButton >= distance) continue;
-        nearest = button;
-        distance = toButton;
-    }
-    return nearest;
-}
-
 InterfaceButton* VisibleWorld::findInterfaceButtonOfSubCode(std::string_view subTxtCode) const {
     for (const Ref<InterfaceButton>& button : buttons_)
         if (button->subTxtCode == subTxtCode) return button;

@@ -24,7 +24,7 @@ public:
     void work() override {
         chainMotors();
         for (HoleInFloor* trapdoor : factory.findAll<HoleInFloor>())
-            if (trapdoor->isClosed) trapdoor->react2ShortTap();  // a finger that missed a gremlin has shut it
+            if (trapdoor->isClosed) Player::tap(trapdoor);  // a finger that missed a gremlin has shut it
         Wishes::work();
     }
 

@@ -91,8 +91,6 @@ public:
     // Touches: the answer tells whether the object took the finger, which then does not move the view.
     virtual bool react2Touch(const Touch& touch, TouchInfo& finger);
     virtual void react2TouchLeave(TouchInfo& finger);
-    /// A finger came down on it, and has left soon and without going anywhere: it neither held it nor moved the view.
-    virtual void react2ShortTap() {}
 
     virtual bool hasActualParams(const std::vector<double>&) const { return true; }  ///< for searches by subtype
     virtual void setPurchaseCode(uint32_t code) { purchaseCode = code; }

@@ -23,10 +23,6 @@ static BasicGameObject* findObject(DisplayObject* touched) {
     return as<BasicGameObject>(touched);
 }
 
-void TouchInfo::tapObject() const {
-    if (const Ref<BasicGameObject> object = object_) object->react2ShortTap();
-}
-
 void TouchInfo::handleObjectInteraction() {
     const std::optional<Touch> touch = touch_;  // an object may end all gestures
     const Ref<BasicGameObject> now = touch ? findObject(touch->target) : nullptr;

@@ -14,7 +14,6 @@ public:
 
     void getDataFromTouch(const Touch* touch);  ///< once for each event; none: it is not there
     void handleObjectInteraction();             ///< tells the object that it is on, and the one that it has left
-    void tapObject() const;                     ///< that it is on
 
     bool isOnThisCheck() const { return touch_.has_value(); }
     bool is(TouchPhase phase) const { return touch_ && touch_->phase == phase; }

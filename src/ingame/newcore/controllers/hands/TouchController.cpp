@@ -6,14 +6,8 @@
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
-#include "localparams/LocalParams.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
-
-static constexpr double STRAYED = 25;  // a finger that goes further from a button moves the view instead
-
-// Beyond the edge of a round button, which is small for a finger. On all phones, 15 units are about a millimetre.
-static constexpr double NEAR_MISS = 20, FAR_MISS = 80;
 
 TouchController::TouchController(const Sprite& ground, VisibleWorld& view, MenuCommandsPerformer& commands)
     : ground_(ground), view_(view), commands_(commands) {
@@ -42,12 +36,8 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
         stopDraggingButton(false);  // its finger is lost, or the button itself
     if (a && a->phase == TouchPhase::Began) {
         isTap_ = true;
-        pressedAt_ = a->position;
-        if (view_.realWorld) pressedMachine_ = findMachineAt(a->position);
         longTapTimer_.restart();
     }
-    if (a && pressedAt_ && !Routines::isDistBetweenPointsSmallerThan(*pressedAt_, a->position, STRAYED))
-        pressedAt_.reset();
     if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
     infoA_.getDataFromTouch(a);
     infoB_.getDataFromTouch(b);
@@ -68,19 +58,9 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 /// True: the finger is spent. One that drags a button is not.
 bool TouchController::offer2Button(const Touch& touch) {
     const bool hasBegun = touch.phase == TouchPhase::Began;
-    if (hasBegun) {
-        pressedButton_ = as<InterfaceButton>(touch.target);
-        if (!pressedButton_) pressedButton_ = view_.findButtonNear(touch.position, NEAR_MISS);
-    }
-    const Ref<InterfaceButton> button = pressedButton_;
-    if (!button) {
-        if (hasBegun && touchedButton_ && touchedButton_->isWaiting4Confirmation()) {
-            abandonTouchedButton();
-            isTap_ = false;
-        }
-        return false;
-    }
-    if (!hasBegun && (touch.phase != TouchPhase::Ended || !pressedAt_)) return false;
+    const Ref<InterfaceButton> button = as<InterfaceButton>(touch.target);
+    if (hasBegun && !button && touchedButton_ && touchedButton_->isWaiting4Confirmation()) abandonTouchedButton();
+    if (!button || (!hasBegun && touch.phase != TouchPhase::Ended)) return false;
     if (hasBegun == button->canBDragged && button->isEnabled && button->isWithin(&ground_))
         handleOnscreenButtonTap(button);
     return !draggedButton_;
@@ -167,29 +147,14 @@ bool TouchController::grabPurchase() {
 // ---- the ground ----------------------------------------------------------------------------------------------------
 
 void TouchController::react2Tap() {
-    const Point at = view_.scr2World(infoA_.nowPoint());
-    if (commands_.stateCode() == GameState::DragPurchase) {
-        // A finger that misses the tick by more than a little shall neither buy the kit nor move it.
-        const InterfaceButton* const missed = view_.findButtonNear(infoA_.nowPoint(), FAR_MISS);
-        if (missed && !missed->canBDragged && !LocalParams::hasMouse()) return;
-        commands_.theOnlyDraggedGroup->setMainMachine2Coords(at);
-        return commands_.dropDraggedGroup();
-    }
-    if (commands_.stateCode() == GameState::MachineWithButtons &&
-        commands_.world().findMachineAtLongTapAtCoords(at) != commands_.selectedMachine())
-        commands_.try2ChangeState(GameState::Normal);
-    infoA_.tapObject();
-}
-
-Machine* TouchController::findMachineAt(Point screen) const {
-    return commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(screen));
+    if (commands_.stateCode() != GameState::DragPurchase) return;
+    commands_.theOnlyDraggedGroup->setMainMachine2Coords(view_.scr2World(infoA_.nowPoint()));
+    commands_.dropDraggedGroup();
 }
 
 void TouchController::checkLongTap() {
-    Ref<Machine> machine = std::exchange(pressedMachine_, nullptr);
     if (!isTap_) return;
-    if (!machine || commands_.world().objects.find(machine->arId) != machine.get())
-        machine = findMachineAt(infoA_.nowPoint());
+    const Machine* machine = commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(infoA_.nowPoint()));
     if (machine && commands_.select(machine)) isTap_ = false;
 }
 

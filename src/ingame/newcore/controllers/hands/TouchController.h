@@ -40,7 +40,6 @@ private:
     void stopDraggingButton(bool isLifted);
     bool grabPurchase();
     void react2Tap();
-    Machine* findMachineAt(Point screen) const;
     void checkLongTap();
     bool moveView();
 
@@ -48,10 +47,7 @@ private:
     VisibleWorld& view_;
     MenuCommandsPerformer& commands_;
     TouchInfo infoA_{0}, infoB_{1};
-    Ref<InterfaceButton> pressedButton_;  // by the first finger
     Ref<InterfaceButton> draggedButton_, touchedButton_;
-    std::optional<Point> pressedAt_;  // by the first finger, until it strays
-    Ref<Machine> pressedMachine_;     // until the long tap is due: it may fly on meanwhile
     LongTapController actors_;
     bool wasMovingView_ = false;
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything

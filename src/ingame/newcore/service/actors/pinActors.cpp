@@ -5,7 +5,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "service/plane.h"
 
 PointDragActor::PointDragActor() = default;
 PointDragActor::~PointDragActor() = default;
@@ -88,20 +87,8 @@ static void visualizePossiblePins2ConnectPin(const ConnectorPin& dragged) {
     dragged.host->world().visualization->visualizePossiblePins(buildListOfPossiblePins4DraggedPin(dragged));
 }
 
-/// The hub of a large wheel is too far from its rim for the search: what is dropped there is meant for the first ring.
-static Point moveFromHub2Ring(Point at, const ConnectorPin& dragged) {
-    const ConnectorPin* ring = nullptr;  // the smallest around the point
-    for (const ConnectorPin* pin : buildListOfPossiblePins4DraggedPin(dragged))
-        if (pin->shape() == SHAPE_CIRCUMFERENCE && (!ring || pin->radius() < ring->radius()) &&
-            Routines::getDistBetweenPoints(at, pin->outer()) < pin->radius())
-            ring = pin;
-    const bool isOnHub = ring && Routines::getDistBetweenPoints(at, ring->outer()) < ring->radius() / 2;
-    return isOnHub ? ring->outer() + Point{ring->radius(), 0} : at;
-}
-
 /// True: it has found a pin there, and is linked to it.
 static bool handleButtonDragStopAtCoords(Point at, ConnectorPin& dragged) {
-    at = moveFromHub2Ring(at, dragged);
     const auto position = dragged.host->world().visualization->buildAggregatePosAroundWorldPoint(at, dragged);
     if (position) position->createConnections();
     return position.has_value();

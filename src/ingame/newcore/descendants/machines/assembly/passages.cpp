@@ -46,10 +46,11 @@ void HoleInFloor::createConnectionPointsAndPins() {
 /// The one that a run begins with stays: without it no coin comes to the safe, and none would pay for another.
 bool HoleInFloor::isSellable() const { return myFactory->find<HoleInFloor>() != this; }
 
-void HoleInFloor::react2ShortTap() {
+bool HoleInFloor::reaction2MouseDown() {
     isClosed = !isClosed;
     cover_->setVisible(isClosed);
     soundLatch(isClosed);
+    return false;
 }
 
 void HoleInFloor::insideInitVisuals() {
@@ -87,12 +88,13 @@ bool DoorBetweenRooms::canTakeMovedObjectThroughJoint(const ItemTransported*, co
     return (x() - joint->obFrom->x()) * transferDirection > 0;
 }
 
-void DoorBetweenRooms::react2ShortTap() {
+bool DoorBetweenRooms::reaction2MouseDown() {
     transferDirection = transferDirection == 1 ? -1 : transferDirection + 1;
     layPath();
     showDirection();
     world().recalcEndDropProperties(this);
     soundLatch(transferDirection == 0);
+    return false;
 }
 
 void DoorBetweenRooms::layPath() {

@@ -25,13 +25,13 @@ public:
     bool canTakeMovedObjectFromDrop(const ItemTransported*) const override { return !isClosed; }
     bool canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint*) const override { return !isClosed; }
     bool isSellable() const override;
-    void react2ShortTap() override;
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
 
 protected:
+    bool reaction2MouseDown() override;
     void insideInitVisuals() override;
 };
 
@@ -42,13 +42,13 @@ public:
     int transferDirection = 1;  ///< to the right; -1: to the left; 0: closed
 
     bool canTakeMovedObjectThroughJoint(const ItemTransported*, const Joint* joint) const override;
-    void react2ShortTap() override;
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
 
 protected:
+    bool reaction2MouseDown() override;
     void insideInitVisuals() override;
 
 private:

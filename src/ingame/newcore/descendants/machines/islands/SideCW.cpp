@@ -6,7 +6,6 @@
 #include "ingame/newcore/service/rotation/FingerSpin.h"
 #include "managers/Assets.h"
 #include "service/display.h"
-#include "service/plane.h"
 
 static const Registered<SideCW> sideCW("SideCW");
 
@@ -40,17 +39,9 @@ void SideCW::createConnectionPointsAndPins() {
         makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_)->face(PI);
 }
 
-// It is thinner than a finger, and looks as if the wheel in the island below were a part of it.
-DisplayObject* SideCW::hitTest(Point own) {
-    constexpr double DOWN_TO_WHEEL = 200;
-    Rect area = Routines::addFrameAroundRect(intersectionRect, 25);
-    area.bottom = DOWN_TO_WHEEL;
-    return touchable && area.contains(own) ? this : nullptr;
-}
-
 bool SideCW::followSwipe() {
     const Point way = mouseController()->currentMousePoint() - mouseController()->prevMousePoint();
-    if (way.x <= std::abs(way.y)) return true;  // the view stays, or the island would be pushed out of sight
+    if (way.x <= std::abs(way.y)) return false;
     const double turn = way.x / 135;
     receiveImpulse2Transmit(10 * turn, turn / std::max(timePassedSinceLastCheck, 1. / 60));
     fingerRotEndMoment_ = lastCalculatedMomentInSeconds;

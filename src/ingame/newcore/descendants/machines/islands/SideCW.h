@@ -13,7 +13,6 @@ public:
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    DisplayObject* hitTest(Point own) override;
 
 protected:
     void insideInitVisuals() override;

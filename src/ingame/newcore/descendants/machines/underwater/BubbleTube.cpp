@@ -51,10 +51,8 @@ void BubbleTube::finalizeItemProcessing(ItemTransported* item) {
 // ---- its ends ------------------------------------------------------------------------------------------------------
 
 bool BubbleTube::isPointInLongTapReactingRect(Point world) const {
-    const Point way = getMovedItemCoords(1) - position(), touched = world - position();
-    const double share = (touched.x * way.x + touched.y * way.y) / (way.x * way.x + way.y * way.y);
-    const Point nearest = getMovedItemCoords(std::clamp(share, 0., 1.));
-    return Machine::isPointInLongTapReactingRect(world) || Routines::isDistBetweenPointsSmallerThan(world, nearest, 40);
+    return Machine::isPointInLongTapReactingRect(world) ||
+           Routines::isDistBetweenPointsSmallerThan(world, getMovedItemCoords(1), 40);
 }
 
 void BubbleTube::createOnscreenButtons4PossibleActions() {

@@ -61,10 +61,12 @@ void ScoutSubsFactory::launch(const OutputBatch::Load& load) {
     initiateSound("subCreated", 0, 0, .25);
 }
 
-void ScoutSubsFactory::react2ShortTap() {
-    if (mouseController()->currentMousePoint().y >= -100) return;
-    heading = -heading;
-    showHeading();
+bool ScoutSubsFactory::reaction2MouseDown() {
+    if (mouseController()->currentMousePoint().y < -100) {
+        heading = -heading;
+        showHeading();
+    }
+    return false;
 }
 
 std::string ScoutSubsFactory::buildInfoTextString() const {

@@ -13,7 +13,6 @@ public:
     int heading = 1;  ///< of its ships: -1 to the left
 
     std::string buildInfoTextString() const override;
-    void react2ShortTap() override;
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
@@ -22,6 +21,7 @@ public:
 
 protected:
     void handleCurrentStateCompletion() override;
+    bool reaction2MouseDown() override;
     void insideInitVisuals() override;
 
 private:
