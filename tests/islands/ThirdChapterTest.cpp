@@ -61,11 +61,11 @@ TEST_F(ThirdChapter, aBridgeIsPlacedAimedAndApprovedAndUntilThenCancelledForNoth
     EXPECT_EQ(islands[1], bridge->findIslandTo());
     play({"key back", "wait 1"});
     EXPECT_EQ(4000, sky.money);
-    play({"press quickSelect 2", "wait 1", "press sell", "see For 1K", "press sell", "wait 1"});
-    EXPECT_EQ(5000, sky.money);
+    play({"press quickSelect 2", "wait 1", "press sell", "see For 900", "press sell", "wait 1"});
+    EXPECT_EQ(4900, sky.money);
 
     bridge = placeBridge();
-    EXPECT_EQ(4000, sky.money);
+    EXPECT_EQ(3900, sky.money);
     aim(bridge, opposite);
     islands[0]->ownGoodsStored = 1000;
     play({"press approveBridgeAim 2", "wait 10 .1"});

@@ -12,7 +12,6 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
-#include "ingame/newcore/descendants/connectors/plainLinks.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -342,29 +341,6 @@ TEST_F(Menu, aSaleReturnsNineTenthsWithTheLevelsAndMakesTheKitCheaperAgain) {
     EXPECT_DOUBLE_EQ(.9 * (price + 60), world().money);
     EXPECT_EQ(price, kit.getMachineCurrentPrice());
     EXPECT_FALSE(menu().hasBigScreenOpen() || menu().mchPanel->visible());
-}
-
-TEST_F(Menu, aSaleWarnsOfWhatTurnsOtherMachines) {
-    enter();
-    const auto buy = [](std::string_view code, Point at) {
-        Machine* machine = Purchaser::purchaser->makePurchaseAndFinalize(Purchaser::findIdOfStringCode(code), at);
-        machine->purchasedPrice = 10;
-        return machine;
-    };
-    Machine* const engine = buy("PURC_CLAS_ENGINE", {200, 1200});
-    Machine* const cog = buy("PURC_CLAS_COG21", {480, 1100});
-    Machine* const last = buy("PURC_CLAS_COG21", {760, 1200});  // it snaps to the other one
-    const auto expectQuestion = [this](Machine* machine, const std::string& question) {
-        play({"pick" + words(machine->position()), "wait 1", "press sell", "see " + question, "key back", "wait 1"});
-    };
-    const std::string harmless = "For 9", warning = "For 9\\nOther machines need it";
-    expectQuestion(engine, harmless);
-    world().factory->link<ClassicEngine2CogConnection>(engine, cog, -1);
-    world().recalcMechSystems();
-    play({"wait 1"});
-    expectQuestion(engine, warning);
-    expectQuestion(cog, warning);
-    expectQuestion(last, harmless);
 }
 
 TEST_F(Menu, aBonusIsPausedByATapAndMakesRoomWhileItLasts) {

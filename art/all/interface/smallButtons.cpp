@@ -37,7 +37,7 @@ static const SmallButton BUTTONS[] = {
     {26, boost, video},
     {29, wrench},
     {30, coinSign, nullptr, VERDIGRIS},
-    {31, coinSign},
+    {31, lowCoin},  // the price stands over it
     {33, drag, off},
     {40, lowChevron, nullptr, VERDIGRIS},  // the machine's level stands over it
     {41, lowChevron},

@@ -202,6 +202,10 @@ void coinSign(Sign& s) {
     s.c.box(-3, -6.5, 6, 13, 1);
     s.face(FLAME);
 }
+void lowCoin(Sign& s) {
+    s.c.at(0, 16, 0, .42, [&] { s.c.disc(0, 0, 17).disc(0, 0, 7); });
+    s.face(FLAME);
+}
 void priceTag(Sign& s) {
     s.c.at(0, 0, -pi / 4, 1, [&] {
         s.c.poly({{-20, 0, 2}, {-11, -11, 2}, {19, -11, 2}, {19, 11, 2}, {-11, 11, 2}}).disc(-9.5, 0, 3.6);

@@ -57,6 +57,7 @@ void house(Sign&);
 void letter(Sign&);
 void list(Sign&);
 void lowChevron(Sign&);
+void lowCoin(Sign&);
 void menuBars(Sign&);
 void meshing(Sign&);
 void mirror(Sign&);

@@ -2,8 +2,6 @@
 #include "globals/Translator.h"
 #include "ingame/RewardDesc.h"
 #include "ingame/newcore/ShopContents.h"
-#include "ingame/newcore/VisibleWorld.h"
-#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
@@ -12,8 +10,6 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
-#include "ingame/newcore/visuals/effects/InstantTimesMarker.h"
-#include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "service/formatting.h"
 
 namespace {
@@ -51,7 +47,7 @@ class ScreenUpgradeActor : public LongTapHandlingActor {
         if (const auto [levels, price] = findOffer(button); levels > 0)
             grant({REW_MACHINE_UPGRADE, 0, price, double(levels), button.associatedMachine()}, button);
         else
-            Messages::notify("Not enough money");
+            Messages::notify("not enough money");
         modButtonHintAndExplFromMachine(button);
     }
 };
@@ -61,7 +57,7 @@ class ScreenBoostActor : public LongTapHandlingActor {
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         button.setHint(say("Boost for ") + Routines::convertSeconds2TimeString(getSeconds(button)),
-                       isWithAds(button) ? "after watching a video" : "Costs nothing");
+                       isWithAds(button) ? "after watching a video" : "");
     }
 
     void react2ButtonTouch(InterfaceButton& button) override {
@@ -69,12 +65,8 @@ class ScreenBoostActor : public LongTapHandlingActor {
     }
 };
 
-/// Sells all that came with the machine, for most of what was paid for it and for its levels. One that was never
-/// set up brings it all back: that only cancels its purchase.
+/// Sells all that came with the machine, for most of what was paid for it and for its levels.
 class ScreenSellActor : public LongTapHandlingActor {
-    static constexpr double RISE_OF_PRICE = 100;
-    static constexpr int RISING = 70;  // frames
-
     static Group findSoldGroup(Machine& machine) {
         Group group{&machine};
         if (machine.purchaseCode != 0) machine.world().loadObjectsOfPurchaseID2Vec(machine.purchaseCode, group);
@@ -83,36 +75,12 @@ class ScreenSellActor : public LongTapHandlingActor {
     static double getSalePrice(Machine& machine) {
         double paid = 0;
         for (const BasicGameObject* object : findSoldGroup(machine)) paid += object->purchasedPrice;
-        return machine.hasSomething2DefineBeforeItCanWork ? paid : .9 * paid;
-    }
-
-    /// What turns is turned by an engine, by a link that leads to it, or else by one of the cogs that it meshes with;
-    /// whatever else it is linked with has its rotation from it.
-    static bool doesTurnOthers(const Machine& machine, const Group& sold) {
-        if (machine.newOmegaDamper.omega2Self4Informer == 0) return false;
-        bool hasSource = machine.ownOmega != 0;
-        int others = 0;
-        for (const auto* links : {&machine.incomingConnections(), &machine.outgoingConnections()})
-            for (const Connection* link : *links) {
-                if (link->isOnlyDecorative && !link->isMechanical) continue;
-                const ProcessorOfItems* other = link->findOtherObject(&machine);
-                if (link->isMechanical ? other->ownOmega != 0 : link->obTo == &machine)
-                    hasSource = true;
-                else
-                    others += std::ranges::count(sold, other) == 0;
-            }
-        return others > (hasSource ? 0 : 1);
+        return .9 * paid;
     }
 
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
-        Machine& machine = *button.associatedMachine();
-        const Group sold = findSoldGroup(machine);
-        const bool isNeeded = std::ranges::any_of(sold, [&sold](const BasicGameObject* object) {
-            const Machine* member = as<const Machine>(object);
-            return member && doesTurnOthers(*member, sold);
-        });
-        button.setHint("Sell this machine", say("For _0_", {Routines::showNumberInAAFormat(getSalePrice(machine))}) +
-                                                (isNeeded ? '\n' + say("Other machines need it") : ""));
+        const double price = getSalePrice(*button.associatedMachine());
+        button.setHint("Sell this machine", say("For _0_", {Routines::showNumberInAAFormat(price)}));
     }
 
     void react2ButtonTouch(InterfaceButton& button) override {
@@ -126,12 +94,8 @@ class ScreenSellActor : public LongTapHandlingActor {
         if (machine->purchaseCode != 0)
             world.shop->fixShopPricesRegardingMachineOfId(Purchaser::getKitOfPurchase(machine->purchaseCode),
                                                           int(machine->purchasedNumber));
-        const Rect place = machine->getBoundsOfBiggestPart();
         world.sellDraggedObjects(group);
         world.earn(price, Earning::SALES);
-        SteamPuffEffect::fill(place, world.visualization->getTopLayer(), 8);
-        InstantTimesMarker::announce(world, "+$" + Routines::showNumberInAAFormat(price), place.center(),
-                                     place.center() - Point{0, RISE_OF_PRICE}, RISING);
         game().try2ChangeState(GameState::Normal);
     }
 };
@@ -156,22 +120,23 @@ PlannedMachineSlot& slotOf(const InterfaceButton& button) {
 class PurchPlannedMachineActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
         PlannedMachineSlot& slot = slotOf(button);
-        const std::string price = say("_0_ coins", {slot.getTextPrice()});  // the hint covers the one below the button
-        button.setHint("Purchase", slot.getPurchName() + '\n' + price + '\n' + slot.getPurchExplanation());
+        button.setHint("Purchase", slot.getPurchName() + '\n' + slot.getPurchExplanation());
         slot.checkUnlockPossibility();
     }
 
     void react2ButtonTouch(InterfaceButton& button) override {
         const Ref<PlannedMachineSlot> slot = &slotOf(button);
         game().try2ChangeState(GameState::Normal);
-        if (!slot->purchase()) Messages::notify("Not enough money");
+        if (!slot->purchase()) Messages::notify("not enough money");
     }
 };
 
-/// Only tells what a planned kit is, whose price stands beside the button.
+/// Only tells what a planned kit is, and what it costs.
 class ExpensivePurchInformActor : public LongTapHandlingActor {
     void modButtonHintAndExplFromMachine(InterfaceButton& button) override {
-        button.setHint("Not enough money", slotOf(button).getPurchExplanation());
+        const PlannedMachineSlot& slot = slotOf(button);
+        button.setHint("Not enough money", slot.getTextPrice() + '\n' + slot.getPurchExplanation());
+        button.showText(slot.getTextPrice());
     }
 };
 

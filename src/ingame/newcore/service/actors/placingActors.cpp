@@ -71,7 +71,7 @@ struct PurchaseApproveActor : LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton&) override {
         // The button is there only while the kit has a place; but its price may have been spent meanwhile.
         if (!game().try2ChangeState(GameState::Normal, GameState::APPROVE))
-            Messages::notify("Not enough money");
+            Messages::notify("not enough money");
         else if (SoundPlayer::player)
             SoundPlayer::player->playNewSound("purchaseComplete");
     }

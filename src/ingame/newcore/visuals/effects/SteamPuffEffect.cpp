@@ -12,9 +12,8 @@ SteamPuffEffect::SteamPuffEffect() {
     tween_.onComplete = [this] { back2Pool(); };
 }
 
-void SteamPuffEffect::fill(const Rect& zone, Sprite* container, int most) {
-    const double number = std::min<double>(most, std::ceil(zone.width() * zone.height() / 5000 + 1));
-    for (int i = 0; i < number; ++i)
+void SteamPuffEffect::fill(const Rect& zone, Sprite* container) {
+    for (double puffs = zone.width() * zone.height() / 5000 + 1; puffs > 0; --puffs)
         MyPool::show<SteamPuffEffect>(Point{Routines::randomNumberFromToIncl(zone.left, zone.right),
                                             Routines::randomNumberFromToIncl(zone.top, zone.bottom)},
                                       container);

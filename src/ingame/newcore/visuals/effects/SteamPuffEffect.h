@@ -7,7 +7,7 @@
 class SteamPuffEffect : public PooledObject {
 public:
     SteamPuffEffect();
-    static void fill(const Rect& zone, Sprite* container, int most = 100);  ///< more of them for a larger one
+    static void fill(const Rect& zone, Sprite* container);  ///< more of them for a larger one
     void setProperties(Point at, Sprite* container);
 
 private:
