@@ -53,14 +53,12 @@ void SilentFilmMessage::react2Resize() {
     const Heights heights = content_.heights.value_or(findHeights());
     mainMsg_->moveTo(width / 2, heights.text);
     answersGroupHolder_->moveTo(width / 2, heights.answers);
-    if (content_.payload) content_.payload->standBy(mainMsg_->boundsIn(innerLayer_));
 }
 
 // Without these the answers begin right below the text.
 SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
-    const int wholeRoom = std::max(spareRoom(), 0), headroom = std::min(content_.headroom, wholeRoom);
-    const int room = wholeRoom - headroom, gap = std::min(room / 3, WIDEST_GAP);
-    return {MARGIN + headroom + (room - gap) / 2, headroom + (room + gap) / 2};
+    const int room = std::max(spareRoom(), 0), gap = std::min(room / 3, WIDEST_GAP);
+    return {MARGIN + (room - gap) / 2, (room + gap) / 2};
 }
 
 int SilentFilmMessage::answersTop() const { return MARGIN + int(mainMsg_->getVisLinesHeight()); }

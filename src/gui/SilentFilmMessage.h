@@ -28,7 +28,6 @@ public:
         int fontSize = 36;              ///< at most
         Ref<ScreenMsgPayload> payload = {};
         std::optional<Heights> heights = {};                        ///< in the middle of the screen by default
-        int headroom = 0;                                           ///< for the payload, where the screen has it
         std::string callType = {}, screenName = {}, addition = {};  ///< its names in the analytics
     };
 

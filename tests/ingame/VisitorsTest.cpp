@@ -10,7 +10,6 @@
 #include "ingame/newcore/visitors/FBZeppelin.h"
 #include "ingame/newcore/visitors/FlyingBonus.h"
 #include "ingame/newcore/visitors/Gremlin.h"
-#include "service/plane.h"
 
 namespace {
 class Visits : public testing::Test, protected ProvingWorld {
@@ -90,19 +89,6 @@ TEST_F(Visits, haveEighteenNumbersInASave) {
     }
     ASSERT_TRUE(load({1e15, 1, 1e15, 1, 1e15}));  // from a calendar that ran ahead
     EXPECT_NEAR(1800, secondsUntilShown<FBZeppelin>(), 2);
-}
-
-TEST_F(Visits, ofAGremlinBehindAMachineEndAtItsRim) {
-    const Rect wheel = world->objects[0]->getBoundsOfBiggestPart();
-    double farthest = 0;
-    for (int peeks = 0; peeks < 2000; play(.05, .05)) {
-        const Gremlin* gremlin = shown<Gremlin>();
-        if (!gremlin || !gremlin->isWithin(view)) continue;
-        farthest = std::max(farthest, Routines::getDistBetweenPoints(gremlin->position(), wheel.center()));
-        ++peeks;
-    }
-    EXPECT_GT(farthest, wheel.width() / 2) << "he stays behind it";
-    EXPECT_LT(farthest, wheel.width() / 2 + 60) << "he floats above it";
 }
 
 TEST_F(Visits, ofAGremlinWithoutAMachineComeFromAllFourEdges) {

@@ -88,21 +88,6 @@ TEST_F(Visitors, payWhoeverCatchesThem) {
     EXPECT_LT(std::ranges::count(photo.pixels(), photo.pixel(0, 0)), std::ssize(photo.pixels()));
 }
 
-TEST_F(Visitors, flyThroughARowOfQuickTaps) {
-    const auto wait = [](double seconds) {
-        Clock::advance(1000 * seconds);
-        world().makeAMoveOnFrame();
-    };
-    const auto isLeftOf = [](double x) { return shown<FBZeppelin>() && shown<FBZeppelin>()->toStage({}).x < x; };
-    for (int frames = 0; !isLeftOf(900) && frames < 20'000; ++frames) wait(.25);
-    const Point coins{400, shown<FBZeppelin>()->toStage({}).y};
-    for (int taps = 0; !isLeftOf(coins.x) && taps < 100; ++taps, wait(.2)) tap(coins);
-    ASSERT_TRUE(shown<FBZeppelin>());
-    wait(1);
-    tap(shown<FBZeppelin>()->toStage({}));
-    EXPECT_FALSE(shown<FBZeppelin>());
-}
-
 TEST_F(Visitors, buttonsWithAVideoPayOnlyWhenItIsWatched) {
     const Machine& engine = *world().objects[0];
     const double price = engine.getNextUpgradePrice();

@@ -35,10 +35,3 @@ PICTURE("w031_Gremlin4new0000", 170, 180) {
         bothSides(c, [&] { c.from(44, 134).curve(50, 156, 36, 160, 24, 152).tube(TILE, 13, LINE, ROUND); });
     });
 }
-
-PICTURE("w031_gremlinLids4new0000", 170, 180) {
-    for (double x : {64., 106.}) {
-        c.disc(x, 80, 15).solid(TILE);
-        c.from(x - 11, 83).curve(x - 5, 88, x + 5, 88, x + 11, 83).stroke(2.5, TILE.deep, 1, ROUND);
-    }
-}

@@ -79,31 +79,3 @@ SERIES("w000_gremlin4new", 2, 170, 180) {
         loot(c);
     });
 }
-
-// The lids that he shuts.
-PICTURE("w000_gremlinLids4new0000", 170, 180) {
-    c.at(85, 0, [&] {
-        bothSides(c, [&] {
-            c.disc(20, 72, 14.5).solid(GREMLIN, SMALL);
-            c.from(8, 76).curve(14, 82, 26, 82, 32, 76).stroke(2.5, GREMLIN.deep, 1, ROUND);
-        });
-    });
-}
-
-// What holds him when he is caught: a rope from above, and its windings round him.
-static void strands(Canvas& c, double length, double width) {
-    c.from(0, 0).to(length, 0).tube(PARCHMENT, width, 2, ROUND);
-    const double half = width * .32;
-    for (double x = width / 2; x < length; x += width * .8)
-        c.from(x - half, -half).to(x + half, half).stroke(SEAM, OAK.body, .8, ROUND);
-}
-PICTURE("w000_snareRope4new0000", 16, 300) {
-    c.at(8, 8, pi / 2, 1, [&] { strands(c, 284, 8); });
-}
-PICTURE("w000_snare4new0000", 170, 180) {
-    for (double y : {136., 149.}) c.at(38, y, -.06, 1, [&] { strands(c, 94, 9); });
-    c.at(85, 141, [&] {
-        bothSides(c, [&] { c.from(0, 2).to(10, 24).tube(PARCHMENT, 6, 2, ROUND); });
-        knob(c, PARCHMENT, 0, 0, 8);
-    });
-}

@@ -12,5 +12,4 @@ public:
     virtual bool react2TouchEvent(const TouchEvent&) { return false; }  ///< true: the touch is taken
     virtual void performTouchEffect() {}                                ///< carries out the choice
     virtual void react2Resize() {}
-    virtual void standBy([[maybe_unused]] const Rect& text) {}  ///< after each resize: where the message's text is
 };

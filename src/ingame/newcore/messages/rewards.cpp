@@ -7,7 +7,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
-#include "ingame/newcore/visitors/CaughtGremlin.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
@@ -67,8 +66,6 @@ void Messages::getGremlinReward() {
     show(FilmMessage{.text = "You've caught a gremlin!",
                      .answers = answers,
                      .defaultAnswer = offersBetter ? int(answers.size()) - 1 : SilentFilmMessage::NO_ANSWER,
-                     .payload = make<CaughtGremlin>(world().worldTypeId, reward.icon()),
-                     .headroom = CaughtGremlin::HEIGHT,
                      .callType = "actCode:-5",
                      .screenName = "gremlinReward",
                      .addition = advertSuffix()});

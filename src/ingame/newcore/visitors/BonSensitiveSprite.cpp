@@ -6,7 +6,6 @@
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
 #include "platform/Stage.h"
 #include "service/MyPool.h"
-#include "service/plane.h"
 
 static constexpr double LEAST_STEADY_PLAY = 30;
 
@@ -36,14 +35,9 @@ void BonSensitiveSprite::hide() {
     removeFromParent();
 }
 
-void BonSensitiveSprite::noticeAim(Point place) {
-    constexpr double ABOUT = 200;
-    isAimedAt_ = isShown_ && Routines::getDistBetweenPoints(toStage({}), place) < ABOUT;
-}
-
-bool BonSensitiveSprite::handleTouch(const TouchEvent& event, bool isRowGoingOn) {
+bool BonSensitiveSprite::handleTouch(const TouchEvent& event) {
     const auto catchesIt = [this](const Touch& touch) { return touch.phase == TouchPhase::Began && isUnder(touch); };
-    if (!isShown_ || (isRowGoingOn && !isAimedAt_) || std::ranges::none_of(event.touches, catchesIt)) return false;
+    if (!isShown_ || std::ranges::none_of(event.touches, catchesIt)) return false;
     const VisibleWorld& view = *world_.visualization;
     const Point place = view.fromStage(toStage({}));
     hide();

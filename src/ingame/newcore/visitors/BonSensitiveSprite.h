@@ -19,9 +19,7 @@ public:
 
     void initDefaultVals(double moment) { timeOfLastCalling_ = currentPhaseStartTime_ = moment; }
     void calcStateInMoment(double moment, double timeOfCreation);
-    void noticeAim(Point place);  ///< of the first tap of a quick row
-    /// True: it was caught. Whoever taps away at coins doesn't mean what flies in between.
-    bool handleTouch(const TouchEvent& event, bool isRowGoingOn);
+    bool handleTouch(const TouchEvent& event);  ///< true: it was caught
     void hide();
 
     virtual void save2Ar(SaveWriter& to) const;
@@ -41,5 +39,5 @@ protected:
 private:
     const Delays delays_;
     double timeOfLastCalling_ = 0, currentPhaseStartTime_ = 0;
-    bool isShown_ = false, isAimedAt_ = false;
+    bool isShown_ = false;
 };

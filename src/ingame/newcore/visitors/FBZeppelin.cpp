@@ -3,26 +3,17 @@
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/messages/rewards.h"
-#include "ingame/newcore/visuals/SwimmingPicture.h"
 #include "localparams/WorldId.h"
 #include "managers/Assets.h"
 #include "service/chance.h"
 #include "service/display.h"
 
 static constexpr double WAIT = 60, CROSSING = 10;
-static constexpr double STROKES = 11;  // of the tail, on the way across
-static constexpr Point STERN{112, -13};
 
 FBZeppelin::FBZeppelin(World& world) : BonSensitiveSprite(world, {1800, 86'400}) {
-    add(banner_)->moveTo(STERN);
-    const Textures& ships = Assets::NEX_FBPLANE;
-    if (world.worldTypeId != WorldId::DEEPWICK)
-        Routines::buildMCFromTextures(ships, this);
-    else if (!ships.empty())
-        fish_ = add(make<SwimmingPicture>(*ships.back()));
+    add(banner_)->moveTo(112, -13);
+    Routines::buildMCFromTextures(Assets::NEX_FBPLANE, this)->setFrame(world.worldTypeId == WorldId::DEEPWICK);
 }
-
-FBZeppelin::~FBZeppelin() = default;
 
 void FBZeppelin::showUp() {
     altitude_ = Routines::randomNumberFromToIncl(.2, .8);
@@ -37,9 +28,6 @@ void FBZeppelin::makeAnimMove(double age) {
     const Point screen = screenSize();
     moveTo(std::lerp(screen.x + 200, -400, share), screen.y * altitude_ + 8 * std::sin(20 * share));
     banner_->setSkew(.1 * PI * std::sin(14 * share), 0);
-    if (!fish_) return;
-    fish_->swim(STROKES * 2 * PI * share);
-    banner_->setY(STERN.y + fish_->tailY());
 }
 
 void FBZeppelin::giveBonus() { Messages::go2FBGroupWithAward(); }

@@ -2,13 +2,10 @@
 
 #include "ingame/newcore/visitors/BonSensitiveSprite.h"
 
-class SwimmingPicture;
-
 /// The airship that crosses the screen once a day, with a banner that invites the player to the community.
 class FBZeppelin : public BonSensitiveSprite {
 public:
     explicit FBZeppelin(World& world);
-    ~FBZeppelin() override;
 
 private:
     void showUp() override;
@@ -16,6 +13,5 @@ private:
     void giveBonus() override;
 
     const Ref<Sprite> banner_ = make<Sprite>();
-    Ref<SwimmingPicture> fish_;  // the airship of the sea
-    double altitude_ = 0;        // as a share of the screen, from above
+    double altitude_ = 0;  // as a share of the screen, from above
 };

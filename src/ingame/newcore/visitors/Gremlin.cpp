@@ -14,16 +14,7 @@
 
 namespace {
 constexpr double SCALE_IN_WORLD = .7, BEYOND_EDGE = 90, REACH_FROM_EDGE = 150, MENU_HEIGHT = 76;
-constexpr double BEYOND_MACHINE = 20, REACH_FROM_MACHINE = 90;
-constexpr double WAY_OUT = .2;  // seconds, and as many back
 constexpr Rect HEAD{-60, -65, 60, 35};
-
-/// How far the rim of a machine is from its middle: that of something between a box and a wheel, which hides him as well
-/// behind the one as behind the other.
-double findRim(const Rect& body, double direction) {
-    const auto [sine, cosine] = SineAndCosine(direction);
-    return std::pow(std::pow(2 * sine / body.width(), 4) + std::pow(2 * cosine / body.height(), 4), -.25);
-}
 
 const Textures& findPictures(int worldId) {
     switch (worldId) {
@@ -32,22 +23,11 @@ const Textures& findPictures(int worldId) {
         default: return Assets::NEX_GREMLIN;
     }
 }
-
-bool isBehindAny(const World& world, Point place) {
-    for (Machine* machine : world.objects)
-        if (machine->getBoundsOfBiggestPart().contains(place)) return true;
-    return false;
-}
 }  // namespace
 
 Gremlin::Gremlin(World& world) : BonSensitiveSprite(world, {180, Routines::randomNumberFromToIncl(360, 396)}) {
-    buildPicture(world.worldTypeId, this);
-}
-
-Ref<Clip> Gremlin::buildPicture(int worldId, Sprite* parent) {
-    const Ref<Clip> picture = Routines::buildMCFromTextures(findPictures(worldId), parent);
-    picture->setFrame(worldId == WorldId::DEEPWICK);
-    return picture;
+    Routines::buildMCFromTextures(findPictures(world.worldTypeId), this)
+        ->setFrame(world.worldTypeId == WorldId::DEEPWICK);
 }
 
 void Gremlin::showUp() {
@@ -67,16 +47,9 @@ bool Gremlin::hideBehindMachine() {
     Machine* host = world_.getRandomMachine4Gremlin();
     if (!host) return false;
     const Rect body = host->getBoundsOfBiggestPart();
-    double end = 0;
-    Point place;
-    int tries = 8;
-    do {
-        setRotation(Routines::randomNumberFromToIncl(-PI / 2, PI / 2));
-        end = findRim(body, rotation()) + BEYOND_MACHINE;
-        place = body.center() + Routines::rotatePointByAngle({0, -end}, rotation());
-    } while (--tries > 0 && isBehindAny(world_, place));
-    reach_ = std::min(end, REACH_FROM_MACHINE);
-    lair_ = place + Routines::rotatePointByAngle({0, reach_}, rotation());
+    lair_ = body.center();
+    reach_ = SCALE_IN_WORLD * std::hypot(body.width(), body.height()) / 2;
+    setRotation(Routines::randomNumberFromToIncl(-PI / 2, PI / 2));
     setScale(SCALE_IN_WORLD);
     world_.visualization->getBottomLayer()->add(this);
     return true;
@@ -100,9 +73,8 @@ void Gremlin::makeAnimMove(double age) {
         if (Chance::next() >= .5) return hide();
         beginSeries(age);
     }
-    const double time = std::fmod(std::max(0., age - seriesStart_), peekTime_);
-    const double share = std::min({time / WAY_OUT, (peekTime_ - time) / WAY_OUT, 1.});
-    shareOut_ = share * (2 - share);
+    const double share = std::fmod(std::max(0., age - seriesStart_), peekTime_) / peekTime_;
+    shareOut_ = 4 * share * (1 - share);
     moveTo(lair_ + Routines::rotatePointByAngle({0, -shareOut_ * reach_}, rotation()));
     setAlpha(std::min(1., 3 * shareOut_));  // spokes would not hide him
 }

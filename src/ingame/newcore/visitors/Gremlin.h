@@ -2,13 +2,10 @@
 
 #include "ingame/newcore/visitors/BonSensitiveSprite.h"
 
-class Clip;
-
 /// Peeks out a few times from behind a machine or in from an edge of the screen, and pays a ransom when he is caught.
 class Gremlin : public BonSensitiveSprite {
 public:
     explicit Gremlin(World& world);
-    static Ref<Clip> buildPicture(int worldId, Sprite* parent);  ///< each world has its own
 
 private:
     void showUp() override;

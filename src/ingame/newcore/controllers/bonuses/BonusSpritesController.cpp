@@ -5,8 +5,6 @@
 #include "ingame/newcore/visitors/FBZeppelin.h"
 #include "ingame/newcore/visitors/FlyingBonus.h"
 #include "ingame/newcore/visitors/Gremlin.h"
-#include "platform/Stage.h"
-#include "service/plane.h"
 
 namespace {
 /// Boosts are offered by buttons now. It has nothing left to show, and only keeps its place in saves.
@@ -34,15 +32,8 @@ void BonusSpritesController::calcStateInMoment(double realMoment) {
 }
 
 void BonusSpritesController::handleTouch(const TouchEvent& event) {
-    constexpr double QUICK = .6, NEAR = 100;
-    const auto touch = std::ranges::find(event.touches, TouchPhase::Began, &Touch::phase);
-    if (touch == event.touches.end()) return;
-    const Tap tap{world_.getRealTime(), touch->position}, last = std::exchange(lastTap_, tap);
-    const bool goesOn = tap.moment - last.moment < QUICK && Routines::getDistBetweenPoints(tap.place, last.place) < NEAR;
-    if (!goesOn)
-        for (const Ref<BonSensitiveSprite>& sprite : sprites_) sprite->noticeAim(tap.place);
     for (const Ref<BonSensitiveSprite>& sprite : sprites_)
-        if (sprite->handleTouch(event, goesOn)) return;
+        if (sprite->handleTouch(event)) return;
 }
 
 void BonusSpritesController::resetAll() {

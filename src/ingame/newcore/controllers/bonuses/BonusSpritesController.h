@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/Ref.h"
-#include "platform/geometry.h"
 
 class BonSensitiveSprite;
 class SaveReader;
@@ -24,13 +23,7 @@ public:
     void loadFromAr(SaveReader& from);
 
 private:
-    struct Tap {
-        double moment = 0;
-        Point place;
-    };
-
     const World& world_;
     const std::array<Ref<BonSensitiveSprite>, 5> sprites_;  // in the order of saves
     double timeOfCreation_ = 0;
-    Tap lastTap_;
 };
