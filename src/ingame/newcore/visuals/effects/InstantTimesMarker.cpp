@@ -10,8 +10,7 @@
 #include "service/plane.h"
 
 void InstantTimesMarker::announce(const World& world, const std::string& text, Point from, Point to, int leastSteps) {
-    if (!world.isSpeedingTime())
-        MyPool::show<InstantTimesMarker>(text, from, to, world.visualization->getTopLayer(), leastSteps);
+    MyPool::show<InstantTimesMarker>(text, from, to, world.visualization->getTopLayer(), leastSteps);
 }
 
 void InstantTimesMarker::showBonus(const World& world, double bonusCoef, Point from, Point to) {

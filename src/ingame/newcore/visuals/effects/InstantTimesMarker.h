@@ -11,7 +11,6 @@ class World;
 /// What something has just paid, or how many times over, on a cloud that drifts away.
 class InstantTimesMarker : public PooledObject {
 public:
-    /// Not while the world catches up: a night's would all lie on one spot.
     static void announce(const World& world, const std::string& text, Point from, Point to, int leastSteps = 20);
     static void showBonus(const World& world, double bonusCoef, Point from, Point to);  ///< 9 reads "x10"
 
