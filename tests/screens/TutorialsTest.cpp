@@ -234,19 +234,23 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
 }
 
 TEST_F(Tutorials, theCardHidesNeitherAKitNorItsCaption) {
-    play({"veteran", "wait 8", "money 1000", "buy PURC_CLAS_COG21"});
-    for (const bool hasScene : {false, true})
-        for (const char* place : {"carry 630 900", "carry 480 1300", "carry 480 1500"}) {
+    play({"veteran", "wait 8", "money 1000"});
+    for (const bool hasScene : {false, true}) {
+        play({"buy PURC_CLAS_COG21"});
+        for (const char* place : {"wait 0", "carry 630 900", "carry 480 1300", "carry 480 1500"}) {
             hasScene ? tutor().createFullCogsTutorial(TutorSpritesController::FIRST_COG) : tutor().createComicsPage(0);
             play({place, "wait 1"});
             const Rect hidden = card().boundsIn(nullptr);
             const auto isHidden = [&](const Puppet::ShownText& one) {
-                return one.text.starts_with("Placement OK") && hidden.contains(one.middle * (1 / .75));
+                const bool isCaption = one.text.starts_with("Placement OK") || one.text.starts_with("Drag it");
+                return isCaption && hidden.contains(one.middle * (1 / .75));
             };
             EXPECT_TRUE(std::ranges::none_of(puppet.shownTexts(), isHidden)) << place << hasScene;
             EXPECT_FALSE(hidden.contains(lastCog().toStage({}))) << place << hasScene;
             tutor().clearAll();
         }
+        play({"press groupRollBack 2"});
+    }
 }
 
 TEST_F(Tutorials, theCardLeavesTheMachineThatItSpeaksOfFree) {

@@ -17,12 +17,13 @@ Rect TutSprite::findOnScreen(const Machine& machine) {
     return machine.world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
 }
 
-// At the foot of the screen, or above what it would hide there: what he speaks of, or a kit in the hand. On a wide screen
-// there is no room under the machines: it is smaller there, and keeps to the corner.
+// At the foot of the screen, or above what it would hide there: what he speaks of, or a kit in the hand. With a scene it is
+// smaller, and more so on a wide screen, where there is no room under the machines: it keeps to the corner.
 Rect TutSprite::findPlaceOfCard() const {
     constexpr double END_OF_NOTICES = 230, CAPTION_OF_KIT = 150;
     const Point screen = ConstLibrary::gameSize();
-    const double scale = screen.x > screen.y ? .7 : 1, height = scale * (card_->getTallness() + sceneHeight_);
+    const double scale = screen.x > screen.y ? .7 : sceneHeight_ > 0 ? .85 : 1;
+    const double height = scale * (card_->getTallness() + sceneHeight_);
     const double top = sceneHeight_ > 0 ? MenuController::menu->findRoomFor(height) : screen.y / 10 + END_OF_NOTICES;
     const Rect low = Rect::at(0, screen.y - height, scale * SpeechCard::WIDTH, height);
     const Rect high = low + Point{0, top - low.top};
