@@ -184,7 +184,7 @@ TEST_F(Buttons, APanelLaysOutThoseThatHaveNoPlaceOfTheirOwn) {
     panel.open();
     EXPECT_EQ(panel.child(0)->position(), MIDDLE);
     EXPECT_EQ(panel.child(12)->position(), (Point{842, 48}));
-    EXPECT_EQ(panel.child(13)->position(), (Point{50, 121}));
+    EXPECT_EQ(panel.child(13)->position(), (Point{110, 121}));
 }
 
 TEST_F(Buttons, HintsGoByThemselvesAndWithTheirButton) {

@@ -218,10 +218,10 @@ TEST(Statistics, tellRunsApart) {
     statistics.registerEarning(50, Earning::REWARDS);
     EXPECT_EQ(150, statistics.totalEarningsAllRuns);
     EXPECT_EQ(50, statistics.totalEarningsThisRound);
-    std::string listed;
-    for (const auto& [name, isMoney, run, session] : statistics.listEarnings())
-        listed += std::string(name) + ' ' + std::to_string(int(run)) + ' ' + std::to_string(int(session)) + "; ";
-    EXPECT_EQ("Coins from rewards 50 50; Coins from taps 0 100; Items lost 0 7; ", listed);
+    EXPECT_EQ(
+        "Total earnings: 150; Current earnings: 50; Coins from rewards: 50; \n\n------Current session-------\n"
+        "Coins from taps: 100; Coins from rewards: 50; Items lost: 7; ",
+        statistics.generateEarningReport(false));
 }
 
 // ---- exploration ---------------------------------------------------------------------------------------------------

@@ -104,7 +104,7 @@ TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
         std::vector<std::string_view> present, absent;
         bool hasMouse;
     } cases[] = {{"4", {"GDPR", "oneFingerDrag"}, {"quit", "fullscreen", "mobile"}, false},
-                 {"4 Itch PC", {"GDPR", "quit", "fullscreen"}, {"mobile", "oneFingerDrag"}, true},
+                 {"4 Itch PC", {"GDPR", "quit", "fullscreen", "oneFingerDrag"}, {"mobile"}, true},
                  {"4 Kongregate Web", {"mobile"}, {"GDPR", "bkp", "quit", "oneFingerDrag"}, true}};
     for (const auto& [edition, present, absent, hasMouse] : cases) {
         SCOPED_TRACE(edition);

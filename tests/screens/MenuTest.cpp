@@ -163,13 +163,6 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
     EXPECT_EQ(0, world().upgradeButtonsMode);
     EXPECT_FALSE(world().viewSettings.is1FingerDrag);
     EXPECT_TRUE(PlayersAccount::account->isMute());
-    play({"press stats", "see Statistics", "press stats"});
-    EXPECT_FALSE(isShown("Statistics"));
-    play({"press stats", "press codeboost"});
-    EXPECT_FALSE(isShown("Statistics")) << "it would hide what was opened";
-    play({"press stats", "see Statistics"});
-    EXPECT_FALSE(menu().hasBigScreenOpen());
-    play({MENU_TAB});
 
     play({"press credits", "press zoomPlus"});
     EXPECT_FALSE(menu().findButton("credits")->isWaiting4Confirmation());
@@ -179,16 +172,6 @@ TEST_F(Menu, togglesRunWhatTheyShowedAndRiskyButtonsWaitForASecondTap) {
     play({"wait 15", "quit", "start", "world 4", "wait 1"});
     for (const char* shown : {"upgradexmaxoff", "twoFingersDrag", "soundOn"})
         EXPECT_TRUE(menu().findButton(shown)) << shown;
-}
-
-TEST_F(Menu, theUpgradeButtonsStayWhileALessonPointsAtOne) {
-    enter();
-    Machine& engine = *world().objects[0];
-    world().fixMoneyEarnings(engine.getNextUpgradePrice());
-    world().tutController->createNewUpgradeTutorial(engine, "You can upgrade the machine");
-    play({"wait 2", "press upgradex1"});
-    EXPECT_EQ(World::BY_ONE, world().upgradeButtonsMode);
-    EXPECT_TRUE(menu().findButton("upgradex1")) << "it still offers to hide them";
 }
 
 TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
@@ -215,19 +198,6 @@ TEST_F(Menu, eachColumnOfTheUpgradeWindowBuysWhatItShows) {
     play({"key back"});
     EXPECT_FALSE(menu().hasBigScreenOpen());
     EXPECT_FALSE(engine.glow());
-}
-
-TEST_F(Menu, windowsMakeWayForAMachineThatIsTakenInHand) {
-    enter();
-    Machine& engine = *world().objects[0];
-    menu().showCodePanel();
-    MenuCommandsPerformer::self->select(&engine);
-    EXPECT_FALSE(menu().hasBigScreenOpen());
-    menu().showNewUpgradePanel4Machine(engine);
-    menu().showNewUpgradePanel4Machine(engine);  // it selects the machine, too
-    EXPECT_TRUE(menu().hasNewUpgradeScreenOpen());
-    MenuCommandsPerformer::self->pickUp(&engine);
-    EXPECT_FALSE(menu().hasBigScreenOpen());
 }
 
 TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
@@ -411,7 +381,7 @@ TEST_F(Menu, aFingerThatStaysOnTheGlobeChoosesNoLanguage) {
 // A text that stayed behind in Chinese would lose its letters when Dutch is chosen.
 TEST_F(Menu, everyLanguageIsSpokenAtOnceAndHasItsLetters) {
     enter();
-    play({"pick 480 1400", MENU_TAB, "press languages 2"});
+    play({"pick 480 1400", MENU_TAB, "press languages"});
     for (int index = int(GameLanguage::gameLangsList.size()); index-- > 0;) {
         const std::string name(GameLanguage::gameLangsList[size_t(index)].name);
         play({"tapon " + name, "wait .1", "see Engine", "see Rotates connected cog"});

@@ -111,7 +111,7 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
         {restart, {"Try other worlds as separate games"}, 1000, "corvane.example/games/play"},
         {restart, {"Restart!"}, 0, "restartConfirmationAds"},
         {restart, {"Watch interesting moving pictures with ads for better reward!\\n(+100 coins)"}, 100, "", true},
-        {showCompleteStats, {"Reset session", "OK"}, 1000, "stats_ANS_ok"},
+        {showCompleteStats, {"Reset", "OK"}, 1000, "stats_ANS_ok"},
         {showCredits, {"See more"}, 1000, "credits_ANS_credits"},
         {ask4Idea, {"Send idea!"}, 1000, "sendMail2Dev_idea"},
         {initiateAsking4Review, {"Yes!", "OK"}, 1000, "gyrelore/play"},

@@ -29,31 +29,32 @@ void CoinsStatsController::reset() {
     isLoggingFromBeginning_ = true;
 }
 
-std::vector<CoinsStatsController::Line> CoinsStatsController::listEarnings() const {
-    std::vector<Line> lines;
-    for (size_t i = 0; i < NUM_SOURCES; ++i) {
-        const auto inSession = session_.find(int(i));
-        const double session = inSession == session_.end() ? 0 : inSession->second;
-        if (thisRun_[i] > 0 || session > 0)
-            lines.push_back({SOURCES[i].name, SOURCES[i].isMoney, thisRun_[i], session});
-    }
-    std::ranges::stable_sort(lines, std::greater(), [](const Line& line) { return std::pair(line.isMoney, line.run); });
-    return lines;
-}
-
-std::string CoinsStatsController::generateEarningReport() const {
+std::string CoinsStatsController::generateEarningReport(bool is4InnerUse) const {
+    using Entry = std::pair<int, double>;
     const auto show = [](double value) { return Routines::showNumberInAAFormat(value) + "; "; };
-    std::string report = "TotalAll:" + show(totalEarningsAllRuns) + "TotalThis:" + show(totalEarningsThisRound);
-    for (size_t i = 0; i < NUM_SOURCES; ++i)
-        if (thisRun_[i] > 0) report += std::string(SOURCES[i].name) + ":" + show(thisRun_[i]);
-    report += std::string("isLoggingFromBeginning:") + (isLoggingFromBeginning_ ? "true" : "false");
+    const auto listLargestFirst = [&](std::vector<Entry> entries) {
+        std::ranges::stable_sort(entries, std::greater(), &Entry::second);
+        std::string list;
+        for (const auto& [source, value] : entries)
+            list += say("_0_: _1_", {say(SOURCES[size_t(source)].name), show(value)});
+        return list;
+    };
 
-    std::vector<std::pair<int, double>> session(session_.begin(), session_.end());
-    std::ranges::stable_sort(session, std::greater(), &std::pair<int, double>::second);
-    report += "\n\n------" + say("Current session") + "-------\n";
-    for (const auto& [source, value] : session)
-        report += std::string(SOURCES[size_t(source)].name) + ": " + show(value);
-    return report;
+    std::vector<Entry> thisRun;
+    for (size_t i = 0; i < NUM_SOURCES; ++i)
+        if (thisRun_[i] > 0) thisRun.emplace_back(int(i), thisRun_[i]);
+    std::string report;
+    if (is4InnerUse) {
+        report = "TotalAll:" + show(totalEarningsAllRuns) + "TotalThis:" + show(totalEarningsThisRound);
+        for (const auto& [source, value] : thisRun)
+            report += std::string(SOURCES[size_t(source)].name) + ":" + show(value);
+        report += std::string("isLoggingFromBeginning:") + (isLoggingFromBeginning_ ? "true" : "false");
+    } else {
+        report = say("Total earnings: ") + show(totalEarningsAllRuns) + say("Current earnings: ") +
+                 show(totalEarningsThisRound) + listLargestFirst(thisRun);
+    }
+    return report + "\n\n------" + say("Current session") + "-------\n" +
+           listLargestFirst({session_.begin(), session_.end()});
 }
 
 void CoinsStatsController::save2Ar(SaveWriter& to) const {

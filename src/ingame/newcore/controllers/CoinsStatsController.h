@@ -15,14 +15,7 @@ public:
     double getEarningValOfType(Earning source) const { return thisRun_[size_t(source)]; }
     void reset();  ///< a new run begins
     void clearCurrentSessionEarningStats() { session_.clear(); }
-
-    struct Line {
-        std::string_view name;
-        bool isMoney;
-        double run, session;
-    };
-    std::vector<Line> listEarnings() const;     ///< money before goods, and of each the largest of this run first
-    std::string generateEarningReport() const;  ///< for ourselves
+    std::string generateEarningReport(bool is4InnerUse = true) const;
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);

@@ -4,7 +4,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
-#include "ingame/newcore/gui/dialogues/StatisticsTable.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
@@ -21,12 +20,11 @@ void Messages::showCompleteStats() {
         showCompleteStats();
     };
     show(Call2Action{.caption = "Statistics",
-                     .text = sayAmount("Total earnings: ", world().coinsStatsController->totalEarningsAllRuns),
+                     .text = world().coinsStatsController->generateEarningReport(false) +
+                             " v:" + std::string(ConstLibrary::NGversionNum),
                      .answers = {{.text = "OK", .analyticsTag = "ok"},
-                                 {.text = "Reset session", .effect = reset, .analyticsTag = "resetstats"}},
-                     .type = "stats",
-                     .height = .15,
-                     .table = make<StatisticsTable>(*world().coinsStatsController)});
+                                 {.text = "Reset", .effect = reset, .analyticsTag = "resetstats"}},
+                     .type = "stats"});
     EnhanceWrapper::logEventObject("stats");
 }
 
@@ -46,17 +44,13 @@ void Messages::showCredits() {
     EnhanceWrapper::logEventObject("credits");
 }
 
-/// Of questions that nobody has asked for: as long as they stay, the butler is silent.
-static constexpr double PATIENCE = 60;
-
 void Messages::ask4Idea() {
     show(Call2Action{
         .caption = "Call for ideas!",
         .text = "New content is added continuously into the game. What machines would you like to see in it?",
         .answers = {{.text = "Not now", .analyticsTag = "no"},
                     {.text = "Send idea!", .effect = [] { sendMail2Dev(Mail::Idea); }, .analyticsTag = "yes"}},
-        .type = "suggestion",
-        .patience = PATIENCE});
+        .type = "suggestion"});
 }
 
 static void showReviewOnWeb() {
@@ -92,8 +86,7 @@ void Messages::initiateAsking4Review() {
                      .text = "Do you like the game?",
                      .answers = {{.text = "Yes!", .effect = ask2Review, .analyticsTag = "yes"},
                                  {.text = "No :(", .effect = askWhyNotLike, .analyticsTag = "no"}},
-                     .type = "doyoulikeme",
-                     .patience = PATIENCE});
+                     .type = "doyoulikeme"});
 }
 
 void Messages::greetPlayerOfEarlierEdition() {

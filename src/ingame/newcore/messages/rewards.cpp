@@ -48,8 +48,7 @@ void Messages::offerGift(Machine* gift, const RewardDesc& reward) {
         MyPool::show<SteamPuffEffect>(gift->position(), world().visualization->getTopLayer());
         world().sellDraggedObjects({gift});
     };
-    show(Call2Action{.caption = "Activate reward: ",
-                     .text = reward.getTextDesc(),
+    show(Call2Action{.text = say("Activate reward: ") + reward.getTextDesc(),
                      .answers = {{.text = "Get reward!", .effect = unwrap, .analyticsTag = "reward"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "singleBonusMachine"});

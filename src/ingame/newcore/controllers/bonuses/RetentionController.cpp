@@ -4,7 +4,6 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
-#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "localparams/ConstLibrary.h"
@@ -17,7 +16,7 @@ static constexpr double BEFORE_NEWS = DAY / 2, BETWEEN_REVIEWS = 3 * DAY, BETWEE
                         BETWEEN_PUSH_REQUESTS = 3 * DAY;
 
 bool RetentionController::isPlayerFree() const {
-    return !Triggers::hasSomethingPreventingTutorial(world_) && !MenuController::menu->hasTabOpen() &&
+    return !Triggers::hasSomethingPreventingTutorial(world_) &&
            !NewGameScreen::screen->getMsgController().isShowingSomething();
 }
 

@@ -11,8 +11,7 @@
 
 namespace {
 constexpr double TOP = -140, CAPTION_Y = -80, BODY_Y = -55, FIRST_LINE = 14;
-constexpr double USUAL_WIDTH = 530, LEAST_BODY = 118, AROUND_TEXT = 60, ABOVE_TABLE = 6, BUTTONS_BELOW = 42,
-                 BOTTOM_BELOW = 48;
+constexpr double BODY_WIDTH = 530, LEAST_BODY = 118, AROUND_TEXT = 60, BUTTONS_BELOW = 42, BOTTOM_BELOW = 48;
 constexpr double HIGHEST = 220;  // leaves the menu's bar free
 constexpr double ANSWER_X = 150, ANSWER_WIDTH = 290;
 }  // namespace
@@ -22,7 +21,7 @@ Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
       box_(make<TitledBox>()),
       caption_(make<MultilangTextFieldOld>(510, "", 32, 0xFFFFFF)),
       text_(make<MultilangTextFieldOld>(540, "", 28, 0xFFFFFF)),
-      cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{})) {
+      cancelButton_(make<InterfaceButton>(Icon::CROSS, "handlerInside", 0, Point{296, -100})) {
     box_->setY(BODY_Y);
     caption_->setY(CAPTION_Y);
     text_->setAdjustSize2Width(false);
@@ -38,18 +37,13 @@ Call2ActionMessage::Call2ActionMessage(Answer::Listener onAnswer)
 Call2ActionMessage::~Call2ActionMessage() = default;
 
 void Call2ActionMessage::show(Content content) {
-    if (content_.table) content_.table->removeFromParent();
     content_ = std::move(content);
     pressed_ = nullptr;
     caption_->showText(content_.caption);
     text_->showText(content_.text);
-    const Ref<Sprite> table = content_.table;
-    const double width = table ? table->width() : USUAL_WIDTH, tableHeight = table ? ABOVE_TABLE + table->height() : 0;
-    const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT + tableHeight);
-    box_->setBodySize(width, height);
-    cancelButton_->setPos(Point{width / 2 + 31, -100});
-    text_->setY(BODY_Y + (height - text_->getVisLinesHeight() - tableHeight) / 2 + FIRST_LINE);
-    if (table) add(table)->setY(text_->y() + text_->getVisLinesHeight() + ABOVE_TABLE);
+    const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
+    box_->setBodySize(BODY_WIDTH, height);
+    text_->setY(BODY_Y + (height - text_->getVisLinesHeight()) / 2 + FIRST_LINE);
 
     const std::vector<Answer>& answers = content_.answers;
     for (size_t i = 0; i < buttons_.size(); ++i) {
@@ -61,9 +55,6 @@ void Call2ActionMessage::show(Content content) {
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
     buttonsHolder_->setVisible(false);
     showButtonsTimer_.restart();
-    leaveTimer_.reset();
-    leaveTimer_.setDelay(1000 * content_.patience);
-    if (content_.patience > 0) leaveTimer_.start();
     react2Resize();
     EnhanceWrapper::logEventObject("showCall2Action",
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});

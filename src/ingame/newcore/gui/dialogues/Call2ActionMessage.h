@@ -13,12 +13,10 @@ class TitledBox;
 class Call2ActionMessage : public Dialogue {
 public:
     struct Content {
-        std::string caption, text;
+        std::string caption = {}, text = {};
         std::vector<Answer> answers;
         std::string type = "misc", addition = {};  ///< its name in the analytics
         double height = .25;                       ///< below 1 a share of the screen's
-        Ref<Sprite> table = {};                    ///< below the text; the box is as wide
-        double patience = 0;                       ///< seconds until it goes unanswered; 0: it stays
     };
 
     explicit Call2ActionMessage(Answer::Listener onAnswer);
@@ -29,7 +27,6 @@ public:
     void react2Resize() override;
     void react2TouchEvent(const TouchEvent& event) override;
     bool handleBack() override;
-    const std::string& type() const { return content_.type; }
 
 private:
     void choose(Answer answer);
@@ -43,5 +40,4 @@ private:
     std::array<Ref<BitBtn>, 2> buttons_;
     BitBtn* pressed_ = nullptr;  // a finger that came down on an earlier question does not answer this one
     Timer showButtonsTimer_{250, 1, [this] { buttonsHolder_->setVisible(true); }};
-    Timer leaveTimer_{0, 1, [this] { handleBack(); }};
 };

@@ -41,13 +41,6 @@ void ScreenMessagesController::show(Call2Action box) {
     open<Call2ActionMessage>(onAnswer_).show(std::move(box));
 }
 
-bool ScreenMessagesController::closeBox(std::string_view type) {
-    const Ref<Call2ActionMessage> box = find<Call2ActionMessage>();
-    if (!box || box->type() != type) return false;
-    box->handleBack();
-    return true;
-}
-
 void ScreenMessagesController::performEffect(const Answer& answer) {
     const Ref<Sprite> kept = msgsParent_;  // an answer may leave for another world, and so for another screen
     if (answer.showsVideo)

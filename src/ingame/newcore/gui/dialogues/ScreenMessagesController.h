@@ -22,7 +22,6 @@ public:
     /// Each in place of one of its kind that shows, or still waits.
     void show(FilmMessage message, double secondsLater = 0);
     void show(Call2Action box);
-    bool closeBox(std::string_view type);  ///< false: no such one is open
 
     struct SmallText {
         std::string caption, text = {};

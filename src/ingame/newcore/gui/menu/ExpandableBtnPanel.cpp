@@ -4,6 +4,7 @@
 #include "localparams/ConstLibrary.h"
 
 constexpr Point FIRST_BUTTON{50, 48}, GRID_STEP{72, 73};
+constexpr double LATER_ROWS_FROM = 110;
 
 ExpandableBtnPanel::ExpandableBtnPanel(MenuPayload* payload) : payload_(payload) {
     if (payload) add(payload);
@@ -23,7 +24,7 @@ void ExpandableBtnPanel::open() {
         if (button->isFixedPosition()) continue;
         button->moveTo(place);
         place.x += GRID_STEP.x;
-        if (place.x > ConstLibrary::gameWidth() - FIRST_BUTTON.x) place = {FIRST_BUTTON.x, place.y + GRID_STEP.y};
+        if (place.x > ConstLibrary::gameWidth() - FIRST_BUTTON.x) place = {LATER_ROWS_FROM, place.y + GRID_STEP.y};
     }
     setVisible(true);
     if (payload_) payload_->updateView();

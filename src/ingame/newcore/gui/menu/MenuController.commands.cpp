@@ -6,7 +6,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
-#include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
@@ -22,7 +21,6 @@
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
-#include "screens/NewGameScreen.h"
 
 namespace {
 enum Place { NOWHERE, TOP_ROW, MENU_PANEL, LANGUAGE_PANEL };
@@ -45,7 +43,6 @@ struct Button {
 
 std::vector<Button> listButtons() {
     const bool isWeb = LocalParams::isWebVersion, isPC = LocalParams::isPCVersion;
-    const bool hasFingers = !LocalParams::hasMouse();
     const Place handy = isWeb ? TOP_ROW : MENU_PANEL, backups = only(!isWeb, MENU_PANEL);
     return {
         // clang-format off
@@ -68,10 +65,10 @@ std::vector<Button> listButtons() {
         {{74, "hidelanguages"},  LANGUAGE_PANEL,            "Hide languages"},
         {{88, "GDPR"},           only(!isWeb, MENU_PANEL),  "Review privacy and data sharing terms", CONFIRM},
         {{87, "restart"},        MENU_PANEL,                "Restart", CONFIRM},
-        {{56, "languages"},      MENU_PANEL,                "Languages", CONFIRM},
+        {{56, "languages"},      MENU_PANEL,                "Languages"},
         {{42, "upgradexmaxoff"}, TOP_ROW,                   "Show/hide upgrade indicators", !CONFIRM, {43, "upgradex1"}},
         {{23, "upgradePanel"},   TOP_ROW,                   "Show/hide upgrade panel"},
-        {{85, "oneFingerDrag"},  only(hasFingers, TOP_ROW), "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
+        {{85, "oneFingerDrag"},  only(!isWeb, TOP_ROW),     "Drag with one or two fingers", !CONFIRM, {86, "twoFingersDrag"}},
         {{91, "informersOnOff"}, TOP_ROW,                   "Show/Hide RPM of cogs"},
         {{52, "portal"},         TOP_ROW,                   "Check other idle worlds"},
         {{ 9, "achievements"},   TOP_ROW,                   "Achievements"},
@@ -137,12 +134,7 @@ void MenuController::runCommand(std::string_view txtCode) {
         {"oneFingerDrag", [] { game().set1FingerDrag(false); }},
         {"twoFingersDrag", [] { game().set1FingerDrag(true); }},
         {"informersOnOff", [this] { world_->viewSettings.areSpeedLabelsShown ^= true; }},
-        {"upgradex1",
-         [this] {
-             // A hand that shows a button of a machine is easily taken to mean this one, which looks the same.
-             if (world_->tutController->getCue()) return showWorldSettings();
-             world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS);
-         }},
+        {"upgradex1", [this] { world_->setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS); }},
         {"upgradexmaxoff", [this] { world_->setUpgradeButtonMode(World::BY_ONE); }},
         {"dragOn", [this] { allUpgradesPanel->setDragMode(true); }},
         {"dragOff", [this] { allUpgradesPanel->setDragMode(false); }},
@@ -169,13 +161,7 @@ void MenuController::runCommand(std::string_view txtCode) {
         // Questions and reports
         {"restart", [this] { world_->ask2Restart(); }},
         {"portal", Messages::showWorldTravelDialogue},
-        {"stats",
-         [this] {
-             if (NewGameScreen::screen->getMsgController().closeBox("stats")) return;
-             closeBigPanels();
-             closeAllTabs();
-             Messages::showCompleteStats();
-         }},
+        {"stats", Messages::showCompleteStats},
         {"credits", Messages::showCredits},
         {"GDPR", Messages::updateConsentDialogue},
         {"bkp", Messages::makeBkp},

@@ -115,13 +115,9 @@ void MenuController::react2NewState() {
     const bool isPlacing = game().stateCode() == GameState::DragPurchase;
     setAlpha(isPlacing ? .8 : 1);
     hpCurrentStateExplanation_->setShown(isPlacing);
-    const bool isSelected = game().stateCode() == GameState::MachineWithButtons;
-    // Who takes a machine into his hand wants to see it; only its own window may stay.
-    Machine* const upgraded = mchUpgrPanel->associatedMachine();
-    const bool isItsWindow = isSelected && upgraded && upgraded->getMainMachineInPurchase() == game().selectedMachine();
-    if (game().stateCode() != GameState::Normal && !isItsWindow) closeBigPanels();
+    if (isPlacing) closeBigPanels();
 
-    if (isSelected) {
+    if (game().stateCode() == GameState::MachineWithButtons) {
         mchPanel->initFromMachine(*game().selectedMachine());
         mchPanel->setShown(true);
         closeAllTabs();
@@ -184,10 +180,8 @@ void MenuController::restack() {
     ground_->setSize(ConstLibrary::gameWidth(), bottom - groundEdge_->height());
 
     topMoneyInformer_->showExplorationCaption(bottom == barBottom || gameInfrs_->visible());
-    const bool isOpen =
-        mchPanel->visible() || hpTabContent_->visible() || std::ranges::any_of(bigPanels_, &MenuWindow::visible);
-    shopTab_->allowArrow(!isOpen);
-    if (isOpen) NewGameScreen::screen->getMsgController().closeBox("stats");  // it would lie on top
+    shopTab_->allowArrow(!mchPanel->visible() && !hpTabContent_->visible() &&
+                         std::ranges::none_of(bigPanels_, &MenuWindow::visible));
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
     if (world_) world_->visualization->setMenuHeight(bottom);
@@ -223,7 +217,6 @@ void MenuController::openPanel(std::optional<Expandable> which) {
     hpTabContent_->setShown(which.has_value());
 }
 
-bool MenuController::hasTabOpen() const { return hpTabContent_->visible(); }
 bool MenuController::isPanelWithSliderShopVisible() const { return expandables_[SHOP]->isOpen(); }
 Point MenuController::getShopTabCoords() const { return shopTab_->toStage({-70, 24}); }
 

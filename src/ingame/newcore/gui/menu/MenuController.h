@@ -44,7 +44,6 @@ public:
 
     // Tabs
     void closeAllTabs() { setSelectedTopTabButton(nullptr); }
-    bool hasTabOpen() const;
     bool isPanelWithSliderShopVisible() const;
     Point getShopTabCoords() const;                               ///< below its cart, where a hand hides no money
     InterfaceButton* findButton(std::string_view txtCode) const;  ///< by the command that it would run now
