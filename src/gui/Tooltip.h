@@ -6,7 +6,7 @@
 
 class CaptionPlate;
 
-/// A short notice in the middle of the screen, such as "Not enough money".
+/// A short notice in the middle of the screen, such as "not enough money".
 class Tooltip : public Sprite {
 public:
     static constexpr double UNTIL_HIDDEN = -1;

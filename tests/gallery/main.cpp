@@ -155,7 +155,7 @@ void ornament(Sprite* page, double) {
 void notices(Sprite* page, double) {
     static std::vector<Ref<Tooltip>> shown;
     int height = 60;
-    for (const auto& [caption, description] : {std::pair{"Not enough money", ""},
+    for (const auto& [caption, description] : {std::pair{"not enough money", ""},
                                                {"Free purchase", "The money machine is waiting for you in the shop"},
                                                {"A caption that needs more than one line of the box",
                                                 "And a description that is so long that it also takes two of them"}}) {

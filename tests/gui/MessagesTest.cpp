@@ -75,7 +75,7 @@ TEST_F(Messages, APayloadIsAskedFirst) {
 
 TEST_F(Messages, NoticesWaitShowAndFade) {
     const Ref<Tooltip> tooltip = make<Tooltip>(screen);
-    tooltip->showAfterDelay(1, {.caption = "Not enough money", .milliseconds = 1500});
+    tooltip->showAfterDelay(1, {.caption = "not enough money", .milliseconds = 1500});
     EXPECT_TRUE(tooltip->isShownOrPlanned());
     EXPECT_EQ(tooltip->parent(), nullptr);
     wait(1010);

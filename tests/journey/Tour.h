@@ -102,7 +102,7 @@ protected:
 
     void makeBackup() {
         pressInMenu("bkp");
-        play({"see Backup created!", "key back"});
+        play({"see backup created!", "key back"});
     }
 
     void restoreNewestBackup() {

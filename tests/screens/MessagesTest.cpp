@@ -185,7 +185,7 @@ TEST_F(Talk, withoutAServiceNoVideoIsOffered) {
     EXPECT_FALSE(wasLogged("Ads"));
     EXPECT_FALSE(isShown("Receive better reward after watching ads video\\n(+80 coins)"));
     runBoost4Machine(world().objects[0], true);
-    play({"wait .5", "see Machine boosted!"});
+    play({"wait .5", "see machine boosted!"});
     EXPECT_TRUE(wasLogged("shareNews_twitter"));
 }
 
@@ -403,11 +403,11 @@ protected:
 };
 
 TEST_F(Backups, bringARuinedWorldBack) {
-    choose({"wait .3", "see No backups yet"});
+    choose({"wait .3", "see no backups yet"});
     for (const double money : {111, 222}) {  // on a Thursday, and on the Friday after it
         setMoney(money);
         makeBkp();
-        play({"wait .3", "see Backup created!", "away 86400", "wait 6", "tapon Continue"});
+        play({"wait .3", "see backup created!", "away 86400", "wait 6", "tapon Continue"});
     }
     setMoney(0);
     world().factory->create<Cogwheel>({100., 100., 1., 1., 60.});

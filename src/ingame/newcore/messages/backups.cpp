@@ -25,7 +25,7 @@ namespace {
 const std::string FOLDER = "bkps/";
 constexpr size_t LONGEST_BACKUP = 16 << 20;  // eighty times a full world
 constexpr size_t NUM_AUTOMATIC = 10;         // kept of each world
-constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "Error while making backup";
+constexpr const char *UNREADABLE = "This backup cannot be read", *UNWRITABLE = "error while making backup";
 
 struct Backup {
     const WorldProps& world;
@@ -124,8 +124,8 @@ OpenBkpDialogue::Entry describe(const ListedBackup& listed) {
 void Messages::makeBkp() {
     NewGameScreen::screen->leaveAndSave();
     const int index = world().worldTypeId - 1;
-    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("Nothing to save");
-    notify(write(index, false).empty() ? UNWRITABLE : "Backup created!");
+    if (!PlayersAccount::account->newSavedGame->doesSaveExist(index)) return notify("nothing to save");
+    notify(write(index, false).empty() ? UNWRITABLE : "backup created!");
 }
 
 bool Messages::backUpBeforeLosing(int idOfWorld) {
@@ -145,7 +145,7 @@ bool Messages::backUpBeforeLosing(int idOfWorld) {
 void Messages::initLoadingSelectionDialogue() {
     std::vector<OpenBkpDialogue::Entry> entries;
     for (const ListedBackup& backup : listBackups()) entries.push_back(describe(backup));
-    if (entries.empty()) return notify("No backups yet", .5);
+    if (entries.empty()) return notify("no backups yet", .5);
     show(FilmMessage{.text = say("Select backup file") + "\n" + say("The world that it replaces is backed up first"),
                      .answers = {{.text = "Cancel", .analyticsTag = "cancel"}},
                      .fontSize = 26,

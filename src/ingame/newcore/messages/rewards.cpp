@@ -102,7 +102,7 @@ void Messages::runBoost4Machine(Machine* machine, bool isBigger) {
     const auto boost = [reward = RewardDesc{REW_MACHINE_BOOST, 0, isBigger ? 60. : 30., 0, machine}] {
         if (reward.associatedObject->isQueued4Removal) return;
         world().receiveReward(reward);
-        notify("Machine boosted!");
+        notify("machine boosted!");
     };
     performEffect({.effect = boost, .showsVideo = showsVideo});
 }

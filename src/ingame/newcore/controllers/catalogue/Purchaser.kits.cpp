@@ -176,7 +176,7 @@ const std::vector<Kit> KITS{
                {object("CoalMine"), cog(-109, -102, {80, 40}), drive(1, 0),
                 object("ConvertorOfDroppedObjects2Heap")}},
     /*  53 */ {"PURC_DRONE", "Maintenance drone", "Burns the coal and winds up engines", {object("FlyingWinder")}},
-    /*  54 */ {"PURC_SONAR", "Underground sonar", "Looks for deeper deposits", {object("UndergroundSearcher")}},
+    /*  54 */ {"PURC_SONAR", "Underground sonar", "looks for deeper deposits", {object("UndergroundSearcher")}},
     /*  55 */ {"PURC_DRILLMECH", "Drill expansion", "Starts from a cavern to reach deeper deposits",
                {object("ExpandableDrill")}},
     /*  56 */ {"PURC_BALLOONPUMP", "Balloons pump", "Pumps the balloons which bring you resources",

@@ -53,8 +53,8 @@ public:
 
 private:
     static void tellThatNothingBearsIt() {
-        Messages::notify({.caption = "No possible places for this machine yet",
-                          .text = "Try other purchases",
+        Messages::notify({.caption = "no possible places for this machine yet",
+                          .text = "try other purchases",
                           .milliseconds = 2000,
                           .height = .2,
                           .delay = .2});

@@ -38,7 +38,7 @@ void KnockerBooster::createConnectionPointsAndPins() {
     makeShelfPin({0, 23}, 150);
 }
 
-std::string KnockerBooster::buildInfoTextString() const { return sayAmount("Charge: ", gatheredCharges_); }
+std::string KnockerBooster::buildInfoTextString() const { return sayAmount("charge: ", gatheredCharges_); }
 
 // ---- charges -------------------------------------------------------------------------------------------------------
 

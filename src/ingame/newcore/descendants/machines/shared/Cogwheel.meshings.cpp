@@ -44,7 +44,7 @@ struct CogAltConnectionActor : LongTapHandlingActor {
             cog.disconnectFromMachine(other.staticPin->host);
         chosen.createConnections();
         cog.world().recalcMechSystems();
-        Messages::notify({.caption = "Connection ratio changed",
+        Messages::notify({.caption = "connection ratio changed",
                           .text = Routines::ratio2String(chosen.gearRatio(), 5),
                           .milliseconds = 1500});
     }
