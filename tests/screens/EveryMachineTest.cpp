@@ -94,19 +94,22 @@ protected:
     }
 
     /// As near to its middle as the buttons allow. One that flies may have to come into the open first, and the finger
-    /// rests where it will be in half a second.
+    /// rests where it will be in half a second, unless it turns aside.
     void select(Machine& machine) {
-        for (int patience = 20; patience > 0; --patience, play({"wait .3 .3"})) {
+        const auto findItself = [&machine] { return machine.position() + machine.eftRect.center(); };
+        for (int patience = 20; patience > 0 && commands().selectedMachine() != &machine; --patience) {
+            play({"wait .3 .3"});
             std::vector<Point> places = findPlacesToHold(machine);
             if (places.empty()) continue;
             comeTo(findMiddlemost(places));
-            const Point before = machine.position();
+            const Point before = findItself();
             play({"wait .5"});
+            const Point way = findItself() - before;
             places = findPlacesToHold(machine);
             std::erase_if(places, isOutOfReach);
             if (places.empty()) continue;
-            play({"pick" + words(findMiddlemost(places) + machine.position() - before), "wait .6 .3"});
-            break;
+            puppet.perform("pick" + words(findMiddlemost(places) + way));
+            play({"wait .6 .3"});
         }
         ASSERT_EQ(&machine, commands().selectedMachine())
             << "no finger can hold it: its buttons may lie on it (unModifiedPoint4MomentaryButtons)";
