@@ -8,7 +8,7 @@
 #include "service/display.h"
 #include "service/plane.h"
 
-static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90, BELOW_SHOP = 190;
+static constexpr double UNDER_HAND = 120, HAND_LENGTH = 130, FROM_EDGE = 90;
 
 TutLesson::TutLesson(VisibleWorld& view, Script script)
     : view_(view), script_(std::move(script)), wayButton_(make<SmallButton>(0)) {
@@ -42,16 +42,14 @@ void TutLesson::teach(double seconds) {
 
 void TutLesson::leadIntoSight() {
     const Point screen = ConstLibrary::gameSize();
-    const double top = ConstLibrary::topMenuDelta();
-    const MenuController& menu = *MenuController::menu;
-    const Rect inSight{0, cue_.isInWorld ? menu.findRoomFor(0) : 0, screen.x, screen.y};
+    const double endOfMenu = MenuController::menu->findRoomFor(0);
+    const Rect inSight{0, cue_.isInWorld ? endOfMenu : 0, screen.x, screen.y};
     const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;
     place_ = view_.scr2World(cue_.at);
-    const double highest = std::max(top + BELOW_SHOP, menu.findRoomFor(5 * FROM_EDGE)) + FROM_EDGE;
     const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE),
-                     std::clamp(cue_.at.y, highest, screen.y - 4 * FROM_EDGE)};
+                     std::clamp(cue_.at.y, endOfMenu + FROM_EDGE, screen.y - 4 * FROM_EDGE)};
     wayButton_->moveTo(edge);
     arrow_->setRotation(Routines::getAngleFromTo(edge, cue_.at) - PI / 2);
     cue_ = {Cue::TAP, edge, cue_.text};

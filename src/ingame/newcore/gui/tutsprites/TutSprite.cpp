@@ -3,7 +3,6 @@
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
-#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"
 #include "service/plane.h"
@@ -17,16 +16,15 @@ Rect TutSprite::findOnScreen(const Machine& machine) {
     return machine.world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
 }
 
-// At the foot of the screen, or above what it would hide there: what he speaks of, or a kit in the hand. With a scene it is
-// smaller, and more so on a wide screen, where there is no room under the machines: it keeps to the corner.
+// At the foot of the screen, or half a screen above it where it would hide what he speaks of, or a kit in the hand. With a
+// scene it is smaller, and more so on a wide screen, where there is no room under the machines: it keeps to the corner.
 Rect TutSprite::findPlaceOfCard() const {
-    constexpr double END_OF_NOTICES = 230, CAPTION_OF_KIT = 150;
+    constexpr double CAPTION_OF_KIT = 150;
     const Point screen = ConstLibrary::gameSize();
     const double scale = screen.x > screen.y ? .7 : sceneHeight_ > 0 ? .85 : 1;
     const double height = scale * (card_->getTallness() + sceneHeight_);
-    const double top = sceneHeight_ > 0 ? MenuController::menu->findRoomFor(height) : screen.y / 10 + END_OF_NOTICES;
     const Rect low = Rect::at(0, screen.y - height, scale * SpeechCard::WIDTH, height);
-    const Rect high = low + Point{0, top - low.top};
+    const Rect high = low + Point{0, -screen.y / 2};
     const auto wouldHide = [this, kit = game().theOnlyDraggedGroup.get()](const Rect& place) {
         return isAbout(place) ||
                (kit && Routines::addFrameAroundRect(findOnScreen(*kit->mainMachine), CAPTION_OF_KIT).meets(place));
