@@ -57,7 +57,7 @@ static constexpr struct {
     {25, AMAZED,  "New invention!",           "Coins that roll under it gain value. Don't ask."},
     {26, SLY,     "Clusterize!",              "Stompers work harder side by side."},
     {27, CALM,    "Hint",                     "Hold a machine: it tells its figures and its best speed."},
-    {28, GLAD,    "More space!",              "An empty room. Let's fill it, and leave its coins a way down to the safe."},
+    {28, GLAD,    "More space!",              "An empty room. Leave its coins a way down to the safe."},
     {29, AMAZED,  "Source of power",          "Coal feeds a drone that winds the engines, even overnight."},
     {30, WORRIED, "We need more coal",        "This seam is empty. A drill reaches deeper."},
     {31, CALM,    "Maintenance here!",        "It burns coal. If that runs out, wind the mine's engine yourself."},
@@ -98,39 +98,38 @@ void TutorSpritesController::createFullCogsTutorial4Deepwick() {
     start(make<TutPages>(explainCogs<HammerCogsScene>(*world_.factory, PALE_COG, RIM_TO_RIM)));
 }
 
+/// They go with the kit in the hand.
+static Ref<TutSprite> explainPlacement(Pages pages) {
+    const Ref<TutPages> shown = make<TutPages>(std::move(pages));
+    shown->endWithPlacement();
+    return shown;
+}
+
 void TutorSpritesController::createFullPinsTutorial() {
     const auto scene = [this](auto stage) { return make<PinsScene>(*world_.factory, ENGINE, BRASS_COG, stage); };
-    const Ref<TutPages> pages = make<TutPages>(Pages{
-        {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
-        {{"Put it on the outermost cog. It spins even while you're away.", {}, GLAD}, scene(PinsScene::WORKING)}});
-    pages->endWithPlacement();
-    start(pages);
+    start(explainPlacement(
+        {{{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
+         {{"Put it on the outermost cog. It spins even while you're away.", {}, GLAD}, scene(PinsScene::WORKING)}}));
 }
 
 /// `cast`: what the scene is made from, but for its stage.
 template <class Scene>
-static Ref<TutPages> explainPins(std::string_view outcome, auto&... cast) {
+static Ref<TutSprite> explainPins(std::string_view outcome, auto&... cast) {
     const auto scene = [&](auto stage) { return make<Scene>(cast..., stage); };
-    return make<TutPages>(Pages{{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
-                                {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
-                                {{outcome, {}, GLAD}, scene(PinsScene::WORKING)}});
+    return explainPlacement({{{"Blinking marks show where a part fits."}, scene(PinsScene::APART)},
+                             {{"Bring the blinking marks together."}, scene(PinsScene::CARRIED)},
+                             {{outcome, {}, GLAD}, scene(PinsScene::WORKING)}});
 }
 
 void TutorSpritesController::createFullPinsTutorial4Factory() {
     constexpr TutScene::Wheel WIND_UP{.type = classOf<WindupClockworkEngine>(), .teeth = 20, .reach = 70},
         PRODUCERS_COG{
             .type = PALE_COG.type, .teeth = 28, .driven = classOf<ProducerOfCoin>(), .wayToDriven = {115, 120}};
-    const Ref<TutPages> pages =
-        explainPins<PinsScene>("Now the engine turns the cog for you.", *world_.factory, WIND_UP, PRODUCERS_COG);
-    pages->endWithPlacement();
-    start(pages);
+    start(explainPins<PinsScene>("Now the engine turns the cog for you.", *world_.factory, WIND_UP, PRODUCERS_COG));
 }
 
 void TutorSpritesController::createFullPinsTutorial4Deepwick() {
-    const Ref<TutPages> pages =
-        explainPins<HammerPinsScene>("Spin the cog, and the hammer hurries.", *world_.factory, PALE_COG);
-    pages->endWithPlacement();
-    start(pages);
+    start(explainPins<HammerPinsScene>("Spin the cog, and the hammer hurries.", *world_.factory, PALE_COG));
 }
 
 void TutorSpritesController::createFullFingerDragTutorial() {
