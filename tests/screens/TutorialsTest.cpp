@@ -195,6 +195,13 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     }
     play({"wait 15"});
     EXPECT_FALSE(tutor().hasActiveTutSprite());
+
+    play({"money 1000", "wait 1.1"});
+    tutor().createPushButtonTutorial(*world().factory->find<PlannedMachineSlot>(), "purchFromPlan");
+    play({"wait 15"});
+    EXPECT_TRUE(tutor().getCue());
+    play({"wait 6"});  // whoever buys nothing
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
 TEST_F(Tutorials, areNotLostWithTheFullScreen) {

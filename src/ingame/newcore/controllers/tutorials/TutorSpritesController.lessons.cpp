@@ -90,11 +90,14 @@ void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::stri
     }));
 }
 
+// Whoever saves up for something else is not pressed: without a text there is no card that he could close.
 void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::string_view subCode,
                                                       std::string_view text) {
+    constexpr double PATIENCE = 20;
     constexpr uint32_t PAID = UPGRADE | PURCHASE_FROM_PLAN;
-    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress&) {
-        if (machine.upgradeLevel > level || !(machine.getPossibleActionFlagsNow() & PAID)) return DONE;
+    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress& progress) {
+        const bool isPossible = machine.getPossibleActionFlagsNow() & PAID;
+        if (machine.upgradeLevel > level || !isPossible || progress.seconds > PATIENCE) return DONE;
         return inWorld({Cue::TAP, findButton(machine, subCode), text});
     }));
 }
