@@ -178,6 +178,3 @@ void InterfaceButton::moveButton2ShowMCAtWorldCoords(Point inParent) {
 
 Point InterfaceButton::getMCInParentCoords() const { return matrix()(icon_->position()); }
 Point InterfaceButton::getMCWorldCoords() const { return toStage(icon_->position()); }
-Rect InterfaceButton::getMCWorldArea() const {
-    return Routines::addFrameAroundRect(Rect{} + getMCWorldCoords(), RADIUS);
-}

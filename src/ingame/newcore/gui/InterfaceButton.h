@@ -65,7 +65,6 @@ public:
     void moveButton2ShowMCAtWorldCoords(Point inParent);
     Point getMCInParentCoords() const;
     Point getMCWorldCoords() const;
-    Rect getMCWorldArea() const;
 
     void showUpdateInformer();  ///< a mark that rocks: there is something new
 

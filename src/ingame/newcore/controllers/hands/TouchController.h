@@ -6,7 +6,6 @@
 #include "platform/Timer.h"
 
 class InterfaceButton;
-class Machine;
 class MenuCommandsPerformer;
 class VisibleWorld;
 

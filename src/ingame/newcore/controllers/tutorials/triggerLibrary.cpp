@@ -40,8 +40,8 @@ void openAllMusic(World& world, Condition condition) {
 }
 
 void registerUnlocks(World& world, std::span<const Unlock> unlocks) {
-    for (const auto& [type, count, kit, numFree] : unlocks)
-        always(world, exists(world, type, count), trigAct_UnlockPurchaseByName(world, kit, numFree));
+    for (const auto& [type, count, kit] : unlocks)
+        always(world, exists(world, type, count), trigAct_UnlockPurchaseByName(world, kit));
 }
 
 // ---- conditions ------------------------------------------------------------------------------------------------------

@@ -25,7 +25,6 @@ struct Unlock {
     const ObjectClass* type;
     int count;
     std::string_view kit;
-    int numFree = 0;
 };
 void registerUnlocks(World& world, std::span<const Unlock> unlocks);
 

@@ -14,7 +14,7 @@ TextPlate::TextPlate(int fontSize, uint32_t color)
 
 TextPlate::~TextPlate() = default;
 
-void TextPlate::show(std::string_view text, bool isNumber) {
-    text_->showText(text, true, isNumber);
+void TextPlate::showNumber(std::string_view number) {
+    text_->showText(number, true, true);
     plate_->setWidth(text_->getTextWidth() + .7 * plate_->height());
 }

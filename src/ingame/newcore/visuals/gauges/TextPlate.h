@@ -6,18 +6,15 @@
 class Image;
 class ShadowedTextFieldOld;
 
-/// A figure or a word that can be read on any ground: it stands on a dark plate, which is as wide as it needs.
+/// A figure that can be read on any ground: it stands on a dark plate, which is as wide as it needs.
 class TextPlate : public Sprite {
 public:
     explicit TextPlate(int fontSize = 24, uint32_t color = Colors::CHALK);
     ~TextPlate() override;
 
-    void showNumber(std::string_view number) { show(number, true); }
-    void showWords(std::string_view words) { show(words, false); }
+    void showNumber(std::string_view number);
 
 private:
-    void show(std::string_view text, bool isNumber);
-
     Ref<Image> plate_;
     Ref<ShadowedTextFieldOld> text_;
 };

@@ -1,6 +1,5 @@
 // What happens in the workshop as it grows. Triggers are tried from the last one to the first.
 #include "ingame/newcore/worlds/workshop/WorkshopWorld.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/connectors/plainLinks.h"
