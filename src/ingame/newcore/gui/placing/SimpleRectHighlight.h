@@ -2,6 +2,7 @@
 
 #include "gui/colors.h"
 #include "platform/Image.h"
+#include "platform/Sprite.h"
 #include "service/UltimateTweener.h"
 
 class ButtonHintTab;
