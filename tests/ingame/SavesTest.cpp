@@ -110,22 +110,21 @@ TEST(Saves, leaveOutWhatIsUnknownAndAllThatHangsOnIt) {
     EXPECT_EQ(again.world->objects[2], again.world->joints[0]->obFrom);
 }
 
-TEST(Saves, withMoreObjectsThanAnyWorldHoldsAreRefused) {
+TEST(Saves, areNotRefusedForTheirSize) {
     ProvingWorld place;
     place.put<Cogwheel>({0., 0., 1., 1., 30.});
     place.begin();
     const Cells one = save(*place.world);
     const std::array<size_t, 6> blocks = findBlocks(one);
     const auto cog = one.begin() + ptrdiff_t(blocks[0]) + 2;
-    for (const int count : {5000, 50'000}) {
-        Cells many(one.begin(), cog);
-        for (int i = 0; i < count; ++i) many.insert(many.end(), cog, cog + ptrdiff_t(*cog));
-        many.insert(many.end(), cog + ptrdiff_t(*cog), one.end());
-        const size_t added = many.size() - one.size();
-        for (const size_t block : blocks) many[block + (block == blocks[0] ? 0 : added)] += double(added);
-        many[blocks[0] + 1] = count;
-        EXPECT_EQ(count == 5000, place.world->loadController->canRead(many, std::string(NOW))) << count;
-    }
+    constexpr int MANY = 50'000;
+    Cells many(one.begin(), cog);
+    for (int i = 0; i < MANY; ++i) many.insert(many.end(), cog, cog + ptrdiff_t(*cog));
+    many.insert(many.end(), cog + ptrdiff_t(*cog), one.end());
+    const size_t added = many.size() - one.size();
+    for (const size_t block : blocks) many[block + (block == blocks[0] ? 0 : added)] += double(added);
+    many[blocks[0] + 1] = MANY;
+    EXPECT_TRUE(place.world->loadController->canRead(many, std::string(NOW)));
 }
 
 TEST(Saves, followTheirVersion) {

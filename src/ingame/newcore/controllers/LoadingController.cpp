@@ -11,18 +11,16 @@
 namespace {
 constexpr ObjectKind ORDER[] = {ObjectKind::Machine, ObjectKind::Track,      ObjectKind::Background,
                                 ObjectKind::Item,    ObjectKind::Connection, ObjectKind::Joint};
-constexpr int SHORTEST_ENTRY = 13;    // of an object that has only what all have, in the oldest saves
-constexpr int MOST_OBJECTS = 20'000;  // twenty times a full world; each takes thousands of bytes once it is made
+constexpr int SHORTEST_ENTRY = 13;  // of an object that has only what all have, in the oldest saves
 
 /// Walks through the objects without making any. Each list must be whole, and there is no world without a machine.
 bool areObjectsWhole(SaveReader from) {
     bool hasMachine = false;
-    int numObjects = 0;
     for (const ObjectKind kind : ORDER) {
         const double end = from.number();
         for (int rest = from.count(SHORTEST_ENTRY); rest > 0; --rest) {
             const int length = from.whole();
-            if (length < SHORTEST_ENTRY || ++numObjects > MOST_OBJECTS) return false;
+            if (length < SHORTEST_ENTRY) return false;
             SaveReader entry = from.part(size_t(length) - 1);
             entry.skip(1);
             const ObjectClass* type = ObjectClass::find(entry.whole());
