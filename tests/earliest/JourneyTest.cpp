@@ -88,8 +88,7 @@ TEST_F(Journey, aBackupOfTheWoodIsListedAndRestored) {
     world().doRestart();
     play({"wait 1"});
     Messages::initLoadingSelectionDialogue();
-    play({"wait .5", "see Select backup file\\nThe world that it replaces is backed up first",
-          "tapon World: Good Old Whorlo", "wait 1"});
+    play({"wait .5", "see Select backup file", "tap 240 225", "wait 1"});
     EXPECT_EQ(world().worldTypeId, 31);
     EXPECT_GE(world().objects.size(), machines);
 }

@@ -107,7 +107,7 @@ protected:
 
     void restoreNewestBackup() {
         pressInMenu("load");
-        play({"tapon World: " + std::string(ConstLibrary::findWorldNameById(world().worldTypeId))});
+        play({"wait .3", "tap 180 169"});
         arrive();
     }
 

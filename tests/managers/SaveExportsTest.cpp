@@ -104,6 +104,7 @@ TEST(WorldBkpMetaInfo, ReadsNamesOfBackups) {
     } cases[] = {{built, true, "0.5.8", 3},
                  {"|bkp|x|0.5.8|0000|.kvb", true, "0.5.8", 0},
                  {"|bkp|x|0.5.8|99999999999|.kvb", true, "0.5.8", 9999},
+                 {"|bkp|auto|x|0.5.8|0003|.kvb", true, "0.5.8", 3},  // the game once made some by itself
                  {"~bkp~x~0.1~0007~.kvb", true, "0.1", 7},
                  {"0.1|7|.kvb", false, "", 0},
                  {"|bkp|x|0.5.8|three|.kvb", false, "", 0},

@@ -162,7 +162,7 @@ protected:
             NewSavedGame(openStoreOf(GetParam())->get("newsave1")).getBigSaveArOfId(GetParam().world - 1);
         const auto isSinceThen = [&](double cell) { return cell > closedAt - .1 && cell < calendarSeconds(); };
         EXPECT_TRUE(std::ranges::any_of(cells, isSinceThen)) << "the save is an older one";
-        return cells.empty() ? 0 : World::findMoneyInSave(cells);
+        return cells.empty() ? 0 : cells[4];
     }
 
 private:

@@ -85,19 +85,6 @@ TEST_F(Editions, consentIsAskedInTheWordsOfTheStoreAndNotOnTheWeb) {
     }
 }
 
-TEST_F(Editions, aRestartKeepsABackupWhereTheMenuOffersIt) {
-    for (const auto& [edition, number] : {std::pair{"4 Kongregate Web", 0u}, {"4 Itch PC", 1u}}) {
-        startAs(edition);
-        play({"world 4", "veteran", "wait 1"});
-        world().ask2Restart();
-        play({"wait .5", "answer Restart!", "wait .1"});
-        EXPECT_EQ(1, world().iterationNumber);
-        EXPECT_EQ(number, Folder::own().list("bkps").size()) << edition;
-        play({"quit"});
-        std::filesystem::remove_all(Folder::own().path());
-    }
-}
-
 TEST_F(Editions, theMenuAndTheDragFitTheDevice) {
     const struct {
         std::string edition;
@@ -131,9 +118,11 @@ TEST_F(Editions, aPCMakesBackupsThatWindowsAllowsAndReadsThem) {
     startAs("4 Itch PC");
     play({"world 4", "veteran", "money 777"});
     Messages::makeBkp();
+    play({"money 0"});
     EXPECT_EQ(std::string::npos, Folder::own().list("bkps").at(0).find_first_of(R"(<>:"\|?*)"));
     Messages::initLoadingSelectionDialogue();
-    play({"wait .5", "see World: Workshop"});
+    play({"wait .5", "tap 135 127", "wait .5"});
+    EXPECT_EQ(777, world().money);
 }
 
 TEST_F(Editions, aPCEarnsTheMinuteInWhichItsWindowRested) {

@@ -61,18 +61,4 @@ TEST_P(EveryWorld, hasPicturesForAllThatItShowsAndSells) {
     expectPictures("its play", [this] { grow(); });
 }
 
-// Each row of the list is tried out on a world of its own.
-TEST_P(EveryWorld, isNotTouchedByALookAtItsBackups) {
-    Messages::makeBkp();
-    play({"money 1e4", "spend", "wait 1"});
-    const auto save = [] {
-        std::vector<double> cells;
-        world().save2Ar(cells);
-        return cells;
-    };
-    const std::vector<double> before = save();
-    Messages::initLoadingSelectionDialogue();
-    EXPECT_EQ(before, save());
-}
-
 INSTANTIATE_TEST_SUITE_P(, EveryWorld, testing::ValuesIn(listBuiltWorlds()), testing::PrintToStringParamName());

@@ -7,7 +7,6 @@
 #include "StarApp.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/NewSavedGame.h"
-#include "ingame/newcore/WorldBkpMetaInfo.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -67,9 +66,7 @@ protected:
         return Folder::own().readText("analytics.log").value_or("").find(text) != std::string::npos;
     }
     static void setMoney(double money) { world().fixMoneyEarnings(money - world().money); }
-    static double savedMoney() {
-        return World::findMoneyInSave(PlayersAccount::account->newSavedGame->getBigSaveArOfId(3));
-    }
+    static double savedMoney() { return PlayersAccount::account->newSavedGame->getBigSaveArOfId(3)[4]; }
 };
 
 void offerTenCoins() {
@@ -348,20 +345,6 @@ TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     EXPECT_FALSE(isShown("Welcome back!"));
 }
 
-TEST_F(Talk, aRestartSaysWhatGoesAndWhatStays) {
-    const std::string gone = "All machines and 402B coins of this world will be gone.";
-    const std::string rest =
-        "\\nYour achievements and the other worlds stay. A backup is kept: “Load world backup” in the menu brings it "
-        "back.\\n\\n"
-        "Do you really want to restart now?";
-    setMoney(402e9);
-    world().ask2Restart();
-    play({"wait .3", "see " + gone + rest});
-    world().narrativium4NextRun = 1000;
-    world().ask2Restart();
-    play({"wait .3", "see " + gone + " Your narrativium can open a new world now, but not after the restart." + rest});
-}
-
 TEST_F(Talk, theWayBackLeadsFromTheHandOverTheMenuToTheBoxAndThePortalOnly) {
     for (const std::string back : {"key back", "key escape"}) {
         play({"pick 480 800"});
@@ -391,6 +374,23 @@ TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {
     play({"wait .5", "see games@corvane.example"});
 }
 
+TEST_F(Talk, noKillUndoesARestart) {
+    namespace fs = std::filesystem;
+    const fs::path own = Folder::own().path(), wreck = own.string() + "-killed";
+    setMoney(500);
+    world().ask2Restart();
+    play({"wait .5", "tapon Restart!", "wait .1"});
+    fs::copy(own, wreck, fs::copy_options::recursive);
+    play({"quit"});
+    Later::finish();
+    fs::remove_all(own);
+    fs::rename(wreck, own);
+
+    play({"start", "world 4", "wait .5", "tapon No", "wait .1"});
+    EXPECT_EQ(1, world().iterationNumber);
+    EXPECT_EQ(0, world().money);
+}
+
 /// The list's first backup lies at the height 450, the next ones 200 lower each.
 class Backups : public Talk {
 protected:
@@ -411,7 +411,7 @@ TEST_F(Backups, bringARuinedWorldBack) {
     }
     setMoney(0);
     world().factory->create<Cogwheel>({100., 100., 1., 1., 60.});
-    choose({"drag 480 650 480 610", "see Select backup file\\nThe world that it replaces is backed up first"});
+    choose({"drag 480 650 480 610", "see Select backup file"});
     EXPECT_EQ(0, world().money);
     play({"tap 480 610", "wait .5"});
     EXPECT_EQ(111, world().money);
@@ -441,8 +441,7 @@ TEST_F(Backups, thatAreDamagedOrForeignChangeNothing) {
         hub().clear();
         play({"wait 1"});
         Folder::own().write(file, bytes);
-        choose({"wait .3", "see This backup cannot be read", "tap 480 450"});
-        EXPECT_TRUE(isShown("This backup cannot be read"));
+        choose({"tap 480 450", "wait .3", "see This backup cannot be read"});
         EXPECT_EQ(77, world().money);
         EXPECT_EQ(1, world().objects.size());
         EXPECT_FALSE(PlayersAccount::account->newSavedGame->doesSaveExist(30));
@@ -464,47 +463,6 @@ TEST_F(Backups, openTheirWorldOnAnotherDevice) {
     answer("Go!");
     play({"wait .3"});
     EXPECT_EQ(31, world().money);
-}
-
-TEST_F(Backups, bringBackWhatARestartHasTakenAndNoKillUndoesIt) {
-    namespace fs = std::filesystem;
-    const fs::path own = Folder::own().path(), wreck = own.string() + "-killed";
-    setMoney(500);
-    world().ask2Restart();
-    play({"wait .5", "tapon Restart!", "wait .1"});
-    fs::copy(own, wreck, fs::copy_options::recursive);
-    play({"quit"});
-    Later::finish();
-    fs::remove_all(own);
-    fs::rename(wreck, own);
-
-    play({"start", "world 4", "wait .5", "tapon No", "wait .1"});
-    EXPECT_EQ(1, world().iterationNumber);
-    EXPECT_EQ(0, world().money);
-    choose({"tap 480 450"});
-    EXPECT_EQ(0, world().iterationNumber);
-    EXPECT_EQ(500, world().money);
-}
-
-TEST_F(Backups, thatTheGameMakesByItselfDoNotPileUp) {
-    Messages::makeBkp();
-    const std::string ofThePlayer = Folder::own().list("bkps").front();
-    const auto expectNewestKept = [&] {
-        const std::string newest =
-            WorldBkpMetaInfo::buildFilename(Clock::local(Clock::seconds()), ConstLibrary::NGsaveNum, 3, true);
-        ASSERT_TRUE(Messages::backUpBeforeLosing(4));
-        const std::vector<std::string> kept = Folder::own().list("bkps");
-        EXPECT_LE(kept.size(), 11);
-        EXPECT_EQ(1, std::ranges::count(kept, ofThePlayer));
-        EXPECT_EQ(1, std::ranges::count(kept, newest));
-    };
-    for (int i = 0; i < 12; ++i) {
-        play({"away 3600"});
-        expectNewestKept();
-    }
-    EXPECT_EQ(11, Folder::own().list("bkps").size());
-    Clock::takeOver(90'000);  // an empty battery has taken the device back to 1970
-    expectNewestKept();
 }
 
 TEST_F(Backups, ofAnotherWorldWaitThereAndAMailedPictureOpensItsWorld) {

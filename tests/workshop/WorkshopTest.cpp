@@ -139,7 +139,7 @@ TEST_F(Workshop, restartKeepsNarrativiumAndWhatThePlayerWasTold) {
     const int machines = world->objects.size();
     const size_t shelves = drawings<WorkshopBasementVisual>().size();
     buySlots({"PURC_CLAS_INTEREST", "PURC_CLAS_PORTAL"});
-    EXPECT_EQ(0u, world->buildRestartMessage().find("You have a Portal and it generated "));
+    EXPECT_EQ(0u, world->buildRestartMessage().find("You have 1 Portals and they generated "));
     buySlots({"PURC_CLAS_PORTAL", "PURC_CLAS_PORTAL"});
     play(1.1);
     EXPECT_TRUE(isInShop("PURC_CLAS_PORTALAMPL"));

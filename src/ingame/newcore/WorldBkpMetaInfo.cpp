@@ -3,11 +3,10 @@
 #include "localparams/LocalParams.h"
 #include "service/formatting.h"
 
-std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex,
-                                            bool isAutomatic) {
+std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex) {
     const std::string bar = LocalParams::isPCVersion ? "~" : "|";  // Windows allows no "|" in a name
-    return bar + "bkp" + bar + (isAutomatic ? "auto" + bar : "") + Routines::showDateAsFileName(date) + bar +
-           std::string(saveVersion) + bar + Routines::getStringOfIntWithLeadingZeroes(worldIndex, 4) + bar + ".kvb";
+    return bar + "bkp" + bar + Routines::showDateAsFileName(date) + bar + std::string(saveVersion) + bar +
+           Routines::getStringOfIntWithLeadingZeroes(worldIndex, 4) + bar + ".kvb";
 }
 
 static std::string_view takeLastPiece(std::string_view& name) {
@@ -22,7 +21,6 @@ void WorldBkpMetaInfo::initMetaFromFilename(std::string_view name) {
     const std::string_view world = takeLastPiece(name), version = takeLastPiece(name), date = takeLastPiece(name);
     isSaveFile = !date.empty() && !world.empty() && world.find_first_not_of("0123456789") == world.npos;
     if (!isSaveFile) return;
-    isAutomatic = takeLastPiece(name) == "auto";
     creationDateStr = date;
     saveVersion = version;
     worldId = std::clamp(Routines::convertString2Int(world), 0, 9999);

@@ -3,13 +3,11 @@
 struct CalendarTime;
 
 /// What the name of a backup file tells about it: "|bkp|", the date, "|0.5.8|0003|.kvb". On a PC it is made with "~".
-/// One that the game has made by itself begins with "|bkp|auto|".
 struct WorldBkpMetaInfo {
-    static std::string buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex,
-                                     bool isAutomatic = false);
+    static std::string buildFilename(const CalendarTime& date, std::string_view saveVersion, int worldIndex);
     void initMetaFromFilename(std::string_view name);
 
-    bool isSaveFile = false, isAutomatic = false;
+    bool isSaveFile = false;
     std::string creationDateStr, saveVersion;
     int worldId = 0;  ///< the world's index
 };

@@ -176,8 +176,7 @@ public:
     void upgradeAllMachinesLikeThis(Machine& like, double share);
 
     // Saves
-    static constexpr size_t SHORTEST_SAVE = 51;  ///< fewer numbers are no world
-    static double findMoneyInSave(const std::vector<double>& cells);
+    static constexpr size_t SHORTEST_SAVE = 51;                ///< fewer numbers are no world
     bool isOfThisRun(const std::vector<double>& cells) const;  ///< the world was not restarted since that save
     void save2Ar(std::vector<double>& cells);
     void load(const std::vector<double>& cells, const std::string& version);

@@ -62,8 +62,6 @@ void World::saveGeneralWorldParams2ar(SaveWriter& to) {
     to.change(start, double(to.position()));
 }
 
-double World::findMoneyInSave(const std::vector<double>& cells) { return std::isfinite(cells[4]) ? cells[4] : 0; }
-
 bool World::isOfThisRun(const std::vector<double>& cells) const {
     return cells.size() >= SHORTEST_SAVE && cells[3] == iterationNumber;
 }

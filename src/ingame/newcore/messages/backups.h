@@ -3,7 +3,5 @@
 
 namespace Messages {
 void makeBkp();  ///< of the world that is played
-/// What is replaced can be brought back. False when it cannot: the player is told, and must not lose it.
-bool backUpBeforeLosing(int idOfWorld);
 void initLoadingSelectionDialogue();
 }  // namespace Messages

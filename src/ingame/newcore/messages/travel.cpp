@@ -9,16 +9,13 @@
 #include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "localparams/ConstLibrary.h"
-#include "localparams/LocalParams.h"
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
 #include "screens/NewGameScreen.h"
 #include "service/formatting.h"
-#include "service/texts.h"
 
 void Messages::welcomeBack(double secondsAway, double earned) {
     if (NewGameScreen::screen)
@@ -33,7 +30,6 @@ void Messages::showWorldTravelDialogue() {
 // The reward comes afterwards, so that it is part of the new run. Both are saved at once: a kill must not undo them.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
-        if (!Messages::backUpBeforeLosing(Messages::world().worldTypeId)) return;
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
         NewGameScreen::screen->saveGame();
@@ -41,26 +37,10 @@ static Answer restartFor(const RewardDesc& reward, std::string text, std::string
     return {std::move(text), restart, reward.getTextDesc(), std::move(tag), showsVideo};
 }
 
-static std::string describeLoss() {
-    const World& played = Messages::world();
-    const auto canBeOpened = [&](const WorldProps& one) {
-        return ConstLibrary::getWorldOpenCode(one.idOfWorld, &played) == WorldOpenCode::HasEnoughNarr2Unlock;
-    };
-    std::string text =
-        say("All machines and _0_ coins of this world will be gone.", {Routines::showNumberInAAFormat(played.money)});
-    if (std::ranges::any_of(ConstLibrary::worldsData, canBeOpened))
-        Routines::addSentence(text, say("Your narrativium can open a new world now, but not after the restart."));
-    text += "\n" + say("Your achievements and the other worlds stay.");
-    if (!LocalParams::isWebVersion)
-        Routines::addSentence(text,
-                              say("A backup is kept: “_0_” in the menu brings it back.", {say("Load world backup")}));
-    return text;
-}
-
 void Messages::ask2Restart() {
     const RewardDesc reward = world().getReward4Restart().value_or(RewardDesc{});
     const RewardDesc better = reward.type == REW_NONE ? RewardDesc{REW_MORE_MONEY, 100} : reward.makeBetterCopy();
-    std::string text = describeLoss() + "\n\n";
+    std::string text = say("All machines and coins of this world will be gone.") + "\n\n";
     for (const std::string& line : {say(world().buildRestartMessage()), reward.getTextDesc()})
         if (!line.empty()) text += line + "\n";
 

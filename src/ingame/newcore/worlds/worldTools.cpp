@@ -56,11 +56,6 @@ std::string describePortals(const World& world, const ObjectClass* portal) {
     if (portals == 0)
         return say("You have no Portals and _0_ narrativium.", {narrativium}) + "\n" +
                say("Portals boost your progress after restart");
-    if (portals == 1)
-        return say(
-            "You have a Portal and it generated _0_ narrativium. "
-            "It will give you an instant reward after restart",
-            {narrativium});
     return say("You have _0_ Portals and they generated _1_ narrativium. ", {std::to_string(portals), narrativium}) +
            say("They will give you an instant reward after restart");
 }

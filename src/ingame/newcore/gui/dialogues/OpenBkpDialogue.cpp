@@ -2,7 +2,6 @@
 
 #include "gui/Dialogue.h"
 #include "gui/buttons/SoundingSprite.h"
-#include "gui/colors.h"
 #include "gui/text/MultilangTextField.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
@@ -10,23 +9,13 @@
 #include "service/display.h"
 
 namespace {
-constexpr double COVERED_ABOVE = 350, COVERED_BELOW = 70, FIRST_Y = 450, STEP = 200, WIDTH = 620;
+constexpr double COVERED_ABOVE = 350, COVERED_BELOW = 70, FIRST_Y = 450, STEP = 200, WIDTH = 620, TEXT_WIDTH = 520;
 constexpr double STILL_A_TAP = 30;
 
-Ref<Sprite> buildButton(const OpenBkpDialogue::Entry& entry) {
+Ref<Sprite> buildButton(const std::string& text) {
     const Ref<SoundingSprite> button = make<SoundingSprite>();
     Routines::buildImageFromTexture(Assets::TEX_TOOLTIPBGD, button)->setScale(2);
-    if (entry.worldIcon >= 0) {
-        const Ref<Clip> icon = Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, button, -205, 0);
-        icon->setFrame(entry.worldIcon);
-        icon->setScale(.62);
-    }
-    const double x = entry.worldIcon >= 0 ? 68 : 0;
-    const auto write = [&](const std::string& text, double y, double height, double scale, uint32_t color) {
-        addText(*button, text, {.maxWidth = 400, .boxHeight = height, .fontScale = scale, .color = color}, {x, y});
-    };
-    write(entry.caption, -40, 44, .9, Colors::BRASS);
-    write(entry.details, 24, 74, .7, 0xFFFFFF);
+    addText(*button, text, {.maxWidth = TEXT_WIDTH, .boxHeight = 150});
     return button;
 }
 }  // namespace
@@ -36,7 +25,8 @@ OpenBkpDialogue::OpenBkpDialogue(std::vector<Entry> entries) : entries_(std::mov
     add(buttonsHolder_);
     topCover_ = add(Dialogue::buildBackdrop());
     bottomCover_ = add(Dialogue::buildBackdrop());
-    for (size_t i = 0; i < entries_.size(); ++i) buttonsHolder_->add(buildButton(entries_[i]))->setY(STEP * double(i));
+    for (size_t i = 0; i < entries_.size(); ++i)
+        buttonsHolder_->add(buildButton(entries_[i].text))->setY(STEP * double(i));
     buttonsHolder_->setY(FIRST_Y);
 }
 

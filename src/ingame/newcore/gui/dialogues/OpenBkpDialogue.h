@@ -8,8 +8,7 @@ class Image;
 class OpenBkpDialogue : public ScreenMsgPayload {
 public:
     struct Entry {
-        int worldIcon;  ///< -1: none
-        std::string caption, details;
+        std::string text;
         std::function<void()> restore;
     };
     explicit OpenBkpDialogue(std::vector<Entry> entries);  ///< from the top
