@@ -52,7 +52,7 @@ std::string explain(const WorldProps& world, WorldOpenCode code) {
 /// A world's picture, which leaves its place for the middle while it is chosen.
 class WorldTravelButton : public SoundingSprite {
 public:
-    explicit WorldTravelButton(const WorldProps& props) : world(props), codeAtOpening(code()) {
+    explicit WorldTravelButton(const WorldProps& props) : world(props) {
         Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, this)->setFrame(world.buttonFrame);
         if (isClosed()) {
             const Ref<Image> shadow = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, this);
@@ -63,7 +63,6 @@ public:
     }
 
     const WorldProps& world;
-    const WorldOpenCode codeAtOpening;
 
     /// The world goes on behind the portal, and may have made enough narrativium meanwhile.
     WorldOpenCode code() const { return ConstLibrary::getWorldOpenCode(world.idOfWorld, &Messages::world()); }
@@ -81,7 +80,7 @@ public:
     void unHighlight() { goTo(home_, homeScale()); }
 
 private:
-    double homeScale() const { return codeAtOpening == WorldOpenCode::AnotherApp ? .5 : .75; }
+    double homeScale() const { return code() == WorldOpenCode::AnotherApp ? .5 : .75; }
     void goTo(Point place, double scale) {
         tween_.tweenItem2State(this, MOVING, {.x = place.x, .y = place.y, .scale = scale});
         name_->setVisible(scale == 1);
@@ -100,7 +99,7 @@ WorldTravelDialogue::WorldTravelDialogue() {
     emptyPlace_->setAlpha(.25);
     for (const WorldProps& world : ConstLibrary::worldsData)
         buttons_.push_back(page_->add(make<WorldTravelButton>(world)));
-    for (auto next = buttons_.begin(); Ref<WorldTravelButton>& button : buttons_)
+    for (auto next = buttons_.begin(); Ref<WorldTravelButton> & button : buttons_)
         if (button->world.idOfGameDefaultWorld == LocalParams::newDefaultWorld) std::swap(button, *next++);
     highlight_ = Routines::buildImageFromTexture(Assets::ART_WBTN_HIGHTLIGHFRAME, page_);
     highlight_->setScale(2);
@@ -110,7 +109,8 @@ WorldTravelDialogue::WorldTravelDialogue() {
         {.maxWidth = ConstLibrary::fitterWidth() - 260., .boxHeight = 100, .fontScale = 1.1, .color = Colors::BRASS});
     startText_ = addShadowedText(*page_, "", {.maxWidth = 230, .boxHeight = 56, .fontScale = 1.2});
     startText_->setGlow(Glow{Colors::NIGHT, 1, 5});  // it lies on the whirl
-    explanation_ = addShadowedText(*page_, "", {.maxWidth = ConstLibrary::fitterWidth() / 2. - 20, .boxHeight = 170, .fontScale = .85});
+    explanation_ = addShadowedText(
+        *page_, "", {.maxWidth = ConstLibrary::fitterWidth() / 2. - 20, .boxHeight = 170, .fontScale = .85});
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
@@ -151,6 +151,7 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
         part->setVisible(button);
     emptyPlace_->setVisible(!button);
     if (!button) return title_->showText("Select the world to travel");
+    page_->addBelow(button, highlight_);  // it flies over the others
     button->highlight2Pos(highlight_->position());
     title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
     whirl_->setAlpha(button->isClosed() ? .4 : 1);
