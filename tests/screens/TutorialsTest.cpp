@@ -197,7 +197,7 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 
     play({"money 1000", "wait 1.1"});
-    tutor().createPushButtonTutorial(*world().factory->find<PlannedMachineSlot>(), "purchFromPlan");
+    tutor().createPushButtonTutorial(*world().factory->find<PlannedMachineSlot>());
     play({"wait 15"});
     EXPECT_TRUE(tutor().getCue());
     play({"wait 6"});  // whoever buys nothing
@@ -235,7 +235,7 @@ TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     const Rect& screen = world().visualization->screenRectInWorld;
     for (const double inside : {5, -5})
         play({"look" + words(screen.center() + Point{0, slot->y() + inside - screen.bottom}), "wait 2"});
-    tutor().createPushButtonTutorial(*slot, "purchFromPlan");
+    tutor().createPushButtonTutorial(*slot);
     play({"follow 10"});
     EXPECT_TRUE(slot->isQueued4Removal);
 }

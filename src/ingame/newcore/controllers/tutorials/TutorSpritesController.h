@@ -7,6 +7,7 @@ class Cogwheel;
 class Machine;
 class MenuWindow;
 class Mover;
+class PlannedMachineSlot;
 class TutSprite;
 class World;
 struct Cue;
@@ -28,7 +29,7 @@ public:
 
     // Lessons: a hand at the very place, until the player has done it
     void createObjectTapTutorial(Machine& machine, std::string_view text, std::function<bool()> isDone = {});
-    void createPushButtonTutorial(Machine& machine, std::string_view subCode, std::string_view text = {});
+    void createPushButtonTutorial(PlannedMachineSlot& slot);  ///< at the button that buys it
     void createObjectLongTapTutorial(Machine& machine, std::string_view text = {});
     void createObjectLongTapTutorialExpanded(Machine& machine, std::string_view text = {});  ///< then names its buttons
     void createWheelTutorial(Cogwheel& cog, bool mustCenter = true, std::string_view text = {});

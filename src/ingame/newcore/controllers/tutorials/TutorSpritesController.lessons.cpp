@@ -9,6 +9,7 @@
 #include "ingame/newcore/controllers/tutorials/triggerLibrary.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
@@ -91,14 +92,11 @@ void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::stri
 }
 
 // Whoever saves up for something else is not pressed: without a text there is no card that he could close.
-void TutorSpritesController::createPushButtonTutorial(Machine& machine, std::string_view subCode,
-                                                      std::string_view text) {
+void TutorSpritesController::createPushButtonTutorial(PlannedMachineSlot& slot) {
     constexpr double PATIENCE = 20;
-    constexpr uint32_t PAID = UPGRADE | PURCHASE_FROM_PLAN;
-    start(lessonOn(machine, [=, &machine, level = machine.upgradeLevel](const Progress& progress) {
-        const bool isPossible = machine.getPossibleActionFlagsNow() & PAID;
-        if (machine.upgradeLevel > level || !isPossible || progress.seconds > PATIENCE) return DONE;
-        return inWorld({Cue::TAP, findButton(machine, subCode), text});
+    start(lessonOn(slot, [&slot](const Progress& progress) {
+        if (!slot.canBPurchased() || progress.seconds > PATIENCE) return DONE;
+        return inWorld({Cue::TAP, findButton(slot, "purchFromPlan")});
     }));
 }
 

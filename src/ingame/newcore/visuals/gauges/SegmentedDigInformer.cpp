@@ -15,7 +15,8 @@ SegmentedDigInformer::SegmentedDigInformer(int numPlaces, double spacing) : spac
 
 void SegmentedDigInformer::showValue(double value, double realTime, bool isImmediately) {
     const bool isNew = value != std::exchange(nextValue_, value);
-    isNew&& isImmediately ? showNewValueNow(realTime) : react2NewRealTime(realTime);
+    if (isNew && isImmediately) return showNewValueNow(realTime);
+    react2NewRealTime(realTime);
 }
 
 void SegmentedDigInformer::react2NewRealTime(double realTime) {

@@ -72,7 +72,7 @@ static void teachSlots(World& world) {
     registerOnce(world, TOLD_SLOT,
                  undisturbed(world, first<PlannedMachineSlot>(world, &PlannedMachineSlot::canBPurchased)),
                  withFirst<PlannedMachineSlot>(world, [&tutor](auto& slot) {
-                     tutor.createPushButtonTutorial(slot, "purchFromPlan");
+                     tutor.createPushButtonTutorial(slot);
                      tutor.createComicsPage(51, &slot);
                  }));
     registerOnce(
