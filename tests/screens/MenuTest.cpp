@@ -143,6 +143,8 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     EXPECT_EQ(placeOf("PURC_CLAS_COG21") + Point(0, 100), placeOf("PURC_CLAS_COG31"));
     world().viewSettings.numShopRows = 99;
     EXPECT_EQ(12, menu().shop->getNumRows());
+    play({"quit", "screen 960 1600 100", "start", "world 4", "wait 1"});
+    EXPECT_EQ(11, menu().shop->getNumRows()) << "under a notch, the box that approves a kit stands lower";
 }
 
 TEST_F(Menu, noButtonOfTheWorldHidesBehindItsBands) {

@@ -26,7 +26,10 @@ constexpr double FLICK_SPEED = .5, FLICK_CARRIES = 260;
 constexpr int64_t FINGER_RESTS = 80;  // milliseconds
 constexpr int GLIDING = 30;           // frames
 
-int maxRows() { return std::max(1, int((ConstLibrary::gameHeight() - MARGIN - MARGIN_BOTTOM) / KIT_CELL)); }
+int maxRows() {
+    const double room = ConstLibrary::gameHeight() - ConstLibrary::topMenuDelta() - MARGIN - MARGIN_BOTTOM;
+    return std::max(1, int(room / KIT_CELL));
+}
 }  // namespace
 
 SliderShop::SliderShop() {
