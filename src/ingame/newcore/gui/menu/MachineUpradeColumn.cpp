@@ -54,8 +54,7 @@ void MachineUpradeColumn::init4Machine(Machine& machine) {
         const auto after = [param](int more) {
             return Routines::showNumberInAAFormat(param->getViewedValue4Level(param->realLevel() + more));
         };
-        const std::string now = after(0), then = after(levels);
-        lines.push_back({{now + " -> "}, {then, then == now ? WHITE : GREEN}});
+        lines.push_back({{after(0) + " -> " + after(levels)}});
     }
     paramLines_->show(lines);
     updateBtnsEnabledState();

@@ -11,7 +11,7 @@ class PriceButton;
 class MachineUpradeColumn : public Sprite {
 public:
     /// With a share of the money it buys as many levels as that pays for, and shows `levels` only while that is none.
-    MachineUpradeColumn(double width, int levels, double share = 0);
+    MachineUpradeColumn(double width, int levels, double share);
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
