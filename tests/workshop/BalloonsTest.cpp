@@ -78,11 +78,11 @@ TEST(BalloonPump, releasesAllThatAreReadyAsOneButOnlyWhenTheSilkIsFull) {
     EXPECT_DOUBLE_EQ(15 * .99, link->bonusStored);
     EXPECT_EQ(0, place.world->calcObjectsOfType<ClassicBalloon>());
     place.play(4, .07);
-    ASSERT_EQ(2, place.world->calcObjectsOfType<ClassicBalloon>());
+    ASSERT_EQ(1, place.world->calcObjectsOfType<ClassicBalloon>());
     EXPECT_NEAR(2.5, place.factory->find<ClassicBalloon>()->numMerged, 1e-9);
-    EXPECT_NEAR(3.5, place.earned(Earning::BALLOONS_PRODUCED), 1e-9);
+    EXPECT_NEAR(2.5, place.earned(Earning::BALLOONS_PRODUCED), 1e-9);
     EXPECT_NEAR(2.5, seen->lifetimeEarnings, 1e-9);
-    EXPECT_EQ(1, unseen->lifetimeEarnings);
+    EXPECT_EQ(1, unseen->balloons.waiting().number);
 }
 
 TEST(BalloonPump, isNotHeldUpByACalendarThatWasSetBack) {

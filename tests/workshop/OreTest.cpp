@@ -115,22 +115,6 @@ TEST(Wagon, settlesAnyNumberOfLegsAtOnce) {
     }
 }
 
-TEST(Wagon, hidesASumThatItCutsOff) {
-    OreRoad road;
-    ClassicWagon* behind = road.addWagon();
-    road.mine->upgrade(10);
-    ClassicWagon* before = road.factory->findAll<ClassicWagon>().back();
-    ASSERT_NE(behind, before);
-    const auto isCovered = [&road](const ClassicWagon* bearer) {
-        return ClassicWagon::isTextCovered(*road.world, bearer->position(), 52, bearer);
-    };
-    before->changePos(behind->position() + Point{40, 0});
-    EXPECT_TRUE(isCovered(behind));
-    EXPECT_FALSE(isCovered(before));
-    before->changePos(behind->position() + Point{80, 0});
-    EXPECT_FALSE(isCovered(behind));
-}
-
 TEST(Wagon, findsItsMineAgainAfterALoadAndStandsStillWithoutIt) {
     OreRoad road;
     Machine* sold = road.put<ClassicHammer>({0, 0});

@@ -233,7 +233,6 @@ public:
     virtual void expandMaxShownRect(std::string_view side, double delta);
     virtual void setMaxShownRect(const Rect& area);
     Rect getShownZone() const;  ///< the world, and on a screen that is larger, as much more as fills it
-    virtual Point getHomeCorner() const { return {}; }  ///< what the home view shows at its upper left
     void setHomeView();
     virtual double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
     void react2Resize(Point screen);
@@ -252,7 +251,8 @@ public:
 
 protected:
     virtual void resetTrigContProps();
-    virtual void react2GrownWorld();  ///< the shown zone is another one
+    virtual void react2GrownWorld();                    ///< the shown zone is another one
+    virtual Point getHomeCorner() const { return {}; }  ///< what the home view shows at its upper left
     void glueObjectsInsideAr(const std::vector<Machine*>& like);
     void trimPooledItems();
 

@@ -52,8 +52,6 @@ void OldWagon::createConnectionPointsAndPins() {
     makeFootPin({}, CONN_OLDWAGON)->canHaveOnly1Connection = true;
 }
 
-std::string OldWagon::buildInfoTextString() const { return buildUpgradeLevelInfo() + '\n' + buildTotalEarningsInfo(); }
-
 // ---- travel --------------------------------------------------------------------------------------------------------
 
 bool OldWagon::hasRoute() const { return myMine_ && myMoneyMachine_; }

@@ -18,7 +18,6 @@ public:
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCapacity}; }
     bool isSellable() const override { return false; }
-    std::string buildInfoTextString() const override;
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;

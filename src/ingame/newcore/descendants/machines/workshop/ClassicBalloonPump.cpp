@@ -22,7 +22,6 @@ ClassicBalloonPump::ClassicBalloonPump()
                [this](const auto& load) { releaseBalloons(load.number); }) {
     numRequiredBasements = 0;
     neededPhi2ChangeState = 20;
-    isMovingInAnimation = true;  // a balloon leaves when it looks full, whether anybody looks or not
     outPoint = {0, -110};
     setFootprint(Rect::at(-55, -150, 110, 130), 511);
     unModifiedPoint4MomentaryButtons = {0, -160};

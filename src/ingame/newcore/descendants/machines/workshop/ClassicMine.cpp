@@ -197,6 +197,4 @@ void ClassicMine::actualizeVisualsFromCurrentPhaseAndState() {
     // A tap is a whole cycle at once, so the lamp also flares with each of them.
     const double afterglow = numCyclesBetweenChecks > 0 ? 1 : light_->alpha() - 1.5 * realTimePassedSinceLastCheck;
     light_->setAlpha(std::clamp(std::max(afterglow, gatheredPhiInCurrentState / neededPhi2ChangeState), 0., 1.));
-    MultilangTextFieldOld& sum = *pile_->count;
-    sum.setAlpha(!ClassicWagon::isTextCovered(world(), position() + PILE, sum.getTextWidth()));
 }

@@ -18,8 +18,7 @@
 
 static const Registered<ClassicWagon> classicWagon("ClassicWagon");
 
-static constexpr int LAYER = 4;
-static constexpr double WIDTH = 72, HEIGHT = 45, SUM_WIDTH = 52;
+static constexpr double WIDTH = 72, HEIGHT = 45;
 static constexpr Point LOAD{0, -27};
 static constexpr double WHEEL_RADIUS = 10;
 static constexpr int SAVED_OUTBOUND = 1, SAVED_HOMEBOUND = 3;
@@ -41,7 +40,7 @@ static const UpgradeRule SPEED{
 };
 
 ClassicWagon::ClassicWagon() : paramOreCapacity(*this, CAPACITY), paramMovementSpeed(*this, SPEED) {
-    layersIds = {LAYER};
+    layersIds = {4};
     numRequiredBasements = 0;
     initLongTapController(Rect::at(-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT));
     isMovingInAnimation = isNewUpgradeSystem = true;
@@ -173,22 +172,13 @@ std::string ClassicWagon::buildInfoTextString() const {
 }
 
 void ClassicWagon::insideInitVisuals() {
-    load_ = add(make<OreHeap>(SUM_WIDTH), LOAD);
+    load_ = add(make<OreHeap>(65), LOAD);
     loading_ = add(make<OreFlight>(LOAD));
     embedVisual(loading_);
     Routines::buildImageFromTexture(Assets::ART_WAGON_BODY, this, 0, 0, BOTTOM_CENTER);
     add(load_->count)->moveTo(0, -31);
     for (size_t i = 0; i < wheels_.size(); ++i)
         wheels_[i] = Routines::buildImageFromTexture(Assets::NEW_MINE_TRACKWHEEL, this, i ? 22 : -22, 2 - WHEEL_RADIUS);
-}
-
-bool ClassicWagon::isTextCovered(const World& world, Point middle, double width, const ClassicWagon* bearer) {
-    const auto& layer = world.visualization->getLayerOfId(LAYER)->children();
-    for (auto next = layer.rbegin(); next != layer.rend() && *next != bearer; ++next)
-        if (const Point way = (*next)->position() - middle;
-            std::abs(way.x) < (WIDTH + width) / 2 && std::abs(way.y) < HEIGHT && is<ClassicWagon>(*next))
-            return true;
-    return false;
 }
 
 void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
@@ -198,7 +188,5 @@ void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     makePinsCacheDirty();
     for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
     load_->show(loading_->isFlying() ? 0 : oreTransported);
-    if (getBoundsOfBiggestPart().meets(world().visualization->screenRectInWorld))
-        load_->count->setAlpha(!isTextCovered(world(), position(), SUM_WIDTH, this));
     if (mine_) point4MomentaryButtons = mine_->position() + Point{10, 50. + 70 * numOnRoute} - position();
 }

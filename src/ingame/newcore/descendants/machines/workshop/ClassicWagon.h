@@ -22,8 +22,6 @@ public:
     double oreTransported = 0;
     bool isOutbound = false;
     ClassicMine* getObFrom() const;  ///< none: it stands still
-    /// Whether wagons cover a part of a sum, which then reads as another number; none but those before its bearer do.
-    static bool isTextCovered(const World& world, Point middle, double width, const ClassicWagon* bearer = nullptr);
 
     void receiveResourceFromScreenPoint(double amount, Point screen) override;
     void silentlyReceiveResource(double amount) override { oreTransported += amount; }

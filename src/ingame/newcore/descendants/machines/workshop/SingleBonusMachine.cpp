@@ -64,14 +64,9 @@ void SingleBonusMachine::handleCurrentStateCompletion() {
 void SingleBonusMachine::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     const double phi = gatheredPhiInCurrentState;
-    // A small screen shows less of its place, or nothing: then it stays where the player is.
-    const Point edge = world().getHomeCorner() + Point{70, 150};
-    const Point first{std::max(center_.x - reach_.x, edge.x), std::max(center_.y - reach_.y, edge.y)};
-    const Point last{std::max(center_.x + reach_.x, first.x + 200), std::max(center_.y + reach_.y, first.y + 200)};
-    const Point middle = (first + last) * .5, swing = (last - first) * .5;
     Sprite::moveTo(currentStateId == DRIFTING
-                       ? middle + Point{swing.x * std::sin(pace_.x * phi), swing.y * std::sin(pace_.y * phi)}
-                       : Routines::pointBetween(birthplace_, middle, std::max(0., phi / neededPhi2ChangeState)));
+                       ? center_ + Point{reach_.x * std::sin(pace_.x * phi), reach_.y * std::sin(pace_.y * phi)}
+                       : Routines::pointBetween(birthplace_, center_, std::max(0., phi / neededPhi2ChangeState)));
 }
 
 static int iconOf(RewardType type) {
