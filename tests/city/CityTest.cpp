@@ -390,20 +390,19 @@ TEST_F(City, aCollectorLivesOnALoneHouseGoesOnWhenItsStoreyIsSoldAndWaitsWhereTh
     EXPECT_TRUE(std::isfinite(the<TaxCollector>()->x() + the<MoneyChestKnocker>()->x()));
 }
 
-TEST_F(City, collectorsAndKnockersWorkThroughTheNight) {
+TEST_F(City, collectorsAndHousesWorkThroughTheNight) {
     for (Point house : {RIGHT_HOUSE, LEFT_HOUSE}) {
         Point roof = buildHouse(house)->position() + ON_HOUSE;
         for (int i = 0; i < 12; ++i) roof = buildStorey(roof)->position() + ON_STOREY;
     }
     buildCollector(the<UnfoldingBasicHouse>());
-    buildKnocker(RIGHT_HOUSE);
     buildPlanet(5);
     unfoldAll();
     const auto measureRates = [&](double seconds, const std::function<void()>& pass) {
-        const double money = world->money, taxes = earned(Earning::TAX_COLLECTORS);
+        const Point before{earned(Earning::TAX_COLLECTORS), earned(Earning::HOUSES)};
         pass();
-        const double taxed = earned(Earning::TAX_COLLECTORS) - taxes;
-        return Point{taxed, world->money - money - taxed} * (1 / seconds);
+        play(7, .25);  // the houses' coins of the night leave as one
+        return (Point{earned(Earning::TAX_COLLECTORS), earned(Earning::HOUSES)} - before) * (1 / seconds);
     };
     const Point played = measureRates(1200, [&] { play(1200, .25); });
     for (double away : {1800, 8 * 3600, 7 * 24 * 3600}) {

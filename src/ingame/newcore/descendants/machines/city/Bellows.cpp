@@ -23,9 +23,8 @@ Bellows::Bellows() : paramBlowingPower(*this, BLOWING_POWER) {
     layersIds = {6};
     intersectionFlags = 0;
     eftRect = intersectionRect = Rect::at(-20, -45, 40, 90);
-    initLongTapController(Rect::at(-60, -45, 110, 90));
+    initLongTapController(intersectionRect);
     unModifiedPoint4MomentaryButtons = {-35, 0};
-    moveButtonPoint = Point{};  // their windmill may be moved or sold
     isNewUpgradeSystem = true;
 }
 

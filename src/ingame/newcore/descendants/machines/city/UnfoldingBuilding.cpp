@@ -80,12 +80,6 @@ void UnfoldingBuilding::handleCurrentStateCompletion() {
         coins_.add(numCyclesBetweenChecks, numCyclesBetweenChecks * getCoinValue());
 }
 
-void UnfoldingBuilding::react2NewRealTime(double realMoment) {
-    // A night passes within one pause: the knockers would find the boxes empty until morning.
-    if (world().isSpeedingTime()) coins_.lastRelease = 0;
-    Machine::react2NewRealTime(realMoment);
-}
-
 void UnfoldingBuilding::releaseCoins(const OutputBatch::Load& load) {
     countOutput(load.value, Earning::HOUSES);
     dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, position() + outPoint));

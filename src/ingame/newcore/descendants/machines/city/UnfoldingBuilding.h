@@ -32,7 +32,6 @@ public:
     void onCreated() override { showUnfolding(); }  ///< a kit is carried about as the building that it will be
     void registerOutgoingConnection(Connection* link, bool isFirstTime) override;
     void calcStateInMoment(double ingameMoment) override;
-    void react2NewRealTime(double realMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:

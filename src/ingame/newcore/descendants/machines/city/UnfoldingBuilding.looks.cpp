@@ -79,7 +79,6 @@ void UnfoldingBuilding::showUnfolding() {
     const double share = getUnfoldedShare(), before = std::exchange(shownShare_, share);
     isMovingInAnimation = isInUnfoldingPhase;  // its cogs may be in sight when it is not
     sign_->setVisible(isInUnfoldingPhase);
-    canHostGremlin = !isInUnfoldingPhase;  // so far too little stands to hide behind
     for (const Connection* link : outgoingConnections())
         if (const UnfoldingChildConn* child = as<const UnfoldingChildConn>(link)) {
             const double start = child->phiLambda2StartUnfold(), size = Routines::shareOf(share - start, 1 - start);

@@ -3,7 +3,6 @@
 #include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/connectors/city/cityMarkers.h"
 #include "ingame/newcore/service/rotation/OptimalOmegaChecker.h"
@@ -99,8 +98,6 @@ void Dwelling::react2ReleasedCoin() {
 void Dwelling::actualizeVisualsFromCurrentPhaseAndState() {
     UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState();
     smoke_->makeStep();
-    level_->setVisible(world().upgradeButtonsMode ==
-                       World::NO_UPGRADE_BUTTONS);  // or the button that tells it lies over it
 }
 
 // ---- the house -----------------------------------------------------------------------------------------------------
