@@ -114,20 +114,6 @@ TEST_F(Discovery, aRunwaySendsOffAllThatItBuiltAsOnePlaneAndOutward) {
     }
 }
 
-TEST_F(Discovery, aPlaneComesHomeToWhereItsFactoryWasMoved) {
-    Machine* runway = build("PURC_PLANEFACTORY", home(), 3);
-    runway->gatheredPhiInCurrentState = 100;
-    play(.1);
-    const auto* plane = factory->find<OrnivanPlane>();
-    for (int point : {9, 3}) {
-        flyUntil(plane, point == 9 ? OrnivanPlane::OUTBOUND : OrnivanPlane::HOMEWARD);
-        ASSERT_TRUE(player.move(runway, Player::Places{home()->getPin(point)->outer()}));
-        flyUntil(plane, OrnivanPlane::LANDING);
-        flyUntil(plane, OrnivanPlane::TAKING_OFF);
-        EXPECT_LT(Routines::getDistBetweenPoints(plane->position(), runway->position()), 20) << point;
-    }
-}
-
 TEST_F(Discovery, aPassCountsOnlyOverTheCellThatWasAimedAt) {
     OrnivanPlane* plane = launch(3);
     flyUntil(plane, OrnivanPlane::HOMEWARD);

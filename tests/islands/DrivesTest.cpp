@@ -15,18 +15,6 @@ TEST_F(Drives, theFirstIslandEarnsByItselfAndEveryCoinReachesTheChest) {
     EXPECT_GT(world->money, 40'000 - 40);
 }
 
-TEST_F(Drives, noCoinOfTheBankRollsUphillNorInAnOlderSave) {
-    const auto countRising = [this] {
-        return std::ranges::count_if(factory->findAll<TrackWithRolling>(),
-                                     [](const Mover* chute) { return chute->ptEnd.y < chute->ptStart.y; });
-    };
-    EXPECT_EQ(countRising(), 0);
-    std::swap(factory->findAll<TrackWithRolling>()[2]->ptStart.y, factory->findAll<TrackWithRolling>()[2]->ptEnd.y);
-    ASSERT_EQ(countRising(), 1);
-    load(save());
-    EXPECT_EQ(countRising(), 0);
-}
-
 TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {
     SideCW* cog = factory->find<SideCW>();
     const struct {

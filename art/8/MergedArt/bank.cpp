@@ -41,6 +41,19 @@ static void gutter(Canvas& c, const Corner& left, const Corner& right) {
     });
 }
 
+// A cogged belt over two pulleys, which carries the coins up to the last gutter.
+static void lift(Canvas& c, const Corner& upper, const Corner& lower) {
+    const double length = std::hypot(lower.x - upper.x, lower.y - upper.y);
+    c.at(upper.x, upper.y, std::atan2(lower.y - upper.y, lower.x - upper.x), 1, [&] {
+        c.at(0, COIN, [&] {
+            for (double x = 2; x < length; x += 12) c.box(x, -5, 4, 8, 1).fill(OAK.shade, SEAM);
+            c.box(-9, -2, length + 18, 18, 9).cast(6, .7).solid(OAK, FINE);
+            c.box(-5, 2, length + 10, 10, 5).solid(LIMEWOOD, FINE);
+            for (double x : {0., length}) knob(c, BRASS, x, 7, 7, SEAM);
+        });
+    });
+}
+
 // Bolted to the rock, it holds a gutter from below.
 static void bracket(Canvas& c, double x, double y, double toX, double toY) {
     c.from(x, y).to(toX, toY).tube(IRON, 6, SEAM, ROUND);
@@ -54,8 +67,9 @@ PICTURE("w008_coinChute4new0000", 270, 200) {
     c.at(110, -50, [&] {
         bracket(c, 104, 136, 126, 104);
         gutter(c, {49, 126}, {133, 59});
-        bracket(c, 76, 178, 70, 160);
-        gutter(c, {-51, 158}, {80, 124});
+        bracket(c, 60, 206, 64, 186);
+        bracket(c, -76, 166, -54, 156);
+        lift(c, {-51, 124}, {80, 158});
         bracket(c, -44, 222, -44, 212);
         bracket(c, -10, 236, -10, 224);
         gutter(c, {-83, 173}, {10, 197});

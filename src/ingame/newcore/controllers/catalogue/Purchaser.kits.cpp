@@ -309,7 +309,7 @@ const std::vector<Kit> KITS{
     /* 124 */ {"PURC_ISLBANK", "Bank", "Converts the island energy to money",
                {object("IslandBank"), object("SideCW", {0, 10, 110, 0}), drive(1, 0),
                 object("TrackWithRolling", {-100, -35, 112, -32}), object("TrackWithRolling", {133, 59, 49, 126}),
-                object("TrackWithRolling", {80, 124, -51, 158}), object("TrackWithRolling", {-83, 173, 10, 197})}},
+                object("TrackWithRolling", {80, 158, -51, 124}), object("TrackWithRolling", {-83, 173, 10, 197})}},
     /* 125 */ {"PURC_ISLCHEST", "Money Chest", "Stores money", {object("IslandChest")}},
     /* 126 */ {"PURC_ICEPYRAMID", "Ice Drill", "Produces water and empowers neighbouring buildings",
                {object("IcePyramid")}},

@@ -7,7 +7,6 @@
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
-#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
@@ -86,16 +85,6 @@ void FloatingIslandsWorld::createUnmovedParBGDs() {
     World::createUnmovedParBGDs();
 }
 
-/// The bank of an older save has one on which the coins roll uphill.
-static void turnRisingChutes(const MainFactory& factory) {
-    for (Mover* chute : factory.findAll<TrackWithRolling>()) {
-        const Point from = chute->ptStart, to = chute->ptEnd;
-        if (from.y <= to.y) continue;
-        chute->applyNewPointValue({from.x, to.y}, 0);
-        chute->applyNewPointValue({to.x, from.y}, 1);
-    }
-}
-
 // The grid hangs on the first island, not on the screen, which may have been turned since.
 void FloatingIslandsWorld::afterLoadFunctions(std::string_view loadedVersion) {
     hmp = {};
@@ -105,7 +94,6 @@ void FloatingIslandsWorld::afterLoadFunctions(std::string_view loadedVersion) {
         if (const auto* found = as<const ElementOnHexCellGrid>(machine); found && !is<const DiscoveryTarget>(found))
             hmp.registerHexCellTaken(found->cell);
     World::afterLoadFunctions(loadedVersion);
-    turnRisingChutes(*factory);
 }
 
 Point FloatingIslandsWorld::getHomeCorner() const { return hmp.origin - visualization->screenSize() * .5; }
@@ -136,13 +124,9 @@ void FloatingIslandsWorld::discoverNewIslandAt(HexCell cell) {
     constexpr std::string_view ISLANDS[] = {"PURC_GRASSISLAND", "PURC_SNOWISLAND", "PURC_DESERTISLAND"};
     const bool isCloud =
         Chance::next() < calcChanceOfCloud(calcObjectsOfType<FloatingIsland>(), calcObjectsOfType<ThunderCloud>());
-    const Point at = hmp.getHexCenterOnScreen(cell);
     const std::string_view kit = isCloud ? "PURC_THUNDERCLOUD" : ISLANDS[size_t(Chance::next() * std::size(ISLANDS))];
-    WorldTools::buy(kit, at);
+    WorldTools::buy(kit, hmp.getHexCenterOnScreen(cell));
     if (!isCloud) countPlayersAct("discover_islands");
-
-    constexpr double ROOM = 3 * HexMapOfIslands::CELL_SIDE;
-    WorldTools::makeRoomAround(*this, at, {ROOM, ROOM, ROOM, ROOM});
 }
 
 void FloatingIslandsWorld::handleDiscoveryCompletion(DiscoveryTarget* target) {

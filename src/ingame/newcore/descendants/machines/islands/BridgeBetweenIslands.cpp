@@ -37,9 +37,10 @@ void BridgeBetweenIslands::insideInitVisuals() {
     traffic_ = span_->add(make<RailWithGoodsVis>(RailWithGoodsVis::CARTS, 50));
 
     Routines::buildImageFromTexture(Assets::ART_ISLANDMINEEXIT, this, 0, 14, BOTTOM_CENTER);
+    Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this, 0, -32);
     farGate_ = add(make<Sprite>());
     Routines::buildImageFromTexture(Assets::ART_ISLANDMINEEXIT, farGate_, 0, 14, BOTTOM_CENTER);
-    GoodsTransferrerBetweenIslands::insideInitVisuals();
+    layWay();
 }
 
 void BridgeBetweenIslands::layWay() {

@@ -51,8 +51,9 @@ void CableWayBetweenIslands::insideInitVisuals() {
     rope_ = add(make<CableWayVis>(), ROLLER);
     farStand_ = add(make<Sprite>());
     rollers_ = {buildStand(this), buildStand(farStand_)};
+    Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this, 0, -34)->setRotation(-PI / 2);
     traffic_ = add(make<RailWithGoodsVis>(RailWithGoodsVis::HOOKS, 30));
-    GoodsTransferrerBetweenIslands::insideInitVisuals();
+    layWay();
 }
 
 void CableWayBetweenIslands::layWay() {

@@ -70,8 +70,6 @@ bool FloatingIsland::hasActualParams(const std::vector<double>& params) const {
     return params.empty() || params[0] == int(environmentType);
 }
 
-std::string FloatingIsland::buildInfoTextString() const { return buildCurrentRPMInfo(); }
-
 // The order is that of saves, and the first twelve number the rim points.
 void FloatingIsland::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();

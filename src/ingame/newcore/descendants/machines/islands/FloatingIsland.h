@@ -31,7 +31,6 @@ public:
 
     double getOmegaCoefFromParams() const override { return cachedOutBoost; }
     bool hasActualParams(const std::vector<double>& params) const override;
-    std::string buildInfoTextString() const override;
 
     void initProperties(Arguments& from) override;  ///< x, y, kind
     void saveProperties(SaveWriter& to) const override;

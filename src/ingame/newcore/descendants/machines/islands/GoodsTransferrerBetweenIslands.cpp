@@ -1,16 +1,11 @@
 #include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
 
 #include "globals/Translator.h"
-#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/visuals/islands/transport.h"
-#include "managers/Assets.h"
-#include "service/display.h"
 #include "service/plane.h"
 
 static const UpgradeRule TRANSPORTED_GOODS{
@@ -109,26 +104,9 @@ void GoodsTransferrerBetweenIslands::modifyGeometry2PlacePin2WorldCoords(Connect
     redraw();
 }
 
-void GoodsTransferrerBetweenIslands::insideInitVisuals() {
-    arrow_ = Routines::buildImageFromTexture(Assets::TEX_ARROWBRIDGESIGN, this);
-    layWay();
-    showDirection();
-}
-
 void GoodsTransferrerBetweenIslands::redraw() {
     layWay();
-    showDirection();
     initBorderRect();
-}
-
-/// The arrow is on the stand, and until the way is approved on the way itself, past the buttons at its ends.
-void GoodsTransferrerBetweenIslands::showDirection() {
-    const bool isPlanned = hasSomething2DefineBeforeItCanWork;
-    const double length = Routines::getDistBetweenPoints({}, bridgeEnd_);
-    const Point to = isPlanned ? bridgeEnd_ : traits_.farEnd;
-    arrow_->setRotation(std::atan2(to.y, to.x));
-    arrow_->moveTo(isPlanned && length > 0 ? to * (std::max(160., length / 2) / length) : Point{0, -33});
-    arrow_->setScale(isPlanned ? 2 : 1);
 }
 
 bool GoodsTransferrerBetweenIslands::isPointInLongTapReactingRect(Point at) const {
@@ -136,18 +114,9 @@ bool GoodsTransferrerBetweenIslands::isPointInLongTapReactingRect(Point at) cons
            Routines::isDistBetweenPointsSmallerThan(at, getPin(FAR_PIN)->outer(), 50);
 }
 
-void GoodsTransferrerBetweenIslands::markIslandsInReach() const {
-    const std::vector<ConnectorPin*> inReach = DraggedPin::findPinsInReach(*getPin(FAR_PIN));
-    world().visualization->visualizePossiblePins(inReach);
-    for (const ConnectorPin* pin : inReach)
-        world().machinesEffectsController.showEffectOnMachine(*pin->hostMachine(), MachineEffect::Highlighted);
-    if (inReach.empty() && !findIslandTo()) Messages::notify("No island can be reached from here yet");
-}
-
 void GoodsTransferrerBetweenIslands::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
     if (!hasSomething2DefineBeforeItCanWork || game().isModifyingObjects()) return;
-    markIslandsInReach();
     const Point end = Routines::rotatePointByAngle(bridgeEnd_, rotAngle);
     createVisButton({48, "buildBridge", end, "Select the island to connect", true, FAR_PIN});
     if (findIslandTo())

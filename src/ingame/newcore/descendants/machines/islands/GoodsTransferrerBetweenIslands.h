@@ -45,7 +45,6 @@ protected:
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 
     void makeFarPin(ConnectionType type);
-    void insideInitVisuals() override;
     virtual void layWay() = 0;  ///< to the far end; also lays the path of the traffic
     void modifyGeometry2PlacePin2WorldCoords(ConnectorPin* pin, Point place) override;
 
@@ -54,13 +53,10 @@ protected:
 
 private:
     void redraw();
-    void showDirection();
-    void markIslandsInReach() const;
 
     const Traits traits_;
     const UpgradedParam paramStandardUpgrade;
     FloatingIsland::Kind goodsTypeId_ = FloatingIsland::SNOW;
-    Ref<DisplayObject> arrow_;
     double goods2Transfer_ = 0;
     double time2CalcSpeed_ = 0, goods2CalcSpeed_ = 0;  // sums that fade
 };

@@ -73,7 +73,7 @@ void IslandBank::releaseCoins(const OutputBatch::Load& load) {
 
 std::string IslandBank::buildInfoTextString() const {
     const double coins = getCyclesPerMinute();
-    return joinLines({buildUpgradeLevelInfo(), buildOptimalRPMInfo(), buildCurrentRPMInfo(),
+    return joinLines({buildUpgradeLevelInfo(), buildCurrentRPMInfo(),
                       buildProductionInfo(coins * outputVal * getOutputCoefFromParams(), say(" CPM")),
                       buildTotalEarningsInfo(), buildBoostInfo()});
 }

@@ -3,7 +3,6 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
-#include "ingame/newcore/descendants/machines/islands/OrnivanPlaneFactory.h"
 #include "managers/Assets.h"
 #include "service/ImageModifier.h"
 #include "service/chance.h"
@@ -25,8 +24,8 @@ void OrnivanPlane::initProperties(Arguments& from) {
     const Machine* factory = world().objects.find(from.whole(-1));
     const double outward = factory ? factory->objScaleX : 1;
     objScaleX = -outward;
-    takeHome(position(), outward);
-    segmentStart_ = segmentEnd_ = base_;
+    base_ = segmentStart_ = segmentEnd_ = Routines::toWholeUnits(position());
+    runwayEnd_ = base_ + Point{130 * outward, 0};
 }
 
 void OrnivanPlane::saveProperties(SaveWriter& to) const {
@@ -71,25 +70,6 @@ void OrnivanPlane::aimAt(const DiscoveryTarget& target) {
     flyTo(target.position() + Point{stray(), stray()}, OUTBOUND);
 }
 
-void OrnivanPlane::takeHome(Point base, double outward) {
-    base_ = Routines::toWholeUnits(base);
-    runwayEnd_ = base_ + Point{130 * outward, 0};
-}
-
-/// Factories are moved and sold while it is away, so it goes to the nearest that stands. True: that is a new place.
-bool OrnivanPlane::findHome() {
-    const auto runwayOf = [](const Machine& factory) { return factory.position() + OrnivanPlaneFactory::RUNWAY; };
-    const Point last = base_;
-    if (!home_ || Routines::toWholeUnits(runwayOf(*home_)) != last) {
-        double nearest = INFINITY;
-        for (auto* factory : myFactory->findAll<OrnivanPlaneFactory>())
-            if (const double distance = Routines::getDistBetweenPoints(last, runwayOf(*factory)); distance < nearest)
-                nearest = distance, home_ = factory;
-    }
-    if (home_) takeHome(runwayOf(*home_), home_->objScaleX);
-    return base_ != last;
-}
-
 void OrnivanPlane::completeLeg() {
     DiscoveryTarget* target = findScoutTarget();
     if (!target) return flyTo(base_, JUST_BUILT);
@@ -103,12 +83,8 @@ void OrnivanPlane::completeLeg() {
         case SCOUTING:
             if (target->cell != targetCell_) return aimAt(*target);
             target->receiveSentryPoints(getYieldOfFlight());
-            findHome();
             return flyTo(runwayEnd_, HOMEWARD);
-        case HOMEWARD:
-            if (findHome()) return flyTo(runwayEnd_, HOMEWARD);
-            ++numFlightsMade;
-            return flyTo(base_, LANDING);
+        case HOMEWARD: ++numFlightsMade; return flyTo(base_, LANDING);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "ingame/newcore/descendants/machines/islands/ElementOnHexCellGrid.h"
 #include "ingame/newcore/descendants/machines/shared/Traveller.h"
-#include "ingame/newcore/service/HeldMachine.h"
 
 class DiscoveryTarget;
 
@@ -33,14 +32,11 @@ protected:
 
 private:
     DiscoveryTarget* findScoutTarget() const;
-    void takeHome(Point base, double outward);
-    bool findHome();
     void flyTo(Point to, Phase phase);
     void aimAt(const DiscoveryTarget& target);
 
     Point segmentStart_, segmentEnd_, base_, runwayEnd_;
-    HeldMachine<Machine> home_;  // once it has come back
-    HexCell targetCell_;         // when it last took aim
+    HexCell targetCell_;  // when it last took aim
 
     Ref<Sprite> body_;
     std::array<Ref<ImageModifier>, 2> flaps_;

@@ -57,8 +57,7 @@ void OrnivanPlaneFactory::handleCurrentStateCompletion() {
 }
 
 void OrnivanPlaneFactory::launch(double planes) {
-    const Point at = position() + RUNWAY;
-    myFactory->create<OrnivanPlane>({at.x, at.y, arId})->numMerged = planes;
+    myFactory->create<OrnivanPlane>({x(), y() - 10, arId})->numMerged = planes;
     countOutput(planes, Earning::PLANES_PRODUCED);
 }
 

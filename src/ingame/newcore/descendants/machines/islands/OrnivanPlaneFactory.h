@@ -7,8 +7,6 @@
 /// A runway on an island's flank. It builds a scout plane every hundred radians.
 class OrnivanPlaneFactory : public Machine {
 public:
-    static constexpr Point RUNWAY{0, -10};  ///< where its planes stand
-
     OrnivanPlaneFactory();
 
     double getOutputCoefFromParams() const override;

@@ -10,7 +10,6 @@ public:
     explicit RimTower(const UpgradeRule& rule, double viewFactor = 1);
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&param}; }
-    std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
@@ -38,6 +37,7 @@ public:
     ThunderReceiver();
 
     double getOutputCoefFromParams() const override { return param.value(); }
+    std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
     void createConnectionPointsAndPins() override;
 
 protected:
