@@ -10,6 +10,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicBalloon.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicBalloonPump.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "stage/Wishes.h"
 
@@ -55,6 +56,12 @@ private:
                 if (is<T>(list->any(i))) all.push_back(list->any(i));
         for (const Ref<BasicGameObject>& one : all)
             if (one->parent() && one->visible()) Player::tap(one);
+    }
+
+    /// A pump lets its balloons go only while somebody looks at it.
+    void tapBalloons() {
+        world().visualization->lookAt(player_->wishes().findKindOf<ClassicBalloonPump>().at(0)->position());
+        tapAll<ClassicBalloon>();
     }
 
     /// Each tap makes another one.
@@ -105,7 +112,7 @@ const std::vector<A::Way> A::WAYS{
     {WORKSHOP, "manual_cog_rots",             &A::turnCog,                1100},
     {WORKSHOP, "money_workshop",              &A::visit,                    20},
     {WORKSHOP, "manual_tap_coins",            &A::tapAll<Money>,         10000},
-    {WORKSHOP, "manual_bloons_coins",         &A::tapAll<ClassicBalloon>, 10000},
+    {WORKSHOP, "manual_bloons_coins",         &A::tapBalloons,           10000},
     {WORKSHOP, "manual_taps",                 &A::tapAll<Money>,         10000},
     {WORKSHOP, "num_portals_purchased",       &A::visit,                    20},
     {WORKSHOP, "num_mines_purchased",         &A::visit,                    20},
