@@ -168,17 +168,12 @@ void notices(Sprite* page, double) {
 }
 
 void toast(Sprite* page, double) {
-    for (const auto& [name, description] :
-         {std::pair{"TXID_ACH_ITWORKS_NAME", "TXID_ACH_ITWORKS_DESC"},
-          {"Reward received:", "+1K coins\nFree purchase: Cogwheel 1:2(3)\nFree purchase: Engine(1)"},
-          {"TXID_ACH_FACTORY_MILLION_NAME", "TXID_ACH_FACTORY_MILLION_DESC"}}) {
+    for (const auto& [name, description] : {std::pair{"TXID_ACH_ITWORKS_NAME", "TXID_ACH_ITWORKS_DESC"},
+                                            {"TXID_ACH_FACTORY_MILLION_NAME", "TXID_ACH_FACTORY_MILLION_DESC"}}) {
         AchToastShower* const plates = page->add(make<AchToastShower>());
         plates->setY(170 * (page->count() - 2));
         plates->enqueueAch2Show({name, description});
-        for (int i = 0; i < 10; ++i) {
-            Clock::advance(100);
-            plates->doFrameStep();
-        }
+        for (int i = 0; i < 30; ++i) plates->doFrameStep();
     }
 }
 

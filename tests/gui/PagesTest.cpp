@@ -68,11 +68,10 @@ TEST_F(Pages, ANewWorldTakesNoNotesOver) {
 TEST_F(Pages, NotesFollowOneAnother) {
     hud->showAchToast({"It works!", "Start a machine"});
     hud->showAchToast({"Rich", "Earn a million"});
-    int isShown = 0;
-    for (int tenths = 0; tenths < 120; ++tenths) {
-        Clock::advance(100);
+    int framesShown = 0;
+    for (int frame = 0; frame < 1000; ++frame) {
         hud->onFrame();
-        isShown += !hud->bounds().isEmpty();
+        framesShown += !hud->bounds().isEmpty();
     }
-    EXPECT_NEAR(isShown, 100, 2);
+    EXPECT_EQ(framesShown, 2 * 300);
 }

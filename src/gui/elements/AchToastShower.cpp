@@ -13,7 +13,7 @@ constexpr double ICON = 70, PADDING = 18;
 constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
 constexpr double TOP = 80 + MARGIN + BORDER;  // of what it says, below the menu's bar
-constexpr double SHOWN = 5, GLIDE = .35;      // seconds
+constexpr int SHOWN = 300, GLIDE = 20;        // frames
 constexpr int CUP = 9;
 
 Ref<ShadowedTextField> makeText(double size, int lines, uint32_t color) {
@@ -41,15 +41,15 @@ AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), descriptio
 AchToastShower::~AchToastShower() = default;
 
 void AchToastShower::doFrameStep() {
-    age_ += clock_.takeStep();
-    if (age_ >= SHOWN && !waiting_.empty()) {
+    if (framesLeft_ > 0) --framesLeft_;
+    if (framesLeft_ == 0 && !waiting_.empty()) {
         show(waiting_.front());
         waiting_.erase(waiting_.begin());
     }
-    const double away = 1 - std::clamp(std::min(age_, SHOWN - age_) / GLIDE, 0., 1.);
+    const double away = 1 - double(std::min({framesLeft_, SHOWN - framesLeft_, GLIDE})) / GLIDE;
     const double x = (away * away - .5) * (WIDTH + 2 * MARGIN);
     plate_->moveTo(ConstLibrary::gameWidth() + x, ConstLibrary::topMenuDelta() + TOP);  // the phone may be turned
-    plate_->setVisible(age_ < SHOWN);
+    plate_->setVisible(framesLeft_ > 0);
 }
 
 void AchToastShower::show(const AchToast& toast) {
@@ -69,6 +69,6 @@ void AchToastShower::show(const AchToast& toast) {
     icon_->moveTo({(ICON - WIDTH) / 2 + PADDING, height / 2});
     ground_->setInnerDims((WIDTH - 2 * BORDER) / GROUND_SCALE, height / GROUND_SCALE);
 
-    age_ = 0;
+    framesLeft_ = SHOWN;
     SoundPlayer::player->playNewSound("purchaseComplete");
 }

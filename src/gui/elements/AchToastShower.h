@@ -2,7 +2,6 @@
 
 #include "platform/Sprite.h"
 #include "platform/Texture.h"
-#include "service/StepClock.h"
 
 class Clip;
 class NinePartsBgd;
@@ -27,8 +26,7 @@ private:
     void show(const AchToast& toast);
 
     std::vector<AchToast> waiting_;
-    double age_ = INFINITY;  // of the plate, in seconds
-    StepClock clock_{.1};
+    int framesLeft_ = 0;  // of the plate's time
     Ref<Sprite> plate_ = make<Sprite>();
     Ref<NinePartsBgd> ground_;
     Ref<Clip> icon_;
