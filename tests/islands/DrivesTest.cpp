@@ -2,7 +2,7 @@
 #include "PlayedIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
-#include "ingame/newcore/descendants/movers/TrackWithRolling.h"
+#include "service/plane.h"
 
 using Drives = PlayedIslands;
 

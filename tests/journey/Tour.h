@@ -5,7 +5,6 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/visitors/Gremlin.h"
-#include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 #include "screens/PlayedGame.h"
 

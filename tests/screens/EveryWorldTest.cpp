@@ -5,7 +5,6 @@
 
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
-#include "ingame/newcore/messages/backups.h"
 #include "ingame/newcore/visitors/Gremlin.h"
 #include "managers/Assets.h"
 #include "platform/Image.h"

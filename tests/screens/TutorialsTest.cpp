@@ -19,11 +19,11 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicTrackUpgrader.h"
 #include "ingame/newcore/descendants/movers/workshop/ClassicMoneyTrack.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
 #include "ingame/newcore/gui/menu/SliderShopButton.h"
 #include "ingame/newcore/gui/tutsprites/TutSprite.h"
 #include "ingame/newcore/messages/Messages.h"
-#include "localparams/ConstLibrary.h"
 #include "platform/Clock.h"
 
 namespace {

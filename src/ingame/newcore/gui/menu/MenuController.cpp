@@ -1,5 +1,6 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 
+#include "Main.h"
 #include "gui/pages/AchPage.h"
 #include "gui/pages/MainHUD.h"
 #include "ingame/newcore/ShopContents.h"

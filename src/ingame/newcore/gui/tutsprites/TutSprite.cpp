@@ -2,6 +2,7 @@
 
 #include "gui/buttons/SmallButton.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/ConstLibrary.h"

@@ -3,6 +3,7 @@
 #include "ingame/newcore/descendants/machines/underwater/Anvil.h"
 #include "ingame/newcore/service/OutputBatch.h"
 
+class Image;
 class RectSliderInformer;
 
 /// Answers taps and hammer blows with bubbles of its gas, a little more grudgingly after each one.
