@@ -8,7 +8,6 @@
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
-#include "service/plane.h"
 
 static const Registered<DiscoveryTarget> discoveryTarget("DiscoveryTarget");
 
