@@ -65,8 +65,6 @@ std::string GoodsProducer4Island::buildInfoTextString() const {
     return buildUpgradeLevelInfo() + '\n' + sayAmount("Output: x", getOutputCoefFromParams());
 }
 
-ImageModifier* GoodsProducer4Island::loop(DisplayObject* picture, double seconds, KeyFrames frames) {
-    ImageModifier* modifier = addLoop(picture, seconds, frames);
-    modifier->addRandomPush2PhiGathered();
-    return modifier;
+void GoodsProducer4Island::loop(DisplayObject* picture, double seconds, KeyFrames frames) {
+    addLoop(picture, seconds, frames)->addRandomPush2PhiGathered();
 }

@@ -22,7 +22,7 @@ public:
 
 protected:
     /// A picture goes through its key frames for ever, not in step with its like.
-    ImageModifier* loop(DisplayObject* picture, double seconds, KeyFrames frames);
+    void loop(DisplayObject* picture, double seconds, KeyFrames frames);
 
 private:
     double getAdjConnBoost() const;
