@@ -186,6 +186,21 @@ TEST_F(Placing, marksPinsAboveAllMachinesUntilTheirHostsLeave) {
     MyPool::pool = nullptr;
 }
 
+TEST_F(Placing, marksADeepBandWhereItIsInSight) {
+    const Ref<MyPool> pool = MyPool::pool = make<MyPool>();
+    ConnectorPin* band = put(500, 3000)->getPin(0);
+    place.begin();
+    for (auto [halfDepth, expected] : {std::pair{2000., 1570.}, {1000., 2000.}, {0., 3000.}}) {
+        band->setShapeParams(SHAPE_RECT, 1000, halfDepth);
+        place.view->visualizePossiblePins({band});
+        place.play(.1);
+        const Sprite& top = *place.view->getTopLayer();
+        EXPECT_NEAR(expected, top.child(0)->boundsIn(&top).center().y, 1) << halfDepth;
+    }
+    place.view->clearVisPins();
+    MyPool::pool = nullptr;
+}
+
 TEST_F(Placing, keepsTheBackdropInTheMiddleOfTheScreen) {
     struct Hills : UnmovedBackObject {
         void react2NewVisPos(Point view, double) override { seen = view; }

@@ -110,13 +110,18 @@ void PinVisualization::buildArrow() {
 void PinVisualization::showOffScreen(const VisibleWorld& view) {
     const double size = std::clamp(1 / view.zoom(), 1., BIGGEST_DOT);  // it is looked for from afar too
     for (const Ref<Image>& image : {dot_, socket_}) image->setScale(size);
-    if (!needsArrow_) return;
     const Rect& visible = view.screenRectWoMenuInWorld;
-    if (pin_->doesIntersectRect(visible)) return hideArrow();
     const Point pin = pin_->outer(), way = pin - visible.center();
+    const Point inSight = Routines::keepInsideRect(pin, visible, FROM_EDGE / view.zoom());
+    if (ground_->visible()) {  // one line stands for a whole band of water
+        const double depth = pin_->halfSize().y;
+        ground_->setY(std::clamp(inSight.y - pin.y, -depth, depth));
+    }
+    if (!needsArrow_) return;
+    if (pin_->doesIntersectRect(visible)) return hideArrow();
     if (!arrowButton_) buildArrow();
     if (!arrowButton_->parent()) view.getTopLayer()->add(arrowButton_);
-    arrowButton_->moveTo(Routines::keepInsideRect(pin, visible, FROM_EDGE / view.zoom()));
+    arrowButton_->moveTo(inSight);
     arrowButton_->setScale(1 / view.zoom());
     arrow_->setRotation(std::atan2(way.y, way.x));
     arrow_->setTint(ownColor_);
