@@ -79,19 +79,6 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
     row_->push_back(made);
 }
 
-void Painter::stretch(const Texture& texture, const Rib& from, const Rib& to) {
-    if (row_) return spoilRow();
-    const Rect& area = texture.onPage();
-    Vertex* vertex = pile_.add(texture.page()->handle());
-    const auto add = [&](Point at, const Rib& rib, double u) {
-        *vertex++ = {float(at.x), float(at.y), rib.color, float(u), float(std::lerp(area.top, area.bottom, rib.row))};
-    };
-    add(from.left, from, area.left);
-    add(from.right, from, area.right);
-    add(to.right, to, area.right);
-    add(to.left, to, area.left);
-}
-
 bool Painter::record(std::vector<Quad>& row, const std::function<void()>& draw) {
     row.clear();
     row_ = &row;

@@ -28,14 +28,6 @@ public:
     void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
               double lineHeight = 0, const Opacity* opacity = nullptr);
 
-    /// The picture's left and right edge at one place of something that bends, in pixels.
-    struct Rib {
-        Point left, right;
-        uint32_t color;
-        double row = .5;  ///< of the picture, in shares of its height
-    };
-    void stretch(const Texture& texture, const Rib& from, const Rib& to);
-
     /// Draws with a halo round it. `draw` is called twice, with the transform to use.
     void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                  const std::function<void(const Matrix&)>& draw);

@@ -63,24 +63,22 @@ PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
     });
 }
 
-// Slices of an arm, from its root on, each as wide as it will be shown and with a sucker, and its round tip.
-SERIES("w002_octopusTentacle4deepwick", 11, 50, 30) {
-    const bool isTip = frame == 10;
-    const double width = isTip ? 8 : 44 - frame * 4, left = 25 - width / 2, top = isTip ? 19 : -9;
-    c.box(left - 2, top - 2, width + 4, 60, isTip ? 6 : 0).fill(INK);
-    c.box(left, top, width, 60, isTip ? 4 : 0)
-        .fade(
-            left, 0, left + width, 0,
-            {{0, SKIN.shade}, {.16, SKIN.body}, {.3, SKIN.light}, {.42, SKIN.body}, {.7, SKIN.body}, {1, SKIN.shade}});
-    const double sucker = 2.4 + width * .07;  // flat, as an arm is stretched where it rises
-    if (!isTip) c.oval(25 + width * .2, 15, sucker, sucker * .75).fill(PEARL.light, .9);
-}
-
-// The cuff that holds an arm down at its root.
-PICTURE("w002_octopusCuff4deepwick0000", 64, 58) {
-    c.box(3, 14, 58, 30, 8).cast(3).barrel(BRASS);
-    c.box(7, 19, 50, 20, 5).stroke(SEAM, BRASS.deep, .5);
-    rivets(c, BRASS, 14, 29, 50, 29, 2, 4);
+// A ninth of a working arm, from its root up, stretched to every length and width. Its end lies on the next ninth and its
+// foot on the body, so its outline runs round neither.
+PICTURE("w002_octopusTentacle4deepwick0000", 50, 200) {
+    const Color edge = mix(SKIN.body, SKIN.shade, .6);
+    const auto arm = [&](double in) -> Canvas& {
+        const double left = in, right = 50 - in, top = in - 20, bottom = 216 - in;
+        return c.from(left, 60)
+            .curve(left, top, right, top, right, 60)
+            .to(right, 150)
+            .curve(right, bottom, left, bottom, left, 150)
+            .close();
+    };
+    arm(0).fade(0, 0, 0, 200, {{.09, INK, 0}, {.18, INK}, {.75, INK}, {.95, INK, 0}});
+    arm(3).fade(3, 0, 47, 0,
+                {{0, edge}, {.2, SKIN.body}, {.42, SKIN.light}, {.64, SKIN.body}, {.8, SKIN.body}, {1, edge}});
+    for (double y = 25; y < 200; y += 50) c.oval(36, y, 5, 7).fill(PEARL.light, .9);
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

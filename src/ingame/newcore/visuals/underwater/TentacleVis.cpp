@@ -18,11 +18,10 @@ TentacleVis::TentacleVis(Point root, Point tip) : wave_(2 * PI * Chance::next())
         node.k0 = 100 * double(i + 1);
         if (i > 0) node.prevNode = &nodes_[i - 1], node.prevNode->nextNode = &node;
     }
-    Routines::buildImageFromTexture(Assets::DPW_OCTOPUSCUFF, this);
+    Routines::fillRowWithImages(*this, NUM_NODES - 1, Assets::DPW_OCTOPUSTENTACLE, BOTTOM_CENTER);
+    for (int i = 0; i < count(); ++i) segment(i).setWidth(5 * (10 - i));
     draw();
 }
-
-double TentacleVis::archHeight() const { return std::min(.3 * std::abs(nodes_.back().coords.x), 320.); }
 
 void TentacleVis::setEndCoords(Point tip) {
     const Point move = tip - getEndCoords();
@@ -41,17 +40,24 @@ void TentacleVis::updateState() {
     draw();
 }
 
+DisplayObject& TentacleVis::segment(int i) const { return *child(count() - 1 - i); }
+
 void TentacleVis::draw() {
     const Point tip = nodes_.back().coords;
     const Point across = Point{-tip.y, tip.x} * (26 / (260 + Routines::getDistBetweenPoints({}, tip)));
-    const double height = archHeight();
-    TentacleSkin::Spine spine;
+    Point from;
     for (size_t i = 1; i < NUM_NODES; ++i) {
         const double share = double(i) / (NUM_NODES - 1);
         bends_[i] = bends_[i] * .92 + (nodes_[i].coords - tip * share) * .08;
         const Point bend = i + 1 < NUM_NODES ? (bends_[i - 1] + bends_[i] * 2 + bends_[i + 1]) * .25 : bends_[i];
-        const double arch = std::sin(PI * share);
-        spine[i] = tip * share + bend + across * (arch * std::sin(7 * share - wave_)) - Point{0, height * arch};
+        const Point to = tip * share + bend + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
+
+        DisplayObject& part = segment(int(i) - 1);
+        const double angle = Routines::getAngleFromTo(from, to);
+        part.moveTo(from +
+                    Routines::rotatePointByAngle({0, part.width() / 2}, angle));  // its round foot is at the node
+        part.setHeight(Routines::getDistBetweenPoints(from, to) + part.width());
+        part.setRotation(angle);
+        from = to;
     }
-    skin_->bend(spine);
 }

@@ -1,9 +1,7 @@
 #include "ingame/newcore/descendants/connectors/underwater/RotatingTentacle.h"
 
 #include "ingame/newcore/basics/Arguments.h"
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/underwater/OctopusMechanic.h"
 #include "service/plane.h"
 
@@ -59,22 +57,5 @@ void RotatingTentacle::initVisuals() { vis_ = add(make<TentacleVis>(Point{}, get
 void RotatingTentacle::rebuildVisuals() {
     changePos(obFrom->position() + obFrom->mirrored(root_));
     vis_->setEndCoords(getGrip() - position());
-    if (numRefreshes_++ % 10 == 0) lookBelow();
     vis_->updateState();
-}
-
-void RotatingTentacle::lookBelow() {
-    Machine *octopus = as<Machine>(obFrom), *wheel = as<Machine>(obTo);
-    const Machine* inHand = MenuCommandsPerformer::self ? game().selectedMachine() : nullptr;
-    if (inHand == octopus || inHand == wheel) return vis_->showThrough({});
-    Rect span = octopus->getBoundsOfBiggestPart().joined(wheel->getBoundsOfBiggestPart());
-    span.top -= vis_->archHeight();
-    std::vector<Rect> areas;
-    for (const Machine* machine : world().objects) {
-        if (machine == octopus || machine == wheel || !machine->canReact2LongTap()) continue;
-        // what floats has no footprint, but a body that a finger finds
-        const Rect body = Routines::scaleRect(machine->longTapSensitiveRect(), machine->objScaleX, machine->objScaleY);
-        if (span.meets(body + machine->position())) areas.push_back(body + (machine->position() - position()));
-    }
-    vis_->showThrough(std::move(areas));
 }

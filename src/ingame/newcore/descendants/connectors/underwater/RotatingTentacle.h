@@ -26,11 +26,9 @@ protected:
 
 private:
     Point getGrip() const;  // in the world
-    void lookBelow();       // an arm lies before machines, which must be seen until somebody takes it in hand
 
     Point root_;
     Point outDelta_;  // from the cog's middle to that of the tip's circle
     double outMoveRad_ = 0, outMovePhi_ = 0, fixedDeltaPhi_ = 0;
     Ref<TentacleVis> vis_;
-    int numRefreshes_ = 0;
 };
