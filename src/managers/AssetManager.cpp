@@ -16,7 +16,6 @@ struct PageData {
         Rect area;           // in pixels
         Point size, offset;  // in units
         double pixelsPerUnit;
-        Opacity opacity;
     };
     Bitmap bitmap;
     std::vector<Picture> pictures;
@@ -48,8 +47,7 @@ std::optional<PageData> readPage(const std::string& file) {
         if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
         const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
         const double scale = readScale(frame["scale"], usualScale), units = 1 / scale;
-        page.pictures.push_back(
-            {name, area, size * units, Point{filled.left, filled.top} * units, scale, Opacity::of(page.bitmap, area)});
+        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units, scale});
     }
     return page;
 }
@@ -101,8 +99,8 @@ void AssetManager::loadPage(const std::string& file) {
 
 void AssetManager::addPictures(Page& page, PageData data) {
     const Ref<TexturePage> sheet = make<TexturePage>(std::move(data.bitmap));
-    for (auto& [name, area, size, offset, pixelsPerUnit, opacity] : data.pictures)
-        page.textures[name] = make<Texture>(sheet, area, pixelsPerUnit, size, offset, std::move(opacity));
+    for (const auto& [name, area, size, offset, pixelsPerUnit] : data.pictures)
+        page.textures[name] = make<Texture>(sheet, area, pixelsPerUnit, size, offset);
 }
 
 void AssetManager::loadSound(const std::string& file) {

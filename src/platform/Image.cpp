@@ -49,7 +49,7 @@ void Image::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     const uint32_t color = Painter::tinted(tint_, alpha);
     if (!texture_) return painter.quad(nullptr, view, {0, 0, 1, 1}, {}, color);
     const Rect &area = texture_->filled(), &onPage = texture_->onPage();
-    if (border_ == 0) return painter.picture(*texture_, view, color);
+    if (border_ == 0) return painter.quad(texture_->page()->handle(), view, area, onPage, color);
 
     const auto onPagePart = [&](const Part& column, const Part& row) {
         const Point scale{onPage.width() / area.width(), onPage.height() / area.height()};

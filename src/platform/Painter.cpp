@@ -1,7 +1,5 @@
 #include "platform/Painter.h"
 
-#include "platform/Texture.h"
-
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
 static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
 static constexpr float SMALLEST_DETAIL = 2, SMALLEST_LINE = 6;
@@ -14,45 +12,8 @@ static void write(Vertex* vertex, const Quad& quad) {
     vertex[3] = {quad.x + quad.downX, quad.y + quad.downY, quad.color, quad.left, quad.bottom};
 }
 
-void Painter::put(const Quad& quad) {
-    const float area = std::abs(quad.rightX * quad.downY - quad.rightY * quad.downX);
-    if (quad.opacity && area >= pile_.leastOutlined()) [[unlikely]]
-        return putOutlined(quad, area);
-    write(pile_.add(quad.texture), quad);
-}
-
-void Painter::putOutlined(const Quad& quad, float area) {
-    if (2 * std::hypot(quad.rightX, quad.rightY) < quad.opacity->width ||
-        2 * std::hypot(quad.downX, quad.downY) < quad.opacity->height)
-        return write(pile_.add(quad.texture), quad);
-
-    const auto cornerAt = [&](double right, double down) {
-        const float x = float(right), y = float(down);
-        return Vertex{quad.x + quad.rightX * x + quad.downX * y, quad.y + quad.rightY * x + quad.downY * y, quad.color,
-                      quad.left + (quad.right - quad.left) * x, quad.top + (quad.bottom - quad.top) * y};
-    };
-    Vertex above, below;
-    for (bool isFirst = true; const auto& [x, clearAbove, clearBelow] : quad.opacity->outline) {
-        const Vertex nextAbove = cornerAt(x, clearAbove), nextBelow = cornerAt(x, 1 - clearBelow);
-        if (!std::exchange(isFirst, false)) {
-            Vertex* const vertex = pile_.add(quad.texture);
-            vertex[0] = above, vertex[1] = nextAbove, vertex[2] = nextBelow, vertex[3] = below;
-        }
-        above = nextAbove, below = nextBelow;
-    }
-    if (quad.rightY == 0 && quad.downX == 0 && area >= pile_.leastLarge())
-        pile_.noteLarge(*quad.opacity, {quad.x, quad.y, quad.x + quad.rightX, quad.y + quad.downY},
-                        {quad.left, quad.top, quad.right, quad.bottom});
-}
-
-void Painter::picture(const Texture& texture, const Matrix& view, uint32_t color) {
-    const Opacity& opacity = texture.opacity();
-    quad(texture.page()->handle(), view, texture.filled(), texture.onPage(), color, 0,
-         opacity.outline.empty() ? nullptr : &opacity);
-}
-
 void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
-                   double lineHeight, const Opacity* opacity) {
+                   double lineHeight) {
     if (!sees(view(area))) return;
     const Point corner = view(Point{area.left, area.top});
     Quad made{float(corner.x),
@@ -68,10 +29,9 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               color,
               0,
               lineHeight > 0 ? float(lineHeight * std::hypot(view.c, view.d)) : 0,  // few pictures are letters
-              texture,
-              opacity};
+              texture};
     if (!row_) {
-        if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) put(made);
+        if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) write(pile_.add(texture), made);
         return;
     }
     if (row_->size() == LONGEST_ROW) return spoilRow();
@@ -108,7 +68,7 @@ void Painter::play(const std::vector<Quad>& row, const Matrix& view, double alph
         quad.x += tx;
         quad.y += ty;
         if (opacity < 256) quad.color = faded(quad.color, opacity);
-        put(quad);
+        write(pile_.add(quad.texture), quad);
     }
 }
 

@@ -2,8 +2,6 @@
 
 #include "platform/Pile.h"
 
-class Texture;
-
 /// A picture, ready to be drawn through any transform.
 struct Quad {
     float x, y, rightX, rightY, downX, downY;  ///< its upper left corner, and the two sides from there
@@ -12,7 +10,6 @@ struct Quad {
     float size;        ///< of its longer side
     float lineHeight;  ///< of the text that it belongs to, or 0
     SDL_Texture* texture;
-    const Opacity* opacity;
 };
 
 /// Works out where on the screen the pictures of a frame go.
@@ -21,12 +18,10 @@ public:
     void begin(const Rect& screen) { pile_.begin({screen.right, screen.bottom}), screen_ = screen; }
     bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
-    void picture(const Texture& texture, const Matrix& view, uint32_t color);
-
     /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
     /// A letter of a line that is too low to be read is left out.
     void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
-              double lineHeight = 0, const Opacity* opacity = nullptr);
+              double lineHeight = 0);
 
     /// Draws with a halo round it. `draw` is called twice, with the transform to use.
     void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
@@ -49,9 +44,6 @@ public:
     static uint32_t tinted(uint32_t rgb, double alpha);
 
 private:
-    void put(const Quad& quad);
-    void putOutlined(const Quad& quad, float area);
-
     Pile pile_;
     Canvas canvas_;  // of what glows
     Rect screen_;    // or that canvas

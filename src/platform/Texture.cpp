@@ -16,14 +16,12 @@ SDL_Texture* TexturePage::handle() {
     return handle_;
 }
 
-Texture::Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset,
-                 Opacity opacity)
+Texture::Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset)
     : page_(std::move(page)),
       size_(size),
       filled_(Rect::at(offset.x, offset.y, area.width() / pixelsPerUnit, area.height() / pixelsPerUnit)),
       onPage_{area.left / page_->width(), area.top / page_->height(), area.right / page_->width(),
-              area.bottom / page_->height()},
-      opacity_(std::move(opacity)) {}
+              area.bottom / page_->height()} {}
 
 Texture::Texture(Ref<TexturePage> page, double pixelsPerUnit)
     : Texture(page, Rect::at(0, 0, page->width(), page->height()), pixelsPerUnit,

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/Bitmap.h"
-#include "platform/Opacity.h"
 #include "platform/Ref.h"
 #include "platform/geometry.h"
 
@@ -29,8 +28,7 @@ class Texture : public Counted {
 public:
     /// `area` in the page's pixels; `size` and `offset` in game units: the full picture, and where in it the
     /// area begins when transparent margins were cut off.
-    Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset = {},
-            Opacity opacity = {});
+    Texture(Ref<TexturePage> page, const Rect& area, double pixelsPerUnit, Point size, Point offset = {});
     Texture(Ref<TexturePage> page, double pixelsPerUnit = 1);
 
     double width() const { return size_.x; }
@@ -38,15 +36,13 @@ public:
     Ref<Texture> cutStrip(double left, double right) const;  ///< upright, in game units
 
     TexturePage* page() const { return page_.get(); }
-    const Rect& filled() const { return filled_; }       ///< the part of the picture that holds pixels, in game units
-    const Rect& onPage() const { return onPage_; }       ///< the same part on the page, in shares of its size
-    const Opacity& opacity() const { return opacity_; }  ///< of that part, if it is known
+    const Rect& filled() const { return filled_; }  ///< the part of the picture that holds pixels, in game units
+    const Rect& onPage() const { return onPage_; }  ///< the same part on the page, in shares of its size
 
 private:
     Ref<TexturePage> page_;
     Point size_;
     Rect filled_, onPage_;
-    Opacity opacity_;
 };
 
 using Textures = std::vector<Ref<Texture>>;
