@@ -3,12 +3,12 @@
 #include "service/PooledObject.h"
 #include "service/UltimateTweener.h"
 
-/// Small stars that whirl apart.
+/// A few squares that whirl out and in again.
 class PuffEffect : public PooledObject {
 public:
     PuffEffect();
     void setProperties(Point at, Sprite* container);
 
 private:
-    UltimateTweener flight_, fading_;
+    UltimateTweener tween_;
 };
