@@ -27,7 +27,7 @@ void SkyBGD::initVisuals() {
     updateArtWithNewWorldRect({});
 }
 
-void SkyBGD::updateArtWithNewWorldRect(const Rect& before) {
+void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     constexpr double SUNSET = 1500, AREA_OF_CLOUD = 320'000;
     constexpr int MOST_CLOUDS = 2000;
     const Rect area = currentExpansionRect;
@@ -37,10 +37,9 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect& before) {
     sunset_->moveTo(area.left, nightfall);
     sunset_->setSize(area.width(), SUNSET);
     sun_->setY(area.bottom - std::min(440., .45 * area.height()));
-    // Only the sky that is new: in the part that the player sees, they would come out of nothing.
-    for (int i = std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD)); i-- > 0;) {
+    const int wanted = std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD));
+    while (clouds_->count() < wanted) {
         const Point place{randomNumberFromToIncl(area.left, area.right), randomNumberFromToIncl(area.top, area.bottom)};
-        if (before.contains(place)) continue;
         const Ref<Image> cloud = Routines::buildImageFromTexture(Assets::NEW_BGD_SKY_CLOUD, clouds_, place.x, place.y);
         cloud->setScaleX(Routines::randomSign() * randomNumberFromToIncl(1.8, 2.2));
         cloud->setScaleY(randomNumberFromToIncl(1.8, 2.2));
