@@ -15,32 +15,17 @@ std::string_view Routines::takePart(std::string_view& text, char separator) {
     return part;
 }
 
-Routines::LineEnd Routines::lineEndAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens) {
-    constexpr std::string_view OPENING = "「『（【《〈［“‘([{$#+×\u00A0おご";
+bool Routines::mayEndLineAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens) {
+    constexpr std::string_view OPENING = "「『（【《〈［“‘([{$#+×\u00A0";
     constexpr std::string_view CLOSING =
         "。、，．！？：；％」』）】》〉］”’)]}.,!?:;%…・ー〜～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ\u00A0";
-    constexpr std::string_view PAUSES = "。、，！？：；」』）】》〉］…";
-    constexpr std::string_view INSIDE_VERBS = "りみきしけびちぎえれ";  // 取り出す, 読み込む
-    const auto isOneOf = [](std::string_view one, std::string_view all) { return all.find(one) != all.npos; };
-    const auto isUnspaced = [](std::string_view one) { return isEastern(one) && (one < "\uAC00" || one > "\uD7A3"); };
-    const auto isHiragana = [](std::string_view one) { return one >= "\u3041" && one <= "\u309F"; };
-    const auto isKatakana = [](std::string_view one) { return one >= "\u30A0" && one <= "\u30FF"; };
-    const auto isKanji = [](std::string_view one) { return one >= "\u4E00" && one <= "\u9FFF"; };
-
     const bool isBeforeDigit = !rest.empty() && rest[0] >= '0' && rest[0] <= '9';
-    if (symbol == " " || (isOneOf(symbol, hyphens) && !isBeforeDigit)) return LineEnd::Good;
+    if (symbol == " " || (hyphens.find(symbol) != hyphens.npos && !isBeforeDigit)) return true;
+    if (rest.empty()) return false;
     const std::string_view next = takeSymbol(rest);
-    if (!isUnspaced(symbol) && !isUnspaced(next)) return LineEnd::Never;
-
-    const bool isPolite = isOneOf(next, "おご") && isKanji(rest);  // お金: a word begins
-    const bool isInsideWord = (isKatakana(symbol) && isKatakana(next)) ||
-                              (isHiragana(next) && !isPolite && (isHiragana(symbol) || isKanji(symbol)));
-    std::string_view afterMark = rest;
-    if (isOneOf(takeSymbol(afterMark), CLOSING)) rest = afterMark;
-    const bool isLast = rest.empty() || rest.front() == '\n';  // a letter alone on a line looks lost
-    if (isInsideWord || isLast || isOneOf(symbol, OPENING) || isOneOf(next, CLOSING)) return LineEnd::Never;
-    const bool isPhraseOver = isHiragana(symbol) && !isOneOf(symbol, INSIDE_VERBS);
-    return isPhraseOver || isOneOf(symbol, PAUSES) || isOneOf(next, OPENING) ? LineEnd::Good : LineEnd::Possible;
+    const auto isUnspaced = [](std::string_view one) { return isEastern(one) && (one < "\uAC00" || one > "\uD7A3"); };
+    return (isUnspaced(symbol) || isUnspaced(next)) && OPENING.find(symbol) == OPENING.npos &&
+           CLOSING.find(next) == CLOSING.npos;
 }
 
 void Routines::addSentence(std::string& text, std::string_view sentence) {

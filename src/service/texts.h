@@ -11,11 +11,10 @@ std::string_view takePart(std::string_view& text, char separator);
 /// It begins with a Chinese, Japanese or Korean character.
 inline bool isEastern(std::string_view text) { return text >= "\u2E80"; }
 
-/// Whether a line may end between a character and what follows. Chinese and Japanese have no spaces, and it may almost
-/// anywhere: best after a mark or, as the Japanese letters show, between phrases; but never inside a number or a western
-/// word, or between a letter and a mark that belongs to it. Others end after spaces, and after the hyphens given.
-enum class LineEnd { Never, Possible, Good };
-LineEnd lineEndAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens = {});
+/// Between a character and what follows. Chinese and Japanese have no spaces, and a line may end almost anywhere, but not
+/// inside a number or a western word, nor between a letter and a mark that belongs to it. Others end after spaces, and
+/// after the hyphens given.
+bool mayEndLineAfter(std::string_view symbol, std::string_view rest, std::string_view hyphens = {});
 
 /// Puts a sentence behind another one. Chinese and Japanese leave no space between them.
 void addSentence(std::string& text, std::string_view sentence);

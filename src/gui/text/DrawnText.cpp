@@ -21,7 +21,7 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
     letters_.clear();
     lines_.assign(1, {});
     isWordCut_ = false;
-    size_t phrase = 0, word = 0;  // the first letters of the latest; they differ only where there are no spaces
+    size_t word = 0;  // the first letter of the latest
     for (std::string_view rest = text_; !rest.empty();) {
         const std::string_view symbol = Routines::takeSymbol(rest);
         const FontsController::Glyph glyph = FontsController::getGlyph(symbol);
@@ -37,17 +37,16 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
 
         Line& line = lines_.back();
         line.width += step;
-        const Routines::LineEnd end = Routines::lineEndAfter(symbol, rest, wrapping.hyphens);
+        const bool mayEnd = Routines::mayEndLineAfter(symbol, rest, wrapping.hyphens);
         if (line.width > wrapping.width) {
             if (lines_.size() >= wrapping.maxLines) break;
-            // What does not fit moves down whole, unless it is over or has the line for itself.
+            // The word that does not fit moves down whole, unless it is over or has the line for itself.
             const bool isLast = rest.empty() || rest[0] == '\n';
-            const bool isOver = wrapping.mayStickOut ? isLast || rest[0] == ' ' : end == Routines::LineEnd::Good;
-            const bool isPhraseLong = phrase < line.first + (next - line.first) / 2;
-            size_t first = isPhraseLong ? word : phrase;
-            const bool isAlone = first <= line.first + 1;
+            const bool isOver =
+                wrapping.mayStickOut ? isLast || rest[0] == ' ' : mayEnd && !Routines::isEastern(symbol);
+            const bool isAlone = word <= line.first + 1;
             isWordCut_ |= isAlone && !isOver;
-            if (isOver || isAlone) first = next;
+            const size_t first = isOver || isAlone ? next : word;
             if (first < next || !isLast) {
                 double width = 0;
                 for (size_t i = first; i < next; ++i) width += letters_[i].step;
@@ -55,8 +54,7 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
                 lines_.push_back({first, width});
             }
         }
-        if (end != Routines::LineEnd::Never) word = next;
-        if (end == Routines::LineEnd::Good) phrase = next;
+        if (mayEnd) word = next;
     }
 }
 
