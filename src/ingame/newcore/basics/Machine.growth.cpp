@@ -66,7 +66,7 @@ std::string Machine::getLocalizedExplanation() const { return Purchaser::getExpl
 static double toRPM(double omega) { return omega * 60 / (2 * PI); }
 static std::string whole(double number) { return std::to_string(std::llround(number)); }
 
-std::string Machine::buildInfoTextString() const { return ""; }
+std::string Machine::buildInfoTextString() const { return say("info"); }
 
 std::string Machine::joinLines(std::initializer_list<std::string_view> lines) {
     std::string text;

@@ -6,7 +6,6 @@
 class Building : public Machine {
 public:
     bool isSellable() const override;  ///< while it bears nothing
-    std::string buildInfoTextString() const override { return ""; }
 
 protected:
     explicit Building(const Rect& body);

@@ -5,9 +5,6 @@
 #include "ingame/newcore/service/IMetOnEveryLap.h"
 
 class Passage : public Machine, public IMetOnEveryLap {
-public:
-    std::string buildInfoTextString() const override { return ""; }
-
 protected:
     explicit Passage(const Rect& body);
     void soundLatch(bool hasClosed) { initiateSound(hasClosed ? "doorClose" : "doorOpen", 0, 0, .2); }
