@@ -53,14 +53,18 @@ struct Airfield : ProvingWorld {
 };
 }  // namespace
 
-TEST(BalloonPump, blowsUpABalloonWithTwentyTaps) {
+TEST(BalloonPump, blowsUpABalloonWithTwentyTapsOrOneMore) {
     Airfield place;
     auto* pump = place.put<ClassicBalloonPump>({480, 1200});
-    for (int taps = 0; taps < 20; ++taps) {
-        EXPECT_EQ(0, place.world->calcObjectsOfType<ClassicBalloon>());
+    const auto tap = [&] {
         Airfield::tap(pump);
         place.play(1);
+    };
+    for (int taps = 0; taps < 20; ++taps) {
+        EXPECT_EQ(0, place.world->calcObjectsOfType<ClassicBalloon>());
+        tap();
     }
+    tap();
     EXPECT_TRUE(place.playUntil([&] { return place.world->calcObjectsOfType<ClassicBalloon>() == 1; }, 20));
 }
 

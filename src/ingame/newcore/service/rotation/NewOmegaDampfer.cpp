@@ -14,13 +14,11 @@ void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {
 void NewOmegaDampfer::processNewTime(double moment) {
     const double dt = std::max(0., moment - lastCalculatedTime);
 
-    // The impulse keeps the ratio of its speed to the angle that is left, so it fades smoothly. Its last crumb comes at once,
-    // rounded up: twenty pushes of one make no less than twenty.
+    // The impulse keeps the ratio of its speed to the angle that is left, so it fades smoothly.
     double phiOfImpulse = omega0AtImpulse * dt;
     if (std::abs(phiOfImpulse) >= std::abs(phiTotAtImpulse)) phiOfImpulse = phiTotAtImpulse;
-    double rest = phiTotAtImpulse - phiOfImpulse;
-    if (std::abs(rest) < .00001) phiOfImpulse += 1.000001 * std::exchange(rest, 0);
-    omega0AtImpulse *= rest == 0 ? 0 : std::abs(rest / phiTotAtImpulse);
+    const double rest = phiTotAtImpulse - phiOfImpulse;
+    omega0AtImpulse *= std::abs(phiTotAtImpulse) > .00001 ? std::abs(rest / phiTotAtImpulse) : 0;
     phiTotAtImpulse = rest;
 
     phi2TransmitThisStep = std::clamp(phiOfImpulse + phiReceived_, -FASTEST, FASTEST);
