@@ -194,10 +194,7 @@ TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
 
     load(save());
     play(12, .1);
-    EXPECT_NEAR(.59, the<SimpleSteamEngine>()->storedCoal, .01);
-
-    the<SimpleSteamEngine>()->storedCoal = 0;
-    load(save());
+    EXPECT_NEAR(.69, the<SimpleSteamEngine>()->storedCoal, .01);
     EXPECT_TRUE(the<SimpleSteamEngine>()->hasSomething2DefineBeforeItCanWork) << "its player is asked for a heap";
 
     openMine(10);

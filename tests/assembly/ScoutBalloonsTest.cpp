@@ -47,12 +47,10 @@ TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
 TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     build("PURC_BALCONY", {-415, -30});
     playUntilHomeward(true);
-    const Ref<Machine> oldBalcony = the<BuildingBalcony>();
     ASSERT_TRUE(player.move(pump, Player::Places{foot + Point{-475, -110}}));
-    sell(oldBalcony);
     play(100, .1);
     world->sellDraggedObjects({pump});
     play(100, .1);
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
-    EXPECT_EQ(wealth(), earned(Earning::BALLOONS_BROUGHT));
+    EXPECT_EQ(wealth() + the<ScoutBalloon>()->draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
 }

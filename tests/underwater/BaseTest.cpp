@@ -29,17 +29,17 @@ TEST_F(Ocean, theBaseTakesOnlyOxygen) {
     EXPECT_EQ(findOnTheirWay<OxygenBubble>().size(), 2u);
 }
 
-TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndEachUsesUpItsGasPoints) {
-    base().receiveBonusOfType(5, OxygenBubble::HELIUM);
-    base().receiveBonusOfType(3, OxygenBubble::NEON);
-    base().incCollectedOxygenBy(22);
-    EXPECT_EQ(base().receivedBonusesOfTypes, (std::vector<double>{0, 0, 1}));
-    base().incCollectedOxygenBy(13);
+TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndUseUpGasPoints) {
+    base().receiveBonusOfType(10, OxygenBubble::HELIUM);
+    base().receiveBonusOfType(1, OxygenBubble::NEON);
+    base().incCollectedOxygenBy(12);
+    base().incCollectedOxygenBy(3);
+    EXPECT_EQ(base().receivedBonusesOfTypes, (std::vector<double>{0, 0, 7}));
     play(.3);
     const std::vector coins = findOnTheirWay<Coin>();
     ASSERT_EQ(coins.size(), 1u);
-    EXPECT_DOUBLE_EQ(coins[0]->transportedValue(), 10 * (1.3 * 1.5 + 1.2 * 1.4 + 1.1 * 1.3 + 1.2 + 1.1 + 1 + 1));
-    EXPECT_EQ(coins[0]->numItemsMerged, 7);
+    EXPECT_DOUBLE_EQ(coins[0]->transportedValue(), 10 * 2 * 1.1 * 2 + 5 * 2 * 1.8);
+    EXPECT_EQ(coins[0]->numItemsMerged, 3);
 }
 
 TEST_F(Ocean, aSaveLosesNeitherTheCoinAtTheDoorNorTheBubbleInTheCrater) {

@@ -11,8 +11,6 @@ public:
     BalloonPumper();
     ~BalloonPumper() override;
 
-    Point getMooring() const { return getMovedItemCoords(1) - Point{0, 100}; }  ///< where balloons drop their coins
-
     double getOutputCoefFromParams() const override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramProducedBalloonsValue}; }
     std::string buildInfoTextString() const override;

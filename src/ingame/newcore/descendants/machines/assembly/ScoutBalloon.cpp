@@ -3,9 +3,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/descendants/connectors/markerLinks.h"
 #include "ingame/newcore/descendants/items/Coin.h"
-#include "ingame/newcore/descendants/machines/assembly/BalloonPumper.h"
 #include "ingame/newcore/visuals/effects/PuffEffect.h"
 #include "managers/Assets.h"
 #include "service/MyPool.h"
@@ -64,7 +62,10 @@ void ScoutBalloon::takePlace() {
 
 void ScoutBalloon::completeLeg() {
     isHomeward = !isHomeward;
-    if (isHomeward) return pickUpCoins(1);
+    if (isHomeward) {
+        if (numFlightsMade == 0) home_.y -= 100;  // from now on it keeps clear of its pump
+        return pickUpCoins(1);
+    }
     hasComeHome_ = true;
     performStartWorldCallback();
 }
@@ -77,22 +78,7 @@ void ScoutBalloon::handleCurrentStateCompletion() {
         lastDroppedCoinTime_ = now;
         sendCoinHome(home_);
     }
-    if (isHomeward) findHome();
     showLoad();
-}
-
-/// Pumps are moved and sold while it is away. False: none is left.
-bool ScoutBalloon::findHome() {
-    std::optional<Point> nearest;
-    const auto distance = [this](Point to) { return Routines::getDistBetweenPoints(home_, to); };
-    for (BalloonPumper* pump = myFactory->find<BalloonPumper>(); pump;
-         pump = myFactory->find<BalloonPumper>(pump->arId)) {
-        const Connection* const stand = pump->findIncomingConnectionOfType<JustPosition>();
-        if (stand && !stand->isSleeping() && (!nearest || distance(pump->getMooring()) < distance(*nearest)))
-            nearest = pump->getMooring();
-    }
-    home_ = nearest.value_or(home_);
-    return nearest.has_value();
 }
 
 // ---- coins ---------------------------------------------------------------------------------------------------------
@@ -100,10 +86,7 @@ bool ScoutBalloon::findHome() {
 void ScoutBalloon::sendCoinHome(Point from) {
     const double value = std::exchange(draggedCoinVal, 0), number = std::exchange(draggedCoinItems, 0);
     if (number <= 0) return;
-    if (findHome())
-        myFactory->create<Coin>({from.x, from.y, value, number})->startParabolicFall(home_, from == home_ ? 200 : 1000);
-    else
-        world().fixMoneyEarnings(value);
+    myFactory->create<Coin>({from.x, from.y, value, number})->startParabolicFall(home_, from == home_ ? 200 : 1000);
 }
 
 void ScoutBalloon::throwCoin() {

@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/descendants/machines/shared/CoinBalloon.h"
 
-/// Flies beyond the world's edge, stays there a little longer each time, and brings a coin home to the nearest pump. Its
-/// world gives it an aim whenever it is at home.
+/// Flies beyond the world's edge, stays there a little longer each time, and brings a coin back to where it was made, also
+/// when its pump stands there no more. Its world gives it an aim whenever it is at home.
 class ScoutBalloon : public CoinBalloon {
 public:
     ScoutBalloon();
@@ -27,7 +27,6 @@ protected:
 
 private:
     void takePlace();
-    bool findHome();
     void sendCoinHome(Point from);
     void throwCoin();
     void showLoad() override;

@@ -58,8 +58,6 @@ void SimpleSteamEngine::loadProperties(SaveReader& from) {
     storedCoal = from.amount();
     from.skip(1);
     startOfCoalPin_ = from.point();
-    // Once lit, it burns its tank without a cableway.
-    hasSomething2DefineBeforeItCanWork = totalPhiGeneratedByLifetime == 0 || storedCoal <= 0;
 }
 
 // ---- the way to its coal -------------------------------------------------------------------------------------------

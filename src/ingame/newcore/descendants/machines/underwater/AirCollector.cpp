@@ -88,27 +88,11 @@ void AirCollector::incCollectedOxygenBy(double amount) {
 
     const double capacity = paramMaxGasCapacity.value(), tanks = std::floor(oxygenCollected / capacity);
     if (tanks < 1) return;
-    const double value = capacity * getPlainFactor() * enrich(tanks);
+    const double value = capacity * tanks * getOutputCoefFromParams();
     world().countEarning(value, Earning::COINS_FROM_MACHINE);
     coins_.add(tanks, value);
     for (double& points : receivedBonusesOfTypes) points = std::max(0., points - tanks);
     oxygenCollected = std::fmod(oxygenCollected, capacity);
-}
-
-double AirCollector::getPoints(int gas) const {
-    return size_t(gas) < receivedBonusesOfTypes.size() ? receivedBonusesOfTypes[size_t(gas)] : 0;
-}
-
-/// How many plain tanks these are worth. Each uses up a point of both gases, so the first are worth more: this is the sum
-/// of (1 + neon / 10) * (1 + helium / 10) while the points run out.
-double AirCollector::enrich(double tanks) const {
-    const double neon = getPoints(OxygenBubble::NEON), helium = getPoints(OxygenBubble::HELIUM);
-    const double withNeon = std::min(tanks, neon), withHelium = std::min(tanks, helium);
-    const double withBoth = std::min(withNeon, withHelium);
-    const auto sumBelow = [](double number) { return number * (number - 1) / 2; };
-    const double sums = withNeon * neon - sumBelow(withNeon) + withHelium * helium - sumBelow(withHelium);
-    const double products = withBoth * neon * helium - sumBelow(withBoth) * (neon + helium - (2 * withBoth - 1) / 3);
-    return tanks + sums / 10 + products / 100;
 }
 
 void AirCollector::receiveBonusOfType(double points, int gas) {
@@ -117,8 +101,11 @@ void AirCollector::receiveBonusOfType(double points, int gas) {
     receivedBonusesOfTypes[size_t(gas)] += points;
 }
 
-double AirCollector::getPlainFactor() const { return 2 * getBoostFactor() * paramGas2CoinCoef.value(); }
-double AirCollector::getOutputCoefFromParams() const { return getPlainFactor() * enrich(1); }
+double AirCollector::getOutputCoefFromParams() const {
+    double factor = 2 * getBoostFactor() * paramGas2CoinCoef.value();
+    for (double points : receivedBonusesOfTypes) factor *= 1 + .1 * points;
+    return factor;
+}
 
 void AirCollector::releaseCoin(const OutputBatch::Load& load) {
     coins_.makeItem<Coin>(load, position() + outPoint - Point{20, 50})->startFreeFall();

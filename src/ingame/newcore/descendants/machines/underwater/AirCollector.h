@@ -37,9 +37,6 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    double getPoints(int gas) const;
-    double getPlainFactor() const;
-    double enrich(double tanks) const;
     void releaseCoin(const OutputBatch::Load& load);
 
     OutputBatch coins_;

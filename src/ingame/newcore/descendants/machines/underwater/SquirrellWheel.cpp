@@ -88,8 +88,8 @@ double SquirrellWheel::getOmegaCoefFromParams() const {
 std::string SquirrellWheel::buildInfoTextString() const {
     return joinLines(
         {buildUpgradeLevelInfo(),
-         say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrels.value())),
-         say(" Oxygen inside:") + ' ' + Routines::showNumberInAAFormat(oxygenCharge),
+         say("Squirrels inside: ") + std::to_string(toWhole(paramNumSquirrels.value())) + say(" Oxygen inside:") + ' ' +
+             Routines::showNumberInAAFormat(oxygenCharge),
          buildOwnRPMInfo(),
          sayAmount("Oxygen consumption per minute: ", paramOxygenConsumption.getViewedValue4Level(upgradeLevel))});
 }
