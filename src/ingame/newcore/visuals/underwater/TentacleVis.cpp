@@ -54,8 +54,8 @@ void TentacleVis::draw() {
 
         DisplayObject& part = segment(int(i) - 1);
         const double angle = Routines::getAngleFromTo(from, to);
-        part.moveTo(from +
-                    Routines::rotatePointByAngle({0, part.width() / 2}, angle));  // its round foot is at the node
+        const Point foot{0, part.width() / 2};  // a round one, whose middle is at the node
+        part.moveTo(from + Routines::rotatePointByAngle(foot, angle));
         part.setHeight(Routines::getDistBetweenPoints(from, to) + part.width());
         part.setRotation(angle);
         from = to;
