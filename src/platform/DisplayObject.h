@@ -59,7 +59,6 @@ public:
     void setScale(double x, double y) { setScaleX(x), setScaleY(y); }
 
     /// The point of the object, in its own coordinates, that its position, rotation and scale refer to.
-    Point pivot() const { return pivot_; }
     void setPivot(double x, double y);
     void setPivot(Anchor share);
 

@@ -52,7 +52,7 @@ inline bool doRectsTouch(const Rect& a, const Rect& b) {
 }
 
 /// The nearest point that is at least a margin inside.
-[[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin = 0) {
+[[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin) {
     return {std::min(std::max(pt.x, rct.left + margin), rct.right - margin),
             std::min(std::max(pt.y, rct.top + margin), rct.bottom - margin)};
 }

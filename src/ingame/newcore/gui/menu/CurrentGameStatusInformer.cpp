@@ -4,7 +4,7 @@
 #include "localparams/ConstLibrary.h"
 
 CurrentGameStatusInformer::CurrentGameStatusInformer(std::string_view caption) : HorizontalPanel(75) {
-    addShadowedText(*this, caption, MenuLook::phrase(36, 760, MenuLook::WHITE), {0, 42});
+    addShadowedText(*this, caption, MenuLook::phrase(760), {0, 42});
 }
 
 void CurrentGameStatusInformer::react2Resize() { setX(ConstLibrary::gameWidth() / 2); }

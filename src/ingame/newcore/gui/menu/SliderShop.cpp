@@ -43,7 +43,7 @@ SliderShop::SliderShop() {
     };
     minusRowButton_ = addRowButton(Assets::DPW_INT_SHOPMINUSROW, FIRST_CELL - 24);
     plusRowButton_ = addRowButton(Assets::DPW_INT_SHOPPLUSROW, FIRST_CELL + 24);
-    unlockNeededText_ = addShadowedText(*this, "Shop (earn more to unlock)", phrase(36, 768, WHITE), {0, FIRST_CELL});
+    unlockNeededText_ = addShadowedText(*this, "Shop (earn more to unlock)", phrase(768), {0, FIRST_CELL});
     purchaseButton_ = add(make<BuyApproveButton>());
     purchaseCancelButton_ = add(make<InterfaceButton>(Icon::CROSS, "shopHide"));
     hidePurchaseButton();

@@ -20,9 +20,9 @@ constexpr TextStyle line(double size, double width, uint32_t color, TextAlign al
             .isTranslatable = false};
 }
 
-/// The same for a phrase that is given in English, and changes with the language.
-constexpr TextStyle phrase(double size, double width, uint32_t color) {
-    TextStyle style = line(size, width, color);
+/// A caption that is given in English, and changes with the language.
+constexpr TextStyle phrase(double width) {
+    TextStyle style = line(36, width, WHITE);
     style.isTranslatable = style.followsLanguage = true;
     return style;
 }
