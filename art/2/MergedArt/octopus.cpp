@@ -63,22 +63,24 @@ PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
     });
 }
 
-// A ninth of a working arm, from its root up, stretched to every length and width. Its end lies on the next ninth and its
-// foot on the body, so its outline runs round neither.
+// A ninth of a working arm, from its root up, stretched to every length and width. Its end lies on the foot of the next
+// ninth, which is a little larger and so draws the outline round both.
 PICTURE("w002_octopusTentacle4deepwick0000", 50, 200) {
-    const Color edge = mix(SKIN.body, SKIN.shade, .6);
-    const auto arm = [&](double in) -> Canvas& {
-        const double left = in, right = 50 - in, top = in - 20, bottom = 216 - in;
-        return c.from(left, 60)
-            .curve(left, top, right, top, right, 60)
-            .to(right, 150)
-            .curve(right, bottom, left, bottom, left, 150)
+    const auto arm = [&](double left, double right, double end, double foot) -> Canvas& {
+        const double leftOfEnd = std::lerp(left, 25, .17), rightOfEnd = std::lerp(right, 25, .17);
+        return c.from(leftOfEnd, 34)
+            .curve(leftOfEnd, end, rightOfEnd, end, rightOfEnd, 34)
+            .to(right, 142)
+            .curve(right, foot, left, foot, left, 142)
             .close();
     };
-    arm(0).fade(0, 0, 0, 200, {{.09, INK, 0}, {.18, INK}, {.75, INK}, {.95, INK, 0}});
-    arm(3).fade(3, 0, 47, 0,
-                {{0, edge}, {.2, SKIN.body}, {.42, SKIN.light}, {.64, SKIN.body}, {.8, SKIN.body}, {1, edge}});
-    for (double y = 25; y < 200; y += 50) c.oval(36, y, 5, 7).fill(PEARL.light, .9);
+    arm(1, 49, -3, 217).fill(INK);
+    arm(4, 46, -6, 209).fill(SKIN.shade);
+    arm(5, 42, -10, 205).inside([&] {
+        c.box(0, 0, 50, 200).fill(SKIN.body);
+        for (double in = 0; in < 7; in++) arm(8 + in, 25 - in, -280, 195 - 4 * in).fill(SKIN.light, 0, .22);
+    });
+    for (double y : {22, 100}) c.oval(34.5, y, 4.5, 8).fill(PEARL.light, .9);  // so few that a joint seldom cuts one
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

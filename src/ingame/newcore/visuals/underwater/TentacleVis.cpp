@@ -50,7 +50,7 @@ void TentacleVis::draw() {
         const double share = double(i) / (NUM_NODES - 1);
         bends_[i] = bends_[i] * .92 + (nodes_[i].coords - tip * share) * .08;
         const Point bend = i + 1 < NUM_NODES ? (bends_[i - 1] + bends_[i] * 2 + bends_[i + 1]) * .25 : bends_[i];
-        const Point to = tip * share + bend + across * (std::sin(PI * share) * std::sin(7 * share - wave_));
+        const Point to = tip * share + bend + across * (std::sin(PI * share) * std::sin(4 * share - wave_));
 
         DisplayObject& part = segment(int(i) - 1);
         const double angle = Routines::getAngleFromTo(from, to);
