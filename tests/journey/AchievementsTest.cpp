@@ -40,9 +40,11 @@ protected:
     }
 
 private:
+    /// Each counts for a hundred, as the last goal is a thousand and the next one would come no differently.
     void catchOne() {
         catchGremlin();
         Messages::clear();
+        world().countPlayersAct("manual_tap_gremlin", 99);
     }
 
     void turnCog() { player_->spin(player_->wishes().findKindOf<Cogwheel>().at(0)); }
@@ -108,11 +110,10 @@ private:
 using A = Achievements;
 // clang-format off
 const std::vector<A::Way> A::WAYS{
-    {WORKSHOP, "manual_tap_gremlin",          &A::catchOne,               1000},
+    {WORKSHOP, "manual_tap_gremlin",          &A::catchOne,                 10},
     {WORKSHOP, "manual_cog_rots",             &A::turnCog,                1100},
     {WORKSHOP, "money_workshop",              &A::visit,                    20},
     {WORKSHOP, "manual_tap_coins",            &A::tapAll<Money>,         10000},
-    {WORKSHOP, "manual_bloons_coins",         &A::tapBalloons,           10000},
     {WORKSHOP, "manual_taps",                 &A::tapAll<Money>,         10000},
     {WORKSHOP, "num_portals_purchased",       &A::visit,                    20},
     {WORKSHOP, "num_mines_purchased",         &A::visit,                    20},
@@ -121,6 +122,7 @@ const std::vector<A::Way> A::WAYS{
     {WORKSHOP, "num_engines_purchased",       &A::visit,                    20},
     {WORKSHOP, "num_cogs_purchased",          &A::runAnew,                   5},
     {WORKSHOP, "exploreperc_workshop",        &A::fillWorkshop,             15},
+    {WORKSHOP, "manual_bloons_coins",         &A::tapBalloons,           10000},
     {WHORLO,   "money_oldwhorlo",             &A::visit,                    20},
     {WHORLO,   "exploreperc_oldwhorlo",       &A::visit,                    20},
     {CITY,     "money_clockwork",             &A::visit,                    20},
@@ -131,7 +133,7 @@ const std::vector<A::Way> A::WAYS{
     {ISLANDS,  "exploreperc_floatingislands", &A::visit,                    20},
     {ISLANDS,  "discover_islands",            &A::runAnew,                  10},
 
-    {MILL,     "manual_tap_gremlin",          &A::catchOne,               1000},
+    {MILL,     "manual_tap_gremlin",          &A::catchOne,                 10},
     {MILL,     "manual_cog_rots",             &A::turnCog,                1100},
     {MILL,     "money_factory",               &A::visit,                    20},
     {MILL,     "manual_tap_coins",            &A::tapAll<Money>,         10000},
@@ -140,7 +142,7 @@ const std::vector<A::Way> A::WAYS{
     {MILL,     "discover_coal",               &A::visit,                    20},
     {MILL,     "exploreperc_factory",         &A::runAnew,                   4},
 
-    {SEA,      "manual_tap_gremlin",          &A::catchOne,               1000},
+    {SEA,      "manual_tap_gremlin",          &A::catchOne,                 10},
     {SEA,      "money_deepwick",              &A::visit,                    20},
     {SEA,      "manual_cog_rots",             &A::turnCog,                1100},
     {SEA,      "manual_tap_bubbles",          &A::tapBubble,             10000},
