@@ -273,6 +273,7 @@ TEST_F(City, thePropellerCarriesSunAndPlanetsToAndFroWithoutAJump) {
             play(.1, .1);
             ASSERT_LT(std::hypot(propeller->x() - before.x, propeller->y() - before.y), 20) << away;
             flown = flown.joined(Rect{} + propeller->position());
+            ASSERT_EQ(world->getShownZone(), world->maxShownRect) << "the player's view does not follow it";
         }
         EXPECT_NEAR(flown.left, 480 - 800, 6);
         EXPECT_NEAR(flown.right, 480 + 800, 6);

@@ -2,6 +2,7 @@
 #include "PlayedWood.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "ingame/newcore/worlds/worldTools.h"
 
 class OldBalloonPump;
 class OldHammer;
@@ -52,4 +53,18 @@ TEST_F(OldWorld, aMineMakesRoomAndBringsHammersToTheShopUntilARestart) {
     EXPECT_FALSE(isInShop("PURC_OLDHAMMER"));
     EXPECT_EQ(world->maxShownRect.left, 0);
     EXPECT_EQ(world->objects.size(), 4);
+}
+
+TEST_F(OldWorld, whatWasBuiltBesideItOnAWideScreenStaysWithinReach) {
+    const Machine* cog = WorldTools::buy("PURC_OLDCOG", {-300, 900});
+    world->react2Resize({960, 1706});
+    EXPECT_TRUE(world->getShownZone().contains(cog->position()));
+    EXPECT_EQ(world->maxShownRect.left, 0);
+}
+
+TEST_F(OldWorld, isNotWidenedByWhatStandsAtItsEdgeNorBeyondTheWidestScreen) {
+    for (double x : {-72., -700.}) WorldTools::buy("PURC_OLDCOG", {x, 600});
+    WorldTools::buy("PURC_OLDMONMACH", {40, 1100});  // a cog of it sticks out
+    load(save());
+    EXPECT_EQ(view->zone(), world->maxShownRect);
 }

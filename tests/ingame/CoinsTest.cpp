@@ -179,6 +179,13 @@ TEST(Coins, goOnWhereThereIsRoom) {
     EXPECT_EQ(nullptr, pushed->getMoverObject());
 }
 
+TEST(Coins, thatNobodyCatchesLeaveTheScreenBeforeTheyVanish) {
+    ProvingWorld place;
+    place.begin();
+    place.world->react2Resize({960, 3000});
+    EXPECT_GT(place.world->getFallDist2ReachWorldEnd(0, true), place.view->screenRectInWorld.bottom);
+}
+
 TEST(Coins, tapOnTheRollerPaysAtOnceAndOnlyOnce) {
     ProvingWorld place;
     place.put<ClassicMoneyTrack>({0., 100., 260., 109.});

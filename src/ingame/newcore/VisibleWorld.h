@@ -36,6 +36,7 @@ public:
     Rect screenRectWithFieldsInWorld;  ///< and 100 screen units around
 
     // The camera never leaves the zone that the world shows
+    const Rect& zone() const { return zone_; }
     void setMaxViewedZoneFromRect(const Rect& zone) { zone_ = zone; }
     void setNewCoords(Point position, bool mustAnimate = false);
     void setNewCoordsAndScale(Point position, double scale);

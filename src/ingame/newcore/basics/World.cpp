@@ -27,6 +27,7 @@
 #include "ingame/newcore/controllers/tutorials/TriggerController.h"
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
+#include "ingame/newcore/descendants/machines/shared/Traveller.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/travel.h"
@@ -349,11 +350,24 @@ void World::expandMaxShownRect(std::string_view side, double delta) {
 }
 
 Rect World::getShownZone() const {
-    const Point screen = visualization->screenSize();
-    const double width = std::max(0., screen.x - maxShownRect.width()),
-                 height = std::max(0., screen.y - maxShownRect.height());
-    return {maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
-            maxShownRect.bottom + height / 2};
+    const auto fill = [this](Point screen) -> Rect {
+        const double width = std::max(0., screen.x - maxShownRect.width()),
+                     height = std::max(0., screen.y - maxShownRect.height());
+        return {maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
+                maxShownRect.bottom + height / 2};
+    };
+    // What was put at the edge may stand a little outside. It makes no room for more, nor does what no screen can show.
+    constexpr double EDGE = 100, LONGEST_SIDE = 2240;  // at 21:9
+    const Rect filled = fill(visualization->screenSize()), most = fill({LONGEST_SIDE, LONGEST_SIDE});
+    const Rect near{filled.left - EDGE, filled.top - EDGE, filled.right + EDGE, filled.bottom + EDGE};
+    Rect zone = filled;
+    for (Machine* machine : objects) {
+        const bool flies = machine->intersectionFlags == 0 || is<Traveller>(machine);
+        const Point place = machine->getMainMachineInPurchase()->position();
+        if (machine->purchaseCode != 0 && !flies && !near.contains(place) && most.contains(place))
+            zone = zone.joined(machine->getBoundsOfBiggestPart());
+    }
+    return zone;
 }
 
 void World::react2GrownWorld() {
@@ -385,7 +399,8 @@ void World::handleMouseWheel(double lines, Point at) {
 }
 
 double World::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const {
-    return isGoingDown ? maxShownRect.bottom + 100 - fromY : maxShownRect.top - 100 - fromY;
+    const Rect& zone = visualization->zone();
+    return isGoingDown ? zone.bottom + 100 - fromY : zone.top - 100 - fromY;
 }
 
 // ---- what follows from a new layout --------------------------------------------------------------------------------

@@ -232,7 +232,8 @@ public:
     // The world's size
     virtual void expandMaxShownRect(std::string_view side, double delta);
     virtual void setMaxShownRect(const Rect& area);
-    Rect getShownZone() const;  ///< the world, and on a screen that is larger, as much more as fills it
+    /// The world, what fills a larger screen around it, and what the player built there before the screen shrank.
+    Rect getShownZone() const;
     void setHomeView();
     virtual double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
     void react2Resize(Point screen);

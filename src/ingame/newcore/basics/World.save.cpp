@@ -127,9 +127,9 @@ bool World::hasSomething2Save() const { return !objects.isEmpty() && !loadContro
 void World::doLoadingFrameStep() { loadController->doLoading(); }
 
 void World::afterLoadFunctions(std::string_view) {
-    react2GrownWorld();
     for (Machine* machine : objects) machine->afterLoadProcessing();
     restoreMainMachines();
+    react2GrownWorld();
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
