@@ -131,6 +131,15 @@ TEST(View, neverLeavesItsZone) {
     EXPECT_EQ(95, view.screenRectInWorld.left);
 }
 
+TEST_F(Placing, zoomsOnceWhenTheWheelHasMadeAWholeNotch) {
+    world.setMaxShownRect({-4000, -4000, 4000, 4000});
+    const std::pair<double, double> turns[] = {{.5, 1}, {.5, 1.1}, {3, 1.21}, {.5, 1.21}, {-1, 1.089}};
+    for (const auto& [lines, zoom] : turns) {
+        world.handleMouseWheel(lines, {});
+        EXPECT_DOUBLE_EQ(zoom, place.view->zoom()) << lines;
+    }
+}
+
 TEST_F(Placing, spreadsButtons) {
     Cogwheel* cog = put(300, 800);
     const auto add = [&](Point at, std::string code) {

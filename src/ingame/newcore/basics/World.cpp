@@ -395,7 +395,10 @@ void World::react2Resize(Point screen) {
 }
 
 void World::handleMouseWheel(double lines, Point at) {
-    if (lines != 0) visualization->changeScaleAround(at, lines < 0 ? .9 : 1.1);
+    turnOfWheel_ = lines * turnOfWheel_ < 0 ? lines : turnOfWheel_ + lines;
+    if (std::abs(turnOfWheel_) < 1) return;
+    visualization->changeScaleAround(at, turnOfWheel_ < 0 ? .9 : 1.1);
+    turnOfWheel_ = 0;
 }
 
 double World::getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const {

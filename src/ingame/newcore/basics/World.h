@@ -278,6 +278,7 @@ private:
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
     int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on
     bool isRemovalDue_ = false;
+    double turnOfWheel_ = 0;  // a touchpad's, which has not made a whole notch yet
     Interval everySecond_{1};
 };
 
