@@ -102,6 +102,7 @@ void Main::deactivate() {
 void Main::activate() {
     stage->start();
     if (SoundPlayer::player) SoundPlayer::player->handleActivate();
+    if (crashTimer_.isRunning()) setCrashFlag(true);
     if (!NewGameScreen::screen) return;
     NewGameScreen::screen->saveGame();
     if (!LocalParams::isWebVersion) NewGameScreen::screen->runTimers();

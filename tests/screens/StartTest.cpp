@@ -85,6 +85,8 @@ TEST_F(Start, afterACrashTheWorldWaitsForTheAnswer) {
     EXPECT_EQ(1, world()->objects.size());
     play({"quit", "start", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world()->objects.size()) << "a short run is no crash";
+    play({"away 1"});
+    EXPECT_TRUE(make<Store>("kwSaves1")->get("hasCrashedLastTime").flag()) << "one that ends now would be";
 
     play({"quit"});
     {
