@@ -426,10 +426,10 @@ TEST_F(City, lessonsComeBackInTheSecondRunOnlyAndTheWelcomeInEvery) {
     }
 }
 
-TEST_F(City, theKindsThatAPlanetHasOutgrownCountAsExplored) {
-    buildPlanet(7);
+TEST_F(City, aPlanetCountsAsExploredForItsOwnKindOnly) {
+    buildPlanet(5);
     play(60, .5);
-    EXPECT_EQ(world->explPercController->progressExplorationScore(), 10 * (2 + 6)) << "with the sun and the bank";
+    EXPECT_EQ(world->explPercController->progressExplorationScore(), 10 * (2 + 1)) << "with the sun and the bank";
 }
 
 TEST_F(City, aSaveGetsTheGeneratorsSlotOnlyIfItLacksIt) {

@@ -17,10 +17,10 @@ TEST_F(OldWorld, nothingMovesUntilThePlayerSpinsIt) {
     EXPECT_EQ(world->explPercController->exploredPercents(), 0);
 }
 
-TEST_F(OldWorld, levelsThatWerePassedCountAsExplored) {
-    mint().upgradeLevel = 6;
+TEST_F(OldWorld, levelsThatWerePassedAreNotExplored) {
+    mint().upgradeLevel = 5;
     play(60, .5);
-    EXPECT_EQ(world->explPercController->exploredPercents(), 13) << "three goals of 23";
+    EXPECT_EQ(world->explPercController->exploredPercents(), 4) << "one goal of 23";
 }
 
 TEST_F(OldWorld, machinesGrowByTheirRules) {

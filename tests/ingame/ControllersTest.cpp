@@ -240,14 +240,14 @@ TEST(Exploration, growsByOneRequirementASecond) {
                                               {.requiredClass = cog, .requiredLevel = 5}});
     Cogwheel* first = place.put<Cogwheel>({0., 0., 1., 1., 30.});
     Cogwheel* ghost = static_cast<Cogwheel*>(place.factory->createObjectOfClass(cog, {0., 0., 1., 1., 200.}, true));
-    first->upgradeLevel = 4;
+    first->upgradeLevel = 6;
     first->purchaseCode = 30'013;
     place.put<TrackWithRolling>({0., 0., 100., 0.});
     place.begin();
     place.play(8);
     EXPECT_EQ(10, explored.progressExplorationScore());
     ghost->canBRolledBack = false;
-    first->upgradeLevel = 6;  // who has passed a level has reached it
+    first->upgradeLevel = 5;
     first->purchaseCode = 30'012;
     place.play(8);
     EXPECT_EQ(50, explored.progressExplorationScore());

@@ -95,6 +95,9 @@ private:
         for (numVisits_ = 0; numVisits_ < 10;) visit();
     }
 
+    /// A level counts as explored only while a machine has it, and with much money he rushes past it.
+    void growUp() { player_->liveDay(); }
+
     /// The last stompers cost a thousand times what the player of the stage would save up for.
     void fillWorkshop() {
         if (world().explPercController->exploredPercents() < 95) return visit();
@@ -123,12 +126,12 @@ const std::vector<A::Way> A::WAYS{
     {WORKSHOP, "num_cogs_purchased",          &A::runAnew,                   5},
     {WORKSHOP, "exploreperc_workshop",        &A::fillWorkshop,             15},
     {WORKSHOP, "manual_bloons_coins",         &A::tapBalloons,           10000},
+    {WHORLO,   "exploreperc_oldwhorlo",       &A::growUp,                   10},
     {WHORLO,   "money_oldwhorlo",             &A::visit,                    20},
-    {WHORLO,   "exploreperc_oldwhorlo",       &A::visit,                    20},
+    {CITY,     "exploreperc_clockwork",       &A::growUp,                   10},
     {CITY,     "money_clockwork",             &A::visit,                    20},
     {CITY,     "num_windmills_purchased",     &A::visit,                    20},
     {CITY,     "event_planets_series",        &A::varyPlanets,              20},
-    {CITY,     "exploreperc_clockwork",       &A::visit,                    20},
     {ISLANDS,  "money_floatingislands",       &A::visit,                    20},
     {ISLANDS,  "exploreperc_floatingislands", &A::visit,                    20},
     {ISLANDS,  "discover_islands",            &A::runAnew,                  10},

@@ -54,7 +54,7 @@ bool ExplorationPercentageController::isMet(const ExplorationRequirement& requir
         const BasicGameObject* object = list.any(i);
         found += object->myClass == type && !object->canBRolledBack &&
                  (!kit || Purchaser::getKitOfPurchase(object->purchaseCode) == *kit) &&
-                 (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel >= *level) &&
+                 (params.empty() || object->hasActualParams(params)) && (!level || object->upgradeLevel == *level) &&
                  (!check || check(*as<const ProcessorOfItems>(object)));
     }
     return found >= matches;

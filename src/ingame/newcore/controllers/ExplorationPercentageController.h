@@ -12,7 +12,7 @@ struct ExplorationRequirement {
     std::optional<int> purchCode = {};                                  ///< from this kit of the catalogue
     std::vector<double> params2Check = {};                              ///< of this subtype
     std::function<bool(const ProcessorOfItems&)> checkerFunction = {};  ///< and such that this holds
-    std::optional<int> requiredLevel = {};                              ///< at least
+    std::optional<int> requiredLevel = {};                              ///< exactly
 };
 
 /// Measures how much of a world's content the player has seen. The best score of each world stays with the account.
