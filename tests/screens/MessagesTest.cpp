@@ -134,6 +134,14 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
     }
 }
 
+TEST_F(Talk, everyTapOnAButtonSendsTheSmallTextAway) {
+    for (const int tap : {1, 2}) {
+        hub().showSmallText({.caption = "Reward received:"});
+        play({"wait .5", "see Reward received:", "press informersOnOff", "wait .5"});
+        EXPECT_FALSE(isShown("Reward received:")) << tap;
+    }
+}
+
 TEST_F(Talk, whoeverEndsTheGameInALeapInTimeKeepsItButNotTheGiftThatHeldIt) {
     offerGift(world().factory->create<Cogwheel>({480., 400., 1., 1., 60.}), {REW_TIME_FORWARD, 1200});
     answer("Get reward!");

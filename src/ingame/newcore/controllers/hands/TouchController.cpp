@@ -59,7 +59,8 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 bool TouchController::offer2Button(const Touch& touch) {
     const bool hasBegun = touch.phase == TouchPhase::Began;
     const Ref<InterfaceButton> button = as<InterfaceButton>(touch.target);
-    if (hasBegun && !button && touchedButton_ && touchedButton_->isWaiting4Confirmation()) abandonTouchedButton();
+    if (hasBegun && !button && touchedButton_ && touchedButton_->isWaiting4Confirmation())
+        processButtonTouchViewChanges(nullptr);
     if (!button || (!hasBegun && touch.phase != TouchPhase::Ended)) return false;
     if (hasBegun == button->canBDragged && button->isEnabled && button->isWithin(&ground_))
         handleOnscreenButtonTap(button);
@@ -85,16 +86,11 @@ void TouchController::handleOnscreenButtonTap(const Ref<InterfaceButton>& button
 }
 
 void TouchController::processButtonTouchViewChanges(InterfaceButton* button) {
-    if (button != touchedButton_) abandonTouchedButton();
-    touchedButton_ = button;
-}
-
-void TouchController::abandonTouchedButton() {
     if (NewGameScreen::screen) NewGameScreen::screen->getMsgController().hideSmallText();
-    const Ref<InterfaceButton> button = std::exchange(touchedButton_, nullptr);
-    if (!button) return;
-    const bool hadSentOthersAway = button->isWaiting4Confirmation() && button->parent() == &view_;
-    button->setUntouchedState();
+    const Ref<InterfaceButton> before = std::exchange(touchedButton_, button);
+    if (!before || before == button) return;
+    const bool hadSentOthersAway = before->isWaiting4Confirmation() && before->parent() == &view_;
+    before->setUntouchedState();
     if (hadSentOthersAway) commands_.rebuildButtons();
 }
 

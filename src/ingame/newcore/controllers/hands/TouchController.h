@@ -33,7 +33,6 @@ private:
     std::array<const Touch*, 2> findFingers(const TouchEvent& event) const;
     bool offer2Button(const Touch& touch);
     void handleOnscreenButtonTap(const Ref<InterfaceButton>& button);
-    void abandonTouchedButton();
     void beginDrag();
     void dragButton();
     void stopDraggingButton(bool isLifted);
