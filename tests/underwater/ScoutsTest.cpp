@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/underwater/ScoutSub.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutSubsFactory.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
+#include "service/MyPool.h"
 #include "stage/Player.h"
 
 class AtlantisCrystal;
@@ -32,6 +33,16 @@ TEST_F(Scouts, aCrabWalksToTheNearerEdgeFirstAndSpendsOneTapOnEachWalk) {
     EXPECT_DOUBLE_EQ(left.storedPoints, 40 * 1.4);
     EXPECT_EQ(crab->mouseTapBoost, 0);
     EXPECT_NEAR(crab->x(), -680, 150);
+}
+
+TEST_F(Scouts, lightningFlashesUnderTheFingerThatTapsACrab) {
+    MyPool::pool = make<MyPool>();
+    const Ref<Sprite> screen = make<Sprite>();
+    screen->add(view);
+    view->moveTo(0, -700);
+    Player::tap(put<ScoutCrab>({480, 1500, 0}), {5, -10});
+    EXPECT_EQ(screen->child(screen->count() - 1)->position(), (Point{485, 790}));
+    MyPool::pool = nullptr;
 }
 
 TEST_F(Scouts, aNightOfWalksIsWalked) {

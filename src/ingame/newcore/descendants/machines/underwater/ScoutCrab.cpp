@@ -98,7 +98,7 @@ void ScoutCrab::completeLeg() {
 bool ScoutCrab::reaction2MouseDown() {
     mouseTapBoost += world().getTapCoef();
     squash_->startAnimation(1);
-    EnergeticTouchVisual::showAt(world(), position() + mouseController()->currentMousePoint());
+    EnergeticTouchVisual::showAt(world(), mouseController()->currentGlobalMousePoint());
     initiateSound("windUp");
     return false;
 }
