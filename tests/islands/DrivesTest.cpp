@@ -29,6 +29,22 @@ TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {
     }
 }
 
+TEST_F(Drives, aFingerThatSlowsDownToTheLeftMovesTheViewAlone) {
+    const Ref<Sprite> screen = make<Sprite>();
+    screen->add(view);
+    SideCW* cog = factory->find<SideCW>();
+    TouchInfo finger(0);
+    Touch touch;
+    touch.phase = TouchPhase::Began;
+    cog->react2Touch(touch, finger);
+    touch.phase = TouchPhase::Moved;
+    for (double way : {40, 20, 10}) {
+        touch.position.x -= way;
+        EXPECT_FALSE(cog->react2Touch(touch, finger)) << way;
+        view->moveTo(view->position() - Point{way, 0});
+    }
+}
+
 TEST_F(Drives, anEngineUnderTheSideCogSharesItsIslandsBoost) {
     const Machine* cog = factory->find<SideCW>();
     ASSERT_TRUE(build("PURC_ISLENGINE", cog->position() + Point{110, 60}));

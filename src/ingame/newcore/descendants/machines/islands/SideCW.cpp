@@ -40,7 +40,9 @@ void SideCW::createConnectionPointsAndPins() {
 }
 
 bool SideCW::followSwipe() {
-    const Point way = mouseController()->currentMousePoint() - mouseController()->prevMousePoint();
+    // The view may have followed the finger since, and taken the cog along.
+    const Point way =
+        fromStage(mouseController()->currentGlobalMousePoint()) - fromStage(mouseController()->prevGlobalMousePoint());
     if (way.x <= std::abs(way.y)) return false;
     const double turn = way.x / 135;
     receiveImpulse2Transmit(10 * turn, turn / std::max(timePassedSinceLastCheck, 1. / 60));
