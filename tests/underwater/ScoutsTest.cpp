@@ -1,6 +1,7 @@
 // Crabs and submarines, what they find, and the caravans that bring it home.
 #include "Ocean.h"
 #include "ingame/newcore/basics/Joint.h"
+#include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/FoundLootbox.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutSub.h"
@@ -160,6 +161,15 @@ TEST_F(Scouts, aCaravanArchesBelowTheSurfaceAtFiftyUnitsASecond) {
     EXPECT_EQ(deep->getMovedItemCoords(.5), (Point{200, -200}));
     EXPECT_EQ(deep->time4FullProcessing, 8);
     EXPECT_EQ(put<SubCaravan>({0, -2900, 400, -2900})->getMovedItemCoords(.5), (Point{200, -2950}));
+}
+
+TEST_F(Scouts, eachCoinOfACaravanHasItsOwnFish) {
+    SubCaravan* caravan = put<SubCaravan>({0, 0, 400, 0});
+    for (int coin = 0; coin < 3; ++coin) {
+        caravan->receiveEnteringItem(put<Coin>({0, 0, 1}));
+        play(.6);
+    }
+    EXPECT_EQ(caravan->count(), 3);
 }
 
 TEST_F(Ocean, bubblesRiseThroughCaravans) {

@@ -75,13 +75,8 @@ void SubCaravan::followEnds() {
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
-/// What follows close behind a fish goes in its tow.
 void SubCaravan::initializeItemProcessing(ItemTransported* item) {
-    constexpr double TOW = 60;
     Mover::initializeItemProcessing(item);
-    for (const Ref<CaravanSubTransporter>& one : fish_)
-        if (one->load && std::abs(one->load->proceedingPercentage - item->proceedingPercentage) * pathLength < TOW)
-            return;
     item->setRolling(0);
     const auto free = std::ranges::find_if(fish_, [](const auto& one) { return one->isFree(); });
     (free != fish_.end() ? free->get() : add(fish_.emplace_back(make<CaravanSubTransporter>())))->load = item;
