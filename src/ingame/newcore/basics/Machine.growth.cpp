@@ -75,7 +75,7 @@ std::string Machine::joinLines(std::initializer_list<std::string_view> lines) {
 }
 
 std::string Machine::buildOwnRPMInfo() const {
-    return say("Own RPM: ") + whole(std::abs(toRPM(ownOmega * getOmegaCoefFromParams())));
+    return say("Own RPM: ") + whole(toRPM(ownOmega * getOmegaCoefFromParams()));
 }
 
 std::string Machine::buildCurrentRPMInfo() const {
