@@ -10,7 +10,6 @@ static const Registered<ThunderReceiver> thunderReceiver("ThunderReceiver");
 RimTower::RimTower(const UpgradeRule& rule, double viewFactor) : param(*this, rule, viewFactor) {
     intersectionFlags = 0;
     omitStateChangeFunction = isNewUpgradeSystem = canBTurned = true;
-    unModifiedPoint4MomentaryButtons = {0, -170};
     moveButtonPoint = Point{};
     initLongTapController(Rect::at(-40, -40, 80, 80));
 }
@@ -46,7 +45,7 @@ static const UpgradeRule WIND_POWER{
     .simpleStep = addDoubling(.1),
 };
 
-IslandWindmill::IslandWindmill() : RimTower(WIND_POWER, 100) {}
+IslandWindmill::IslandWindmill() : RimTower(WIND_POWER, 100) { unModifiedPoint4MomentaryButtons = {0, -170}; }
 
 void IslandWindmill::receiveOmega(double omega, double senderStep, int linkId) {
     RimTower::receiveOmega(omega * getOutputCoefFromParams(), senderStep, linkId);
@@ -67,7 +66,10 @@ static const UpgradeRule RECEIVING_POWER{
 
 static constexpr double ROD_HEAD = -70;
 
-ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) { numRequiredBasements = 2; }
+ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) {
+    numRequiredBasements = 2;
+    unModifiedPoint4MomentaryButtons = {0, ROD_HEAD - 65};  // at its tip, which stays in sight
+}
 
 void ThunderReceiver::createConnectionPointsAndPins() {
     RimTower::createConnectionPointsAndPins();
