@@ -11,6 +11,7 @@
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "localparams/LocalParams.h"
 
 namespace {
 constexpr double WEEK = 7 * 86'400;
@@ -100,6 +101,13 @@ TEST_F(Coal, drillsInARowBringEveryDepositUp) {
     play(3);
     EXPECT_NEAR(62, heaped(), 1e-6);
     EXPECT_EQ(3, world->calcObjectsOfType<UndergroundCavern>());
+}
+
+TEST_F(Coal, onTheWebTheGroundIsHardFromHigherUp) {
+    LocalParams::choose({.platformGroup = "Web"});
+    openMine(1);
+    play(8, .1);
+    EXPECT_NEAR(1 / std::sqrt(2.5), drill({PIT, 70}, bury({PIT + 100, 450}, 10))->getOutputCoefFromParams(), .01);
 }
 
 TEST_F(Coal, aDrillWithoutItsMineStandsStillAndSaysSo) {

@@ -12,6 +12,7 @@ class FactoryWorld : public World {
 public:
     FactoryWorld();
 
+    static double getDepthOfFirstScreen();  ///< below the ground line
     double groundLevel = 0;
     DepositsFogOfWar depositsFogOfWar{*this};
 

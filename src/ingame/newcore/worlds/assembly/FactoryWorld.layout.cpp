@@ -8,7 +8,7 @@
 
 class BuildingRoom;
 
-static double getDepthOfFirstScreen() { return LocalParams::isWebVersion ? 350 : 450; }
+double FactoryWorld::getDepthOfFirstScreen() { return LocalParams::isWebVersion ? 350 : 450; }
 
 void FactoryWorld::createInitialObjects() {
     using WorldTools::buy;

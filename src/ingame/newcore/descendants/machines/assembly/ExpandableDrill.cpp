@@ -93,9 +93,10 @@ const RegisteredActor<DrillApproveActor> approvesDrillAim("approveDrillAim");
 
 /// How many times harder the rock is at a depth than near the surface.
 static double getHardnessAt(const World& world, double y) {
-    constexpr double SOFT_EARTH = 250, STRATUM = 200;
+    constexpr double STRATUM = 200;
+    const double softEarth = FactoryWorld::getDepthOfFirstScreen() - STRATUM;
     const FactoryWorld* mill = as<const FactoryWorld>(&world);
-    return mill ? 1 + std::max(0., y - mill->groundLevel - SOFT_EARTH) / STRATUM : 1;
+    return mill ? 1 + std::max(0., y - mill->groundLevel - softEarth) / STRATUM : 1;
 }
 
 void ExpandableDrill::startDrillingTowardsConnection() {
