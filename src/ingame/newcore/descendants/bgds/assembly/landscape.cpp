@@ -36,7 +36,6 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     night_->setSize(area.width(), std::max(0., nightfall - area.top));
     sunset_->moveTo(area.left, nightfall);
     sunset_->setSize(area.width(), SUNSET);
-    sun_->setY(area.bottom - std::min(440., .45 * area.height()));
     const int wanted = std::min(MOST_CLOUDS, toWhole(area.width() * area.height() / AREA_OF_CLOUD));
     while (clouds_->count() < wanted) {
         const Point place{randomNumberFromToIncl(area.left, area.right), randomNumberFromToIncl(area.top, area.bottom)};
@@ -47,9 +46,12 @@ void SkyBGD::updateArtWithNewWorldRect(const Rect&) {
     }
 }
 
+// The sun is too far away to be left behind. It stands over the first roof, or at least below the menu.
 void SkyBGD::react2Parallax(double cx, double) {
-    const Rect seen = world().visualization->screenRectInWorld;
-    sun_->setX(seen.left + .17 * seen.width());  // too far away to be left behind
+    const VisibleWorld& view = *world().visualization;
+    const Rect seen = view.screenRectInWorld;
+    const double height = std::min(440., view.screenSize().y - 730);
+    sun_->moveTo(seen.left + .17 * seen.width(), currentExpansionRect.bottom - height);
     clouds_->setX(-.3 * cx);
 }
 
