@@ -84,13 +84,31 @@ PICTURE("w008_sideCogwheelToothSide4new0000", 8, 36) { c.box(-2, 1.5, 12, 33).fi
 
 PICTURE("w008_islandMoneyChest4new0000", 150, 124) {
     c.at(75, 62, [&] {
-        hoard(c, 0, -27, 46);
         c.poly({{-62, -22}, {62, -22}, {54, 40, 12}, {-54, 40, 12}}).solid(OAK);
         for (double y : {0., 20.}) c.from(-58, y).to(58, y).stroke(SEAM, OAK.deep, .6);
         for (double x : {-49., 49.}) c.box(x - 4, -22, 8, 61, 2).column(BRASS, SEAM);
         c.box(-70, -27, 140, 11, 4).barrel(BRASS);
         c.box(-45, -6, 90, 32, 6).cast(2).solid(BRASS, FINE);
         c.box(-42, -3, 84, 26, 4).fill(NIGHT.deep);
+    });
+}
+
+PICTURE("w008_chestHoard4new0000", 126, 44) {
+    c.at(63, 40, [&] { hoard(c, 0, -3, 46); });
+}
+
+// It stands open behind the coins. What one sees is its hollow.
+PICTURE("w008_islandChestLid4new0000", 126, 60) {
+    const auto arch = [&](double inset) -> Canvas& {
+        const double left = 3 + inset, right = 123 - inset, top = 1.33 * inset - 9;
+        return c.from(left, 64).to(left, 40).curve(left, top, right, top, right, 40).to(right, 64).close();
+    };
+    arch(0).solid(BRASS);
+    arch(6).fill(OAK.shade, SEAM);
+    arch(6).inside([&] {
+        for (double y : {24., 36.}) c.from(0, y).to(126, y).stroke(SEAM, OAK.deep, .8);
+        for (double x : {27., 99.}) c.box(x - 4, 0, 8, 60).column(darker(BRASS), SEAM);
+        c.box(0, 0, 126, 60).fade(0, 8, 0, 52, {{0, NIGHT.deep, .7}, {.35, NIGHT.deep, .25}, {1, NIGHT.deep, 1}});
     });
 }
 

@@ -10,7 +10,7 @@
 static const Registered<IslandChest> islandChest("IslandChest");
 
 IslandChest::IslandChest() {
-    layersIds = {6, 2};  // coins fall behind it, and its chains end behind the rock
+    layersIds = {6, 2};  // coins fall in before its lid, and its chains end behind the rock
     numRequiredBasements = 0;
     intersectionFlags = 0;
     omitStateChangeFunction = true;
@@ -31,16 +31,21 @@ void IslandChest::react2Cashed(const ItemTransported&) {
     initiateSound("coinDrop");
 }
 
-void IslandChest::seldomActualizeInterface() { label_->showVal(world().money); }
+void IslandChest::seldomActualizeInterface() {
+    label_->showVal(world().money);
+    hoard_->setVisible(world().money >= 1);
+}
 
 void IslandChest::insideInitVisuals() {
-    Sprite* chains = addDistributedSprite();
+    Sprite* back = addDistributedSprite();
     for (int side : {0, 1})
         for (int i = 0; i < 10; ++i)
-            Routines::buildImageFromTexture(Assets::TEX_CHAINLINK, chains, side ? 66 : -66, -14 * i - 20)
+            Routines::buildImageFromTexture(Assets::TEX_CHAINLINK, back, side ? 66 : -66, -14 * i - 20)
                 ->setScaleX((i + side) % 2 ? 1 : .5);
+    Routines::buildImageFromTexture(Assets::ART_ISLCHESTLID, back, 0, -14, BOTTOM_CENTER);
 
     Sprite* chest = add(make<Sprite>());
+    hoard_ = Routines::buildImageFromTexture(Assets::ART_ISLCHESTHOARD, chest, 0, -21, BOTTOM_CENTER);
     Routines::buildImageFromTexture(Assets::TEX_ISLMONEYCHEST, chest);
     label_ = chest->add(make<SimpleTextCoinInformer>(24, 0xFFCC66), {0, 10});
     dip_ = addGesture(chest, .6, {{.25, {.y = 6, .rotation = .02}}, {.65, {.y = -1, .rotation = -.012}}});

@@ -18,6 +18,7 @@ protected:
     void insideInitVisuals() override;
 
 private:
+    Ref<Image> hoard_;
     Ref<SimpleTextCoinInformer> label_;
     Ref<ImageModifier> dip_;
 };
