@@ -84,7 +84,7 @@ PICTURE("w001_bgdTopsoil4new0000", 752, 60) {
 // A bank of fog that lies along one side of a cell. It is dense in the middle, where the cover's straight edge runs.
 // It is shown four times as large.
 PICTURE("w001_groundFogOfWar4new0000", 76, 56) {
-    constexpr Color BANK = rgb(0x36252E);
+    constexpr Color BANK = rgb(0x362428);
     Chance chance{11};
     for (double x = 20; x <= 56; x += 6) {
         haze(c, x, 28, 15, 12, BANK, 1);

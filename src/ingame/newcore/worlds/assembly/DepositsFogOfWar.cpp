@@ -118,7 +118,7 @@ void DepositsFogOfWar::forbidDepositsBehindWorldRect(const Rect& area) {
 // clear, they must not overlap.
 void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
     if (!ground_ || ground_->isQueued4Removal) return;
-    ground_->add(covers_);
+    ground_->addAt(covers_, 1);  // below the topsoil, which hides where they begin
     covers_->removeAll();
     const auto cover = [this](Cell from, int columns, int rows) {
         const Ref<Image> veil = covers_->add(make<Image>(), origin_ + Point(from.x, from.y) * CELL_SIDE);
@@ -140,7 +140,7 @@ void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
 
 // They hide the straight edges of the covers.
 void DepositsFogOfWar::layBanksAround(Cell cell) {
-    constexpr double BELOW_SKY = 60;
+    constexpr double BELOW_SKY = 45;
     for (const Cell side : {Cell{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) {
         if (!isHidden({cell.x + side.x, cell.y + side.y})) continue;
         Point at = getCentre(cell) + Point(side.x, side.y) * (CELL_SIDE / 2);
