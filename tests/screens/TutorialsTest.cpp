@@ -136,7 +136,7 @@ TEST_F(Tutorials, theHandStaysOnItsPlaceAndShowsTheWayBack) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
-TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
+TEST_F(Tutorials, theHandNeverPointsIntoTheOpenMenu) {
     play({"veteran"});
     Triggers::trigAct_SetWorkingZoneSize(world())();
     tap(MenuController::menu->getShopTabCoords() * .75);  // pixels
@@ -146,6 +146,9 @@ TEST_F(Tutorials, theHandNeverPointsIntoTheOpenShop) {
     EXPECT_LT(lastCog().toStage({}).y, MenuController::menu->findRoomFor(0));
     EXPECT_EQ(tutor().getCue()->gesture, Cue::TAP);
     EXPECT_GT(tutor().getCue()->at.y, MenuController::menu->findRoomFor(0));
+
+    play({"screen 720 400", "tap 703 15", "press languages", "wait 1"});
+    EXPECT_EQ(tutor().getCue()->gesture, Cue::NONE) << "beside so long a list is no room for it";
 }
 
 TEST_F(Tutorials, theHandPointsAtOneKitAloneAndHidesNeitherItsPriceNorTheMoney) {

@@ -43,13 +43,14 @@ void TutLesson::teach(double seconds) {
 void TutLesson::leadIntoSight() {
     const Point screen = ConstLibrary::gameSize();
     const double endOfMenu = MenuController::menu->findRoomFor(0);
+    const double top = endOfMenu + FROM_EDGE, bottom = screen.y - 4 * FROM_EDGE;
     const Rect inSight{0, cue_.isInWorld ? endOfMenu : 0, screen.x, screen.y};
+    if (!inSight.contains(cue_.at) && top > bottom) cue_ = {.text = cue_.text};  // no room for a hand
     const bool isInSight = (cue_.gesture == Cue::NONE && !cue_.isInWorld) || inSight.contains(cue_.at);
     wayButton_->setVisible(!isInSight);
     if (isInSight) return;
     place_ = view_.scr2World(cue_.at);
-    const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE),
-                     std::clamp(cue_.at.y, endOfMenu + FROM_EDGE, screen.y - 4 * FROM_EDGE)};
+    const Point edge{std::clamp(cue_.at.x, FROM_EDGE, screen.x - FROM_EDGE), std::clamp(cue_.at.y, top, bottom)};
     wayButton_->moveTo(edge);
     arrow_->setRotation(Routines::getAngleFromTo(edge, cue_.at) - PI / 2);
     cue_ = {Cue::TAP, edge, cue_.text};
