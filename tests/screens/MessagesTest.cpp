@@ -316,6 +316,14 @@ TEST_F(Talk, aFingerThatRestsOnAnAnswerDoesNotAnswerTheNextQuestion) {
     play({"finger down 630 530", "finger up 100 1500", "see We will work to make it better!"});
 }
 
+TEST_F(Talk, aFingerThatIsTooEarlyForAnAnswerGivesNoneAndDoesNotReachTheWorld) {
+    play({"look 480 800 2"});
+    const Point view = world().visualization->position();
+    ask4Idea();
+    play({"finger down 630 570", "wait .3", "finger move 630 470", "finger up 630 530", "see Call for ideas!"});
+    EXPECT_EQ(view, world().visualization->position());
+}
+
 TEST_F(Talk, aPhotoShowsTheWorldAloneAndLeavesTheScreenAsItWas) {
     const auto photo = [] {
         takePhoto();

@@ -53,11 +53,17 @@ void Call2ActionMessage::show(Content content) {
         buttons_[i]->setX(answers.size() == 1 ? 0 : i == 0 ? -ANSWER_X : ANSWER_X);
     }
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
-    buttonsHolder_->setVisible(false);
+    showButtons(false);
     showButtonsTimer_.restart();
     react2Resize();
     EnhanceWrapper::logEventObject("showCall2Action",
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});
+}
+
+// A tap that comes too early lands on their holder, so that it neither answers nor reaches the world.
+void Call2ActionMessage::showButtons(bool areThere) {
+    buttonsHolder_->setAlpha(areThere);
+    buttonsHolder_->isOneTarget = !areThere;
 }
 
 // A long text moves it up, and then makes it smaller: the answers must stay within reach.

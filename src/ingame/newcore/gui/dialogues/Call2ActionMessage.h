@@ -29,6 +29,7 @@ public:
     bool handleBack() override;
 
 private:
+    void showButtons(bool areThere);
     void choose(Answer answer);
 
     const Answer::Listener onAnswer_;
@@ -39,5 +40,5 @@ private:
     const Ref<Sprite> buttonsHolder_ = make<Sprite>();
     std::array<Ref<BitBtn>, 2> buttons_;
     BitBtn* pressed_ = nullptr;  // a finger that came down on an earlier question does not answer this one
-    Timer showButtonsTimer_{250, 1, [this] { buttonsHolder_->setVisible(true); }};
+    Timer showButtonsTimer_{250, 1, [this] { showButtons(true); }};
 };
