@@ -217,6 +217,14 @@ TEST_F(Menu, theUpgradeWindowOffersNoLevelsForWhatTheOthersHaveJustSpent) {
     for (int levels : {1, 5, 10}) play({"see " + speedAfter(0) + " -> " + speedAfter(levels)});
 }
 
+TEST_F(Menu, theUpgradeWindowLeavesItsMachineInSightOnALowScreen) {
+    enter();
+    Machine& engine = *world().factory->create<ClassicOldStyleEngine>({200, 900});
+    play({"screen 960 960", "look 480 780 1"});
+    menu().showNewUpgradePanel4Machine(engine);
+    EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).bottom, engine.toStage({0, engine.eftRect.top}).y + 1);
+}
+
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
     enter();
     Machine& engine = *world().objects[0];

@@ -14,14 +14,15 @@
 
 using namespace MenuLook;
 
-constexpr double EXPLANATION_Y = 28, BUTTON_Y = 86, OFFER_HEIGHT = 128, CAPTION_HEIGHT = 44;
+constexpr double EXPLANATION_Y = 22, BUTTON_Y = 75, BUTTON_HEIGHT = 60, OFFER_HEIGHT = 112, CAPTION_HEIGHT = 30;
 
 MachineUpradeColumn::MachineUpradeColumn(double width, int levels, double share)
     : usualLevels_(levels), treasuryPercentage4Upgrades_(share) {
     const auto addOffer = [width](Sprite& to, Ref<MultilangTextField>& explanation, Ref<PriceButton>& button) {
-        explanation = addShadowedText(to, "", line(30, width - 20, WHITE), {0, EXPLANATION_Y});
+        explanation = addShadowedText(to, "", line(27, width - 20, WHITE), {0, EXPLANATION_Y});
         button = to.add(make<PriceButton>(width));
         button->setY(BUTTON_Y);
+        button->setBaseHeight(BUTTON_HEIGHT);
     };
     paramLines_ = add(make<ParamLines>(width - 4));
     paramLines_->setY(OFFER_HEIGHT);

@@ -8,7 +8,7 @@
 
 using namespace MenuLook;
 
-constexpr double TITLE_Y = 50, FOOT = 22;
+constexpr double TITLE_Y = 41, FOOT = 22;
 
 MenuWindow::MenuWindow() {
     add(parSprite_);

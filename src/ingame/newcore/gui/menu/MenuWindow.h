@@ -10,7 +10,7 @@ class NinePartsBgd;
 class MenuWindow : public HorizontalPanel {
 public:
     static constexpr double WIDTH = 784;  ///< on the narrowest screen the bonus gauges still stand beside it
-    static constexpr double TITLE_HEIGHT = 86;
+    static constexpr double TITLE_HEIGHT = 68;
 
     MenuWindow();
     ~MenuWindow() override;

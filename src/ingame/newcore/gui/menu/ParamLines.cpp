@@ -6,7 +6,7 @@
 
 using namespace MenuLook;
 
-constexpr double LINE = 40;
+constexpr double LINE = 32;
 
 void ParamLines::show(const std::vector<Line>& lines) {
     if (lines.size() != texts_.size()) {
@@ -18,7 +18,7 @@ void ParamLines::show(const std::vector<Line>& lines) {
             stripe->setSize(width_, LINE);
             stripe->setTint(0x101B20);
             stripe->setAlpha(i % 2 ? .35 : .7);
-            texts_.push_back(addShadowedText(*this, "", line(25, width_ - 16, WHITE), {0, y}));
+            texts_.push_back(addShadowedText(*this, "", line(24, width_ - 16, WHITE), {0, y}));
         }
     }
     for (size_t i = 0; i < lines.size(); ++i) texts_[i]->showTextsOfDifferentColors(lines[i]);
