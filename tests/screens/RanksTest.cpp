@@ -131,8 +131,9 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
     EXPECT_TRUE(find(ranks(), "ach_itworks").isAwarded);
 }
 
-TEST_F(Play, achievementsOpenOverTheStatistics) {
-    play({"press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "see Statistics"});
+TEST_F(Play, achievementsOpenOverWhatIsOpen) {
+    play({"tap 110 30", "press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "see Statistics"});
+    EXPECT_TRUE(MenuController::menu->isPanelWithSliderShopVisible());
 }
 
 TEST_F(Play, aCodeIsRefusedForEachOfItsFaults) {

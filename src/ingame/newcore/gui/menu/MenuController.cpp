@@ -251,8 +251,6 @@ void MenuController::showCodePanel() {
 }
 
 void MenuController::showAchievements() {
-    closeBigPanels();
-    closeAllTabs();
     NewGameScreen::screen->hud->showPageOfClass<AchPage>(Value::Record{{"leaderboard", GameService::EXPLORATION}});
 }
 
