@@ -105,7 +105,7 @@ void SliderShop::updateView() {
     unlockNeededText_->setVisible(shown == 0);
     unlockNeededText_->setX(width / 2);
     purchaseButton_->moveTo(width / 2, MARGIN + KIT_CELL * rows + 130);
-    purchaseCancelButton_->moveTo(purchaseButton_->position() + Point{300, -72});
+    purchaseCancelButton_->moveTo(purchaseButton_->position() + Point{300, 50});
     if (selectedButton_) purchaseButton_->showDataRegardingSelectedButton(*selectedButton_);
 }
 
