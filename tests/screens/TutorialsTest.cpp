@@ -231,6 +231,15 @@ TEST_F(Tutorials, endWhenTheyCannotBeFinishedAnyMore) {
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 
+TEST_F(Tutorials, aboutLevelsWaitUntilTheirButtonIsShown) {
+    forget({0});
+    world().setUpgradeButtonMode(World::NO_UPGRADE_BUTTONS);
+    play({"money 50", "wait 3"});
+    EXPECT_FALSE(tutor().hasActiveTutSprite());
+    world().setUpgradeButtonMode(World::BY_ONE);
+    play({"wait 2", "see You can upgrade the machine"});
+}
+
 TEST_F(Tutorials, leadToASlotThatHasJustLeftTheScreen) {
     play({"veteran", "money 1000", "wait 8"});
     Triggers::trigAct_SetWorkingZoneSize(world())();

@@ -6,6 +6,7 @@
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
@@ -66,7 +67,8 @@ Condition affordableFirst(const World& world, std::string_view kit, const Object
 Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels) {
     return [=, &world] {
         const auto* const machine = as<const Machine>(world.factory->findObjectOfType(type));
-        return machine && machine->upgradeLevel == 0 && machine->calcMaxNumberOfUpgrades4Money(world.money) >= levels;
+        return machine && machine->upgradeLevel == 0 && machine->calcMaxNumberOfUpgrades4Money(world.money) >= levels &&
+               world.momentaryButtonsController->findButtonOnMachine(machine, "newUpgradePanel");
     };
 }
 

@@ -34,7 +34,7 @@ bool canAfford(const World& world, std::string_view kit);  ///< and the shop off
 Condition affordable(const World& world, std::string_view kit);
 /// A kit, until so many of the class that it brings are at work.
 Condition affordableFirst(const World& world, std::string_view kit, const ObjectClass* type, int count = 1);
-/// So many levels of the first one of a class, until it has some.
+/// So many levels of the first one of a class, once it shows its button and until it has some.
 Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels = 1);
 double earned(const World& world, Earning source);
 Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
