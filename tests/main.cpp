@@ -38,6 +38,8 @@ class FreshStart : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int argc, char** argv) {
+    // Beside the game's data, from wherever it is called
+    std::filesystem::current_path(std::filesystem::canonical("/proc/self/exe").parent_path().parent_path());
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     testing::InitGoogleTest(&argc, argv);

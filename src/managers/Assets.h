@@ -4,8 +4,8 @@
 #include "managers/ModsManager.h"
 #include "platform/Single.h"
 
-/// The game's pictures and sounds. Every picture that the code draws has a field here: textures.inc lists them, with
-/// their names in the atlases.
+/// The game's pictures and sounds. Most pictures have a field here: textures.inc lists them, with their names in the
+/// atlases. The others are found by a code, in `allTextures`: textureCodes.cpp lists those.
 class Assets {
 public:
     /// Begins with what all worlds need, which is most of it.

@@ -3,7 +3,6 @@
 
 #include "ingame/newcore/basics/ItemTransported.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
-#include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
 #include "ingame/newcore/descendants/machines/earliest/OldEngine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldMoneyMachine.h"
@@ -30,9 +29,10 @@ private:
 
     double findUseOfLevel(const Machine& machine) const override {
         if (is<const OldMoneyMachine>(&machine) || is<const OldEngine>(&machine)) return GOOD;
-        if (is<const OldBalloonPump>(&machine)) return SOME;
         const auto* mine = as<const OldMine>(&machine);
-        const bool isJammed = isOrePiledUp(mine ? mine : machine.findConnectedObjectOfType<OldMine>());
+        if (!mine) mine = machine.findConnectedObjectOfType<OldMine>();
+        if (!mine) return SOME;
+        const bool isJammed = isOrePiledUp(mine);
         return isJammed == is<const OldWagon>(&machine) ? SOME : LITTLE / 10;
     }
 

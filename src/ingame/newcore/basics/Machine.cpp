@@ -19,7 +19,7 @@ void Machine::saveProperties(SaveWriter& to) const {
     to.write(neededPhi2ChangeState);
     to.write(currentStateId);
     to.write(outputVal);
-    to.write(0);  // once used, still expected by older saves' readers
+    to.write(0);  // keeps the place of a number that nobody needs any more
     to.write(numChargesPrepared);
     to.write(objScaleX);
     to.write(objScaleY);

@@ -123,7 +123,7 @@ void ProcessorOfItems::receiveImpulse2Transmit(double phi, double omega) {
     damper.receiveImpulse2Transmit(phi * gearing, omega * gearing);
 }
 
-void ProcessorOfItems::updateOutgoingConnections() {
+void ProcessorOfItems::stepOutgoingConnections() {
     for (size_t i = 0; i < outgoingProcessedConnections_.size(); ++i) {
         const Ref<Connection> link = outgoingProcessedConnections_[i];  // its target may remove it
         if (link->isSleeping() || link->canBRolledBack) continue;

@@ -74,7 +74,7 @@ public:
     virtual void receiveImpulse2Transmit(double phi, double omega);
     virtual double getOmegaCoefFromParams() const { return 1; }
     virtual double getOutputCoefFromParams() const { return 1; }
-    void updateOutgoingConnections();
+    void stepOutgoingConnections();
 
     /// It has joined a mechanical system through this link; without one, its system is being taken apart.
     virtual void react2SystemChange(const Connection*) {}

@@ -257,7 +257,7 @@ void World::stepMachines(double ingameMoment, double realMoment) {
         const Ref<Machine> kept = machine;  // it may remove itself
         machine->calcStateInMoment(ingameMoment);
         machine->react2NewRealTime(realMoment);
-        machine->updateOutgoingConnections();
+        machine->stepOutgoingConnections();
         if (!machine->skipsVisualization &&
             (machine->isMovingInAnimation || machine->getBoundsOfBiggestPart().meets(visualization->screenRectInWorld)))
             machine->actualizeVisualsFromCurrentPhaseAndState();
@@ -269,7 +269,7 @@ void World::stepTracks(double ingameMoment) {
         if (track->canBRolledBack || track->hasSomething2DefineBeforeItCanWork) return;
         const Ref<Mover> kept = track;
         track->calcStateInMoment(ingameMoment);
-        track->updateOutgoingConnections();
+        track->stepOutgoingConnections();
         if (!track->skipsVisualization) track->actualizeVisualsFromCurrentPhaseAndState();
     });
 }

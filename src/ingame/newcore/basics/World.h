@@ -72,7 +72,7 @@ public:
     std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;         ///< the backdrop, the lowest layer first
 
     const int worldTypeId;
-    double money = 0;                ///< changed only by `fixMoneyEarnings`
+    double money = 0;                ///< what is earned and paid goes through `fixMoneyEarnings`
     double narrativium4NextRun = 0;  ///< banked until the world is restarted
     int iterationNumber = 0;         ///< restarts so far
     int numOfPortalRestarts = 0;     ///< those with narrativium in the bank
@@ -113,7 +113,7 @@ public:
     MainFactory* factory = nullptr;
     void registerVisualization(VisibleWorld* view);
     void registerFactory(MainFactory* maker);
-    void registerMoneyInformer(DigInformer* counter);  ///< hears of every change; the one before it is hidden
+    void registerMoneyInformer(DigInformer* counter);  ///< no world has one: the menu shows the money
 
     void updateTextsOnButtons();  ///< those that float over machines are made anew
     void setUpgradeButtonMode(int mode);

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "localparams/WorldId.h"
 #include "managers/SoundPlayer.h"
 
 static const Registered<Coin> coinClass("Coin");
@@ -9,7 +10,7 @@ static const Registered<Coin> coinClass("Coin");
 void Coin::setFactory(MainFactory* factory) {
     Money::setFactory(factory);
     const int place = world().worldTypeId;
-    layersIds = {place == 7 ? 6 : place == 8 ? 5 : 3};
+    layersIds = {place == WorldId::CITY ? 6 : place == WorldId::FLOATING_ISLANDS ? 5 : 3};
 }
 
 void Coin::initVisuals() {

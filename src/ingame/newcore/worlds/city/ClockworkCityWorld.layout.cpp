@@ -25,7 +25,8 @@ void ClockworkCityWorld::createInitialObjects() {
     const Point screen = visualization->screenSize(), middle = screen * .5;
     setMaxShownRect({0, 0, screen.x, screen.y});
 
-    factory->create<MechanicalSun>({middle.x, middle.y - 250, 1, 1, 100, 3});  // first: the bank's crystal looks for it
+    // First: the bank's crystal looks for it.
+    factory->create<MechanicalSun>({middle.x, middle.y - 250, 1, 1, 100, MechanicalSun::SUN});
     const Machine* bank = buy("PURC_UNFOLDBUILD_CENTRALBANK", middle + BANK_FROM_MIDDLE);
     planSlot(PROPELLER, bank);
     for (const Plan& row : {RIGHT_HOUSES, LEFT_HOUSES})

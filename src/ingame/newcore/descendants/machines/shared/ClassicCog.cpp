@@ -47,10 +47,10 @@ int ClassicCog::buildCWOfRadius(double radius, int ring) {
     } LOOKS[] = {{PLAYERS, 4, Teeth::Copper},
                  {CHAIN_WHEEL, 5, Teeth::None},
                  {BUILT_IN, 6, Teeth::Copper},
-                 {3, 2, Teeth::None},
+                 {SUN, 2, Teeth::None},
                  {WINDMILL, 3, Teeth::None},
                  {ON_BUILDING, 7, Teeth::None},
-                 {32, 1, Teeth::Old},
+                 {OLD_SECOND_LOOK, 1, Teeth::Old},
                  {OLD_CHAIN_DONOR, 3, Teeth::OldSmall},
                  {OLD_CHAIN_ACCEPTOR, 1, Teeth::OldSmall}};
     if (baseMode == WINDMILL && world().worldTypeId == WorldId::FLOATING_ISLANDS)
@@ -85,7 +85,7 @@ void ClassicCog::createConnectionPointsAndPins() {
         case PLAYERS:
         case BUILT_IN:
         case OLD:
-        case 32: {
+        case OLD_SECOND_LOOK: {
             Cogwheel::createConnectionPointsAndPins();
             makeRimPin(CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0], radiuses[0] + 5);
             // Only shows where a scaffold belongs: a cog that snapped to it would hide this one, and not turn.

@@ -12,9 +12,11 @@ public:
         PLAYERS = 0,
         CHAIN_WHEEL = 1,
         BUILT_IN = 2,
+        SUN = 3,
         WINDMILL = 4,
         ON_BUILDING = 16,
         OLD = 31,
+        OLD_SECOND_LOOK = 32,  ///< no kit has it
         OLD_CHAIN_DONOR = 33,
         OLD_CHAIN_ACCEPTOR = 34
     };
