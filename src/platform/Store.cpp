@@ -1,6 +1,7 @@
 #include "platform/Store.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -252,7 +253,7 @@ Store::File::Found Store::File::read() {
     if (std::ranges::find(tables, "CREATE TABLE " + TABLE) == tables.end()) return Found::Damaged;
 
     bool isWhole = true;
-    size_t room = 16 << 20;  // fifty times a full store; in memory it is much larger
+    size_t room = 64 << 20;  // two of the longest worlds and much else; in memory a gigabyte at worst
     Statement rows(database_, "SELECT store, key, member, value FROM kept");
     while (rows.nextRow()) {
         const auto store = rows.column<std::string>(0), key = rows.column<std::string>(1),
@@ -268,7 +269,9 @@ Store::File::Found Store::File::read() {
         }
     }
     if (const Found found = foundAfter(rows.result()); found != Found::Whole) return found;
-    return isWhole && tables.size() == 1 ? check() : Found::Damaged;
+    // One wrong bit in the head forbids every write, though the file itself may be written.
+    const bool canBeWritten = sqlite3_db_readonly(database_, "main") == 0 || access(path_.c_str(), W_OK) != 0;
+    return isWhole && tables.size() == 1 && canBeWritten ? check() : Found::Damaged;
 }
 
 /// All that is known, in a file of its own. It gets its name only when it is complete.

@@ -3,8 +3,8 @@
 #include <zlib.h>
 
 namespace {
-constexpr size_t LONGEST_PACK = 8 << 20;  // a hundred times a full world
-constexpr int MOST_VALUES = 1000;         // each takes far more memory than bytes
+constexpr size_t LONGEST_PACK = 24 << 20;  // a world in which 150,000 items have piled up takes 9
+constexpr int MOST_VALUES = 1000;          // each takes far more memory than bytes
 
 enum Kind : uint8_t { NOTHING, NO, YES, NUMBER, TEXT, LIST, RECORD, NUMBERS };
 

@@ -6,8 +6,10 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cmath>
 #include <csignal>
 #include <filesystem>
+#include <map>
 #include <numeric>
 
 #include "platform/Folder.h"
@@ -193,15 +195,30 @@ TEST(Store, SavesWhatIsWholeInADamagedFile) {
     EXPECT_EQ(make<Store>("Other")->get("a").number(), 1);
 }
 
-TEST(Store, ThatOnlySeemsEmptyIsDamaged) {
-    ASSERT_TRUE(reopen()->flush());
-    Later::finish();
-    Bytes file = Folder::own().read("gyrelore.sqlite").value();
-    file[103] = file[104] = 0;  // the number of tables and indices
-    Folder::own().write("gyrelore.sqlite", file);
+TEST(Store, WithAWrongHeadIsDamaged) {
+    using Bits = std::map<size_t, uint8_t>;
+    for (const Bits& wrong : {Bits{{103, 0}, {104, 0}},  // no tables and indices: it only seems empty
+                              Bits{{18, 3}}}) {          // it may be read, and never written again
+        ASSERT_TRUE(reopen()->flush());
+        Later::finish();
+        Bytes file = Folder::own().read("gyrelore.sqlite").value();
+        for (const auto& [place, byte] : wrong) file[place] = byte;
+        Folder::own().write("gyrelore.sqlite", file);
+        const Ref<Store> store = reopen();
+        EXPECT_TRUE(store->wasSetAside());
+        EXPECT_TRUE(store->flush());
+    }
+}
+
+TEST(Store, KeepsAWorldInWhichMuchHasPiledUp) {
+    Value::Numbers cells(2'000'000);
+    for (size_t i = 0; i < cells.size(); ++i) cells[i] = std::sqrt(i);
     const Ref<Store> store = reopen();
-    EXPECT_TRUE(store->wasSetAside());
-    EXPECT_TRUE(store->flush());
+    (*store)["world"] = (*store)["the save before"] = cells;
+    ASSERT_TRUE(store->flush());
+    const Ref<Store> next = reopen();
+    EXPECT_EQ(next->get("world"), Value(cells));
+    EXPECT_EQ(next->get("the save before"), Value(cells));
 }
 
 TEST(Store, ReadsNoRowsThatAFileReckonsOut) {
