@@ -11,8 +11,8 @@
 // The address sanitizer has a heap of its own.
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
-/// In bytes. The C library's heap counts the blocks that it keeps at hand as taken.
-static const size_t TOLERANCE = __sanitizer_get_current_allocated_bytes ? 20'000 : 100'000;
+/// In bytes: the buffer of triangles doubles for the busiest picture so far, and a visitor may be there or not.
+constexpr size_t TOLERANCE = 100'000;
 
 static size_t measureHeap() {
     if (__sanitizer_get_current_allocated_bytes) return __sanitizer_get_current_allocated_bytes();
