@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <csignal>
+
 #include "platform/Bitmap.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
@@ -69,6 +71,8 @@ Stage::Stage(const Settings& settings)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_Init(SDL_INIT_VIDEO);
+    // Closing its terminal ends the game with a save, unless it was started to outlive the terminal.
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     const SDL_Rect place =
         settings.isHidden ? SDL_Rect{0, 0, pixelWidth_, pixelHeight_} : placeOnDesktop(settings.place);
     place_ = Rect::at(place.x, place.y, place.w, place.h);
@@ -277,14 +281,16 @@ void Stage::setFullScreen(bool isFull) {
 
 void Stage::rememberPlace() {
     const Uint32 state = SDL_GetWindowFlags(window_);
-    if (state & SDL_WINDOW_FULLSCREEN) return;
-    isMaximized_ = state & SDL_WINDOW_MAXIMIZED;
-    if (isMaximized_) return;
+    if (state & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MINIMIZED)) return;
     int x, y, width, height, above = 0, before = 0;
     SDL_GetWindowPosition(window_, &x, &y);
     SDL_GetWindowSize(window_, &width, &height);
     SDL_GetWindowBordersSize(window_, &above, &before, nullptr, nullptr);  // a new window gets its frame at its place
-    place_ = Rect::at(x - before, y - above, width, height);
+    SDL_Rect desktop{0, 0, width + 1, height + 1};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window_), &desktop);
+    // Under some window managers SDL forgets that a window is maximized once it has been minimized.
+    isMaximized_ = state & SDL_WINDOW_MAXIMIZED || (width >= desktop.w && height + above >= desktop.h);
+    if (!isMaximized_) place_ = Rect::at(x - before, y - above, width, height);
 }
 
 void Stage::draw() {

@@ -81,6 +81,7 @@ void Process::freeze() {
 }
 
 void Process::thaw() { kill(id_, SIGCONT); }
+void Process::hangUp() { kill(id_, SIGHUP); }
 
 // The server takes a number that is free, and prints it once it listens.
 Program::Program(const std::filesystem::path& file, std::string title, Process::Words environment,

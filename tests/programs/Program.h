@@ -21,6 +21,7 @@ public:
     std::string output() const;
     void freeze();
     void thaw();
+    void hangUp();  ///< as the terminal in which it was started does when it is closed
 
 private:
     int output_;

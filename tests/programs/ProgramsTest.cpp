@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <csignal>
 
 #include "Main.h"
 #include "Program.h"
@@ -237,6 +238,14 @@ TEST_F(Programs, aWindowThatRestsIsPaintedWhenItGrows) {
     for (int frame = 0; frame < 3; ++frame) program->awaitFrame();
     EXPECT_TRUE(isPainted(WIDTH + 50, HEIGHT / 2));
     expectToEndWell(*program);
+}
+
+TEST_F(Programs, aClosedTerminalEndsTheGameLikeItsWindow) {
+    std::signal(SIGHUP, SIG_DFL);  // these tests may run without a terminal, and the game then would, too
+    const auto program = open(GAMES[0]);
+    program->process().hangUp();
+    program->await("its end", [&] { return program->process().exitCode().has_value(); });
+    EXPECT_EQ(0, program->process().exitCode());
 }
 
 TEST_F(Programs, aSecondCopyLeavesTheFolderToTheFirst) {
