@@ -19,8 +19,9 @@ bool Routines::mayEndLineAfter(std::string_view symbol, std::string_view rest, s
     constexpr std::string_view OPENING = "「『（【《〈［“‘([{$#+×\u00A0";
     constexpr std::string_view CLOSING =
         "。、，．！？：；％」』）】》〉］”’)]}.,!?:;%…・ー〜～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ\u00A0";
-    const bool isBeforeDigit = !rest.empty() && rest[0] >= '0' && rest[0] <= '9';
-    if (symbol == " " || (hyphens.find(symbol) != hyphens.npos && !isBeforeDigit)) return true;
+    // Not within a number, a smiley or an ellipsis.
+    const bool isGoingOn = !rest.empty() && std::string_view("0123456789).,!?:;").find(rest[0]) != rest.npos;
+    if (symbol == " " || (hyphens.find(symbol) != hyphens.npos && !isGoingOn)) return true;
     if (rest.empty()) return false;
     const std::string_view next = takeSymbol(rest);
     const auto isUnspaced = [](std::string_view one) { return isEastern(one) && (one < "\uAC00" || one > "\uD7A3"); };

@@ -197,6 +197,7 @@ TEST_F(TextFields, oldFieldWraps) {
         {"abcdefghijkl", "abcdefghi|jkl", false, false},  // began in the first half
         {"aaaa 1234.567", "aaaa|1234.567", false, false},
         {"aaaa bcd.efg", "aaaa_bcd.|efg", false, false},
+        {"aaaaaa :)", "aaaaaa|:)", false, false},
         {"ab\ncd", "ab|cd", false, false},
         {"abcdefghi\njk", "abcdefghi|jk", false, false},  // a full line leaves no empty one behind
         {"one two three", "one_two_t", true, false},
