@@ -64,7 +64,11 @@ std::string Machine::getLocalizedName() const { return Purchaser::getNameOfPurch
 std::string Machine::getLocalizedExplanation() const { return Purchaser::getExplOfPurchaseLoc(findKit(*this)); }
 
 static double toRPM(double omega) { return omega * 60 / (2 * PI); }
-static std::string whole(double number) { return std::to_string(std::llround(number)); }
+
+/// All digits, as long as they can be read.
+static std::string whole(double number) {
+    return std::abs(number) < 1e12 ? std::to_string(std::llround(number)) : Routines::showNumberInAAFormat(number);
+}
 
 std::string Machine::buildInfoTextString() const { return say("info"); }
 
