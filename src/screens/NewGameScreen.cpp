@@ -200,7 +200,8 @@ void NewGameScreen::saveGame() {
 
 bool NewGameScreen::canSaveWorld() const {
     return currentWorld && currentWorld->hasSomething2Save() && !currentWorld->isLoadingNow() &&
-           !currentWorld->isSpeedingTime() && !commands_->isModifyingObjects() && !touchController_->isDraggingButton();
+           !currentWorld->timeController->isReplayable() && !commands_->isModifyingObjects() &&
+           !touchController_->isDraggingButton();
 }
 
 void NewGameScreen::saveWorld() {
@@ -242,7 +243,7 @@ void NewGameScreen::stopTimers() {
 
 void NewGameScreen::onFrame() {
     if (currentWorld) {
-        // It can't be saved while it catches up, and whoever ends the game then must keep the time he was given.
+        // It isn't saved while it catches up, and whoever ends the game then must keep the time he was given.
         if (currentWorld->timeController->isAboutToLeap()) saveGame();
         currentWorld->makeAMoveOnFrame();
         commands_->onFrame();

@@ -341,6 +341,15 @@ TEST_F(Talk, aGiftOfTimeEndsAsAnAbsenceDoes) {
           "see You were away for 20:03"});
 }
 
+TEST_F(Talk, whoeverLeavesWhileTimeIsCaughtUpMissesNoneOfItAndKeepsWhatHeGot) {
+    play({"away 28800", "wait .5", "see Calculating offline progress...", "quit", "start", "world 4", "wait 6",
+          "see You were away for 08:00:06", "tapon Continue"});
+    play({"away 28800", "wait .5"});
+    world().receiveReward({REW_MORE_MONEY, 30});
+    play({"quit", "start", "world 4", "wait 6", "see Welcome back!"});
+    EXPECT_EQ(30, world().money);
+}
+
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     play({"away 90", "wait 3"});
     EXPECT_FALSE(hub().isShowingSomething());

@@ -28,6 +28,7 @@ void World::receiveReward(const RewardDesc& reward) {
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
     Machine* machine = as<Machine>(processor);
+    timeController->keepProgress();
     switch (reward.type) {
         case REW_MORE_MONEY: earn(a, Earning::REWARDS); break;
         case REW_MORE_NARR: narrativium4NextRun += a; break;

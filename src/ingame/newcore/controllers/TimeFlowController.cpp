@@ -73,6 +73,7 @@ double TimeFlowController::nextStep(double gap) {
     frames_ = int(std::ceil(60 * std::log(gap) * std::numbers::log10e));
     frame_ = 0;
     isSpeeding_ = true;
+    mustBeKept_ = false;
     absence_ = {modelled_, wealth()};
     return frames_ > 0 ? gap / frames_ : gap;
 }

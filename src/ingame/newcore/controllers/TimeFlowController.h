@@ -24,6 +24,8 @@ public:
     void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< so much more is missed
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
     bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
+    bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< what was played of it need not be saved
+    void keepProgress() { mustBeKept_ = true; }                        ///< or the player would lose what he just got
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
     void save2Ar(SaveWriter& to) const;
@@ -39,7 +41,7 @@ private:
     double start_ = 0;  // calendar time at which the millisecond timer stood at 0
     double real_ = 0, modelled_ = 0, ingame_ = 0;
     double steadySince_ = 0;
-    bool isSpeeding_ = false;
+    bool isSpeeding_ = false, mustBeKept_ = false;
     double given_ = 0;
     int frame_ = 0, frames_ = 0;  // of the catching up
     struct Absence {

@@ -77,7 +77,7 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
     // The price and what it has bought reach the disk in one save, whatever happens on the way there.
     const auto unlock = [worldId] {
         if (ConstLibrary::getWorldOpenCode(worldId, &world()) != WorldOpenCode::HasEnoughNarr2Unlock) return;
-        world().timeController->cancelSpeeding();  // or it isn't saved; what it has missed waits for his return
+        world().timeController->keepProgress();
         world().spendNarrativium2UnlockNewWorld();
         PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
         NewGameScreen::screen->openWorld(worldId);

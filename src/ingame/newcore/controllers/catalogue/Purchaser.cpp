@@ -3,6 +3,7 @@
 #include "globals/Translator.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "managers/EnhanceWrapper.h"
 
@@ -80,6 +81,7 @@ void Purchaser::calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(in
     if (mainMachine) mainMachine->purchasedPrice = price;
     entry->fixPurchaseOfNextId();  // before the money changes, so that the shop sees the new price
     if (price > 0) world.fixMoneyEarnings(-price);
+    world.timeController->keepProgress();
     world.countPlayersAct("purchevent_" + std::string(entry->textCodeInPurchaser));
 }
 
