@@ -160,6 +160,31 @@ TEST(TimedBonuses, meltAndPauseAndEnd) {
     EXPECT_EQ(nullptr, bonuses.findTimedBonusOfType(tap.bonusType));
 }
 
+TEST(TimedBonuses, givenWhileMissedTimeIsPlayedWaitForThePresent) {
+    TimedBonusesController bonuses;
+    bonuses.calcBonusesExpirationAtMoment(1000, true);
+    for (int type : {TimedBonus::BON_TIMEFASTER, TimedBonus::BON_CLICKMOREPOWERFUL})
+        bonuses.createTimedBonus({.bonusType = type, .bonusVal = 3, .timeOfStart = 1000, .timeOfEnd = 1030});
+    EXPECT_EQ(1, bonuses.getSpeedCoefActingFromTo(1000, 9000));
+    bonuses.calcBonusesExpirationAtMoment(9000, true);
+
+    std::vector<double> cells;
+    SaveWriter to(cells);
+    bonuses.save2Ar(to);
+    SaveReader from(cells, std::string(ConstLibrary::NGsaveNum));
+    TimedBonusesController reopened;
+    reopened.loadFromAr(from);
+    reopened.calcBonusesExpirationAtMoment(20'000, true);
+    reopened.toggleBonusPause(TimedBonus::BON_CLICKMOREPOWERFUL);
+    EXPECT_EQ(3, reopened.getTapCoef()) << "whoever leaves now finds it paused";
+
+    bonuses.calcBonusesExpirationAtMoment(9000.1);
+    EXPECT_EQ(3, bonuses.getTapCoef());
+    EXPECT_EQ(3, bonuses.getSpeedCoefActingFromTo(9001, 9029));
+    bonuses.calcBonusesExpirationAtMoment(9030, true);
+    EXPECT_EQ(1, bonuses.getTapCoef()) << "what ran before the time was missed runs out in it";
+}
+
 TEST(TimedBonuses, countForTheirShareOfAStep) {
     const struct { double from, to, value; } steps[] = {{0, 100, 4}, {50, 150, 2}, {90, 190, 1}, {100, 150, 1}};
     TimedBonusesController bonuses;

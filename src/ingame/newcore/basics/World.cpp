@@ -206,7 +206,7 @@ void World::makeAMoveOnFrame() {
 void World::doNormalFrameStep() {
     timeController->actualizeTime();
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime(), isSpeedingTime());
 
     // Members copy their system's last step, so the next one waits until every machine has had its turn.
     if (objLoopId_ == 0 || objLoopId_ >= objects.size())

@@ -11,6 +11,7 @@ struct TimedBonus {
     double bonusVal = 1;
     double timeOfStart = 0, timeOfEnd = 0;
     double momentOfPause = -1;  ///< -1: it runs
+    bool isWaiting = false;     ///< for the present: it was given or resumed while missed time is played
 
     bool isPaused() const { return momentOfPause > 0; }
     void setPaused(double moment) { momentOfPause = moment; }

@@ -3,10 +3,12 @@
 #include "service/SavedNumbers.h"
 
 void TimedBonusesController::createTimedBonus(const TimedBonus& bonus) {
-    if (TimedBonus* active = findTimedBonusOfType(bonus.bonusType))
+    TimedBonus* active = findTimedBonusOfType(bonus.bonusType);
+    if (active)
         active->acquireProps(bonus);
     else
-        activeTimedBonuses_.push_back(bonus);
+        active = &activeTimedBonuses_.emplace_back(bonus);
+    active->isWaiting = isCatchingUp_;
 }
 
 TimedBonus* TimedBonusesController::findTimedBonusOfType(int type) {
@@ -19,10 +21,16 @@ void TimedBonusesController::toggleBonusPause(int type) {
     TimedBonus* bonus = findTimedBonusOfType(type);
     if (!bonus) return;
     bonus->isPaused() ? bonus->setUnPaused(lastCheckingTime_) : bonus->setPaused(lastCheckingTime_);
+    bonus->isWaiting = isCatchingUp_;
 }
 
-void TimedBonusesController::calcBonusesExpirationAtMoment(double moment) {
+void TimedBonusesController::calcBonusesExpirationAtMoment(double moment, bool isCatchingUp) {
+    for (TimedBonus& bonus : activeTimedBonuses_) {
+        bonus.isWaiting &= isCatchingUp;
+        if (bonus.isWaiting) bonus.moveInTime(moment - lastCheckingTime_);
+    }
     lastCheckingTime_ = moment;
+    isCatchingUp_ = isCatchingUp;
     std::erase_if(activeTimedBonuses_,
                   [moment](const TimedBonus& bonus) { return !bonus.isPaused() && bonus.timeOfEnd <= moment; });
 }
@@ -42,14 +50,18 @@ double TimedBonusesController::getTapCoef() const {
 double TimedBonusesController::getSpeedCoefActingFromTo(double from, double to) const {
     double coef = 1;
     for (const TimedBonus& bonus : activeTimedBonuses_)
-        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER)
+        if (bonus.bonusType == TimedBonus::BON_TIMEFASTER && !bonus.isWaiting)
             coef = std::max(coef, bonus.calcEffectiveBonusValFromTo(from, to));
     return coef;
 }
 
 void TimedBonusesController::save2Ar(SaveWriter& to) const {
     to.write(double(activeTimedBonuses_.size()));
-    for (const TimedBonus& bonus : activeTimedBonuses_) bonus.save2Ar(to);
+    for (TimedBonus bonus : activeTimedBonuses_) {
+        // Whoever leaves before it has begun finds it paused: the rest of the missed time would use it up.
+        if (bonus.isWaiting && !bonus.isPaused()) bonus.setPaused(lastCheckingTime_);
+        bonus.save2Ar(to);
+    }
 }
 
 void TimedBonusesController::loadFromAr(SaveReader& from) {

@@ -11,7 +11,8 @@ public:
     void createTimedBonus(const TimedBonus& bonus);  ///< melts into one of its type
     TimedBonus* findTimedBonusOfType(int type);
     void toggleBonusPause(int type);
-    void calcBonusesExpirationAtMoment(double moment);
+    /// While missed time is played, what the player has only just got or resumed waits for the present.
+    void calcBonusesExpirationAtMoment(double moment, bool isCatchingUp = false);
     void react2ClockChange(double seconds);  ///< each keeps what is left of it
 
     double getTapCoef() const;
@@ -23,4 +24,5 @@ public:
 private:
     std::vector<TimedBonus> activeTimedBonuses_;
     double lastCheckingTime_ = 0;
+    bool isCatchingUp_ = false;
 };
