@@ -95,7 +95,7 @@ private:
         for (numVisits_ = 0; numVisits_ < 10;) visit();
     }
 
-    /// A level counts as explored only while a machine has it, and with much money he rushes past it.
+    /// Only the level that a machine has is explored, and with much money he rushes past it.
     void growUp() { player_->liveDay(); }
 
     /// The last stompers cost a thousand times what the player of the stage would save up for.

@@ -80,7 +80,6 @@ protected:
 
     void comeTo(Point place) {
         commands().cancelCurrentGameState();
-        MenuController::menu->closeBigPanels();  // a level that hopped under the finger has opened its window
         play({"look" + words(place) + " .8", "wait 1.5 .3"});
         world().bonusSpritesController->resetAll();  // a visitor would catch the finger
         Messages::clear();
