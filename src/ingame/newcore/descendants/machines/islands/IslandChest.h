@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/CoinCasher.h"
 
+class Image;
 class SimpleTextCoinInformer;
 
 /// Hangs in chains under the first island, and catches the bank's coins. Its plate shows all the player's money.
