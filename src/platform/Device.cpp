@@ -89,6 +89,7 @@ void Device::trace(const std::string& line) { std::fprintf(stderr, "%s\n", line.
 
 // It stays open for the game: a screen without any window may close for a moment.
 bool Device::hasScreen() {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // or a game left open would keep the desktop from locking
     if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_InitSubSystem(SDL_INIT_VIDEO);
     const char* const driver = SDL_GetCurrentVideoDriver();
     return driver && driver != std::string_view("offscreen");
