@@ -264,6 +264,7 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
 }
 
 bool NewGameScreen::handleBack() {
+    if (hud->handleBack()) return true;  // a page lies over the world and the menu
     if (commands_->stateCode() == GameState::Normal) return menu_->handleBack() || messages_->handleBack();
     commands_->try2ChangeState(GameState::Normal);
     touchController_->letGo();

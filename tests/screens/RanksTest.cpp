@@ -133,6 +133,7 @@ TEST_F(Play, anAchievementIsAnnouncedShownAndKept) {
 
 TEST_F(Play, achievementsOpenOverWhatIsOpen) {
     play({"tap 110 30", "press stats", "wait .5", "press achievements", "wait .5", "tapon OK", "see Statistics"});
+    play({"press achievements", "wait .5", "key back", "see Statistics"});
     EXPECT_TRUE(MenuController::menu->isPanelWithSliderShopVisible());
 }
 

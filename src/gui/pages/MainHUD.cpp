@@ -53,6 +53,12 @@ bool MainHUD::hasOpenPage() const {
     return std::ranges::any_of(pages_, [](const auto& entry) { return entry.second->visible(); });
 }
 
+bool MainHUD::handleBack() {
+    const bool isTaken = hasOpenPage();
+    forEachVisible(&InterfacePage::hide);
+    return isTaken;
+}
+
 void MainHUD::react2Resize() { forEachVisible(&InterfacePage::alignOnScreen); }
 void MainHUD::stopUpdateTimers() { forEachVisible(&InterfacePage::pauseUpdatesTimer); }
 void MainHUD::runUpdateTimers() { forEachVisible(&InterfacePage::startUpdatesTimer); }

@@ -18,6 +18,7 @@ public:
         request([]() -> Ref<InterfacePage> { return make<Page>(); }, std::move(params));
     }
     bool hasOpenPage() const;
+    bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
 
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
