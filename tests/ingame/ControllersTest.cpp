@@ -181,7 +181,7 @@ TEST(TimedBonuses, givenWhileMissedTimeIsPlayedWaitForThePresent) {
     bonuses.calcBonusesExpirationAtMoment(9000.1);
     EXPECT_EQ(3, bonuses.getTapCoef());
     EXPECT_EQ(3, bonuses.getSpeedCoefActingFromTo(9001, 9029));
-    bonuses.calcBonusesExpirationAtMoment(9030, true);
+    bonuses.calcBonusesExpirationAtMoment(9031, true);
     EXPECT_EQ(1, bonuses.getTapCoef()) << "what ran before the time was missed runs out in it";
 }
 

@@ -174,6 +174,7 @@ void World::doRestart() {
     shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());  // none waits on
     resetTrigContProps();
     money = 0;
     objLoopId_ = itmLoopId_ = trcLoopId_ = 0;

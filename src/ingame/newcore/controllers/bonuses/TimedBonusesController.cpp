@@ -26,8 +26,8 @@ void TimedBonusesController::toggleBonusPause(int type) {
 
 void TimedBonusesController::calcBonusesExpirationAtMoment(double moment, bool isCatchingUp) {
     for (TimedBonus& bonus : activeTimedBonuses_) {
-        bonus.isWaiting &= isCatchingUp;
         if (bonus.isWaiting) bonus.moveInTime(moment - lastCheckingTime_);
+        bonus.isWaiting &= isCatchingUp;
     }
     lastCheckingTime_ = moment;
     isCatchingUp_ = isCatchingUp;
