@@ -7,7 +7,8 @@ namespace Later {
 void post(std::function<void()> call);
 
 /// Does the work on another thread, then calls the answer between frames. The work must leave the game alone;
-/// the answer may hold anything, as only the game's own thread ever touches it.
+/// the answer may hold anything, as only the game's own thread ever touches it. What has not begun when the program
+/// ends is left undone.
 void inBackground(std::function<void()> work, std::function<void()> answer = nullptr);
 
 /// The same for work that returns something: the answer gets it.

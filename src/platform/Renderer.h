@@ -25,7 +25,7 @@ void open(SDL_Window* window, std::function<void(const std::string&)> onError);
 void close();
 bool isHidden();            ///< nobody sees what is drawn, which is little
 std::string description();  ///< the GPU, its driver and its version
-extern int session;         ///< which opening this is; a texture ends with its own
+extern int session;         ///< counts the openings; a texture is good for its own only
 extern int numDropped;      ///< textures so far, whose handles may come back as those of others
 
 SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, so that far zooms do not shimmer

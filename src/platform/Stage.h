@@ -53,7 +53,7 @@ public:
 
     Sprite* root() const { return root_.get(); }
 
-    /// Input, timers, answers, the frame handler, then the picture, 60 times a second at most. False once the game has
+    /// Input, timers, answers, the frame handler, then the picture, about 60 times a second. False once the game has
     /// ended.
     bool playFrame();
     void exit() { isOver_ = true; }

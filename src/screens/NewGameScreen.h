@@ -38,7 +38,7 @@ public:
 
     void checkGDPRAndStartSession();  ///< play begins once the player has agreed to what happens with his data
 
-    /// Leaves whatever is shown now for a world. If it is not built yet, the player is told so and stays.
+    /// Leaves whatever is shown now for a world, which must be one that can be played.
     void openWorld(int worldId, bool isArtLoaded = false);
     void startWorld(int worldId);  ///< its art is loaded; after a crash, the player is first asked what to do about it
     void beginWorldAgain();        ///< from its slot; what was played since is not saved

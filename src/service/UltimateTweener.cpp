@@ -18,7 +18,7 @@ constexpr Tweened TWEENED[] = {
     {&UltimateTweener::State::alpha, &DisplayObject::alpha, &DisplayObject::setAlpha, false},
     {&UltimateTweener::State::scale, &DisplayObject::scaleX, &DisplayObject::setScale, false}};
 
-double thereAndBack(double t) { return 4 * t * (1 - t); }
+double arc(double t) { return 4 * t * (1 - t); }
 
 double along(const std::vector<double>& samples, double t) {
     if (samples.empty()) return 0;
@@ -76,9 +76,9 @@ double UltimateTweener::easedTime() const {
         case MODE_ACCELERATE: return t * t;
         case MODE_DECELERATE: return t * (2 - t);
         case MODE_LOGISTICCURVE: return Routines::easeInAndOut(t);
-        case MODE_THEREANDBACK: return thereAndBack(t);
+        case MODE_THEREANDBACK: return arc(t);
         case MODE_SLIGHTOVERRUN: return 2.2222222 * t * (1.45 - t);
-        case MODE_KWAVESTHEREANDBACK: return thereAndBack(std::fmod(t * numWaves2Make_, 1));
+        case MODE_KWAVESTHEREANDBACK: return arc(std::fmod(t * numWaves2Make_, 1));
         case MODE_SLIGHTBACK: return 2.5 * t * (t - .6);
         case MODE_BYARRAY: return along(lambdas_, t);
     }

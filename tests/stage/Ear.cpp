@@ -92,8 +92,7 @@ void Ear::report(std::ostream& out) const {
         return out << std::left << std::setw(22) << name << std::right << std::setw(6) << meter.loudness()
                    << std::setw(17) << meter.loudestMinute();
     };
-    out << std::fixed << std::setprecision(1)
-        << "                        LUFS   loudest minute   a minute\n";
+    out << std::fixed << std::setprecision(1) << "                        LUFS   loudest minute   a minute\n";
     for (const auto& [code, channel] : channels_) {
         if (channel.starts == 0 || code == MUSIC) continue;
         row(code, channel.meter) << std::setw(11) << channel.starts / seconds_ * 60 << '\n';

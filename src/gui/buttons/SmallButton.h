@@ -13,7 +13,7 @@ public:
     ~SmallButton() override;
 
     void setIconFrame(int icon);  ///< icons wrap around
-    /// "close", "sound_on", "lang_en", ...; a name that there is not changes nothing.
+    /// "close", "sound_on", "lang_en", ...; an unknown name changes nothing.
     void setIconByCode(std::string_view code);
     const std::string& getIconFrameCode() const { return iconCode_; }  ///< empty when the last name was unknown
 

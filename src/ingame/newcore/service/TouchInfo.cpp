@@ -11,7 +11,7 @@ TouchInfo::~TouchInfo() = default;
 void TouchInfo::getDataFromTouch(const Touch* touch) {
     canMoveView_ = touch && follows(*touch) && touch_->isDown() && touch->phase != TouchPhase::Began;
     touch_ = touch ? std::optional(*touch) : std::nullopt;
-    if (touch_) touch_->lastListener = nullptr;  // the game screen, which owns this
+    if (touch_) touch_->lastListener = nullptr;  // a Ref to the game screen, which owns this, would keep both
     if (touch) last_ = std::exchange(now_, touch->position);
     if (is(TouchPhase::Began)) start_ = now_;
     isResting_ = is(TouchPhase::Began) ||

@@ -21,7 +21,7 @@ constexpr double KIT_CELL = 100, MARGIN = 10, MARGIN_RIGHT = 50, MARGIN_BOTTOM =
 constexpr double FIRST_CELL = MARGIN + KIT_CELL / 2;
 constexpr double TAP_SLIP = 30;  // sideways; a finger that goes further only scrolls
 
-// A finger that leaves in motion sends the row on, as far as it would itself have come in so long.
+// A flick sends the row on, as far as the finger would have come in `FLICK_CARRIES` milliseconds.
 constexpr double FLICK_SPEED = .5, FLICK_CARRIES = 260;
 constexpr int64_t FINGER_RESTS = 80;  // milliseconds
 constexpr int GLIDING = 30;           // frames

@@ -106,7 +106,6 @@ void DraggedGroup::initDragInterfaceButtons() {
     };
     add(Icon::HANDLE, "groupDrag", middle, "Drag the purchase");
     add(65, "groupRollBack", middle + Point{-100, 50}, "Cancel the purchase");
-    if (!isHanging_)
-        add(66, "groupApprove", middle + Point{100, 50}, "Approve the purchase", "Tap again to confirm");
+    if (!isHanging_) add(66, "groupApprove", middle + Point{100, 50}, "Approve the purchase", "Tap again to confirm");
     if (mainMachine->isReflectionButtonNeeded) add(64, "groupReflect", {middle.x, area.top}, "Reflect the group");
 }

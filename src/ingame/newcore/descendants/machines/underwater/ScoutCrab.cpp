@@ -146,7 +146,8 @@ void ScoutCrab::insideInitVisuals() {
         sways.swing(buildImageFromTexture(Assets::DPW_CRAB_EYE, body, side * 15, -20, BOTTOM_CENTER),
                     Property::Rotation, -PI / 6, PI / 6, 3.5 + side / 2);
     buildImageFromTexture(Assets::DPW_CRAB_BODY, body, 0, 34, BOTTOM_CENTER);
-    for (double side : {-1, 1}) sways.turn(buildImageFromTexture(Assets::DPW_CRAB_COG, body, side * 15.5, -7), side * 5);
+    for (double side : {-1, 1})
+        sways.turn(buildImageFromTexture(Assets::DPW_CRAB_COG, body, side * 15.5, -7), side * 5);
 }
 
 void ScoutCrab::actualizeVisualsFromCurrentPhaseAndState() {

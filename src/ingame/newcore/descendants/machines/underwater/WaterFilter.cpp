@@ -20,9 +20,8 @@ static const UpgradeRule FILTERED_COIN{
 
 WaterFilter::WaterFilter()
     : paramCoinValue(*this, FILTERED_COIN),
-      coins_(*this, {.hold = 1, .holdWhenCrowded = 10, .isMoney = true}, [this](const auto& load) {
-          dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1)));
-      }) {
+      coins_(*this, {.hold = 1, .holdWhenCrowded = 10, .isMoney = true},
+             [this](const auto& load) { dropItem2FirstOutJoint(coins_.makeItem<Coin>(load, getMovedItemCoords(1))); }) {
     layersIds = {4};
     neededPhi2ChangeState = 1000;
     optimalOmegaChecker = std::make_unique<OptimalOmegaChecker>(500);
