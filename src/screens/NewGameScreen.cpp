@@ -252,7 +252,7 @@ void NewGameScreen::onFrame() {
     }
     fgc->onFrame();
     if (screen != this) return;  // the click that it carried out leads to a world with other art
-    hud->onFrame();
+    hud->onFrame(messages_->isShowingSomething() || (currentWorld && currentWorld->timeController->isAbsenceLong()));
 }
 
 void NewGameScreen::react2Touch(const TouchEvent& event) {

@@ -65,9 +65,12 @@ TEST_F(Pages, ANewWorldTakesNoNotesOver) {
     EXPECT_EQ(hud->parent(), world);
 }
 
-TEST_F(Pages, NotesFollowOneAnother) {
+TEST_F(Pages, NotesFollowOneAnotherOnceTheyCanBeSeen) {
     hud->showAchToast({"It works!", "Start a machine"});
     hud->showAchToast({"Rich", "Earn a million"});
+    for (int frame = 0; frame < 100; ++frame) hud->onFrame(true);
+    EXPECT_TRUE(hud->bounds().isEmpty());
+
     int framesShown = 0;
     for (int frame = 0; frame < 1000; ++frame) {
         hud->onFrame();

@@ -40,9 +40,9 @@ AchToastShower::AchToastShower() : name_(makeText(.75, 1, 0xFFD978)), descriptio
 
 AchToastShower::~AchToastShower() = default;
 
-void AchToastShower::doFrameStep() {
+void AchToastShower::doFrameStep(bool mustWait) {
     if (framesLeft_ > 0) --framesLeft_;
-    if (framesLeft_ == 0 && !waiting_.empty()) {
+    if (framesLeft_ == 0 && !waiting_.empty() && !mustWait) {
         show(waiting_.front());
         waiting_.erase(waiting_.begin());
     }

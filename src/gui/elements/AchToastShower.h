@@ -20,7 +20,7 @@ public:
     ~AchToastShower() override;
 
     void enqueueAch2Show(AchToast toast) { waiting_.push_back(std::move(toast)); }
-    void doFrameStep();
+    void doFrameStep(bool mustWait = false);
 
 private:
     void show(const AchToast& toast);

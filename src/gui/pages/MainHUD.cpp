@@ -32,7 +32,7 @@ void MainHUD::showPage(InterfacePage& page, const Value& params) {
     page.show(params);
 }
 
-void MainHUD::onFrame() {
+void MainHUD::onFrame(bool isCovered) {
     if (!requests_.empty()) {
         const Request next = std::move(requests_.front());
         requests_.erase(requests_.begin());
@@ -41,7 +41,7 @@ void MainHUD::onFrame() {
         page->setVisible(false);
         showPage(*page, next.params);
     }
-    toasts_->doFrameStep();
+    toasts_->doFrameStep(isCovered);
 }
 
 void MainHUD::forEachVisible(void (InterfacePage::*call)()) {

@@ -24,7 +24,7 @@ public:
     /// A new world begins: this lies on top again, and no page or note is left from the old one.
     void registerBaseDob(Sprite* container);
 
-    void onFrame();
+    void onFrame(bool isCovered = false);  ///< while it is, no new note comes
     void react2Resize();
     void stopUpdateTimers();
     void runUpdateTimers();
