@@ -30,7 +30,7 @@ int main(int, char**) {
     if (lock.isHeldByAnother()) return refuse("The game is running already");
     const Ref<Store> saves = make<Store>("Rivetmark2/Saves");
     if (saves->isOutOfReach())
-        return refuse("Your saved game in _0_ can't be opened just now. It is left as it is: please, try again.");
+        return refuse("Your saved game in _0_ can't be opened just now. It is left as it is: please try again.");
 
     Device::writeCrashesTo(Folder::own().path() + "/" + EnhanceWrapper::LOG);
     const Ref<Store> desktop = make<Store>("desktop");

@@ -71,7 +71,7 @@ void EnhanceWrapper::openURL(std::string_view address) {
 void EnhanceWrapper::mail2Dev(const std::string& subject, const std::string& text, const std::string& attachment) {
     const std::string to(LocalParams::contactMail);
     const std::string request =
-        attachment.empty() ? "" : "\n" + say("[Please, attach the file _0_ and describe the issue]", {attachment});
+        attachment.empty() ? "" : "\n" + say("[Please attach the file _0_ and describe the issue]", {attachment});
     Web::composeMail(to, subject, text + request,
                      [=] { Messages::tellAddress("No mail program could be opened. Write to", to + request); });
 }

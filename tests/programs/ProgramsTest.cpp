@@ -274,6 +274,6 @@ TEST_F(Programs, aStoreThatAnotherProgramHoldsIsLeftAsItIs) {
     whole.l_type = F_WRLCK;
     ASSERT_EQ(0, fcntl(file, F_OFD_SETLK, &whole));
     expectRefusal(
-        atHome, "Your saved game in " + folder + " can't be opened just now. It is left as it is: please, try again.");
+        atHome, "Your saved game in " + folder + " can't be opened just now. It is left as it is: please try again.");
     ::close(file);
 }
