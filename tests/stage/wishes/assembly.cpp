@@ -110,6 +110,7 @@ private:
         constexpr size_t SIDE_ROOM = 3;
         const std::vector rooms = factory.findAll<BuildingRoom>();
         const std::vector cellars = factory.findAll<BuildingCellar>();
+        if (rooms.empty() || cellars.empty()) return;  // in the scrapyard
         const auto wishAt = [this](std::string_view kit, double use, const Machine* storey, Point way) {
             wishForKit(kit, use, storey, Player::Places{storey->position() + way});
         };
