@@ -3,15 +3,15 @@
 /// What a gift code brings.
 struct Gift {
     enum Action {
-        FREE_PURCHASE,  ///< one of the kit
-        TIME_FORWARD,   ///< by so many seconds
-        COEF_MONEY,     ///< so many times the money
-        ADD_NARR,       ///< so much narrativium
+        FREE_PURCHASE,  ///< one piece of `kit`
+        TIME_FORWARD,   ///< `amount` is in seconds
+        COEF_MONEY,     ///< multiplies the money by `amount`
+        ADD_NARR,       ///< `amount` of narrativium
         GIVE_STARTER_PACK
     };
 
     std::string_view gname;  ///< in English
     Action action;
     double amount = 0;
-    std::string_view kit = {};  ///< its text code
+    std::string_view kit = {};  ///< the kit's text code
 };

@@ -42,7 +42,7 @@ BasicGameObject* MainFactory::createObjectOfClass(const ObjectClass* type, Argum
     return object;
 }
 
-// A link without ends has nothing to show.
+// A link that lacks an end is already queued for removal, and has nothing to show.
 void MainFactory::show(BasicGameObject& object) const {
     if (object.isQueued4Removal) return;
     object.initVisuals();
@@ -78,12 +78,12 @@ Ref<BasicGameObject> MainFactory::createDecorativeObject(const ObjectClass* type
     object->initProperties(from);
     if (prepare) prepare(*object);
     object->initVisuals();
-    object->BasicGameObject::distribute2Layers({parent});  // an item would wait for its first fall
+    object->BasicGameObject::distribute2Layers({parent});  // the override of items waits for their first fall
     object->touchable = false;                             // a tap on it is meant for its machine
     return object;
 }
 
-/// Keeps the place of an object that this game does not know, as others are known by their places.
+/// Keeps the place of an object whose class is unknown, as saves refer to objects by their places.
 static Ref<BasicGameObject> makeStandIn(ObjectKind kind) {
     switch (kind) {
         case ObjectKind::Machine: return make<Machine>();

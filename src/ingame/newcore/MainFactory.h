@@ -7,19 +7,19 @@ class ItemTransported;
 class ProcessorOfItems;
 class World;
 
-/// The pins that a link takes up at its ends, by their numbers there.
+/// The pins that a link occupies, by their numbers on the objects at its ends.
 struct EndPins {
     int from = -1, to = -1;
 };
 
-/// The only maker of world objects: new ones, items from the pool, and those of a save. Each game screen has one; the
-/// world that it shows is the one that it fills.
+/// The only maker of world objects: new ones, items from the pool, and those of a save. Each game screen has one,
+/// which fills the world on that screen.
 class MainFactory : public Counted {
 public:
     void attach2World(World* world);
     World& world() const { return *world_; }
 
-    /// `canBRolledBack`: the player still has to approve it; nothing is told of it until then.
+    /// `canBRolledBack`: the player still has to approve the object; callbacks and `onCreated` wait until then.
     BasicGameObject* createObjectOfClass(const ObjectClass* type, Arguments from, bool canBRolledBack = false);
     template <class T>
     T* create(Arguments from, bool canBRolledBack = false) {
@@ -37,23 +37,23 @@ public:
         return create<T>({from->arId, from->objCodeId(), to->arId, to->objCodeId(), get, drop, pins.from, pins.to});
     }
 
-    void keepInPool(ItemTransported* item);  ///< it is the next of its class to be made
+    void keepInPool(ItemTransported* item);  ///< reused when the next item of its class is created
     void dropRemovedFromPools();
 
     /// Part of another object's picture: in no list and in no save.
-    using Preparation = std::function<void(BasicGameObject&)>;  // before it is painted
+    using Preparation = std::function<void(BasicGameObject&)>;  // called before its pictures are built
     Ref<BasicGameObject> createDecorativeObject(const ObjectClass* type, Arguments from, Sprite* parent,
                                                 const Preparation& prepare = {});
 
-    /// An object of a save, appended to its list. One of a class that is unknown, or belongs elsewhere, leaves the world as
-    /// soon as that is loaded.
+    /// Reads a saved object and appends it to its list. If its class is unknown or belongs in another list, the object
+    /// is removed as soon as the world is loaded.
     void loadObjectFromAr(SaveReader& from, ObjectKind kind);
 
     AnyObjectList& listOf(const ObjectClass* type) const;
     BasicGameObject* getObjectOfId(int number, int classId = -1) const;  ///< without a class: a machine
 
-    /// The next object of exactly this class after a place in its list. Ghosts of purchases and whatever is about to
-    /// leave do not count, unless `onlyWorking` is false.
+    /// The next object of exactly this class after the place `after` in its list. Purchases that aren't approved yet
+    /// and objects that are about to leave only count if `onlyWorking` is false.
     BasicGameObject* findObjectOfType(const ObjectClass* type, int after = -1,
                                       const std::vector<double>* params = nullptr, bool isLooped = false,
                                       bool onlyWorking = true) const;
@@ -74,7 +74,7 @@ public:
 
     std::vector<Sprite*> buildLayers4Object(const BasicGameObject& object) const;
 
-    /// Where along a track a joint takes items off towards a machine, or puts them on from one.
+    /// Where along a track, from 0 to 1, a joint hands items over to a machine, or receives them from one.
     static double calcGetPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
     static double calcDropPercentageFromTo(const ProcessorOfItems* from, const ProcessorOfItems* to);
 

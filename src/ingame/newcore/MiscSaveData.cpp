@@ -6,7 +6,7 @@
 
 namespace {
 int lastSavedWorldKey() { return 1000 + LocalParams::newDefaultWorld; }
-int unlockedWorldKey() { return 2000 + LocalParams::newDefaultWorld; }  // once for each of them
+int unlockedWorldKey() { return 2000 + LocalParams::newDefaultWorld; }  // occurs once for each unlocked world
 int explorationKey(int idOfWorld) { return 3000 + 1000 * LocalParams::newDefaultWorld + idOfWorld; }
 }  // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
 
 /// What the player has reached in the worlds of this game: pairs of a key and a value, in a flat list that the account
-/// keeps. The keys name the game, as all games of the studio share the list.
+/// keeps. Each key contains the number of the game, as all games of the studio share the list.
 class MiscSaveData {
 public:
     explicit MiscSaveData(std::vector<double>& allVals) : allVals_(allVals) {}
@@ -17,7 +17,7 @@ public:
     double getTotalExplorationValue() const;
 
 private:
-    double* find(int key, std::optional<double> value = {}) const;  ///< the value of the first such pair, or nothing
+    double* find(int key, std::optional<double> value = {}) const;  ///< the value of the first match, or nothing
     void add(int key, double value) { allVals_.insert(allVals_.end(), {double(key), value}); }
     void set(int key, double value);
 

@@ -1,4 +1,4 @@
-// Saves on their way out of the game and back in. Numbers travel as 8 bytes each, the highest first.
+// Export and import of saves. Each number takes 8 bytes, the highest first.
 #include "ingame/newcore/NewSavedGame.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
@@ -14,7 +14,7 @@ constexpr size_t ROWS_OF_VERSION = 3;  // below the square that holds the save
 constexpr uint32_t OPAQUE = 0xFF000000, COLOR = 0x00FFFFFF;
 constexpr uint8_t SIGN = 0x80;  // bytes are signed numbers, moved up by 128 to make a color
 
-// All signs that print, but those in which a mail program could see markup.
+// All printable characters except those that a mail program could take for markup.
 constexpr std::string_view DIGITS =
     "!\"#$%'()*+,-./0123456789:;=?@ABCDEFGHIJKLMNOPQRSTUVWXYZ[\\]^_`abcdefghijklmnopqrstuvwxyz{|}~";
 static_assert(DIGITS.size() == 91);  // five digits hold 32 bits
@@ -42,7 +42,7 @@ bool NewSavedGame::setAside(int worldIndex) {
     return true;
 }
 
-/// A square holds the number of bytes and the bytes, a pixel each; the rows below it the version and the world's index.
+/// A square holds the byte count and the bytes, one per pixel; the rows below it, the version and the world's index.
 std::optional<Bitmap> NewSavedGame::exportWorldSave2BMD(int worldIndex) const {
     const Slot& slot = slotOf(worldIndex);
     ByteStream save;
@@ -97,7 +97,7 @@ std::optional<int> NewSavedGame::importWorldSaveFromBMD(const Bitmap& picture) {
     if (numBytes >= side * side) return {};
     for (size_t i = 0; i < numBytes; ++i) {
         const uint32_t color = read();
-        if (color > 0xFF) return {};  // repainted on its way
+        if (color > 0xFF) return {};  // somebody has altered the picture
         save.writeByte(uint8_t(color ^ SIGN));
     }
     std::vector<double> cells(numBytes / sizeof(double));
@@ -111,8 +111,8 @@ std::optional<int> NewSavedGame::importWorldSaveFromBMD(const Bitmap& picture) {
     return receive(std::move(cells), version, read());
 }
 
-/// Takes in a save that has been read to its end, if there is something in it and its world is one of this game.
-/// Worlds of other games share their slots with ours.
+/// Accepts an imported save if it isn't empty and its world belongs to this game. Other games' worlds would end up in
+/// the slots of ours.
 std::optional<int> NewSavedGame::receive(std::vector<double> cells, const std::vector<double>& version,
                                          double worldIndex) {
     const bool hasVersion = !version.empty() && std::ranges::all_of(version, [](double part) {

@@ -17,13 +17,13 @@ public:
     const std::string& getSaveVersion(int worldIndex) const { return slotOf(worldIndex).version; }
     void setSaveVersion(int worldIndex, std::string_view version) { slotOf(worldIndex).version = version; }
     void fixSavedInitialization(int worldIndex) { slotOf(worldIndex).isWritten = true; }
-    void keepAsPrevious(int worldIndex);  ///< before the next save is written
+    void keepAsPrevious(int worldIndex);  ///< call this before the next save is written
     void clearSave(int worldIndex);
     bool doesSaveExist(int worldIndex) const { return slotOf(worldIndex).cells.size() > 1; }
-    bool setAside(int worldIndex);  ///< a file keeps an unreadable save for rescue; the one before it takes its place
+    bool setAside(int worldIndex);  ///< moves an unreadable save into a file; the previous save replaces it
 
-    // A save on its way out and back in: as a file, as a picture that players can share, and as a text for a mail.
-    // What comes in replaces its world's slot if it is whole, and gives the world's index; else nothing changes.
+    // Export and import of a save: as a file, as a picture that players can share, and as text for a mail. An import
+    // that is whole replaces the save of its world and returns the world's index; otherwise nothing changes.
     Bytes exportWorldSave2ByteArray(int worldIndex) const;
     std::optional<Bitmap> exportWorldSave2BMD(int worldIndex) const;  ///< nothing when it is too large for a picture
     std::string exportWorldSave2String(int worldIndex) const;

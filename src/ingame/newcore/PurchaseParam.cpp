@@ -105,10 +105,10 @@ void PurchaseParam::save2Array(SaveWriter& to, const ShopContents& shop) const {
 void PurchaseParam::loadFromArray(SaveReader& from, ShopContents& shop) {
     from.skip(1);
     numFreeAvailable = std::clamp(from.whole(), 0, 1'000'000);
-    from.skip(2);  // counts that follow from the numbers held
+    from.skip(2);  // two counts that nobody needs any more
     unlockStatus = Status(std::clamp(from.whole(), int(HIDDEN), int(COMING)));
     shop.setNumPurchasesOfType(codeInPurchaser, from.whole());
-    from.numberSince("0.1.15");  // the factor: today's price list holds
+    from.numberSince("0.1.15");  // the factor, which today's price list overrides
     isUnlockedByTriggerOnly = from.numberSince("0.1.15") == 1;
     idsOfMachinesPurchased_.clear();
     if (from.isAtLeast("0.4.6"))

@@ -5,7 +5,7 @@
 #include "managers/EnhanceWrapper.h"
 #include "service/chance.h"
 
-constexpr int SHORTEST_RECORD = 7;  // of an entry, in the oldest saves
+constexpr int SHORTEST_RECORD = 7;  // numbers per entry in the oldest saves
 
 ShopContents::ShopContents(int worldId) {
     const auto list = purchasesDataArray.find(worldId);
@@ -112,7 +112,7 @@ void ShopContents::loadFromAr(SaveReader& from) {
     for (int i = from.count(SHORTEST_RECORD); i > 0; --i) {
         const int code = from.whole();
         Ref<PurchaseParam> entry = getPurchaseParamOfCode(code);
-        if (!entry) entry = make<PurchaseParam>(ShopRow{}, code);  // no longer for sale: only to be read past
+        if (!entry) entry = make<PurchaseParam>(ShopRow{}, code);  // no longer for sale: read only to get past it
         entry->loadFromArray(from, *this);
     }
 }

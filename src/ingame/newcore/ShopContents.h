@@ -4,8 +4,8 @@
 
 class ProcessorOfItems;
 
-/// The shop of a world: what is for sale there, kits and upgrades, in the order of the world's price list. Kits are named by
-/// their places in the catalogue; a kit that is not for sale here costs nothing and stays as it is.
+/// What a world sells, kits and upgrades, in the order of its price list. The `code` of a kit is its place in the
+/// catalogue. A kit that isn't sold here has the price 0, and changes to it do nothing.
 class ShopContents {
 public:
     explicit ShopContents(int worldId);
@@ -21,13 +21,13 @@ public:
 
     void updateItemsAvailabilityWithMoney(double money);
     std::function<void()> onUpdate;                ///< prices and buttons may look different now
-    std::function<void()> onNewPurchaseAvailable;  ///< the player should have a look
+    std::function<void()> onNewPurchaseAvailable;  ///< a kit can be bought for the first time
 
-    // What happens to an entry. Whoever does this updates the shop afterwards, as often several things happen at once.
+    // Changes to an entry. The caller then calls `updateItemsAvailabilityWithMoney`, once for all changes.
     void giveFreePurchases(int code, int number);
     void modPurchasePrice(int code, double factor);
     void trigUnlockPurchase(int code, int numFree = 0);
-    void fixShopPricesRegardingMachineOfId(int code, int number);  ///< it was sold: the next one is cheaper again
+    void fixShopPricesRegardingMachineOfId(int code, int number);  ///< one was sold: the next one is cheaper again
     void resetPurchasesCompletely();
 
     // How often each kit was built in this run, for sale or not. With the kit's number this makes the purchase code.

@@ -12,9 +12,9 @@ public:
 
     SpareSaves(NewSavedGame& slots, MiscSaveData& progress) : slots_(slots), progress_(progress) {}
 
-    void keep(int worldIndex);    ///< the slot holds a good save: it is copied if it is time
-    void forget(int worldIndex);  ///< that world is over, and the next one is copied with its first save
-    /// Into an empty slot. Only once: a copy that the world cannot read must not come again and again.
+    void keep(int worldIndex);    ///< call after each good save: copies it if `PAUSE` is over
+    void forget(int worldIndex);  ///< deletes the copy; the next save is copied at once
+    /// Restores the copy into an empty slot. Only once, or an unreadable copy would come back again and again.
     bool bringBack(int worldIndex);
 
 private:

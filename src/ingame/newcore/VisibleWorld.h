@@ -30,19 +30,19 @@ public:
     Point wrl2Screen(Point world) const { return world * zoom() + position(); }
     Point scr2World(Point screen) const { return (screen - position()) * (1 / zoom()); }
 
-    // What of the world is on the screen, in world units
+    // The part of the world that is on the screen, in world units
     Rect screenRectInWorld;
     Rect screenRectWoMenuInWorld;      ///< below the top menu
-    Rect screenRectWithFieldsInWorld;  ///< and 100 screen units around
+    Rect screenRectWithFieldsInWorld;  ///< with a margin of 100 screen units
 
     // The camera never leaves the zone that the world shows
     const Rect& zone() const { return zone_; }
     void setMaxViewedZoneFromRect(const Rect& zone) { zone_ = zone; }
     void setNewCoords(Point position, bool mustAnimate = false);
     void setNewCoordsAndScale(Point position, double scale);
-    void changeScaleAround(Point screen, double factor);  ///< which keeps showing the same place
+    void changeScaleAround(Point screen, double factor);  ///< what the world shows at `screen` stays there
     void showWorldPointAtScreenCenter(Point world, bool mustAnimate = false);
-    void lookAt(Point world);  ///< glides there too, but takes nothing along that is being placed
+    void lookAt(Point world);  ///< also glides there, but leaves behind what is being placed
     void updateScreenRectInWorld();
     double getMinScale() const;
 
@@ -56,7 +56,7 @@ public:
 
     // Marks on pins that something dragged could be joined to, and on the dragged pins themselves
     using Pins = std::vector<ConnectorPin*>;
-    void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< what fits those stands out
+    void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< basement matches stand out
     void visualizeDraggedPins(const Pins& pins);
     void colorVisPins(const Pins& pins, uint32_t color = 0);  ///< the others get their own colours back
     void clearVisPins();
@@ -93,7 +93,7 @@ private:
     std::vector<Ref<Sprite>> layersAr_;
     Rect zone_;
     std::unique_ptr<UltimateTweener> moveAnimationTween_;
-    bool isOnlyLooking_ = false;  // in this glide
+    bool isOnlyLooking_ = false;  // the current glide was started by `lookAt`
     std::vector<Ref<PinVisualization>> visPins_;
     std::vector<Ref<InterfaceButton>> buttons_;
 };

@@ -1,4 +1,4 @@
-// What the view carries while machines are placed and edited: marks on pins, buttons, and the search for a place nearby.
+// What the view does while machines are placed and edited: marks on pins, buttons, and the search for a place nearby.
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/BGDObject.h"
 #include "ingame/newcore/basics/Machine.h"
@@ -22,7 +22,7 @@ void VisibleWorld::visualizePossiblePins(const Pins& pins, const Pins* basementP
     for (ConnectorPin* pin : pins) {
         const bool isImportant = !basementPins || pin->isCompatibleWithAny(*basementPins);
         visPins_.push_back(MyPool::pool->get<PinVisualization>(pin, getTopLayer(), isImportant));
-        getTopLayer()->addAt(visPins_.back(), 0);  // above all machines, but below what is to be read or tapped
+        getTopLayer()->addAt(visPins_.back(), 0);  // above all machines, but below texts and buttons
     }
 }
 

@@ -11,7 +11,7 @@ std::string WorldBkpMetaInfo::buildFilename(const CalendarTime& date, std::strin
 
 static std::string_view takeLastPiece(std::string_view& name) {
     const size_t end = name.find_last_of("|~");
-    const std::string_view piece = name.substr(end + 1);  // all of it when there is no other
+    const std::string_view piece = name.substr(end + 1);  // the whole name if it has no bar
     name = end == name.npos ? "" : name.substr(0, end);
     return piece;
 }

@@ -13,13 +13,13 @@ public:
     BGDObject();
     ~BGDObject() override;
 
-    Rect maxExpansionRect, currentExpansionRect;  ///< what it may cover, and what of that the world shows
+    Rect maxExpansionRect, currentExpansionRect;  ///< what it may cover, and the part of that on show
 
     void react2ScreenViewExpansion(const Rect& shownWorld);
     virtual void react2Parallax(double, double) {}
     virtual void performAnimationInBGD() {}
     void pushCompatibleStaticPins2Vec(const std::vector<ConnectorPin*>& moved, std::vector<ConnectorPin*>& result,
-                                      const Rect* area = nullptr) const;  ///< those that any of the moved ones can meet
+                                      const Rect* area = nullptr) const;  ///< its pins that fit any of `moved`
 
     void setFactory(MainFactory* factory) override;
     void initProperties(Arguments& from) override;
@@ -31,7 +31,7 @@ public:
 protected:
     virtual void updateArtWithNewWorldRect(const Rect&) {}  ///< receives what it covered before
     virtual void updatePins2FitRect() {}
-    /// In place of the pins that it had. Each is a rectangle, given by its middle and its half sides.
+    /// A rectangular pin, by its middle and half its size. `layPins` replaces all earlier ones.
     struct Seat {
         ConnectionType type;
         Point fromHost, halfSize;

@@ -31,7 +31,7 @@ public:
     uint32_t purchasedNumber = 0;     ///< ordinal within the shop entry, on the main machine of a kit
     double purchasedPrice = 0;        ///< with its upgrades
     int strengthInPurchaseGroup = 1;  ///< the strongest object leads its kit
-    bool canBRolledBack = false;      ///< the player has not approved the purchase yet: not stepped, not found
+    bool canBRolledBack = false;      ///< not approved by the player yet: neither stepped nor found by searches
     bool isQueued4Removal = false;    ///< leaves the world at the end of the frame
 
     // Its clocks, in seconds, and its rotation, in radians
@@ -52,7 +52,7 @@ public:
     bool skipsVisualization = false;              ///< the frame does not refresh its pictures
     std::vector<int> layersIds{0};                ///< layers of the view: its own, then one for each distributed sprite
     std::vector<Ref<Sprite>> distributedSprites;  ///< parts of it in other layers; they move, hide and fade with it
-    Sprite* addDistributedSprite();               ///< the next of them, where the object stands
+    Sprite* addDistributedSprite();               ///< adds one, at the object's position
 
     // Made by the factory, in this order: setFactory, initProperties or loadProperties, enterWorld, initVisuals,
     // distribute2Layers, its place in a list, its moments, and, unless it was loaded or waits for approval, onCreated.
@@ -74,16 +74,16 @@ public:
 
     // Place
     virtual void changePos(Point to);      ///< with its parts in other layers, its pins and all that is bound to it
-    void moveTo(double, double) = delete;  // these would leave them behind
+    void moveTo(double, double) = delete;  // these would leave all that behind
     void moveTo(Point) = delete;
     void setX(double) = delete;
     void setY(double) = delete;
-    /// Mirrors it, and moves it to the mirrored place in the area, if there is one.
+    /// Mirrors it, and, if an area is given, also moves it to the mirrored place in there.
     virtual void reflectInsideRect(const Rect* area);
     virtual void getRotatedBy(double) {}
     virtual void getRotatedRelativelyByAngle(double) {}
-    virtual Rect getBoundsOfBiggestPart();  ///< in the world; of what it showed when first asked
-    void initBorderRect();                  ///< to be called when that has changed
+    virtual Rect getBoundsOfBiggestPart();  ///< in the world; measured at the first call
+    void initBorderRect();                  ///< measures it again
     void setVisible(bool visible);          ///< with its parts in other layers
     void setAlpha(double alpha);
     void moveAll2Layer(Sprite* layer);

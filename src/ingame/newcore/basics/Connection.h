@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/basics/Link.h"
 
-/// A link that carries rotation from one machine to another, times a ratio: each frame, right after its source was stepped,
-/// or, when it is mechanical, as a rigid coupling inside a mechanical system.
+/// A link that carries rotation from one machine to another, times a ratio: each frame, right after its source was
+/// stepped, or, when it is mechanical, as a rigid coupling inside a mechanical system.
 class Connection : public Link {
 public:
     ~Connection() override { disconnect(); }
@@ -18,11 +18,11 @@ public:
     bool alwaysVisualize = false;             ///< drawn off screen too
     bool isModifiedWhenPartsDragged = false;  ///< stretches instead of breaking
     bool isFlexibleDirectionIfTowardsMechSystem = false;
-    bool isToothed = false;  ///< the teeth of its ends are seen to mesh
+    bool isToothed = false;  ///< the teeth at its ends must visibly mesh
 
     virtual void rebuildVisuals() {}
 
-    /// A link into a mechanical system pushes it forwards, whichever member it drives.
+    /// Makes sure that a flexible link turns a mechanical system forwards, whichever member it drives.
     void adjustDirection2System();
     bool mayBeOnScreen() const;  ///< an end of it, or the way between them
 
@@ -37,7 +37,7 @@ protected:
     void leaveListsOfEnds() override;
 };
 
-/// What a kind of connection can be, to be added up.
+/// What a kind of connection can be, as bits.
 enum LinkTrait {
     MESHING = 1,  ///< mechanical, with teeth
     FORWARDS_ONLY = 2,
@@ -48,7 +48,7 @@ enum LinkTrait {
     CARRIES_SOURCE = 64,
 };
 
-/// The base of the kinds that differ only in their traits. They are classes all the same: machines tell them apart.
+/// The base of the kinds that differ only in their traits. Each is still a class, as machines tell them apart.
 template <int traits>
 class LinkWith : public Connection {
 public:

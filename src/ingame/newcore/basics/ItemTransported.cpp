@@ -9,13 +9,13 @@
 #include "ingame/newcore/service/IMetOnEveryLap.h"
 #include "platform/Clock.h"
 
-static constexpr int MAX_PASSES = 10'000;  // a ring of joints without any way between them would hold it for ever
+static constexpr int MAX_PASSES = 10'000;  // a ring of joints that takes no time would hold an item for ever
 
 namespace {
 /// Notices that an item goes round a ring on which every lap is like the one before.
 class LapCounter {
 public:
-    /// After each stretch, with the joint that ended it and the seconds that are left: those that remain to be played.
+    /// Called after each stretch, with the joint that ended it and the seconds left. Returns those still to be played.
     double skipWholeOnes(ItemTransported& item, const Joint* passed, double left) {
         ProcessorOfItems* const carrier = item.getMoverObject();
         for (ProcessorOfItems* met : {passed ? passed->obTo.get() : nullptr, carrier})
@@ -38,7 +38,7 @@ public:
 private:
     using Place = std::pair<const ProcessorOfItems*, double>;
 
-    /// False: the next time it may do something else to the item.
+    /// False: on the next lap, `one` may do something else to the item.
     bool meet(ProcessorOfItems& one) {
         if (one.myClass->kind == ObjectKind::Track) return !one.isProcessingPhaseBased;
         IMetOnEveryLap* const machine = dynamic_cast<IMetOnEveryLap*>(&one);
@@ -73,9 +73,9 @@ void ItemTransported::initProperties(Arguments& from) {
 }
 
 void ItemTransported::saveProperties(SaveWriter& to) const {
-    const size_t place = to.position() + 2;  // behind its number and its class
+    const size_t place = to.position() + 2;  // after its number and its class
     BasicGameObject::saveProperties(to);
-    // What is loaded falls straight down, so what was thrown is written where it will arrive.
+    // A loaded item falls straight down, so one that flies along an arc is saved where it will land.
     if (const std::optional<Point> end = ffCont_.getEndOfArc(); end && !moverObject_)
         to.change(place, end->x), to.change(place + 1, end->y);
     to.write(transportedValue_);
@@ -254,5 +254,5 @@ void ItemTransported::prepare4Removal() {
 
 void ItemTransported::getRemovedFromScreenCompletely() {
     BasicGameObject::getRemovedFromScreenCompletely();
-    orderedNewParent_ = freeFallParent_ = prevParent_ = nullptr;  // which hold the item as their child
+    orderedNewParent_ = freeFallParent_ = prevParent_ = nullptr;  // or it would keep its layers alive
 }

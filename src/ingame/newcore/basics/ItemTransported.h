@@ -7,21 +7,21 @@
 class Joint;
 class ProcessorOfItems;
 
-/// A coin or another good on its way: it rides on processors, passes through joints, falls when nothing carries it, melts
-/// with its like, and rests in the pool, which is the world's item list itself, until it is needed again.
+/// A coin or another good on its way: it rides on processors, passes through joints, falls when nothing carries it, and
+/// merges with others of its kind. In the pool it waits to be used again, but stays in the world's list.
 class ItemTransported : public BasicGameObject {
 public:
     ItemTransported();
 
     double numItemsMerged = 1;
-    int objType = 0;  ///< only items of one class and type melt together
+    int objType = 0;  ///< only items of one class and type merge
     std::vector<double> additionalBonuses;
     bool isHeavierThanAir = true;  ///< false: it rises
     bool canBRotated = false;
     double transportedValue() const { return transportedValue_; }
-    virtual void setTransportedValue(double value);  ///< what is no finite number is refused
+    virtual void setTransportedValue(double value);  ///< ignores infinity and NaN
 
-    virtual bool isMoney() const { return false; }  ///< what it carries counts as the player's
+    virtual bool isMoney() const { return false; }  ///< its value counts as the player's money
 
     // Where it is in its life
     bool mustGo2Pool = false;  ///< goes there after its next step
@@ -64,14 +64,14 @@ protected:
     void redrawIfOrdered();
 
 private:
-    friend class ProcessorOfItems;  // which must be forgotten when it goes
+    friend class ProcessorOfItems;  // whose destructor clears `moverObject_`
 
-    // One stretch of its way; what is left of the time
+    // Each moves it along one stretch of its way and returns the seconds that are left
     double moveFor(double seconds, Joint* exit);
     double fallFor(double seconds);
 
     double transportedValue_ = 1;
-    double time2StayOnPlace_ = 0;  // below 0: so long it waits
+    double time2StayOnPlace_ = 0;  // minus the seconds that it still waits
     ProcessorOfItems* moverObject_ = nullptr;
     Ref<Sprite> orderedNewParent_, freeFallParent_, prevParent_;
     bool hasOrder2UpdateVisual_ = false;

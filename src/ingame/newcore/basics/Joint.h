@@ -4,8 +4,8 @@
 
 class ItemTransported;
 
-/// A passage for items: they leave its source at one progress and enter its target at another. It acts when an item reaches
-/// it.
+/// A passage for items: they leave its source at one progress and enter its target at another. It acts when an item
+/// reaches it.
 class Joint : public Link {
 public:
     ~Joint() override { disconnect(); }
@@ -15,7 +15,7 @@ public:
 
     virtual void handleItemTransition(ItemTransported* item);
 
-    /// Beyond a target that cannot take the item: the first joint further on that can.
+    /// When the target cannot take the item: the first joint beyond it that can pass the item on.
     Joint* findNextJointWhichCanPassObject(const ItemTransported* item);
 
     void initProperties(Arguments& from) override;

@@ -19,7 +19,7 @@ public:
     bool hasPin(const ConnectorPin* pin) const;
     ProcessorOfItems* findOtherObject(const ProcessorOfItems* end) const { return end == obFrom ? obTo : obFrom; }
 
-    bool isSleeping() const { return isSleeping_; }  ///< broken by a drag; its pins are free
+    bool isSleeping() const { return isSleeping_; }  ///< suspended by a drag; its pins are free
     void setSleeping(bool isSleeping);
 
     void enterWorld(bool isFirstTime) final;
@@ -29,7 +29,7 @@ protected:
     virtual bool suits(const ProcessorOfItems&, const ProcessorOfItems&) const { return true; }  ///< source, target
     virtual void onConnected(bool) {}  ///< both ends are there and know of it; false: it was loaded
 
-    void disconnect();  ///< every family's destructor calls it
+    void disconnect();  ///< the destructors of connections and joints call it
     virtual void enterListsOfEnds(bool isFirstTime) = 0;
     virtual void leaveListsOfEnds() = 0;
 

@@ -48,7 +48,7 @@ uint32_t Machine::getPossibleActionFlagsNow(bool isCalledFromPanel) const {
 
 // ---- texts ---------------------------------------------------------------------------------------------------------
 
-/// A machine that came with the world is called like one that can be bought.
+/// A machine that came with the world is named after a kit that contains one.
 static int findKit(const Machine& machine) {
     if (machine.purchaseCode != 0) return Purchaser::getKitOfPurchase(machine.purchaseCode);
     const auto beginsWithIt = [&](const Kit& kit) {

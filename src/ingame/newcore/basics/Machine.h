@@ -35,11 +35,11 @@ public:
     int currentStateId = 0;
     double outputVal = 1;  ///< of one cycle, before `getOutputCoefFromParams`
     double numChargesPrepared = 0;
-    OutputBatch* output = nullptr;  ///< a member of the class that has one
-    double getHeldMoney() const;    ///< that will leave it by itself
+    OutputBatch* output = nullptr;  ///< a member of the subclass, if that has one
+    double getHeldMoney() const;    ///< money that it has made and not paid out yet
 
     double getCyclesPerMinute() const;                ///< as it turns now
-    void countOutput(double amount, Earning source);  ///< for the world and in its own total; it pays nothing
+    void countOutput(double amount, Earning source);  ///< adds it to the statistics and its own total; pays nothing
     void earn(double amount, Earning source);         ///< counts it likewise, and pays it at once
 
     bool omitProcessing = false;  ///< never stepped
@@ -57,8 +57,8 @@ public:
     int numRequiredBasements = 1;
     bool isReflectionButtonNeeded = false;
     bool canBTurned = false;  ///< picture, pins and momentary buttons follow `getRotatedBy`
-    bool isGlued = false;     ///< like machines far away melt into one
-    /// Where it is in the way of all that share one of the flags, shows its effects, and takes a long tap.
+    bool isGlued = false;     ///< machines of one kind merge while they are off screen
+    /// Sets the area that machines sharing a flag must keep clear of, and that shows its effects and takes long taps.
     void setFootprint(const Rect& area, uint32_t flags);
     Rect getOuterCoordsOfEnterZone() const;
     Rect getIntersectingRect() const;
@@ -73,7 +73,7 @@ public:
     void setMainMachineInPurchase(Machine* main) { mainMachineInPurchase_ = main == this ? nullptr : main; }
 
     // Growth
-    bool isNewUpgradeSystem = false;  ///< in a window that lists its parameters, not by a plain button
+    bool isNewUpgradeSystem = false;  ///< upgraded in a window that lists its parameters, not by a plain button
     virtual std::vector<const UpgradedParam*> getUpgradedParams() const { return {}; }  ///< in the window's order
     UpgradePriceCacher priceCacher{*this};
     bool hasMoney4NextUpgrade();
@@ -83,7 +83,7 @@ public:
     // What it tells the player
     virtual std::string getLocalizedName() const;
     virtual std::string getLocalizedExplanation() const;
-    virtual std::string buildInfoTextString() const;  ///< lines of the kinds below and its own
+    virtual std::string buildInfoTextString() const;  ///< made of the lines below and some of its own
     virtual uint32_t getPossibleActionFlagsNow(bool isCalledFromPanel = false) const;
     virtual bool isSellable() const { return purchaseCode != 0; }
     static std::string joinLines(std::initializer_list<std::string_view> lines);
@@ -94,17 +94,17 @@ public:
     static std::string buildProductionInfo(double perMinute, const std::string& unit);
     std::string buildTotalEarningsInfo() const;
     std::string buildBoostInfo() const;
-    // All that a mint, a balloon pump or a hammer has to tell, from what one of its cycles makes
+    // The whole text of a mint, a balloon pump and a hammer; `coin` is the value of the coin that it brings
     std::string buildMintInfo(double coin) const;
     std::string buildPumpInfo(double coin, double perMinute) const;
     std::string buildHammerInfo() const;
 
-    // Its buttons. A class with more than the one that moves it calls its base first.
-    std::optional<Point> moveButtonPoint;  ///< none: it stays where it is
+    // Its buttons: the one that moves it, and those that an override adds after calling its base
+    std::optional<Point> moveButtonPoint;  ///< none: it cannot be moved
     void createOnscreenButtons4PossibleActions() override;
     struct Button {
         int icon;
-        std::string subTxtCode;  ///< chooses its actor
+        std::string subTxtCode;  ///< tells which actor handles it
         Point at;                ///< around the machine's position, before it is mirrored
         std::string hint = {};   ///< in English
         bool canBDragged = false;
@@ -117,7 +117,7 @@ public:
     bool isMovingInAnimation = false;  ///< its pictures are refreshed off screen too
     ImageModifier* createModifier4Dob(DisplayObject* picture, double cycle, bool isPhiBased = false,
                                       bool isRelative = false);
-    // Their key frames are added to how the piece is. A gesture waits to be started; a driven loop runs as it turns.
+    // Key frames are relative to how the piece looks. Gestures wait to be started; driven loops follow the rotation.
     ImageModifier* addGesture(Ref<DisplayObject> piece, double seconds, KeyFrames frames);
     ImageModifier* addLoop(Ref<DisplayObject> piece, double seconds, KeyFrames frames, double start = 0);
     ImageModifier* addDrivenLoop(Ref<DisplayObject> piece, double phi, KeyFrames frames);
@@ -128,17 +128,17 @@ public:
     void cancelHighlight();
 
     // Kinds of pins
-    ConnectorPin* makeFootPin(Point at, ConnectionType type, PinType side = TYPE_ACCEPTOR);  ///< it stands by this one
-    /// A foot that turns the machine until it points the way of the pin that it meets.
+    ConnectorPin* makeFootPin(Point at, ConnectionType type, PinType side = TYPE_ACCEPTOR);  ///< its host stands on it
+    /// A foot that turns the machine to the direction of the pin that it meets.
     ConnectorPin* makeTurningPin(Point at, ConnectionType type, PinType side, double direction, double outCoef = 1);
     /// A foot all round a wheel, for any number of neighbours.
     ConnectorPin* makeRimPin(ConnectionType type, PinType side, double radius, double reach);
-    /// What is set on it looks to the right, or with -1 to the left.
+    /// What is mounted on it faces right, or left if `facing` is -1.
     ConnectorPin* makeSeatPin(Point at, ConnectionType type, PinType side, int facing);
     void makeHammerSeats(ConnectionType type, std::initializer_list<Point> seats);  ///< each faces the middle
-    void makeFieldPin(Point at, ConnectionType type, Point halfSize);               ///< for all that stand within it
-    void makePin4Fields(ConnectionType type);                                       ///< any number of them can reach it
-    void makeShelfPin(Point at, double halfWidth);                                  ///< where its world draws a shelf
+    void makeFieldPin(Point at, ConnectionType type, Point halfSize);               ///< for every machine within it
+    void makePin4Fields(ConnectionType type);                                       ///< for any number of fields
+    void makeShelfPin(Point at, double halfWidth);                                  ///< its world draws a shelf there
 
     // Links and pins
     ConnectorPin* findPinOfType(ConnectionType type, int after = -1) const;
@@ -153,7 +153,7 @@ public:
     bool canBGluedOffScreen() const { return isGlued; }
     virtual bool canBGluedOnScreen() const { return false; }
     virtual bool canGlueMachine(const Machine* other) const { return other->myClass == myClass; }
-    virtual void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group);  ///< of which it is the first
+    virtual void aggregatePropsFromGluedObjects(const std::vector<Machine*>& group);  ///< it is the first of the group
 
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
@@ -166,7 +166,7 @@ public:
     void prepare4Removal() override;
 
 protected:
-    virtual void handleCurrentStateCompletion();  ///< counts the cycles; a class that produces calls it first
+    virtual void handleCurrentStateCompletion();  ///< counts the cycles; overrides call it before they produce
     virtual void insideInitVisuals() {}           ///< builds the pictures
     virtual void applyObjScaleX2Visuals();
     virtual void applyObjScaleX2Params(bool alwaysReflect = false);

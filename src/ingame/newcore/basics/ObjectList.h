@@ -2,14 +2,14 @@
 
 #include "ingame/newcore/basics/BasicGameObject.h"
 
-/// One of the world's lists. An object's `arId` is its place in it, after every change.
+/// One of the world's lists. An object's `arId` is always its place in the list.
 class AnyObjectList {
 public:
     int size() const { return int(objects_.size()); }
     bool isEmpty() const { return objects_.empty(); }
     BasicGameObject* any(int index) const { return objects_[size_t(index)].get(); }
     void append(BasicGameObject* object);
-    std::vector<Ref<BasicGameObject>> takeQueued();  ///< out of the list: those that were prepared for removal
+    std::vector<Ref<BasicGameObject>> takeQueued();  ///< removes and returns those that are queued for removal
     void clear() { objects_.clear(); }
 
 private:

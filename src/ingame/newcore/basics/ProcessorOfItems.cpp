@@ -102,7 +102,7 @@ void ProcessorOfItems::calcStateInMoment(double ingameMoment) {
     refreshParamsWhenDue();
 }
 
-/// Where rotation lands, and by how much it is geared on its way there.
+/// The damper that receives its rotation, and the gearing on the way there.
 static std::pair<NewOmegaDampfer&, double> findDamper(ProcessorOfItems& one) {
     if (one.parentMechSystem) return {one.parentMechSystem->newOmegaDamper, one.coef2System};
     return {one.newOmegaDamper, 1};
@@ -282,7 +282,7 @@ void ProcessorOfItems::finalizeItemProcessing(ItemTransported* item) { item->res
 void ProcessorOfItems::consumeItem(ItemTransported* item) { item->mustGo2Pool = true; }
 
 void ProcessorOfItems::releaseAllProcessedItems() {
-    for (const Ref<ItemTransported>& item : std::vector(slots4MovedObjects))  // each leaves its slot
+    for (const Ref<ItemTransported>& item : std::vector(slots4MovedObjects))  // a copy, as each item clears its slot
         if (item) item->startFreeFall();
 }
 
@@ -402,7 +402,7 @@ void ProcessorOfItems::changePos(Point to) {
     makePinsCacheDirty();
     if (shift == Point{} || isCarried_) return;
 
-    // Whatever is bound to it, and to that in turn, moves once, however many links lead there.
+    // Everything that is bound to it, directly or not, moves once, however many links lead there.
     std::vector<ProcessorOfItems*> group{this};
     isCarried_ = true;
     const auto take = [&group](ProcessorOfItems* along) {

@@ -28,7 +28,7 @@ public:
     ProcessorOfItems();
     ~ProcessorOfItems() override;
 
-    // Links. They register themselves and leave on their own, in the order of their making.
+    // Links, in the order in which they were made. They enter and leave these lists by themselves.
     const std::vector<Connection*>& incomingConnections() const { return incomingConnections_; }
     const std::vector<Connection*>& outgoingConnections() const { return outgoingConnections_; }
     const std::vector<Joint*>& incomingJoints() const { return incomingJoints_; }
@@ -50,10 +50,10 @@ public:
     Connection* findNonSleepingConnectionWithMachine(const ProcessorOfItems* other) const;
     template <class T>  ///< at a connection's other end
     T* findConnectedObjectOfType(bool isIncoming = true, bool isOutgoing = true) const;
-    void removeOutgoingSlotDependancyConnections();  ///< the slots that waited for it are free
+    void removeOutgoingSlotDependancyConnections();  ///< frees the slots that waited for it
     Joint* findJointTo(const ProcessorOfItems* other) const;
     Joint* findJointFrom(const ProcessorOfItems* other) const;
-    virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: follows, does not break
+    virtual bool isModifiedWhenJointDragged(const Joint*) const { return false; }  ///< true: the joint does not break
 
     // The links that these remove leave the world at the end of the frame.
     void clearAllConnections();
@@ -76,7 +76,7 @@ public:
     virtual double getOutputCoefFromParams() const { return 1; }
     void stepOutgoingConnections();
 
-    /// It has joined a mechanical system through this link; without one, its system is being taken apart.
+    /// Called when it has joined a mechanical system through this link; nullptr: its system is being taken apart.
     virtual void react2SystemChange(const Connection*) {}
     virtual const ConnectorPin* findMeshingPin() const { return nullptr; }  ///< the teeth of its largest ring
 
@@ -86,7 +86,7 @@ public:
     bool willPassItemIfUnavailable = true;  ///< when full, items pass on beyond it; false: they wait before it
     bool isProcessingPhaseBased = false;
     double time4FullProcessing = 10, phase4FullProcessing = 10;
-    double mergingPercent = .05;  ///< like items closer than this become one
+    double mergingPercent = .05;  ///< items of one kind merge when closer than this
     bool smoothesPrevItemPosition = true;
     bool canReceiveItemsFromDrop = false;  ///< catches what falls
     const EndDropProperty* endDropProp();  ///< none where a joint takes items at the end
@@ -149,7 +149,7 @@ public:
     void initLongTapController(const Rect& sensitive) { longTapSensitiveRect_ = sensitive; }
     bool canReact2LongTap() const { return longTapSensitiveRect_.has_value(); }
     Rect longTapSensitiveRect() const { return longTapSensitiveRect_.value_or(Rect{}); }
-    virtual void createOnscreenButtons4PossibleActions();  ///< takes all others away
+    virtual void createOnscreenButtons4PossibleActions();  ///< removes all existing ones first
     void registerPushButton(BitBtn* button);               ///< the machine passes its touches on to it from now on
     bool react2Touch(const Touch& touch, TouchInfo& finger) override;
     void react2TouchLeave(TouchInfo& finger) override;
@@ -178,7 +178,7 @@ protected:
     int getFreeSlotId();  ///< -1: full
 
 private:
-    friend class World;  // which carries groups
+    friend class World;  // `moveGroup` sets `isCarried_`
 
     void dropPins();
     std::vector<ProcessorOfItems*> findConnectedObjects(bool isIncoming, bool isOutgoing) const;
@@ -188,7 +188,7 @@ private:
     std::vector<Joint*> incomingJoints_, outgoingJoints_;
     std::vector<Ref<ConnectorPin>> connectionPins_;
     std::optional<EndDropProperty> endDrop_;  // found when the first item needs it
-    bool isCarried_ = false;                  // by a move that takes care of all that is bound together
+    bool isCarried_ = false;                  // while a move of its whole group takes care of its place
     std::vector<int> savedSlots_;             // numbers of items, between loading and afterLoadProcessing
     std::optional<Rect> longTapSensitiveRect_;
     std::unique_ptr<BitBtnsController> btnsController_;

@@ -174,7 +174,7 @@ void World::doRestart() {
     shop->resetPurchasesCompletely();
     timeController->initTime4NewWorld();
     timeController->cancelSpeeding();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());  // none waits on
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime());  // none keeps waiting
     resetTrigContProps();
     money = 0;
     objLoopId_ = itmLoopId_ = trcLoopId_ = 0;
@@ -209,7 +209,7 @@ void World::doNormalFrameStep() {
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
     timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime(), isSpeedingTime());
 
-    // Members copy their system's last step, so the next one waits until every machine has had its turn.
+    // Machines copy the last step of their system, so it takes the next one only when every machine has had its turn.
     if (objLoopId_ == 0 || objLoopId_ >= objects.size())
         for (const Ref<MechaSystem>& system : mechSystems_) system->calcStateInMoment(ingameMoment);
     stepMachines(ingameMoment, realMoment);
@@ -239,8 +239,8 @@ void World::doNormalFrameStep() {
     informersController->doStep(realMoment);
 }
 
-/// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every 20th
-/// place. Objects compute their state for a moment, so one that had to wait takes a longer step next time.
+/// Walks a list from where the last frame stopped, until its end or until the time is up; the clock is read at every
+/// 20th place. Objects compute their state for a moment, so one that had to wait takes a longer step next time.
 template <class List, class Step>
 static void stepWithin(int budget, const List& list, int& cursor, Step step) {
     const int64_t startedAt = Clock::milliseconds();
@@ -324,7 +324,7 @@ void World::countPlayersAct(std::string_view statistic, double amount) const {
         NewGameScreen::screen->playerRankController->receiveStatisticsIncrement(statistic, amount);
 }
 
-/// With what machines still hold: a slow one has a whole night's coins when the catching up ends.
+/// Includes what machines still hold: after catching up, a slow one may hold a whole night's coins.
 double World::getOnScreenCoinsValues() const {
     double sum = 0;
     for (const ItemTransported* item : items)
@@ -357,7 +357,7 @@ Rect World::getShownZone() const {
         return {maxShownRect.left - width / 2, maxShownRect.top - height / 2, maxShownRect.right + width / 2,
                 maxShownRect.bottom + height / 2};
     };
-    // What was put at the edge may stand a little outside. It makes no room for more, nor does what no screen can show.
+    // A machine that stands only a little outside doesn't widen the zone, nor does one that no screen can show.
     constexpr double EDGE = 100, LONGEST_SIDE = 2240;  // at 21:9
     const Rect filled = fill(visualization->screenSize()), most = fill({LONGEST_SIDE, LONGEST_SIDE});
     const Rect near{filled.left - EDGE, filled.top - EDGE, filled.right + EDGE, filled.bottom + EDGE};
@@ -376,7 +376,7 @@ void World::react2GrownWorld() {
     visualization->setMaxViewedZoneFromRect(zone);
     for (BGDObject* background : bgds) background->react2ScreenViewExpansion(zone);
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->theOnlyDraggedGroup)
-        MenuCommandsPerformer::self->theOnlyDraggedGroup->showPins();  // those of the backgrounds are new ones
+        MenuCommandsPerformer::self->theOnlyDraggedGroup->showPins();  // the backgrounds have new pins
 }
 
 void World::setHomeView() {
@@ -485,7 +485,7 @@ void World::trimPooledItems() {
     const int last = items.size() - 1;
     for (int i = last; i >= std::max(1000, last - 1000) && items[i]->isInPool; --i) items[i]->prepare4Removal();
     removeQueuedForRemovalObjects();
-    factory->dropRemovedFromPools();  // with those of the run before
+    factory->dropRemovedFromPools();  // also items of the previous run
 }
 
 void World::glueObjectsInsideAr(const std::vector<Machine*>& like) {

@@ -54,16 +54,16 @@ private:
     std::vector<std::pair<const ObjectClass*, ProcessorCallback>> all_;
 };
 
-/// A game world: its objects, its money and all that happens in it. Every playable world is a subclass, which adds a start
-/// layout, triggers and rules of its own. The game screen makes it, joins it to what shows it, and steps it once a frame.
+/// A game world: its objects, its money and all that happens in it. Playable worlds are subclasses, which add a start
+/// layout, triggers and rules. The game screen creates a world, connects it to the view, and steps it once a frame.
 class World : public Counted {
 public:
     explicit World(int worldTypeId);
     ~World() override;
 
-    // What stands in it. Scans of everything go through the lists in this order.
+    // Its objects. Whatever scans them all goes through the lists in this order.
     ObjectList<Machine> objects;
-    ObjectList<ItemTransported> items;  ///< with those that rest in the pool
+    ObjectList<ItemTransported> items;  ///< including those in the pool
     ObjectList<Mover> tracks;
     ObjectList<Connection> connections;
     ObjectList<Joint> joints;
@@ -72,15 +72,15 @@ public:
     std::vector<Ref<UnmovedBackObject>> unMovedBackObjects;         ///< the backdrop, the lowest layer first
 
     const int worldTypeId;
-    double money = 0;                ///< what is earned and paid goes through `fixMoneyEarnings`
+    double money = 0;                ///< earnings and payments go through `fixMoneyEarnings`
     double narrativium4NextRun = 0;  ///< banked until the world is restarted
     int iterationNumber = 0;         ///< restarts so far
-    int numOfPortalRestarts = 0;     ///< those with narrativium in the bank
+    int numOfPortalRestarts = 0;     ///< restarts with narrativium in the bank
     bool isHibernated = true;        ///< does not step at all
     double standardScale = 1;        ///< the home view's zoom
     double momentOfWorldCreation = 0;
     std::vector<double> usedGiftCodes;
-    /// How many levels one tap buys; "all" are as many as the money pays for. Saves hold these numbers.
+    /// How many levels one tap buys; BY_ALL: as many as the money pays for. Saves hold these numbers.
     enum UpgradeMode { NO_UPGRADE_BUTTONS, BY_ONE, BY_TEN, BY_HUNDRED, BY_ALL, BY_A_TENTH };
     int upgradeButtonsMode = BY_ONE;
     struct ViewSettings {
@@ -88,7 +88,7 @@ public:
         bool is1FingerDrag = true;
         int numShopRows = 1;
     } viewSettings;     ///< how the player likes to see it
-    Rect maxShownRect;  ///< all that the camera may show
+    Rect maxShownRect;  ///< the world's own size; `getShownZone` may show more
 
     // Its parts
     const std::unique_ptr<GridOfDropReceivers> gridOfDropReceivers;
@@ -108,28 +108,28 @@ public:
     const std::unique_ptr<ShopContents> shop;
     MachinesEffectsController machinesEffectsController;
 
-    // What shows it; the game screen owns these
+    // The game screen owns these
     VisibleWorld* visualization = nullptr;
     MainFactory* factory = nullptr;
     void registerVisualization(VisibleWorld* view);
     void registerFactory(MainFactory* maker);
-    void registerMoneyInformer(DigInformer* counter);  ///< no world has one: the menu shows the money
+    void registerMoneyInformer(DigInformer* counter);  ///< not used by any world, as the menu shows the money
 
-    void updateTextsOnButtons();  ///< those that float over machines are made anew
+    void updateTextsOnButtons();  ///< rebuilds the buttons that float over machines
     void setUpgradeButtonMode(int mode);
 
-    template <class T, class... Args>  ///< a SimplePooledEffect, above everything else
+    template <class T, class... Args>  ///< T is a SimplePooledEffect; it shows above everything else
     void showEffect(Point at, Args&&... args) {
         effectsController_.showEffect<T>(topLayer(), at, std::forward<Args>(args)...);
     }
 
-    // Per class: what the world does when one is made, completes a cycle, or has asked to be seen to after the steps
+    // What the world does when one of a class is made, completes a cycle, or is resolved after the frame's steps
     ClassCallbacks callBacksCreations4Machines, callBacksCompletions4Machines, resolveFunctions4Machines;
     void addObject2ResolveList(ProcessorOfItems* processor);
 
     // Life
-    virtual void createInitialObjects();  ///< a world class makes its objects first, then calls this
-    virtual void createUnmovedParBGDs();  ///< a world class makes its backdrop first, then calls this
+    virtual void createInitialObjects();  ///< overrides create their objects first, then call this
+    virtual void createUnmovedParBGDs();  ///< overrides create their backdrop first, then call this
     virtual void createTriggers4World() {}
     void makeAMoveOnFrame();
     virtual void clearEverything();
@@ -144,7 +144,7 @@ public:
 
     // Money and other riches
     void earn(double amount, Earning source);          ///< credits it and counts it
-    void countEarning(double amount, Earning source);  ///< goods, and money that is paid when its coin arrives
+    void countEarning(double amount, Earning source);  ///< only counts: for goods, and for money that a coin will bring
     void fixMoneyEarnings(double delta);
     virtual void receiveResource(std::string_view name, double amount);
     virtual double getResourceVal(std::string_view name) const;
@@ -156,15 +156,15 @@ public:
     // Rewards
     void receiveReward(const RewardDesc& reward);
     virtual bool processGiftObject(const Gift& gift);  ///< false: this world has no use for it
-    RewardDesc buildRandomNarrativiumReward(double power, double minPrice = -1) const;  ///< -1: 1 % of the money
+    RewardDesc buildRandomNarrativiumReward(double power, double minPrice = -1) const;  ///< price -1: 1 % of the money
     virtual RewardDesc buildRandomGremlinReward(std::optional<RewardType> wanted, double power = 1,
                                                 double minPrice = -1) const;
     virtual std::optional<RewardDesc> getReward4Restart() const;
-    Machine* getMachine2Boost() const;  ///< any; nullptr when there is none
+    Machine* getMachine2Boost() const;  ///< a random one; nullptr when there is none
     Machine* getUpgradableMachine() const;
     Machine* getRandomMachine4Gremlin() const;
 
-    /// Upgrades of all machines of a class, the lowest first, for a share of the money; 0: for all of it, but one level each.
+    /// Upgrades for all machines of a class, lowest first, for a share of the money; 0: all of it, but one level each.
     struct UpgradeOfAll {
         double price = 0;
         int lvls = 0;
@@ -180,7 +180,7 @@ public:
     bool isOfThisRun(const std::vector<double>& cells) const;  ///< the world was not restarted since that save
     void save2Ar(std::vector<double>& cells);
     void load(const std::vector<double>& cells, const std::string& version);
-    bool hasSomething2Save() const;  ///< never a world that could only be read in part
+    bool hasSomething2Save() const;  ///< false for a world that could not be loaded
     bool isLoadingNow() const;
     virtual bool isSaveVersionSupported(std::string_view) const { return true; }
     virtual void saveGeneralWorldParams2ar(SaveWriter& to);
@@ -190,19 +190,19 @@ public:
     void loadShop(SaveReader& from);
 
     // Placing and removing
-    void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that are not in it
+    void loadObjectsOfPurchaseID2Vec(uint32_t code, Group& found) const;  ///< adds those that `found` lacks
     Group loadObjectsInPrepurchase2Vec() const;
     void launchPurchasedObjects(const Group& group);  ///< approved: from now on they are part of the world
     void rollBackPrePurchasedObjects();
-    /// Has each member of a group placed once, though some would otherwise carry others along.
+    /// Calls `place` for each member. A member that moves does not carry others along, as it otherwise would.
     static void moveGroup(const Group& group, const std::function<void(BasicGameObject&, size_t index)>& place);
     void reflectDraggedElementsInsideRect(const Group& group, const Rect& area);
-    void sellDraggedObjects(const Group& group);  ///< only takes them away: the seller settles with the shop
+    void sellDraggedObjects(const Group& group);  ///< only removes them: the caller settles with the shop
 
-    // The only way out: `prepare4Removal` of an object, then this, at the end of the frame or at once where it matters.
-    // Numbers, mechanical systems and drop targets are right again afterwards.
+    // The only way out of the world: `prepare4Removal` of an object, then this, at the end of the frame or at once
+    // where it matters. It also brings numbers, mechanical systems and drop targets up to date.
     void removeQueuedForRemovalObjects();
-    void expectRemoval() { isRemovalDue_ = true; }  ///< told by whatever is going to leave
+    void expectRemoval() { isRemovalDue_ = true; }  ///< called by every object that is about to leave
 
     // The dragged group
     static Machine* findMainMachineInGroup(const Group& group);  ///< the strongest, the first of equals; or none
@@ -232,7 +232,7 @@ public:
     // The world's size
     virtual void expandMaxShownRect(std::string_view side, double delta);
     virtual void setMaxShownRect(const Rect& area);
-    /// The world, what fills a larger screen around it, and what the player built there before the screen shrank.
+    /// `maxShownRect`, what a larger screen shows around it, and what the player built there before the screen shrank.
     Rect getShownZone() const;
     void setHomeView();
     virtual double getFallDist2ReachWorldEnd(double fromY, bool isGoingDown) const;
@@ -245,14 +245,14 @@ public:
     virtual void onMachineSnapped2NewPosition(Machine* machine);
     virtual void onMachineRemoved(Machine*) {}
     virtual bool isAdditionalStaticPinCheckOK(const ConnectorPin*, const Machine*) const { return true; }
-    virtual void glueMultipleObjects();  ///< every two seconds: like machines that nobody sees become one
-    virtual void greetNewPlayer() {}     ///< there was no save of it
+    virtual void glueMultipleObjects();  ///< every two seconds: merges machines of one kind, mostly off screen
+    virtual void greetNewPlayer() {}     ///< called when the world had no save
     virtual std::string buildRestartMessage() const { return ""; }
     virtual void submitZozaStats() {}
 
 protected:
     virtual void resetTrigContProps();
-    virtual void react2GrownWorld();                    ///< the shown zone is another one
+    virtual void react2GrownWorld();                    ///< the shown zone has changed
     virtual Point getHomeCorner() const { return {}; }  ///< what the home view shows at its upper left
     void glueObjectsInsideAr(const std::vector<Machine*>& like);
     void trimPooledItems();
@@ -260,7 +260,7 @@ protected:
 private:
     Sprite* topLayer() const;
     void relateObjects();  ///< who turns with whom, and onto what things fall
-    void beginPlay();      ///< with all that stands in it
+    void beginPlay();      ///< once all objects are in place
     void removeAllObjects();
     void doNormalFrameStep();
     void doLoadingFrameStep();
@@ -276,9 +276,9 @@ private:
     Ref<DigInformer> moneyInformer_;
     std::vector<Ref<MechaSystem>> mechSystems_;
     std::vector<Ref<ProcessorOfItems>> objs2ResolveAfterCycle_;
-    int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame goes on
+    int objLoopId_ = 0, trcLoopId_ = 0, itmLoopId_ = 0;  // where the next frame resumes each list
     bool isRemovalDue_ = false;
-    double turnOfWheel_ = 0;  // a touchpad's, which has not made a whole notch yet
+    double turnOfWheel_ = 0;  // from a touchpad, not yet a whole notch
     Interval everySecond_{1};
 };
 

@@ -104,7 +104,7 @@ Machine* World::findMainMachineInGroup(const Group& group) {
 }
 
 void World::expandDraggedGroupWithExpansionSlotsChildren(Group& group) const {
-    for (size_t i = 0; i < group.size(); ++i) {  // it grows while it is walked
+    for (size_t i = 0; i < group.size(); ++i) {  // the group grows during the loop
         const Ref<ProcessorOfItems> member = as<ProcessorOfItems>(group[i]);
         if (!member) continue;
         const auto take = [&](Connection* link, ProcessorOfItems* along) {

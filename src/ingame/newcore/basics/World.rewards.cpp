@@ -12,7 +12,7 @@
 #include "ingame/newcore/messages/Messages.h"
 #include "service/chance.h"
 
-/// A boost and an upgrade are seen on their machine.
+/// Not for a boost or an upgrade, as the player sees those on their machine.
 static void tellPlayer(const RewardDesc& reward) {
     const RewardType type = reward.type;
     if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
@@ -167,8 +167,8 @@ struct PlannedUpgrade {
     bool isNextTooDear = false;
 };
 
-/// The lowest machines come first, level by level. Without a share of the money to spend, all of it may go, but each machine
-/// gets one level at most.
+/// The lowest machines come first, level by level. With a share of 0, all the money may be spent, but each machine gets
+/// one level at most.
 std::vector<PlannedUpgrade> planUpgrades(const World& world, const Machine& like, double share) {
     const PurchaseParam* upgrades = world.shop->getUpgradePurchase4Machine(like);
     if (!upgrades) return {};
@@ -213,6 +213,6 @@ World::UpgradeOfAll World::calcPrice2UpgradeAllMachinesLikeThis(const Machine& l
 void World::upgradeAllMachinesLikeThis(Machine& like, double share) {
     for (const PlannedUpgrade& one : planUpgrades(*this, like, share))
         if (one.levels > 0) receiveReward({REW_MACHINE_UPGRADE, 0, one.spent, double(one.levels), one.machine});
-    // It was filled when its machine had its turn, and there was money left for the others.
+    // The panel was last updated before the other machines were paid for.
     if (MenuController::menu) MenuController::menu->updateMachinesUpgradePanelIfNeeded(&like);
 }

@@ -21,12 +21,12 @@
 #include "localparams/LocalParams.h"
 
 void World::save2Ar(std::vector<double>& cells) {
-    for (int i = 0; i < objects.size(); ++i)  // what leaves may be a machine
+    for (int i = 0; i < objects.size(); ++i)  // by index, as released output may be a new machine
         if (OutputBatch* output = objects[i]->output) output->react2Save();
     removeQueuedForRemovalObjects();
     cells.clear();
     SaveWriter to(cells);
-    // Whoever refers to an item does so by its place among those that are written.
+    // Saves refer to an item by its place among those that are written.
     int number = 0;
     for (ItemTransported* item : items) item->savedId = item->isPooled() ? -1 : number++;
 
@@ -73,7 +73,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     const double iterationOrMoment = from.number();  // before "0.2.0" the moment of saving stood here
     iterationNumber = from.isAtLeast("0.2.8") ? toWhole(iterationOrMoment) : 10;
     money = std::max(0., from.fortune());
-    const Point topLeft = from.point(), bottomRight = from.point();  // backgrounds fill all of it, so it has an end
+    const Point topLeft = from.point(), bottomRight = from.point();  // not `rect()`, which may be endless
     maxShownRect = {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
     upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));
     if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < 0 || upgradeButtonsMode > 5) upgradeButtonsMode = 1;
@@ -82,7 +82,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     narrativium4NextRun = from.numberSince("0.4.4");
     viewSettings.areSpeedLabelsShown = from.numberSince("0.1.13", viewSettings.areSpeedLabelsShown) == 1;
     viewSettings.is1FingerDrag = from.numberSince("0.2.4", viewSettings.is1FingerDrag) == 1;
-    if (LocalParams::hasMouse()) viewSettings.is1FingerDrag = true;  // it has no second finger
+    if (LocalParams::hasMouse()) viewSettings.is1FingerDrag = true;  // a mouse has no second finger
     viewSettings.numShopRows = toWhole(from.numberSince("0.2.1", viewSettings.numShopRows));
     if (from.isAtLeast("0.2.0"))
         timeController->loadFromAr(from);
@@ -92,7 +92,7 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     if (from.isAtLeast("0.5.0")) trigCont->loadFromAr(from);
     if (from.isAtLeast("0.5.8")) usedGiftCodes = from.numbers();
 
-    // Two releases wrote what they should not have.
+    // Two releases wrote faulty saves.
     if (from.version() == "0.2.7" &&
         coinsStatsController->totalEarningsAllRuns == coinsStatsController->totalEarningsThisRound)
         iterationNumber = 0;
@@ -133,7 +133,7 @@ void World::afterLoadFunctions(std::string_view) {
     for (const AnyObjectList* list : allVectors)
         for (int i = 0; i < list->size(); ++i) Purchaser::purchaser->react2LoadedPurchase(list->any(i)->purchaseCode);
     for (Mover* track : tracks) track->afterLoadProcessing();
-    removeQueuedForRemovalObjects();  // only now: until here, others are known by their places in the save
+    removeQueuedForRemovalObjects();  // only now: until here, objects find each other by their places in the save
 
     relateObjects();
     for (ItemTransported* item : items)
@@ -147,7 +147,7 @@ void World::afterLoadFunctions(std::string_view) {
     if (MenuController::menu) MenuController::menu->showWorldSettings();
 }
 
-/// The strongest machine of each purchase speaks for all of it, as it did when it was bought.
+/// The strongest machine of each purchase becomes its main machine again, as when it was bought.
 void World::restoreMainMachines() {
     std::map<uint32_t, Machine*> strongest;
     for (Machine* machine : objects) {

@@ -27,7 +27,7 @@ constexpr ObjectKind kindOf() {
 
 void registerClass(ObjectClass& type);
 
-/// A class of a test: it gets a number behind those of the game.
+/// A class that only a test has. It gets a number after those of the game's classes.
 struct Unlisted {
     std::string_view name;
 };

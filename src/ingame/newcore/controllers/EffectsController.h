@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/visuals/effects/SimplePooledEffect.h"
 
-/// A world's own effects, which hurry and rest with its clock. Those that have ended are used again.
+/// A world's own effects, which run on its in-game time. Those that have ended are used again.
 class EffectsController {
 public:
     ~EffectsController() { clear(); }

@@ -47,7 +47,7 @@ void ExplorationPercentageController::sendTotalExploration2Leaderboards() {
 
 bool ExplorationPercentageController::isMet(const ExplorationRequirement& requirement) const {
     const auto& [type, matches, kit, params, check, level] = requirement;
-    if (!type) return false;  // of a class that is not built
+    if (!type) return false;  // no such class is registered
     int found = 0;
     const AnyObjectList& list = world_.factory->listOf(type);
     for (int i = 0; i < list.size() && found < matches; ++i) {

@@ -5,13 +5,13 @@
 class ProcessorOfItems;
 class World;
 
-/// Something that the player is to have built in a world to know it.
+/// Something that the player has to build to have explored a world.
 struct ExplorationRequirement {
     const ObjectClass* requiredClass;
     int requiredMatches = 1;                                            ///< how many, at one time
     std::optional<int> purchCode = {};                                  ///< from this kit of the catalogue
     std::vector<double> params2Check = {};                              ///< of this subtype
-    std::function<bool(const ProcessorOfItems&)> checkerFunction = {};  ///< and such that this holds
+    std::function<bool(const ProcessorOfItems&)> checkerFunction = {};  ///< for which this holds
     std::optional<int> requiredLevel = {};                              ///< exactly
 };
 
@@ -21,11 +21,11 @@ public:
     explicit ExplorationPercentageController(const World& world);
 
     void registerExplorationRequirements(std::vector<ExplorationRequirement> all);
-    void checkExplorationPercentage();  ///< tries one requirement, the next time another
+    void checkExplorationPercentage();  ///< tries one requirement per call, in turn
     static void sendTotalExploration2Leaderboards();
 
     double progressExplorationScore() const { return score_; }
-    double exploredShare() const { return score_ / maxScore_; }  ///< it grows anew after each load
+    double exploredShare() const { return score_ / maxScore_; }  ///< starts from 0 after each load
     double pointsLeft() const;                                   ///< for what the player has not seen yet
     int exploredPercents() const;                                ///< can pass 100
 

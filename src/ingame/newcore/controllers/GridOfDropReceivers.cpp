@@ -8,7 +8,7 @@
 namespace {
 int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
 
-/// Where a falling thing is caught that comes down at x.
+/// The height at which a machine catches what falls at x; nothing when it falls past.
 std::optional<double> catchingHeight(const Machine* machine, double x) {
     const Rect zone = machine->getOuterCoordsOfEnterZone();
     return x >= zone.left && x <= zone.right ? std::optional(zone.top) : std::nullopt;
@@ -57,7 +57,7 @@ void GridOfDropReceivers::unregisterProcessorFromContainers(const ProcessorOfIte
     spans_.erase(span);
 }
 
-// On equal heights the first one stays: a track lies in front of a machine.
+// At equal heights the first one found wins, so a track comes before a machine.
 template <class Accepts>
 GridOfDropReceivers::Receiver GridOfDropReceivers::findNearest(Point from, bool isBelow, Accepts accepts) const {
     Receiver nearest;

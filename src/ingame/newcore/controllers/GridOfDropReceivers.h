@@ -25,10 +25,10 @@ public:
         ProcessorOfItems* processor = nullptr;
         double distance = 0;  ///< signed, y grows downwards
     };
-    /// The nearest one straight below an item, or above one that is lighter than air, that takes it now.
+    /// The nearest receiver that takes the item now: straight below it, or above it if it is lighter than air.
     Receiver findClosestItemWhere2FallFrom(Point from, const ItemTransported* item) const;
 
-    /// The nearest ones below and above the place where items leave a processor, whatever the items are.
+    /// The nearest receivers below and above the place where items leave a processor, whatever the items are.
     EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;
 
 private:

@@ -11,7 +11,7 @@
 namespace {
 constexpr ObjectKind ORDER[] = {ObjectKind::Machine, ObjectKind::Track,      ObjectKind::Background,
                                 ObjectKind::Item,    ObjectKind::Connection, ObjectKind::Joint};
-constexpr int SHORTEST_ENTRY = 13;  // of an object that has only what all have, in the oldest saves
+constexpr int SHORTEST_ENTRY = 13;  // of an object with only the common fields, in the oldest saves
 
 /// Walks through the objects without making any. Each list must be whole, and there is no world without a machine.
 bool areObjectsWhole(SaveReader from) {

@@ -5,15 +5,15 @@
 class World;
 struct ObjectClass;
 
-/// Reads a saved world over as many frames as it takes, so that the screen goes on living. Objects that make no sense are
-/// left out; a save that is not whole is given up, and its slot never written over.
+/// Reads a saved world over as many frames as it takes, so that the screen doesn't freeze. Objects that make no sense
+/// are left out; a save that is not whole is given up, and its slot never written over.
 class LoadingController {
 public:
     static constexpr int BUDGET = 30;  ///< milliseconds a frame
 
     explicit LoadingController(World& world) : world_(world) {}
 
-    /// Whether it would load. Makes no object, but leaves the world good for nothing else.
+    /// Whether a save would load. Makes no objects, but leaves the world good for nothing else.
     bool canRead(const std::vector<double>& cells, const std::string& version);
     /// A block must end where it says. Only a later release may have put more into it, which is passed over.
     static void endBlock(SaveReader& from, double end);

@@ -13,7 +13,7 @@ public:
     MachinesEffectsController();
     ~MachinesEffectsController();
 
-    void showEffectOnMachine(Machine& machine, MachineEffect code);  ///< one that it shows already begins again
+    void showEffectOnMachine(Machine& machine, MachineEffect code);  ///< starts again if it is already shown
     bool isShown(const Machine& machine, MachineEffect code) const;
     void hideAllEffectsOfCode(MachineEffect code);
     void clearAll();

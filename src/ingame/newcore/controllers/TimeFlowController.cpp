@@ -10,7 +10,7 @@
 
 constexpr double END_OF_2016 = 1'483'207'200;  // the game is younger
 
-/// A device whose battery was empty wakes up in 1970 or 2000. That is no date, and the world keeps the one that it has.
+/// A device whose battery was empty wakes up in 1970 or 2000. The world then keeps the time that it knew.
 void TimeFlowController::anchor(double known) {
     const double calendar = Clock::seconds();
     real_ = steadySince_ = calendar < END_OF_2016 ? std::max(calendar, known) : calendar;
@@ -85,7 +85,7 @@ void TimeFlowController::save2Ar(SaveWriter& to) const {
 void TimeFlowController::loadFromAr(SaveReader& from) {
     const double saved = from.number();
     ingame_ = from.number();
-    constexpr double BEFORE_ALL_CALENDARS = -1e11;  // but one that has lost its battery may well stand before 1970
+    constexpr double BEFORE_ALL_CALENDARS = -1e11;  // a clock that lost its power may well stand before 1970
     constexpr double END_OF_TIME = 1e14;            // from here on, a frame is too short to move a clock
     if (saved < BEFORE_ALL_CALENDARS || std::abs(ingame_) > END_OF_TIME) from.markDamaged();
     from.skip(4);

@@ -18,13 +18,13 @@ public:
     double getCurrentModelledWorldTime() const { return modelled_; }
     double getCorrespondingIngameTime() const { return ingame_; }
     double getSteadyPlayTime() const { return real_ - steadySince_; }              ///< since it was loaded or caught up
-    double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< the last steps
+    double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< each clock's last step
 
     bool isSpeedingTime() const { return isSpeeding_; }                                 ///< missed time is being played
-    void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< so much more is missed
+    void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< adds to the missed time
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
-    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough to be spoken of
-    bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< what was played of it need not be saved
+    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough for a welcome
+    bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< no need to save: missed time can be replayed
     void keepProgress() { mustBeKept_ = true; }                        ///< or the player would lose what he just got
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 

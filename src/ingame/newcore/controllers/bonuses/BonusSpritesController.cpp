@@ -7,7 +7,7 @@
 #include "ingame/newcore/visitors/Gremlin.h"
 
 namespace {
-/// Boosts are offered by buttons now. It has nothing left to show, and only keeps its place in saves.
+/// Buttons offer boosts now, so this visitor has nothing left to show. It only keeps its place in saves.
 struct MachineBoostMarker : BonSensitiveSprite {
     explicit MachineBoostMarker(World& world) : BonSensitiveSprite(world, {120e6, 500e6}) {}
 };

@@ -8,7 +8,7 @@ class SaveWriter;
 class World;
 struct TouchEvent;
 
-/// Keeps the visitors that appear over a world with a bonus: the airship, the gremlin, the share button, the flying box.
+/// Keeps the visitors that appear over a world with a bonus: airship, gremlin, share button and flying box.
 class BonusSpritesController {
 public:
     explicit BonusSpritesController(World& world);

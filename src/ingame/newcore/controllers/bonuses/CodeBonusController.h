@@ -6,7 +6,7 @@
 
 class World;
 
-/// Turns the codes that the studio hands out into gifts. Each is good once in its world, which remembers it over restarts.
+/// Turns codes that the studio hands out into gifts. Each works only once in its world, even if that is restarted.
 class CodeBonusController {
 public:
     static constexpr size_t LONGEST_CODE = 12;  ///< digits; a save keeps it as one number
@@ -14,7 +14,7 @@ public:
     explicit CodeBonusController(World& world, std::span<const LocalParams::GiftCode> codes = LocalParams::giftCodes)
         : world_(world), codes_(codes) {}
 
-    /// What is wrong with the code, in words for the translator; or nothing, and a box tells what has come of it.
+    /// Returns what is wrong with the code, as a text to be translated. If nothing is, a message box tells the outcome.
     std::string_view enterCode(std::string_view digits);
 
 private:

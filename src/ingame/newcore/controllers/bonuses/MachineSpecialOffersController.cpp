@@ -12,7 +12,7 @@ void MachineSpecialOffersController::doStep(double realMoment) {
     if (rewUpgrade_.betweenPicks.isDue(realMoment)) rewUpgrade_.machine = world_.getUpgradableMachine();
     for (Offer* offer : {&boost_, &rewBoost_}) {
         if (offer->betweenPicks.isDue(realMoment)) offer->machine = world_.getMachine2Boost();
-        if (offer->machine && offer->machine->boostTimeLeft > 0) offer->machine = nullptr;  // or it would never end
+        if (offer->machine && offer->machine->boostTimeLeft > 0) offer->machine = nullptr;  // or boosts would never end
     }
 }
 

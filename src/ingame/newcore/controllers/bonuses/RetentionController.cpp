@@ -45,7 +45,7 @@ bool RetentionController::isGoodMoment() const {
            now_ - std::max({askedForIdea_, askedForReview_, PlayersAccount::account->pushConsentAskTime}) >= DAY / 2;
 }
 
-// The account remembers it, for all worlds.
+// The account remembers when the player was asked, for all worlds.
 void RetentionController::try2Ask4PushConsent() {
     if (!Messages::lacksPushConsent() || !isGoodMoment()) return;
     double& askedAt = PlayersAccount::account->pushConsentAskTime;

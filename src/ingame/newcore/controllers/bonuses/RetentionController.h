@@ -6,8 +6,8 @@ class SaveReader;
 class SaveWriter;
 class World;
 
-/// Now and then tells somebody who keeps playing the news, or asks what he thinks of the game and whether it may remind
-/// him of itself: never soon after he has come, and never while he is busy with something else.
+/// Now and then shows the player the news, or asks what he thinks of the game or whether it may send him reminders:
+/// never soon after he has come, and never while he is busy with something else.
 class RetentionController {
 public:
     explicit RetentionController(const World& world) : world_(world) {}

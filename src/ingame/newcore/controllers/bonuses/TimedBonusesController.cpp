@@ -58,7 +58,7 @@ double TimedBonusesController::getSpeedCoefActingFromTo(double from, double to) 
 void TimedBonusesController::save2Ar(SaveWriter& to) const {
     to.write(double(activeTimedBonuses_.size()));
     for (TimedBonus bonus : activeTimedBonuses_) {
-        // Whoever leaves before it has begun finds it paused: the rest of the missed time would use it up.
+        // A bonus that has not begun yet is saved as paused, or the rest of the missed time would use it up.
         if (bonus.isWaiting && !bonus.isPaused()) bonus.setPaused(lastCheckingTime_);
         bonus.save2Ar(to);
     }

@@ -8,10 +8,10 @@ class SaveWriter;
 /// The world's bonuses that last for a while, one of each type. Moments are modelled time.
 class TimedBonusesController {
 public:
-    void createTimedBonus(const TimedBonus& bonus);  ///< melts into one of its type
+    void createTimedBonus(const TimedBonus& bonus);  ///< merges with one of its type
     TimedBonus* findTimedBonusOfType(int type);
     void toggleBonusPause(int type);
-    /// While missed time is played, what the player has only just got or resumed waits for the present.
+    /// While missed time is played, a bonus that the player has just got or resumed waits until that is over.
     void calcBonusesExpirationAtMoment(double moment, bool isCatchingUp = false);
     void react2ClockChange(double seconds);  ///< each keeps what is left of it
 

@@ -8,11 +8,11 @@ struct KitPart {
 
     Kind kind;
     ClassName type;
-    std::vector<double> arguments;  ///< what it is made from; those of a link begin behind its ends
+    std::vector<double> arguments;  ///< what it is made from; for a link, without its ends
     int from = -1, to = -1;         ///< the parts of the kit that a link joins
 };
 
-/// A row of the catalogue: what is bought as one, or the class of machines whose upgrades are sold.
+/// A row of the catalogue: objects that are bought as one, or the class of machines whose upgrades are sold.
 struct Kit {
     std::string_view code;
     std::string_view name = {}, description = {};  ///< in English, the keys of their translations

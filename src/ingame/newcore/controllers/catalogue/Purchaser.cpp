@@ -55,7 +55,7 @@ Group Purchaser::makePurchase(int id, Point at) {
         BasicGameObject* object =
             factory_->createObjectOfClass(ObjectClass::find(part.type), findArguments(part, made), true);
         object->setPurchaseCode(uint32_t(id) + CODES * uint32_t(ordinal));
-        // At once, as a link may later take its ends along; links find their place by their ends.
+        // Before it gets links, as those may carry their ends along. Links themselves are placed by their ends.
         if (part.kind == KitPart::OBJECT)
             object->changePos(object->position() + Point{std::trunc(at.x), std::trunc(at.y)});
         made.push_back(object);

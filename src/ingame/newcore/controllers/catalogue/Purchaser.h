@@ -8,12 +8,12 @@
 struct PurchaseOptions {
     bool isReflected = false;
     bool mustPay = false;
-    bool needsPostMoveFunctions = false;  ///< the world is at work already
+    bool needsPostMoveFunctions = false;  ///< the world is already running
     bool isFromSlot = false;              ///< it stays exactly where it is built, whatever it overlaps
 };
 
-/// The catalogue of all that can be bought, and the road from one of its rows to machines that stand in the world. A kit is
-/// known by its place in the catalogue. Each game screen has a Purchaser.
+/// The catalogue of all that can be bought, and what turns one of its rows into machines in the world. The id of a kit
+/// is its place in the catalogue. Each game screen has a Purchaser.
 class Purchaser : public Counted {
 public:
     static Single<Purchaser> purchaser;
@@ -29,18 +29,18 @@ public:
     /// Builds a kit around a point, for the player to approve. All that is built together shares a purchase code.
     Group makePurchase(int id, Point at);
 
-    /// Settles a kit with the shop, if that sells it: the main machine gets its number, and the next one costs more. It is
-    /// paid with a free purchase, if there is one, or with money.
+    /// Settles a kit with the shop, if that sells it: the main machine gets its number, and the next kit costs more. A
+    /// free purchase pays for it, if there is one; otherwise money does.
     void calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(int id, Machine* mainMachine,
                                                                        bool mustPay = true);
 
     /// Builds, snaps, links and settles a kit in one go, for layouts and for machines that bring others along.
     Machine* makePurchaseAndFinalize(int id, Point at, const PurchaseOptions& how = {});
 
-    void react2LoadedPurchase(uint32_t purchaseCode);  ///< new ones must not melt into it
+    void react2LoadedPurchase(uint32_t purchaseCode);  ///< so that no new purchase gets the same code
 
 private:
-    static constexpr uint32_t CODES = 10'000;  // purchase codes count in these steps
+    static constexpr uint32_t CODES = 10'000;  // a purchase code is kit id + CODES * ordinal
     static constexpr int MAX_ORDINAL = 200'000;
 
     MainFactory* factory_ = nullptr;

@@ -31,7 +31,7 @@ static KitPart link(ClassName type, int from, int to, double ratio = 1, int from
 
 static KitPart drive(int from, int to, double ratio = 1) { return link("EmptyConnector", from, to, ratio); }
 
-/// An end of a rod: the middle of its way, seen from its machine, how far it goes from there, and its first phase.
+/// An end of a rod: the middle of its path, relative to its machine, how far it swings from there, and its first phase.
 struct Crank {
     double x, y, radius, phi = 0;
 };
@@ -56,7 +56,7 @@ static std::vector<KitPart> storeyWithTracks(ClassName type) {
             object("TrackWithRolling", {405, -31, -405, -30}), joint(1, 2), joint(2, 1)};
 }
 
-/// A link of a row of buildings, with a source of its own: part 3.
+/// One in a row of buildings, with a source of rotation of its own, which is part 3.
 static std::vector<KitPart> groundBuilding(const KitPart& building, const KitPart& source, const KitPart& feed) {
     const KitPart in = cog(-70, 0, {50}, ClassicCog::ON_BUILDING), out = cog(70, 0, {50}, ClassicCog::ON_BUILDING);
     const auto grows = [](int part) { return link("UnfoldingChildConn", 0, part, .9); };
@@ -84,8 +84,7 @@ static std::vector<KitPart> amplifier(ClassName type, Point cogAt, double beltSt
             drive(0, 1, .1)};
 }
 
-// A row's place is its number in saves: rows never move, and new ones come last. What they cost stands in the shops'
-// tables.
+// A row's place is its number in saves: rows never move, and new ones come last. `ShopContents` has the prices.
 // clang-format off
 const std::vector<Kit> KITS{
     /*   0 */ {"PURCH_MONEYPRODUCER", "Money producing machine", "Produces coins for wheel rotation",

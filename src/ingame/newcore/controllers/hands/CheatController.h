@@ -3,7 +3,7 @@
 class TouchInfo;
 class World;
 
-/// The makers' own short cuts: rhythms of taps at the two edges of the screen, and on the buttons of the languages.
+/// The developers' own shortcuts: sequences of taps at the two edges of the screen, and on the language buttons.
 class CheatController {
 public:
     void checkCheat(const TouchInfo& finger, World& world);

@@ -38,16 +38,16 @@ void MenuCommandsPerformer::cancelCurrentGameState() {
     if (stateCode() != GameState::Normal) changeState(GameState::Normal, 0);
 }
 
-// Whatever the two states set off, such as the triggers of a machine that is launched, finds Normal in between.
+// Whatever the change sets off, such as the triggers of a machine that is launched, finds the state Normal.
 bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
     if (theOnlyPointDrag) theOnlyPointDrag->cancel();
-    const Ref<GameState> next = GameState::create(*this, code, param);  // while its machine still has that number
+    const Ref<GameState> next = GameState::create(*this, code, param);  // now: the next line may renumber machines
     std::exchange(currentState_, GameState::create(*this, GameState::Normal, 0))->finalizeBeforeGoing2(code, param);
     theOnlyDraggedGroup = nullptr;
     view_.clearVisPins();
     const bool hasBegun = next->initialize();
     if (hasBegun) currentState_ = next;
-    if (stateCode() != GameState::DragExisting) rebuildButtons();  // a finger may be on one of them
+    if (stateCode() != GameState::DragExisting) rebuildButtons();  // the dragging finger may hold one of them
     if (onNewState) onNewState();
     return hasBegun;
 }

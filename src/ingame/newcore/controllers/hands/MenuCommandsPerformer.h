@@ -8,7 +8,7 @@ class PointDragActor;
 class VisibleWorld;
 class World;
 
-/// Knows what the player is doing in the world; menus, buttons and fingers ask here to change that. Each game screen has one.
+/// Knows what the player is doing in the world; menus, buttons and fingers change it here. Each game screen has one.
 class MenuCommandsPerformer {
 public:
     static inline MenuCommandsPerformer* self = nullptr;
@@ -27,17 +27,17 @@ public:
     Machine* selectedMachine() const { return currentState_->machine(); }  ///< also while it is moved
     void rebuildButtons();                                                 ///< those of the current state
 
-    Ref<DraggedGroup> theOnlyDraggedGroup;  ///< exactly while something is placed or moved
-    /// While a pin or the like is dragged; a new state or new buttons put it back.
+    Ref<DraggedGroup> theOnlyDraggedGroup;  ///< set exactly while something is placed or moved
+    /// Set while a pin or the like is dragged; a new state or new buttons cancel the drag.
     Ref<PointDragActor> theOnlyPointDrag;
-    bool isModifyingObjects() const;  ///< there is one of the two; then the world is not saved, and nothing merges
-    DraggedGroup* pickUp(Machine* machine);  ///< or goes on with it; nothing while a kit is being placed
+    bool isModifyingObjects() const;         ///< one of the two is set; the world is then not saved, and nothing merges
+    DraggedGroup* pickUp(Machine* machine);  ///< or keeps hold of it; nothing while a kit is being placed
     void dropDraggedGroup();  ///< it snaps; a moved machine that has found a place stays, and is selected
 
     void onFrame();
     void react2Glide(bool isOver);  ///< of the view, which takes a dragged group along
 
-    void react2MomentaryButtonTouch(InterfaceButton* button);  ///< also for those of a machine's panel
+    void react2MomentaryButtonTouch(InterfaceButton* button);  ///< also for the buttons of a machine's panel
 
     static void initConnections4PlacedObject(Machine* machine);  ///< links it to whatever its pins meet where it stands
 

@@ -18,15 +18,15 @@ constexpr int MARKER_ICON = 1;
 
 bool isSettled(const Machine& machine) { return !machine.isQueued4Removal && !machine.canBRolledBack; }
 
-/// The selected machine has its offers on its panel; one that grows in a window offers only to finish its setup.
+/// The selected machine has its offers on its panel; one with an upgrade window only offers to finish its setup.
 uint32_t findOffers(const Machine& machine) {
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->selectedMachine() == &machine) return 0;
     if (machine.isNewUpgradeSystem) return machine.hasSomething2DefineBeforeItCanWork ? uint32_t(QUICK_SELECT) : 0;
     return machine.getPossibleActionFlagsNow();
 }
 
-/// How far above or below the middle of a taken place a button has to stay. The corners are rounded off, so that one which
-/// passes by glides around.
+/// How far above or below the middle of a taken place a button has to stay. The corners are rounded off, so that a
+/// passing button glides around them.
 double findClearance(const Rect& taken, double x, double reach) {
     const double aside = std::abs(x - taken.center().x) / (taken.width() / 2 + reach);
     return aside >= 1 ? 0 : (taken.height() / 2 + reach) * std::pow(1 - std::pow(aside, 8), 1. / 8);
@@ -86,7 +86,7 @@ void MomentaryButtonsController::takeFreePlace(DisplayObject& button, double rea
 void MomentaryButtonsController::updateInformersOnObjects() {
     const VisibleWorld& view = *world_.visualization;
     Rect near = Routines::addFrameAroundRect(view.screenRectInWorld, NEAR);
-    near.top += NEAR;  // machines rise from their position
+    near.top += NEAR;  // machines stand above their position
 
     std::vector<bool> isServed(size_t(world_.objects.size()));
     Routines::takeOffDisplay(informers_, [&](SomethingNewInformer& informer) {
@@ -162,7 +162,7 @@ void MomentaryButtonsController::updateMarkers() {
     }
 }
 
-/// One is enough for a direction.
+/// One marker per direction is enough.
 void MomentaryButtonsController::placeMarkers() {
     const VisibleWorld& view = *world_.visualization;
     const double radius = InterfaceButton::RADIUS / view.zoom();

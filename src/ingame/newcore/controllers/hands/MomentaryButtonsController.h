@@ -10,8 +10,8 @@ class Machine;
 class SomethingNewInformer;
 class World;
 
-/// Decides once a second which of the machines near the screen have buttons floating over them. A planned machine that can
-/// be bought and was not seen lately gets a marker at the screen's edge, which leads to it.
+/// Decides once a second which of the machines near the screen have buttons floating over them. A planned machine that
+/// can be bought and was not seen lately gets a marker at the screen's edge, which leads to it.
 class MomentaryButtonsController {
 public:
     explicit MomentaryButtonsController(World& world);
@@ -21,9 +21,9 @@ public:
     void updateInformersOnObjects();  ///< without waiting for the next second
     void clear();
 
-    /// Such as "upgrade", "newUpgradePanel", "purchFromPlan"; none when the machine shows no such button now.
+    /// `subCode`: such as "upgrade", "newUpgradePanel", "purchFromPlan". Nullptr: the machine has no such button now.
     InterfaceButton* findButtonOnMachine(const Machine* machine, std::string_view subCode) const;
-    bool hasButtonNear(Point place) const;  ///< that would take a finger from this place in the world
+    bool hasButtonNear(Point place) const;  ///< that would catch a tap on this place in the world
 
 private:
     bool deservesLevelButton(const Machine& machine) const;

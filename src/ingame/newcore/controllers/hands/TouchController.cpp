@@ -55,7 +55,7 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
 
 // ---- buttons -------------------------------------------------------------------------------------------------------
 
-/// True: the finger is spent. One that drags a button is not.
+/// True: nothing else gets this touch. A finger that drags a button is still followed.
 bool TouchController::offer2Button(const Touch& touch) {
     const bool hasBegun = touch.phase == TouchPhase::Began;
     const Ref<InterfaceButton> button = as<InterfaceButton>(touch.target);
@@ -103,9 +103,9 @@ void TouchController::dragButton() {
     if (!draggedButton_) return;
     const Point finger = infoA_.nowPoint(), screen = view_.screenSize();
     if (infoA_.is(TouchPhase::Began)) {
-        if (commands_.theOnlyDraggedGroup) beginDrag();  // it is in the hand already
+        if (commands_.theOnlyDraggedGroup) beginDrag();  // the group was picked up before
     } else if (infoA_.is(TouchPhase::Moved)) {
-        // What stands is not touched until the finger has gone somewhere: a tap on its handle changes nothing.
+        // A standing machine is not picked up until the finger has moved: a mere tap on its handle changes nothing.
         if (!actors_.isDragging()) {
             if (infoA_.isResting() || draggedButton_->associatedMachine()->isQueued4Removal) return;
             beginDrag();
@@ -128,7 +128,7 @@ void TouchController::stopDraggingButton(bool isLifted) {
     commands_.rebuildButtons();
 }
 
-/// Anywhere in its frame, as if its button were there.
+/// A finger anywhere in the frame of a kit grabs it, as if its drag button were there.
 bool TouchController::grabPurchase() {
     if (!infoA_.is(TouchPhase::Began) || commands_.stateCode() != GameState::DragPurchase ||
         !commands_.theOnlyDraggedGroup->isScreenPointInsideFrameRect(infoA_.nowPoint()))

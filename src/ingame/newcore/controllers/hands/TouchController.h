@@ -9,8 +9,8 @@ class InterfaceButton;
 class MenuCommandsPerformer;
 class VisibleWorld;
 
-/// Brings the fingers to the world: first to its buttons, then to a kit that is being placed, then to its objects. Whatever
-/// they leave moves and scales the view, and a finger that rests on a machine selects it. Each game screen has one.
+/// Offers each finger to the world's buttons, then to a kit that is being placed, then to the world's objects. A finger
+/// that none of them takes moves or scales the view, or selects a machine by resting on it. Each game screen has one.
 class TouchController {
 public:
     static inline TouchController* controller = nullptr;
@@ -24,7 +24,7 @@ public:
     void letGo() { react2Touch({}, true); }
     bool isDraggingButton() const { return bool(draggedButton_); }
 
-    /// A button is about to take a tap, in the world or in the menu: the one before it no longer waits for its second.
+    /// Called when a button in the world or the menu is tapped: the one before it stops waiting for its second tap.
     void processButtonTouchViewChanges(InterfaceButton* button);
 
     CheatController cheatController;

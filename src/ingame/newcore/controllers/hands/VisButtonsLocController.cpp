@@ -5,7 +5,7 @@
 #include "ingame/newcore/gui/SomethingNewInformer.h"
 #include "service/plane.h"
 
-static constexpr int FIRST_ROW = 4;  // that a button takes of its own accord
+static constexpr int FIRST_ROW = 4;  // a button only goes above it to make way for another
 
 VisButtonsLocController::VisButtonsLocController(Point screen, double menuHeight)
     : screen_(screen),
@@ -20,7 +20,7 @@ bool VisButtonsLocController::isFree(Cell cell) const {
 }
 
 void VisButtonsLocController::take(Cell& wanted) {
-    // Once round, then again farther out, from above and clockwise
+    // The nearest places first, then ring by ring outwards, each clockwise
     constexpr Cell AROUND[] = {{0, -1}, {1, 0},  {0, 1},  {-1, 0}, {-1, -1}, {0, -2},  {1, -1},
                                {2, 0},  {1, 1},  {0, 2},  {-1, 1}, {-2, 0},  {-2, -1}, {-1, -2},
                                {0, -3}, {1, -2}, {2, -1}, {3, 0},  {2, 1},   {1, 2}};

@@ -6,15 +6,15 @@
 class InterfaceButton;
 class SomethingNewInformer;
 
-/// Spreads the buttons in the world over the screen, so that none covers another: their icons go to places on a grid, each
-/// the free one that is nearest to its button.
+/// Spreads the buttons in the world over the screen, so that none covers another: their icons go to places on a grid,
+/// each to the free one nearest to its button.
 class VisButtonsLocController {
 public:
     /// With all places free but those behind the menu.
     explicit VisButtonsLocController(Point screen, double menuHeight = 0);
 
     void updateButtonsCoords2AvoidOverlapping(const std::vector<Ref<InterfaceButton>>& buttons);
-    /// These move only by whole places, and only when theirs is taken.
+    /// Informers move only by whole places, and only when their own is taken.
     void updateInformersCoords2AvoidOverlapping(const std::vector<Ref<SomethingNewInformer>>& informers);
 
 private:
@@ -28,7 +28,7 @@ private:
     void take(Cell& wanted);  // or the nearest free one, when there is one
 
     const Point screen_;
-    const int columns_, rows_;  // the last ones; the first serve no button
+    const int columns_, rows_;  // the last ones; no button uses column 0 or row 0
     const int topRow_;          // the first that is clear of the menu
     std::vector<bool> taken_;
 };

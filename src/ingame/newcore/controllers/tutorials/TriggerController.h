@@ -27,6 +27,6 @@ public:
     void loadFromAr(SaveReader& from);
 
 private:
-    std::vector<std::shared_ptr<Trigger>> triggers_;  // an action may clear or fill the list while it is walked
+    std::vector<std::shared_ptr<Trigger>> triggers_;  // shared, as an action may clear or fill the list during a check
     std::vector<double> flags_;
 };

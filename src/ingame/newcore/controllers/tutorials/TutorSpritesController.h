@@ -13,21 +13,21 @@ class World;
 struct Cue;
 struct TouchEvent;
 
-/// The tutorials of a world. Only the newest is shown; the others wait for it, and all wait while the game has something
-/// else to say. Without a game screen there is nobody to teach. Texts are English literals.
+/// The tutorials of a world. Only the newest is shown; the others wait for it, and all wait while the game has
+/// something else to say. Without a game screen there is nobody to teach. Texts are English literals.
 class TutorSpritesController {
 public:
     explicit TutorSpritesController(World& world);
     ~TutorSpritesController();
 
     bool hasActiveTutSprite() const { return !sprites_.empty(); }
-    const Cue* getCue() const;  ///< of the one on show
+    const Cue* getCue() const;  ///< of the tutorial on show
 
     void doStep(double seconds);
-    void react2Touch(const TouchEvent& event);  ///< it only looks
+    void react2Touch(const TouchEvent& event);  ///< only watches: others still get the touch
     void clearAll();
 
-    // Lessons: a hand at the very place, until the player has done it
+    // Lessons: a hand shows what to do and where, until the player has done it
     void createObjectTapTutorial(Machine& machine, std::string_view text, std::function<bool()> isDone = {});
     void createPushButtonTutorial(PlannedMachineSlot& slot);  ///< at the button that buys it
     void createObjectLongTapTutorial(Machine& machine, std::string_view text = {});
@@ -37,7 +37,7 @@ public:
     struct Way {
         Point from, to;  ///< in the world
     };
-    /// Until there is no way any more.
+    /// Ends when `findWay` returns nothing.
     void createDragTutorial(Machine& machine, std::string_view text, std::function<std::optional<Way>()> findWay);
     void createCoinTapTutorialOnTrack(Mover& roller);
     void createTapCoinTutorial(Machine& mint);
@@ -56,7 +56,7 @@ public:
     void createFullFingerDragTutorial();
 
 private:
-    static std::optional<Cue> buyLevel(Point button);  ///< at its arrow, so that the price can be read
+    static std::optional<Cue> buyLevel(Point button);  ///< at a point that leaves the price readable
     static std::optional<Cue> leave(const MenuWindow& window);
     void start(Ref<TutSprite> sprite);
     TutSprite* findShown() const;

@@ -1,4 +1,4 @@
-// What the hand shows, and when it is content.
+// What the hand shows in each lesson, and when a lesson is over.
 #include "ingame/newcore/controllers/tutorials/TutorSpritesController.h"
 
 #include "ingame/newcore/ShopContents.h"
@@ -34,7 +34,7 @@ bool isPlayerBusy() { return game().stateCode() != GameState::Normal || menu().h
 
 Ref<TutSprite> lesson(World& world, Script script) { return make<TutLesson>(*world.visualization, std::move(script)); }
 
-/// It ends with its object.
+/// A lesson that also ends when its object leaves the world.
 Ref<TutSprite> lessonOn(BasicGameObject& object, Script script) {
     return lesson(object.world(), [kept = Ref(&object), script](const Progress& progress) {
         return kept->isQueued4Removal ? DONE : script(progress);
@@ -51,7 +51,7 @@ Step inWorld(Cue cue) {
     return isPlayerBusy() ? WAIT : cue;
 }
 
-/// Or beside it, where a button would take the finger.
+/// The machine's middle on the screen, or a place beside it if a button there would catch the tap.
 Point middleOf(const Machine& machine) {
     const World& world = machine.world();
     const Rect body = machine.longTapSensitiveRect();
@@ -67,7 +67,7 @@ Point middleOf(const Machine& machine) {
 
 std::string_view orElse(std::string_view text, std::string_view otherwise) { return text.empty() ? otherwise : text; }
 
-/// Out of sight a machine has no buttons.
+/// A machine out of sight has no buttons; then its middle has to do.
 Point findButton(const Machine& machine, std::string_view subCode) {
     const InterfaceButton* button = machine.world().momentaryButtonsController->findButtonOnMachine(&machine, subCode);
     return button ? button->getMCWorldCoords() : middleOf(machine);
@@ -82,7 +82,7 @@ std::function<bool()> hasMadeFiveTurns(const Machine& machine) {
 
 // ---- taps ------------------------------------------------------------------------------------------------------------
 
-// A machine may lose what taps give it faster than anybody can tap, so a dozen of them always do.
+// A machine may lose what taps give it faster than anybody can tap, so a dozen taps are always enough.
 void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::string_view text,
                                                      std::function<bool()> isDone) {
     start(lessonOn(machine, [=, &machine](const Progress& progress) {
@@ -91,7 +91,7 @@ void TutorSpritesController::createObjectTapTutorial(Machine& machine, std::stri
     }));
 }
 
-// Whoever saves up for something else is not pressed: without a text there is no card that he could close.
+// Gives up after a while, as the player may be saving up for something else, and has no card that he could close.
 void TutorSpritesController::createPushButtonTutorial(PlannedMachineSlot& slot) {
     constexpr double PATIENCE = 20;
     start(lessonOn(slot, [&slot](const Progress& progress) {
@@ -100,7 +100,7 @@ void TutorSpritesController::createPushButtonTutorial(PlannedMachineSlot& slot) 
     }));
 }
 
-/// `findCoin`: one that a finger could catch. While there is none, the player is led to where they come from.
+/// `findCoin`: one that a finger could catch. While there is none, the lesson leads to where coins come from.
 static Ref<TutSprite> tapCoin(BasicGameObject& origin, Earning source,
                               std::function<const ItemTransported*()> findCoin) {
     const auto earned = [&origin, source] { return Triggers::earned(origin.world(), source); };
@@ -206,7 +206,7 @@ static Step chooseInShop(const PurchaseParam& entry) {
     return Cue{Cue::TAP, kit + BELOW_PRICE, "Choose this one"};
 }
 
-/// Where it would do something, the blinking marks tell.
+/// Waits until the kit fits somewhere: the blinking marks tell where that is.
 static Step approvePlace() {
     const InterfaceButton* const approve = game().world().visualization->findInterfaceButtonOfSubCode("groupApprove");
     if (!approve || !game().theOnlyDraggedGroup->isJoined()) return WAIT;

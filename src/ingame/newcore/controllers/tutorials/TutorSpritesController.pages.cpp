@@ -98,7 +98,7 @@ void TutorSpritesController::createFullCogsTutorial4Deepwick() {
     start(make<TutPages>(explainCogs<HammerCogsScene>(*world_.factory, PALE_COG, RIM_TO_RIM)));
 }
 
-/// They go with the kit in the hand.
+/// Pages that close when the player is no longer placing the same kit.
 static Ref<TutSprite> explainPlacement(Pages pages) {
     const Ref<TutPages> shown = make<TutPages>(std::move(pages));
     shown->endWithPlacement();

@@ -190,7 +190,7 @@ Action trigAct_UnlockPurchaseByName(World& world, std::string_view kit, int numF
 
 Action trigAct_SetWorkingZoneSize(World& world) {
     return [&world] {
-        // Measured by the smallest screen: a world that is open does not grow again because it is loaded on a wider one.
+        // Measured by the smallest screen, so that an open world does not grow again when loaded on a wider one.
         const Rect& now = world.maxShownRect;
         if (std::min(now.width(), now.height()) >= 21 * StageSizeManager::W0) return;
         const Point screen = world.visualization->screenSize();

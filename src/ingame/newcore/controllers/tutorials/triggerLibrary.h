@@ -10,8 +10,8 @@ using Condition = std::function<bool()>;
 using Action = std::function<void()>;
 using Comparison = std::function<bool(int number, int count)>;
 
-/// Registers a trigger that fires once in the life of its flag. New flags begin at 37: older saves hold values up to there
-/// that nobody reads any more.
+/// Registers a trigger that fires once and then raises its flag, which is saved. New flags begin at 37: below that,
+/// older saves hold values that nobody reads any more.
 void registerOnce(World& world, int flag, Condition condition, Action action);
 
 void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load
@@ -20,7 +20,7 @@ void introduce(World& world, int flag, const ObjectClass* type, int page);  ///<
 
 void openAllMusic(World& world, Condition condition);  ///< from then on every tune is played
 
-/// What the shop offers once so many of a class are at work.
+/// A kit that the shop offers once `count` objects of a class are at work.
 struct Unlock {
     const ObjectClass* type;
     int count;
@@ -32,16 +32,16 @@ void registerUnlocks(World& world, std::span<const Unlock> unlocks);
 
 bool canAfford(const World& world, std::string_view kit);  ///< and the shop offers it
 Condition affordable(const World& world, std::string_view kit);
-/// A kit, until so many of the class that it brings are at work.
+/// The kit is affordable, and there have not been `count` objects of the class that it brings yet.
 Condition affordableFirst(const World& world, std::string_view kit, const ObjectClass* type, int count = 1);
-/// So many levels of the first one of a class, once it shows its button and until it has some.
+/// The first machine of a class has no level yet, shows its upgrade button, and `levels` levels are affordable.
 Condition affordableFirstLevels(const World& world, const ObjectClass* type, int levels = 1);
 double earned(const World& world, Earning source);
-Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least so many are at work
+Condition exists(const World& world, const ObjectClass* type, int count = 1);  ///< at least `count` are at work
 Condition hasJustBought(const World& world, const ObjectClass* type);  ///< the first of a class has just begun to work
 
 bool hasBigTutorialOpen(const World& world);              ///< a tutorial, or a window of the menu
-bool isTutorialFree(const World& world);                  ///< neither, and the player only looks on
+bool isTutorialFree(const World& world);                  ///< neither is open, and the player only looks on
 bool hasSomethingPreventingTutorial(const World& world);  ///< not free, or loading, or a box is shown
 
 Condition whenTutorialFree(const World& world, Condition condition);
@@ -76,7 +76,7 @@ Action withFirst(World& world, std::function<void(T&)> act) {
     };
 }
 
-/// The view stays where it is while the player is at work in it.
+/// Never moves the view while the player is placing or editing something.
 void trigAct_HighlightMachineWithScreenCentering(Machine& machine, bool mustCenter = true);
 
 /// A comic page, about the first machine of a class and a subtype if there is one.
