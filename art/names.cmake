@@ -1,4 +1,4 @@
-# What an earlier build has painted for an atlas that is gone would still be loaded.
+# Deletes what an earlier build painted for an atlas that no longer exists: the game would still load it.
 file(GLOB pages RELATIVE ${DATA} ${DATA}/*/*.json)
 foreach(page IN LISTS pages)
     string(REGEX REPLACE "(-[0-9]+)?\\.json$" "" atlas ${page})
@@ -9,8 +9,8 @@ foreach(page IN LISTS pages)
     endif()
 endforeach()
 
-# The game finds a picture by its name alone, so those that it loads together, of data/all and of one world, must not
-# share one. -DDATA=<data> -DATLASES="<folder>/<atlas>;..."
+# The game finds a picture by its name alone, so no two pictures that it loads together, of data/all and of one world,
+# may share a name. -DDATA=<data> -DATLASES="<folder>/<atlas>;..."
 foreach(atlas IN LISTS ATLASES)
     get_filename_component(folder ${atlas} DIRECTORY)
     list(APPEND folders ${folder})

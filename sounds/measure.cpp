@@ -28,7 +28,7 @@ Channels readOgg(const std::filesystem::path& path) {
 
 double decibels(double amplitude) { return 20 * std::log10(std::max(amplitude, 1e-5)); }
 
-// Also between the samples, where a loudspeaker passes through too.
+// The highest peak, also between the samples, for a loudspeaker plays what lies there too.
 double peak(const std::vector<float>& samples) {
     constexpr int REACH = 8, STEPS = 4;
     double highest = 0;
@@ -55,7 +55,7 @@ double power(const Wave& wave) {
 
 double share(const Wave& part, const Wave& whole) { return decibels(std::sqrt(power(part) / power(whole))); }
 
-// Steeper than one filter.
+// Two filters in a row cut more steeply than one.
 Wave above(const Wave& wave, double hertz) { return wave.highpass(hertz * .85).highpass(hertz * .85); }
 Wave below(const Wave& wave, double hertz) { return wave.lowpass(hertz / .85).lowpass(hertz / .85); }
 

@@ -16,7 +16,7 @@ struct Page {
     std::vector<Painted*> pictures;
 };
 
-// A page of that size with as many pictures as fit; they no longer wait.
+// A page of this size with as many of the waiting pictures as fit, which are removed from `waiting`.
 static Page fillPage(std::vector<Painted*>& waiting, int width, int height) {
     Page page{width, height, {}};
     Skyline skyline(width, height);
@@ -30,7 +30,7 @@ static Page fillPage(std::vector<Painted*>& waiting, int width, int height) {
     return page;
 }
 
-// The smallest page that takes all, else a largest one with as many as fit.
+// The smallest page that holds all waiting pictures, else one of the largest size with as many as fit.
 static Page nextPage(std::vector<Painted*>& waiting) {
     for (int width = 256, height = 256;; (width > height ? height : width) *= 2) {
         std::vector<Painted*> rest = waiting;

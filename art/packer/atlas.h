@@ -9,5 +9,5 @@ constexpr int PADDING = 4;  // pixels round each picture that repeat its edge; g
 // Packs the gallery into <folder>/<atlas>.png and .json, and <atlas>-1, <atlas>-2, ... when a page is full.
 void packAtlas(const Gallery&, const std::string& folder, const std::string& atlas, double scale);
 
-// One sheet with every picture and its name on the colour of the wall, to look at.
+// One sheet that shows every picture with its name, for people to look at.
 void saveContactSheet(const Gallery&, const std::string& path);

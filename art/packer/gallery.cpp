@@ -36,7 +36,7 @@ static double scaleOf(const Picture& picture, double atlasScale) {
 
 Painted::Painted(const Picture& picture, double atlasScale)
     : name(picture.name), scale(scaleOf(picture, atlasScale)), image(0, 0) {
-    // The picture fills whole pixels exactly, so that what reaches its edge meets its neighbour there.
+    // The picture is stretched to whole pixels, so that what reaches its edge joins the next picture without a gap.
     const int width = std::max(1, int(std::lround(picture.width * scale)));
     const int height = std::max(1, int(std::lround(picture.height * scale)));
     canvas = std::make_unique<Canvas>(width, height, width / picture.width, height / picture.height);
@@ -49,7 +49,7 @@ Painted::Painted(const Picture& picture, double atlasScale)
 }
 Painted::~Painted() = default;
 
-static void checkNames(const std::vector<Picture>& all) {  // in the order of the names
+static void checkNames(const std::vector<Picture>& all) {  // sorted by name
     for (size_t i = 0; i < all.size(); i++) {
         const std::string &name = all[i].name, file = all[i].file;
         const size_t frame = name.find_last_not_of("0123456789") + 1;

@@ -18,11 +18,11 @@ struct Painted {
     double scale;  // pixels per unit
     std::unique_ptr<Canvas> canvas;
     Image image;            // what is left when the clear margins are cut off
-    int left = 0, top = 0;  // where that begins in the whole picture
+    int left = 0, top = 0;  // where `image` begins in the whole picture
     int x = 0, y = 0;       // where it lies on its page
 };
 
-using Gallery = std::vector<std::unique_ptr<Painted>>;  // in the order of the names
+using Gallery = std::vector<std::unique_ptr<Painted>>;  // sorted by name
 
-// Paints on all cores. Throws when a name is taken twice or lacks its frame.
+// Paints on all cores. Throws when a name is taken twice or lacks its frame number.
 Gallery paint(std::vector<Picture>, double scale);

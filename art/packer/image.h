@@ -14,8 +14,8 @@ struct Image {
     uint32_t& at(int x, int y) { return pixels[size_t(y) * width + x]; }
     uint32_t at(int x, int y) const { return pixels[size_t(y) * width + x]; }
 
-    // Gives clear pixels up to that far from visible ones their colour, so that nothing dark shines in when
-    // the picture is drawn larger, smaller or turned.
+    // Gives clear pixels within `distance` of visible ones the colour of these, so that no dark fringe shows
+    // when the picture is drawn larger, smaller or turned.
     void spreadColors(int distance);
 
     void save(const std::string& path) const;  // as PNG, quick rather than small

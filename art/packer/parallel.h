@@ -6,7 +6,7 @@
 #include <thread>
 #include <vector>
 
-// Runs task(0) to task(count - 1) on all cores; throws on what one of them threw.
+// Runs task(0) to task(count - 1) on all cores; rethrows what one of them threw.
 template <class Task>
 void parallel(size_t count, const Task& task) {
     std::atomic<size_t> next = 0;

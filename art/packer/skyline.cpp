@@ -14,7 +14,7 @@ std::optional<Skyline::Spot> Skyline::place(int width, int height) {
     }
     if (!best) return best;
 
-    // The box becomes a step of its own; what it covers of the others goes.
+    // The box becomes a step of its own, and cuts off what it covers of the other steps.
     const int left = best->x, right = left + width;
     std::vector<Step> steps;
     for (const Step& step : steps_) {

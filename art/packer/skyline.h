@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-// Sets boxes into a page as low and as far left as they go.
+// Places boxes on a page, each as near to y = 0 as it goes, and there as far left.
 class Skyline {
 public:
     Skyline(int width, int height) : height_(height), steps_{{0, 0, width}} {}
@@ -18,5 +18,5 @@ private:
         int x, y, width;
     };
     int height_;
-    std::vector<Step> steps_;  // the upper edge of what is placed, from left to right without gaps
+    std::vector<Step> steps_;  // where free space begins, from left to right without gaps
 };

@@ -28,8 +28,8 @@ static void fillWith(cairo_t* cairo, cairo_pattern_t* pattern, const std::vector
     cairo_pattern_destroy(pattern);
 }
 
-// The path taken off the canvas, in pixels. While it lives, everything happens in pixels of the picture: that
-// is why neither light nor shadow turns with a part.
+// Takes the path off the canvas. As long as the Shape lives, the canvas measures in pixels of the picture, not in
+// units of a turned part: that is why neither light nor shadow turns with the part.
 class Shape {
 public:
     explicit Shape(cairo_t* cairo) : scale(pixelsPerUnit(cairo)), cairo_(cairo) {
@@ -192,7 +192,7 @@ Canvas& Canvas::close() {
 // ---- shadow and light
 // ------------------------------------------------------------------------------------------
 
-// Three box blurs come close to a soft round one.
+// Three box blurs in a row come close to a Gaussian one.
 static void blur(cairo_surface_t* mask, double sigma) {
     cairo_surface_flush(mask);
     const int width = cairo_image_surface_get_width(mask), height = cairo_image_surface_get_height(mask);
@@ -249,7 +249,7 @@ void Canvas::glow(double x, double y, double radius, Color color, double strengt
     const double r = radius * scale(), left = std::floor(x - r), top = std::floor(y - r);
     const int size = int(std::ceil(2 * r)) + 1;
     Canvas light(size, size, 1, 1);
-    unsigned seed = 99;  // less than one step of noise, so that wide glows show no rings
+    unsigned seed = 99;  // for noise of less than one colour step, so that wide glows show no rings
     for (int j = 0; j < size; j++) {
         uint32_t* row = light.row(j);
         for (int i = 0; i < size; i++) {

@@ -30,7 +30,7 @@ struct Finish {
     double contrast = 1;  // of the light that falls across the face
 };
 
-// For ever smaller parts, and for what lies within a frame
+// Finishes for ever smaller parts; SUNK is for what lies within a frame
 constexpr Finish SMALL{.edge = 1.4, .line = 2}, STOUT{.edge = 1.2, .line = 2}, FINE{.edge = 1.2, .line = SEAM};
 constexpr Finish SUNK{.edge = 0, .line = SEAM};
 
@@ -39,7 +39,7 @@ enum Ends { CUT, ROUND };
 // What pictures are painted on. Lay down a path, then say what it is made of:
 //     c.box(3, 3, 174, 114, 8).solid(IRON);
 // Outline, light and edges follow by themselves. The light comes from the upper left, inside a turned part
-// too. Paths laid into one another cut holes.
+// too. A path inside another one cuts a hole into it.
 class Canvas {
 public:
     Canvas(int widthInPixels, int heightInPixels, double scaleX, double scaleY);
@@ -62,7 +62,7 @@ public:
     Canvas& arc(double x, double y, double radius, double fromAngle, double toAngle);
     Canvas& close();
 
-    // The soft shadow of the path on what is behind it, as if it stood that high off it. Keeps the path.
+    // Drops a soft shadow on what is already painted, as if the path's shape stood `height` above it. Keeps the path.
     Canvas& cast(double height, double strength = .5);
 
     // Each of these uses up the path.
@@ -77,9 +77,9 @@ public:
     void fade(double x1, double y1, double x2, double y2, const std::vector<Stop>&);
     void fade(const Circle& inner, const Circle& outer, const std::vector<Stop>&);
     void stroke(double width, Color, double alpha = 1, Ends = CUT);
-    void inside(const std::function<void()>& paint);  // what is painted there is cut off at the path
+    void inside(const std::function<void()>& paint);  // keeps what `paint` paints inside the path
 
-    // Lamp light on what is behind it.
+    // Lamp light on what is already painted.
     void glow(double x, double y, double radius, Color, double strength);
 
     // Paints with the origin moved to (x, y), turned by `turn` radians and scaled; or mirrored about an
@@ -91,7 +91,7 @@ public:
     // Another canvas laid on this one pixel by pixel, its middle at (x, y).
     void stamp(const Canvas&, double x, double y, double turn = 0);
 
-    double scale() const;  // pixels per unit, here
+    double scale() const;  // pixels per unit, inside `at` too
     int width() const;     // in pixels
     int height() const;
     uint32_t* row(int y);  // colours multiplied by their alpha, 0xAARRGGBB

@@ -8,7 +8,7 @@
 
 using std::numbers::pi;
 
-// One stroke each, 1 high and .56 wide, drawn by hand.
+// Lays down the path of a figure, 1 high and .56 wide, which is then stroked.
 static void figure(Canvas& c, char digit) {
     switch (digit) {
         case '0': c.arc(.28, .29, .27, pi, 2 * pi).arc(.28, .71, .27, 0, pi).close(); break;

@@ -17,7 +17,7 @@ struct Material {
     double polish = 0;
 };
 
-// What lies behind, in the shadow of its like
+// The same material further back, in the shadow
 constexpr Material darker(const Material& m) { return {m.light, m.body, m.shade, m.deep, m.deep}; }
 
 constexpr Material BRASS{rgb(0xFFF2C2), rgb(0xF4CC70), rgb(0xCF9638), rgb(0x8C531F), rgb(0x54301C), 1};
@@ -40,4 +40,4 @@ constexpr Color BLAZE = rgb(0xFFFDF0);   // the heart of lamp light
 constexpr Color CANDLE = rgb(0xFFEDB0);  // round that heart
 constexpr Color FLAME = rgb(0xFFC65C);   // lamp light
 constexpr Color EMBER = rgb(0xF08A34);   // the outer part of lamp light
-constexpr Color WALL = rgb(0x2E1F27);    // what the pictures hang on
+constexpr Color WALL = rgb(0x2E1F27);    // behind the pictures of a contact sheet

@@ -1,5 +1,4 @@
-// Machine parts, one line each. All take the canvas and what they are made of; (x, y) is the middle of round
-// things.
+// Machine parts, each painted with one call; (x, y) is the middle of round things.
 #pragma once
 
 #include "canvas.h"
@@ -12,7 +11,7 @@ void knob(Canvas&, const Material&, double x, double y, double radius, double li
 void rod(Canvas&, const Material&, double x1, double y1, double x2, double y2, double width);
 void pipe(Canvas&, const Material&, const std::vector<Corner>& way, double width);       // bent at the rounded corners
 void collar(Canvas&, const Material&, double x, double y, double width, double height);  // round an upright pipe
-void flange(Canvas&, const Material&, double x, double y, double width, double height);  // round a lying one
+void flange(Canvas&, const Material&, double x, double y, double width, double height);  // round a level pipe
 void spring(Canvas&, const Material&, double x, double top, double bottom, double width, int coils);
 void chain(Canvas&, const Material&, double x, double top, int links, double length);  // hangs down from (x, top)
 void rail(Canvas&, double x, double y, double length);  // a girder track; (x, y) is the left end of its running edge

@@ -1,5 +1,5 @@
-// How a picture of the game is declared: anywhere in an atlas's folder, by its texture name, its size in game
-// units and what is painted, on the canvas `c`:
+// How a picture of the game is declared, anywhere in its atlas's folder: with its texture name, its size in game
+// units and the code that paints it on the canvas `c`:
 //
 //     PICTURE("w004_safeBase4new0000", 180, 120) {
 //         c.box(3, 3, 174, 114, 8).solid(IRON);
@@ -8,7 +8,7 @@
 //
 // The frames of a series are painted by one body that reads `frame`; their names end in 0000, 0001, ...:
 //
-//     SERIES("w999_digitsCoins4new", 10, 20, 30) { numeral(c, '0' + frame, 10, 15, 24); }
+//     SERIES("w999_digitsCoins4new", 10, 20, 28) { number(c, std::to_string(frame), 10, 14, 19, BRASS.glint); }
 //
 // All pictures of a file can be finer than the others of their atlas:
 //
@@ -31,7 +31,7 @@ struct Picture {
 
 // Everything that is declared in this program.
 std::vector<Picture>& pictures();
-std::map<std::string, double>& pixelsPerUnit();  // by file, where it is not the atlas's
+std::map<std::string, double>& pixelsPerUnit();  // by file, for files with a PIXELS_PER_UNIT
 
 bool declare(const Picture&);  // for pictures whose size is computed, such as the letters of a font
 bool declareSeries(const std::string& name, int from, int to, double width, double height,

@@ -129,7 +129,7 @@ void billows(Canvas& c, const std::vector<Circle>& puffs, const Material& m, dou
     }
 }
 
-// Along the upper edge of a puff, then inwards, ever thinner.
+// A line that follows the upper edge of a puff and then curls inwards, ever thinner.
 static void curl(Canvas& c, const Circle& puff, double side, Color color) {
     const auto at = [&](double way) {
         const double turn = -pi / 2 + side * (way * 6.6 - 1.5), reach = puff.radius * (1 - .72 * std::pow(way, 1.2));

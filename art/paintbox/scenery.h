@@ -11,7 +11,7 @@ using Three = std::array<double, 3>;
 using Paint = std::function<void()>;
 using Way = std::vector<Corner>;
 
-// The same in every build.
+// Random numbers, the same in every build.
 struct Chance {
     unsigned seed;
     double operator()(double from = 0, double to = 1) {
@@ -34,11 +34,11 @@ struct Swell {  // rolling ground
 void stretched(Canvas&, double x, double y, double scaleX, double scaleY, double skew, const Paint&);
 void around(Canvas&, int count, double turn, const std::function<void(int)>& paint);
 void bothSides(Canvas&, const Paint&);
-void united(Canvas&, const Paint&);  // paths laid into one another unite and cut no holes
+void united(Canvas&, const Paint&);  // overlapping paths unite instead of cutting holes
 void faint(Canvas&, double alpha, const Paint&);
-void seamless(Canvas&, double width, const Paint&);  // what crosses a side of the tile comes in again at the other
-// A tile 720 wide, of a picture that has 16 more at either side. The game cuts them off, for from afar a picture's edge
-// blends with its neighbours.
+void seamless(Canvas&, double width, const Paint&);  // what leaves the tile on one side comes in on the other
+// Paints a seamless tile, 720 wide, in a picture with a margin of 16 on either side. The game cuts the margins off, for
+// seen from afar, the edge of a picture blends with its neighbours in the atlas.
 void bandTile(Canvas&, const Paint&);
 
 // Weather and light
@@ -48,7 +48,7 @@ void haze(Canvas&, double x, double y, double radiusX, double radiusY, Color, do
 void shaft(Canvas&, double x, double y, double lean, double width, double length, Color, double strength);
 // Cloud, smoke or a far tree: puffs that melt into one body, each with its own lit cheek.
 void billows(Canvas&, const std::vector<Circle>& puffs, const Material&, double line = 0);
-// Steam and smoke near by: one body in one outline, a little clear, the last two puffs curled up.
+// Steam and smoke close by: one body in one outline, a little transparent, with a curl in each of the last two puffs.
 void vapour(Canvas&, const std::vector<Circle>& puffs, const Material&, double alpha = .85);
 void sparkle(Canvas&, double x, double y, double radius, Color, double alpha = 1);
 

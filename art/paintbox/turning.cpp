@@ -73,7 +73,7 @@ static void openings(Canvas& c, double x, double y, double radius, double hub, d
     }
 }
 
-// Fills the outside that is already laid down as a path with a rim, spokes and a hub.
+// Expects the wheel's outline as the current path, and fills it with a rim, spokes and a hub.
 static void wheelBody(Canvas& c, const Material& m, double x, double y, double radius, double outside, double rimOut,
                       int spokes, double turn) {
     const double rimIn = rimOut - radius * .155, hub = std::max(radius * .28, 11.0);

@@ -3,7 +3,7 @@
 namespace {
 Wave coin(double hertz, Dice& dice) { return strike(COIN, dice.near(hertz), dice); }
 
-// Falls among others, bounces ever lower and lies still.
+// A coin falls among others, bounces ever lower and lies still.
 Wave bouncing(double hertz, int bounces, Dice& dice) {
     const double pitch = dice.near(hertz, .15), fall = dice.near(.11, .15);
     return series(bounces, {fall, fall * .3}, [&](double part) {
@@ -39,7 +39,7 @@ EFFECT("coinDropSmall", 5, -11) { return bouncing(1600, 2 + variant % 3, dice); 
 EFFECT("coinDropAndRoll", 5) { return bouncing(1600, 3, dice) + rolling(1600, 22, dice).after(.22); }
 EFFECT("coinDropAndRollSmall", 5, -5) { return bouncing(1900, 2, dice) + rolling(1900, 14, dice).after(.12); }
 
-// The coin is worth more now: a fifth leaps up from it.
+// The coin is worth more now: it rings, and then again a fifth higher.
 EFFECT("coinBoosted", 5) {
     const double pitch = dice.near(1480, .03);
     const Wave leap = strike(BELL, pitch, dice, .4) + strike(BELL, pitch * 1.5, dice, .5).after(.06);

@@ -1,10 +1,10 @@
-// How a sound effect is declared: by the code that the game asks for, the number of its variants, and its
+// How a sound effect is declared: with the code by which the game asks for it, the number of its variants, and its
 // sound:
 //
 //     EFFECT("coinDropSmall", 5, -3) { return strike(COIN, dice.near(2300), dice); }
 //
-// The dice make every variant a little different; those few that run through a scale read `variant`. All
-// effects are equally loud, but for the decibels of the third value.
+// The dice make every variant a little different; the few effects whose variants form a scale read `variant`. All
+// effects are equally loud, except for the decibels given as the third value.
 #pragma once
 
 #include <string>

@@ -6,7 +6,7 @@
 #include "sources.h"
 
 namespace {
-// The harmonics of a plucked string: none where it is held, and the high ones die first.
+// The harmonics of a plucked string: those with a node where it is plucked are silent, and the high ones die first.
 Body string(double pluckedAt, double brightness, double ring) {
     Body body;
     for (int n = 1; n <= 24; ++n)
@@ -30,7 +30,7 @@ Wave struck(double hertz, double, Dice& dice) {
 
 Wave clock(double hertz, double, Dice& dice) { return strike(TICK, hertz, dice) + strike(WOOD, hertz * .4, dice) * .5; }
 
-// A second tone sounds along, a little out of tune, so that the air between them moves.
+// A tone, and a second one a little out of tune with it, so that they shimmer.
 Wave pair(double hertz, double seconds, const Timbre& timbre, double apart) {
     return tone(seconds, hertz, timbre) + tone(seconds, hertz * (1 + apart), timbre) * .4;
 }

@@ -7,7 +7,7 @@
 #include "wave.h"
 
 struct Instrument {
-    Wave (*play)(double hertz, double seconds, Dice& dice);  // what is struck rings as long as it likes
+    Wave (*play)(double hertz, double seconds, Dice& dice);  // what is struck ignores `seconds`
     double release;                                          // seconds from the end of a note to its silence
 };
 

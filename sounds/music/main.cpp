@@ -33,7 +33,7 @@ void perform(const Voice& voice, Stage& stage) {
             const Wave played = instrument.play(440 * std::exp2((note.pitch - 69) / 12.0), longest, dice);
             tone->second = played * amplitude(voice.loudness - loudness({played}, .3));
         }
-        // Nobody plays like a machine, not even a good one.
+        // No musician is as exact as a machine.
         const size_t start = size_t((note.start + dice.between(0, .012)) * RATE);
         const double loudness = dice.near(note.loudness, .08);
 

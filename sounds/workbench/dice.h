@@ -13,7 +13,7 @@ public:
 
     double between(double low, double high) { return low + (high - low) * double(engine_()) / double(engine_.max()); }
 
-    // A value like the given one, at most `spread` of it away.
+    // A value close to the given one: `spread` is the largest difference, as a share of it.
     double near(double value, double spread = .05) { return value * between(1 - spread, 1 + spread); }
 
 private:

@@ -11,7 +11,7 @@
 namespace {
 constexpr double CEILING = .76;  // the encoder may add a little on top, and a loudspeaker between two samples
 constexpr float QUALITY = .4f;   // from -.1, the smallest file, to 1
-constexpr double BENDING = .01;  // seconds that a peak is bent down before and after it
+constexpr double BENDING = .01;  // seconds before and after a peak in which the sound is bent down
 
 // The loudness factor of every moment that keeps all channels under the ceiling.
 std::vector<float> bend(const Channels& channels) {

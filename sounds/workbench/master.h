@@ -10,8 +10,8 @@ using Channels = std::vector<Wave>;  // one for effects, two for music
 
 double amplitude(double decibels);
 
-// How loud the loudest stretch of that many seconds is, to an ear that hears heights better than depths.
+// How loud the loudest `stretch` seconds are, to an ear that hears high tones better than low ones.
 double loudness(const Channels& channels, double stretch);
 
-// Writes an Ogg file in which that stretch has the level; peaks that would not fit are bent down softly.
+// Writes an Ogg file whose loudest `stretch` seconds have this level; peaks that would not fit are bent down softly.
 void record(const std::string& path, const Channels& channels, double stretch, double level);

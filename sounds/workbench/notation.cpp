@@ -50,7 +50,7 @@ int readPitch(std::istream& text, int sharps) {
     return pitch;
 }
 
-// Nothing is 1, "3", "/" is a half, "3/2"
+// "3", "3/2", "/" for a half, or nothing for 1
 double readLength(std::istream& text) {
     int above = 1, below = 1;
     if (std::isdigit(text.peek())) text >> above;
@@ -78,7 +78,7 @@ Chord readChord(const std::string& word, double start) {
     return chord;
 }
 
-// The lowest pitch from there upwards that is one of the tones.
+// The lowest pitch, from `pitch` upwards, that is one of the tones.
 int climb(int pitch, const std::vector<int>& tones) {
     while (std::ranges::find(tones, pitch % 12) == tones.end()) ++pitch;
     return pitch;

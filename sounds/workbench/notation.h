@@ -35,7 +35,7 @@ using Figure = std::vector<Words>;  // the steps of each of its bars
 // "f3 ^g' z2 | D6": letters as in ABC notation, C being the middle c, with their lengths.
 Tune readTune(const Words& words, const std::string& key, int bar);
 
-// "F#m7 | Em A7/C#": those of one bar last equally long.
+// "F#m7 | Em A7/C#": the chords of one bar last equally long.
 Harmony readHarmony(const Words& words, int bar);
 
 // "0 . 13 -": the steps share the bar. Digits strike the chord's tones, counted upwards from a lowest note, 0

@@ -2,8 +2,8 @@
 
 #include "wave.h"
 
-// A room answers every sound with its own: `size` in metres, `ring` in seconds until it is silent again,
-// `dull` the hertz above which the walls swallow, `share` the loudness of the answer.
+// A room answers every sound with an echo: `size` in metres, `ring` in seconds until it is silent again,
+// `dull` the hertz above which the walls swallow the sound, `share` the loudness of the echo.
 struct Room {
     double size, ring, dull, share;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double SILENCE_BEFORE = .2, ENDING = 4.5;             // seconds; the last notes die away before the file ends
-constexpr double ON_THE_BEAT = .85, BETWEEN = .7, SOFTLY = .5;  // loudness against the first note of a bar
+constexpr double ON_THE_BEAT = .85, BETWEEN = .7, SOFTLY = .5;  // loudness, where the first note of a bar has 1
 
 class Reader {
 public:

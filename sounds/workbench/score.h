@@ -22,5 +22,5 @@ struct Score {
     double seconds = 0;
 };
 
-// README.md tells how a score is written. A mistake is thrown as a message with its line.
+// sounds/README.md tells how a score is written. A mistake is thrown as a message with its line.
 Score readScore(const std::string& path);

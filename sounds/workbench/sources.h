@@ -16,12 +16,12 @@ extern const Timbre PIPE;  // mostly the odd ones: stopped organ pipes, hollow t
 
 Wave tone(double seconds, const Curve& hertz, const Timbre& timbre = SINE);
 
-// Air and friction; filter it.
+// The raw material of air and friction, to be filtered.
 Wave noise(double seconds, Dice& dice);
 
 // One way in which a struck thing swings; its pitch is a multiple of the deepest one.
 struct Mode {
-    double pitch, loudness, ring;  // seconds
+    double pitch, loudness, ring;  // `ring` in seconds
 };
 
 using Body = std::vector<Mode>;

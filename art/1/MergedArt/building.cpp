@@ -45,7 +45,7 @@ static void pendant(Canvas& c, double x) {
     c.poly({{x - 30, -318}, {x - 8, -340, 5}, {x + 8, -340, 5}, {x + 30, -318}}).solid(IRON, SMALL);
 }
 
-static void shadeEdges(Canvas& c) {  // what the ceiling and the left wall cast
+static void shadeEdges(Canvas& c) {  // the shadows of the ceiling and the left wall
     c.box(-415, -372, 830, 44).fade(0, -362, 0, -328, {{0, SHADOW, .4}, {1, SHADOW, 0}});
     c.box(-415, -372, 36, 372).fade(-403, 0, -379, 0, {{0, SHADOW, .4}, {1, SHADOW, 0}});
 }
@@ -108,7 +108,7 @@ PICTURE("w001_buildingGirder4new0000", 868, 28) {
     rivets(c, IRON, 19, 14, 849, 14, 17, 3.4);
 }
 
-// One tooth of six; it reaches down behind the girder.
+// One of the roof's six teeth; it reaches down behind the girder.
 PICTURE("w001_roofMiddle4new0000", 150, 94) {
     c.at(5, 84, [&] { roofTooth(c); });
 }
@@ -135,7 +135,7 @@ PICTURE("w001_buildingBalcony4new0000", 226, 204) {
 
 // ---- passages
 
-// The hole in the boards, and a funnel through the girder that is cut open like the mill.
+// The hole in the boards, and the funnel that leads through the girder, cut open like the mill.
 PICTURE("w001_buildingHoleDown4new0000", 120, 92) {
     c.at(60, 8, [&] {
         c.poly({{-52, 22}, {52, 22}, {36, 76, 3}, {-36, 76, 3}}).column(COPPER);

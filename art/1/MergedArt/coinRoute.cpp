@@ -1,4 +1,4 @@
-// The machines that strike, raise and store coins. Those on a floor reach a little below their origin, towards its front.
+// The machines that strike, raise and store coins. Those on a floor reach forwards, a little below their origin.
 #include "../../shared/mill/mill.h"
 
 // ---- the money machine: its wheel turns about (-115, -110), its coins roll from (62, -51) to (170, -12)
@@ -146,7 +146,7 @@ PICTURE("w001_teleporterArrowSmall4new0000", 15, 15) { chevron(c, 15); }
 
 // ---- balloons
 
-// It stands on its origin, where the coin hangs.
+// Its origin is its lower end, where the coin hangs.
 PICTURE("w001_balloonBase4new0000", 144, 184) {
     c.at(72, 183, [&] {
         const auto skin = [&]() -> Canvas& {

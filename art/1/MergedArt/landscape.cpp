@@ -1,4 +1,4 @@
-// The land around the mill. What is stretched over the world has nothing but bands.
+// The land around the mill. Pictures that are stretched over the world consist of bands only.
 #include "../../shared/mill/mill.h"
 
 constexpr Color NIGHTFALL = rgb(0x281838);
@@ -13,7 +13,7 @@ PICTURE("w001_bgdSky4new0000", 4, 600) {
           {1, rgb(0xFFD880)}});
 }
 
-// Above that
+// The night above that sky
 PICTURE("w001_bgdNight4new0000", 4, 4) { wash(c, 4, 4, {{0, NIGHTFALL}, {1, NIGHTFALL}}); }
 
 // The sun and the clouds are shown twice as large.
@@ -22,7 +22,7 @@ PICTURE("w001_bgdSun4new0000", 480, 480) {
     c.disc(240, 240, 58).fade(0, 182, 0, 298, {{0, rgb(0xFFFCE0)}, {1, rgb(0xFFE49C)}});
 }
 
-// Half clear, so that it suits every height of the sky.
+// Half transparent, so that it suits every height of the sky.
 PICTURE("w001_bgdSkyCloud4new0000", 264, 54) {
     const auto shape = [&](double y) -> Canvas& {
         c.box(2, y + 4, 220, 9, 5).box(52, y - 8, 210, 10, 5).box(36, y - 3, 150, 12, 6).box(102, y + 12, 140, 6, 3);
@@ -37,7 +37,7 @@ PICTURE("w001_bgdSkyCloud4new0000", 264, 54) {
 }
 
 // The game stretches the mountains at random. Upright things survive that: chimneys, not wheels. They are painted
-// as low as they mostly stand, for a picture that is much squeezed blurs, and shows its neighbours in the atlas.
+// as low as they are mostly shown, for a picture that is squeezed a lot blurs into its neighbours in the atlas.
 PICTURE("w001_bgdMountainBack4new0000", 372, 220) {
     stretched(c, 186, 220, 4, 2, 0, [&] {
         united(c, [&] {
@@ -61,7 +61,7 @@ PICTURE("w001_bgdMountainFront4new0000", 372, 110) {
 // A stratum, which the game tints
 PICTURE("w001_bgdGround4new0000", 4, 200) { wash(c, 4, 200, {{0, PALE.body}, {.5, rgb(0xCCC0B8)}, {1, PALE.shade}}); }
 
-// Cinders and slag, trodden flat. The ground begins at the top.
+// Cinders and slag, trodden flat. The ground begins at the picture's upper edge.
 PICTURE("w001_bgdTopsoil4new0000", 752, 60) {
     constexpr Color SOIL = rgb(0x3C2430);
     const auto low = [](double x) { return 34 + 6 * std::sin(x * pi / 120) + 3 * std::sin(x * pi / 45 + 1); };

@@ -1,7 +1,7 @@
 // The captain's base, the clam that holds his money, and the fish that bring it.
 #include "../../shared/sea/sea.h"
 
-// Bubbles go in 6 above the bottom.
+// Bubbles enter it 6 above the lower edge.
 PICTURE("w002_airGatherer4deepwick0000", 368, 220) {
     c.at(184, 214, [&] { captainsBase(c); });
 }
@@ -20,7 +20,7 @@ PICTURE("w002_gasPiston4deepwick0000", 18, 50) {
     knob(c, BRASS, 9, 9, 6, 2);
 }
 
-// The hatch of the coin door hangs from the middle of its top.
+// The hatch of the coin door, which hangs from the middle of its upper edge.
 PICTURE("w002_openedShelf4deepwick0000", 42, 44) {
     c.disc(21, 23, 18).solid(BRASS, SMALL);
     c.disc(21, 23, 13).stroke(SEAM, BRASS.shade, .7);
@@ -45,7 +45,7 @@ PICTURE("w002_anchor4deepwick0000", 80, 84) {
     });
 }
 
-// Its foot lies 20 above the bottom.
+// Its foot lies 20 above the lower edge.
 PICTURE("w002_moneyChest4deepwick0000", 260, 130) {
     c.at(130, 110, [&] {
         contactShadow(c, 0, -2, 130);
@@ -59,7 +59,7 @@ PICTURE("w002_moneyChest4deepwick0000", 260, 130) {
     });
 }
 
-// The upper shell; its hinge is the middle of the bottom.
+// The upper shell; its hinge is the middle of the lower edge.
 PICTURE("w002_chestCover4deepwick0000", 236, 106) {
     c.at(118, 104, [&] {
         scallop(c, PEARL, 108, -96);
@@ -67,7 +67,7 @@ PICTURE("w002_chestCover4deepwick0000", 236, 106) {
     });
 }
 
-// It swims to the left, and what it carries hangs at the middle of the bottom.
+// It swims to the left, and what it carries hangs from the middle of the lower edge.
 PICTURE("w002_transportFish4deepwick0000", 84, 66) {
     const auto fin = [&](const Corner& root, const Way& tips) {
         Way edge{root};

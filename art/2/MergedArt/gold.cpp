@@ -29,7 +29,7 @@ PICTURE("w002_drillBody4deepwick0000", 420, 170) {
 }
 PICTURE("w002_drillCoinDoor4deepwick0000", 54, 54) { coinDoor(c, COPPER, 27, 27, 24); }
 
-// What its point has loosened. The point stands in it.
+// The sand that the drill's point has loosened, and stands in.
 PICTURE("w002_drillHeap4deepwick0000", 190, 64) {
     const auto heap = [&]() -> Canvas& {
         return through(c.from(2, 62), {{2, 62}, {34, 46}, {62, 20}, {95, 9}, {130, 22}, {154, 44}, {188, 62}}).close();

@@ -1,4 +1,4 @@
-// The portal, and the shell that holds what it made in the last run.
+// The portal, and the shell that keeps what the portal made in the last run.
 #include "../../shared/sea/sea.h"
 
 // The whirl shows through its middle.
@@ -14,7 +14,7 @@ PICTURE("w002_portalBody4deepwick0000", 360, 360) {
     });
 }
 
-// Tied to the middle of the bottom
+// A float, tied on at the middle of its lower edge
 PICTURE("w002_portalFloat4deepwick0000", 100, 200) {
     rod(c, STEEL, 50, 100, 50, 194, 4);
     c.oval(50, 56, 45, 51).ball(PEARL);
@@ -31,7 +31,7 @@ PICTURE("w002_portalReceiver4deepwick0000", 380, 84) {
     });
 }
 
-// A nautilus with a chamber for each lamp, open to the side of its field. Its foot lies 20 above the bottom.
+// A nautilus with a chamber for each lamp; its mouth opens towards its label. Its foot lies 20 above the lower edge.
 PICTURE("w002_narrMachine4deepwick0000", 236, 240) {
     c.at(118, 220, [&] {
         contactShadow(c, 0, 0, 118);

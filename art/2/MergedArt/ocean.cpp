@@ -1,4 +1,4 @@
-// Air, water and bed. What is stretched over them has only bands; what has a shape lies on that in rows of tiles.
+// Air, water and bed. What is stretched over them consists of bands only; shapes lie on top of it, in rows of tiles.
 #include "../../shared/sea/sea.h"
 
 // ---- air
@@ -17,7 +17,7 @@ PICTURE("w002_bgdClouds4deepwick0000", 480, 110) {
         });
 }
 
-// The surface lies 20 below the top.
+// The water's surface lies 20 below the upper edge.
 PICTURE("w002_bgdWaves4deepwick0000", 480, 130) {
     const auto crest = [&]() -> Canvas& {
         for (double x = -8; x <= 488; x += 4) c.to(x, 12 + 5 * std::sin(x * pi / 60) + 3 * std::sin(x * pi / 120));
@@ -146,7 +146,7 @@ static void sunkenShell(Canvas& c, double x, double y, double half, double turn,
     });
 }
 
-// The top of the bed lies 50 below that of the picture.
+// The world's bed begins 50 below the upper edge.
 PICTURE("w002_bgdRipples4deepwick0000", 752, 250) {
     for (double x = -16; x <= 768; x += 4)
         c.to(x, 20 + 7 * std::sin((x - 16) * pi / 360) + 4 * std::sin((x - 16) * pi / 120 + 1));
@@ -176,7 +176,7 @@ PICTURE("w002_oceanBed4deepwick0000", 4, 200) {
 
 // ---- what the game tints
 
-// It ends where nobody would see more of it.
+// It ends where it would be too faint to see.
 PICTURE("w002_halo4deepwick0000", 96, 96) {
     std::vector<Stop> stops;
     for (double q = 0; q < 1.01; q += .1) {
@@ -187,6 +187,6 @@ PICTURE("w002_halo4deepwick0000", 96, 96) {
 }
 
 SERIES("w002_oxygen4deepwick", 3, 60, 60) {
-    c.disc(30, 30, 28.3).stroke(2, ABYSS, .45);  // or it is lost in the bright water
+    c.disc(30, 30, 28.3).stroke(2, ABYSS, .45);  // without it, the bubble is lost in the bright water
     bubble(c, 30, 30, 27, GASES[frame]);
 }

@@ -20,7 +20,7 @@ static void restingArm(Canvas& c, const Material& m, std::array<Two, 4> way, dou
     along(.11, [&](double x, double y, double r) { c.oval(x, y + r * .55, r * .3, r * .24).fill(PEARL.light, .8); });
 }
 
-// Its working arms are pictures of their own; they grow from those at its left.
+// Its working arms are pictures of their own; they grow from the resting arms on its left.
 PICTURE("w002_octopusBody4deepwick0000", 400, 260) {
     c.at(200, 130, [&] {
         contactShadow(c, 0, 98, 190);
@@ -80,7 +80,7 @@ PICTURE("w002_octopusTentacle4deepwick0000", 50, 200) {
         c.box(0, 0, 50, 200).fill(SKIN.body);
         for (double in = 0; in < 7; in++) arm(8 + in, 25 - in, -280, 195 - 4 * in).fill(SKIN.light, 0, .22);
     });
-    for (double y : {22, 100}) c.oval(34.5, y, 4.5, 8).fill(PEARL.light, .9);  // so few that a joint seldom cuts one
+    for (double y : {22, 100}) c.oval(34.5, y, 4.5, 8).fill(PEARL.light, .9);  // few suckers: joints seldom cut one
 }
 
 // Two screws lie aslant behind its window, and a pinion sits at either end.

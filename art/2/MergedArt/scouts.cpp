@@ -14,7 +14,7 @@ static void pincer(Canvas& c) {
     knob(c, BRASS, 0, 15, 6, SEAM);
 }
 
-// The middle of its shell lies 34 above the bottom. Its works turn in the window.
+// The middle of its shell lies 34 above the lower edge. Its clockwork turns in the window.
 PICTURE("w002_crabBody4deepwick0000", 204, 102) {
     const auto shell = [&]() -> Canvas& {
         c.from(-62, -4).curve(-56, -26, -30, -34, 0, -34).curve(30, -34, 56, -26, 62, -4);
@@ -133,7 +133,7 @@ PICTURE("w002_shipyardDirectionSign4deepwick0000", 112, 60) {
     rivets(c, BRASS, 18, 30, 74, 30, 3);
 }
 
-// It turns 6 left of the middle of its right side.
+// It turns about a point 6 to the left of the middle of its right edge.
 PICTURE("w002_hammer4deepwick0000", 62, 36) {
     rod(c, STEEL, 14, 18, 54, 18, 5);
     c.box(4, 3, 18, 30, 7).column(COPPER, 2);
@@ -170,7 +170,7 @@ PICTURE("w002_sandCover4deepwick0000", 280, 70) {
     knob(c, PEARL, 196, 36, 6, SEAM);
 }
 
-// A broken column of the sunken city. Its foot lies 20 above the bottom.
+// A broken column of the sunken city. Its foot lies 20 above the lower edge.
 PICTURE("w002_crystalBase4deepwick0000", 170, 136) {
     c.at(85, 116, [&] {
         contactShadow(c, 0, 0, 85);

@@ -1,4 +1,4 @@
-// What leads bubbles: tubes, duplicators and switches.
+// What carries bubbles: tubes, duplicators and switches.
 #include "../../shared/sea/sea.h"
 
 // Glass, so that the bubbles are seen; half a hoop at either end.
@@ -56,7 +56,7 @@ PICTURE("w002_bubbleSplitter4deepwick0000", 200, 116) {
         porthole(c, BRASS, 0, 0, 34);
     });
 }
-PICTURE("w002_bubbleSplitterFlag4deepwick0000", 60, 34) {  // a fish that looks the way of the next bubble
+PICTURE("w002_bubbleSplitterFlag4deepwick0000", 60, 34) {  // a fish that points the way of the next bubble
     c.poly({{18, 17}, {4, 6, 2}, {8, 17}, {4, 28, 2}}).solid(CORAL, FINE);
     leaf(c, 52, 17, pi, 42, 19).solid(CORAL, FINE);
     c.disc(42, 15, 2.2).fill(INK);

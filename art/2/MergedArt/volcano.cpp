@@ -1,12 +1,12 @@
 // The volcano and the hammers that sit on it.
 #include "../../shared/sea/sea.h"
 
-// Its foot lies 30 above the bottom. The upper hammers sit on its shoulders.
+// Its foot lies 30 above the lower edge. The upper hammers sit on its shoulders.
 PICTURE("w002_volcanoBottom4deepwick0000", 400, 196) {
     c.at(200, 166, [&] { volcano(c); });
 }
 
-// The light in the crater and its cracks, which the game tints with the gas. The crater lies 20 below the top.
+// The light in the crater and its cracks, which the game tints by its gas. The crater lies 20 below the upper edge.
 PICTURE("w002_volcanoTop4deepwick0000", 140, 130) {
     c.at(70, 166, [&] { volcanoLight(c, WHITE); });
 }
@@ -18,7 +18,7 @@ SERIES("w002_volcanoTypeMarker4deepwick", 3, 56, 56) {
     bubble(c, 28, 28, 9, GASES[frame]);
 }
 
-// It turns about the middle of its bottom.
+// It turns about the middle of its lower edge.
 PICTURE("w002_hammerBig4deepwick0000", 66, 90) {
     rod(c, STEEL, 33, 84, 33, 24, 9);
     c.box(3, 6, 60, 34, 15).barrel(COPPER);

@@ -13,7 +13,7 @@ PICTURE("w031_MoneyMachineFarm4new0000", 170, 110) {
     for (double y : {20., 98.}) timber(c, 85, 55, 158, y, 12, SEASONED);
 }
 
-// Coins leave in its middle.
+// Coins come out of its middle.
 PICTURE("w031_MoneyProducer4new0000", 260, 230) {
     c.at(130, 115, [&] {
         crate(c, -94, -68, 150, 112);

@@ -1,9 +1,9 @@
-// Wheels, and what passes their turning on: pegs, ropes and rods. And the engine.
+// Wheels, what passes on their rotation (pegs, ropes and rods), and the engine.
 #include "../../shared/woodwork/woodwork.h"
 
 using namespace woodwork;
 
-// Without their pegs: a large and a small one of pale wood, the same of dark wood, and the engine's.
+// The wheels without their pegs: a large and a small one of pale wood, the same of dark wood, and the engine's.
 static void wheel(Canvas& c, int look) {
     const Material& wood = look < 2 ? LIMEWOOD : SEASONED;
     if (look == 4) {
@@ -13,7 +13,7 @@ static void wheel(Canvas& c, int look) {
     } else if (look % 2) {
         plainWheel(c, wood, 94, 2.3);
     } else {
-        c.disc(0, 0, 80).fill(SHADOW, 0, .22);  // parts it from a wheel behind
+        c.disc(0, 0, 80).fill(SHADOW, 0, .22);  // sets it off from a wheel behind
         spokedWheel(c, wood, 97, 1.1);
     }
 }
@@ -26,11 +26,11 @@ SERIES("w031_BlurredCogwheels4new", 5, 200, 200) {
     c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .45, [&](Canvas& still) { wheel(still, frame); }); });
 }
 
-// Their feet, on the lower edge, lie under the rim.
+// The feet of these pegs, on the lower edge, lie under the rim.
 PICTURE("w031_CogwheelTooth4new0000", 18, 25) { c.box(3, 3, 12, 30, 5.4).even(LIMEWOOD, {9, 130, 140}, 2.6); }
 PICTURE("w031_CogwheelToothSmall4new0000", 12, 19) { c.box(2.4, 2.4, 7.2, 30, 3.4).even(LIMEWOOD, {6, 70, 80}, 2.2); }
 
-// A piece of rope, from its lower edge to the next one, 40 above.
+// A piece of rope, from its lower edge to the next piece, 40 above.
 PICTURE("w031_ChailLink4new0000", 12, 44) {
     c.at(6, 48, -pi / 2, 1, [&] { rope(c, 54); });
 }
@@ -51,7 +51,7 @@ PICTURE("w031_Slider4new0000", 30, 22) {
 
 // ---- the engine ----------------------------------------------------------------------------------------------------
 
-// The yoke that carries its kegs, finer with every frame. The game shows it upside down.
+// The yoke that carries the engine's kegs, finer with every frame. The game shows it upside down.
 SERIES("w031_Engine4new", 6, 124, 124) {
     const Material m = std::array{LIMEWOOD, SEASONED, OAK, COPPER, STEEL, BRASS}[size_t(frame)];
     c.at(62, 62, pi, 1, [&] {

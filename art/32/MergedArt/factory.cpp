@@ -11,7 +11,7 @@ PICTURE("w032_clawMiddle4new0000", 26, 80) {
 
 PICTURE("w032_clawMovePart4new0000", 70, 40) { c.from(6, 20).curve(24, 4, 54, 6, 62, 32).tube(BRASS, 8, 2, ROUND); }
 
-// A tin one, with a key in his head.
+// A tin gremlin, with a key in his head.
 PICTURE("w032_gremlin4new0000", 170, 180) {
     const auto skull = [&]() -> Canvas& {
         c.from(-47, 106).to(-49, 64).curve(-49, 24, 49, 24, 49, 64).to(47, 106);

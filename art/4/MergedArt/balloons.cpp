@@ -122,7 +122,7 @@ SERIES("w004_blowingBalloon4new", 6, 112, 110) {
 
 // ---- its booster ---------------------------------------------------------------------------------------------------
 
-// A cylinder strapped before the bellows.
+// A cylinder strapped on in front of the bellows.
 PICTURE("w004_pumperCover4new0000", 56, 82) {
     c.box(11, 8, 34, 66, 8).cast(4).column(BRASS);
     c.box(21, 25, 14, 32, 6).fade(0, 25, 0, 57, {{0, BRASS.glint}, {.45, FLAME}, {1, EMBER}});

@@ -59,7 +59,7 @@ PICTURE("w004_beaconWave4new0000", 40, 64) {
 
 // ---- the airship ---------------------------------------------------------------------------------------------------
 
-// Flies to the right. Its propeller turns 58 behind the middle and 52 below, its hatch opens 10 before the middle.
+// Flies to the right. Its propeller turns 58 behind and 52 below its middle; its hatch opens 10 in front of the middle.
 PICTURE("w004_zeppelinBody4new0000", 270, 150) {
     c.at(135, 75, [&] {
         const auto hull = [&](double top, double bottom) -> Canvas& {

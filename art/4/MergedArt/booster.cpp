@@ -1,7 +1,7 @@
 // The ore booster: a furnace whose heat rises through a glass column and over to the money machine.
 #include "paintbox.h"
 
-// Stands on its lower edge, its middle 16 to the left of the machine's.
+// Stands on its lower edge; its middle is 16 to the left of the machine's origin.
 PICTURE("w004_boosterBody4new0000", 196, 256) {
     c.at(114, 256, [&] {
         pipe(c, COPPER, {{27, -222}, {27, -242, 10}, {62, -242, 10}, {62, -190}}, 12);
@@ -45,7 +45,7 @@ PICTURE("w004_boosterLight4new0000", 130, 130) {
     c.disc(65, 65, 29).fade({65, 76, 3}, {65, 67, 31}, {{0, BRASS.glint}, {.5, FLAME}, {1, EMBER}});
 }
 
-// Points upwards, on the dark of its column; laid end to end.
+// An arrow that points up, on the dark ground of its column; laid end to end.
 PICTURE("w004_greenRectArrow4new0000", 46, 63) {
     c.box(-1, -1, 48, 65).fill(GLASS.deep);
     c.poly({{23, 12, 2}, {39, 32, 2}, {39, 50, 2}, {23, 31}, {7, 50, 2}, {7, 32, 2}})

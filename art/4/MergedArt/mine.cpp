@@ -74,7 +74,7 @@ PICTURE("w004_mineBody4new0000", 336, 152) {
     });
 }
 
-// Laid over the mine, on the same edge: the lamp burns, and so does one far down the shaft.
+// Laid over the mine, on the same lower edge: the lamp burns, and so does one far down the shaft.
 PICTURE("w004_mineLight4new0000", 90, 142) {
     c.at(45, 142, [&] {
         c.box(-28, -65, 56, 62).inside([&] {

@@ -1,5 +1,5 @@
-// The money machine is a housing: its gauges, door, pistons, screw and whistle are pictures of their own. All is painted
-// round the middle of its lower edge, as the machine counts.
+// The money machine is a housing: its gauges, door, pistons, screw and whistle are pictures of their own. It is painted
+// about the middle of its lower edge, which is the machine's origin.
 #include "paintbox.h"
 
 static void plinth(Canvas& c) {
@@ -59,7 +59,7 @@ PICTURE("w004_machineWhistle4new0000", 44, 62) {
     collar(c, BRASS, 22, 7, 25, 7);
 }
 
-// Turns behind its porthole for as long as the machine does.
+// Turns behind a porthole for as long as the machine runs.
 PICTURE("w004_smallSpiral4new0000", 32, 32) {
     c.from(16, 16);
     for (double angle = 0; angle < 4.5 * pi; angle += .15)

@@ -24,7 +24,7 @@ PICTURE("w004_poleArm4new0000", 54, 104) { c.from(48, 7).to(6, 99).tube(STEEL, 6
 
 PICTURE("w004_poleBall4new0000", 42, 42) { knob(c, COPPER, 21, 21, 18); }
 
-// The screw ends in its sleeve.
+// The sleeve in which the screw ends.
 PICTURE("w004_poleTop4new0000", 52, 54) {
     c.box(9, 12, 34, 36, 2).column(COPPER);
     collar(c, BRASS, 26, 47, 40, 8);

@@ -44,7 +44,7 @@ PICTURE("w004_portalSpiral4new0000", 196, 196) {
     });
 }
 
-// The light in its depth and the dusk at its rim.
+// The light in the portal's depth and the dusk at its rim.
 PICTURE("w004_portalCircle4new0000", 196, 196) {
     c.disc(98, 98, 97)
         .fade({98, 98, 0}, {98, 98, 97},
@@ -58,7 +58,7 @@ PICTURE("w004_portalIndicator4new0000", 124, 44) {
     for (double x : {9.0, 115.0}) rivet(c, BRASS, x, 22, 2.4);
 }
 
-// The setting of the crystal, before the amplifier's cog, with a plate below for its power.
+// The setting of the crystal, in front of the amplifier's cog, with a plate below for the amplifier's power.
 PICTURE("w004_portalAmplifier4new0000", 72, 96) {
     c.disc(36, 48, 31).cast(3);
     bezel(c, BRASS, 36, 48, 31, 6);

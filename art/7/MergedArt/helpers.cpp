@@ -15,7 +15,7 @@ PICTURE("w007_chestBody4new0000", 196, 76) {
         4);
 }
 
-// It stands open behind the coins.
+// The lid, which stands open behind the coins.
 PICTURE("w007_chestCover4new0000", 184, 38) {
     standing(
         c,

@@ -8,7 +8,7 @@ static void timberedWall(Canvas& c, double height, double sill) {
     c.from(-36, sill).to(0, (sill + top) / 2).to(-36, top);
     for (double x : {-94, -36, 1, 94}) c.from(x, sill).to(x, top);
     c.from(-98, top + 4).to(98, top + 4).stroke(8, OAK.shade);
-    c.box(-98, top, 196, 24).fade(0, top, 0, top + 24, {{0, SHADOW, .35}, {1, SHADOW, 0}});  // of the eaves
+    c.box(-98, top, 196, 24).fade(0, top, 0, top + 24, {{0, SHADOW, .35}, {1, SHADOW, 0}});  // the eaves' shadow
 }
 
 PICTURE("w007_buildingWallStone4new0000", 224, 122) {

@@ -1,7 +1,7 @@
 // The orrery over the city: sun, planets and propeller.
 #include "../../shared/town/town.h"
 
-// Gold on blue turns grey, so it goes by way of violet and rose. Shown four times as large.
+// Gold that fades into blue turns grey, so it fades into rose and violet first. Shown four times as large.
 PICTURE("w007_sunShine4new0000", 220, 220) {
     c.at(110, 110, 0, .25, [&] {
         haze(c, 0, 0, 440, 440, rgb(0x9C78F8), .5);

@@ -35,7 +35,7 @@ PICTURE("w007_nightDial4new0000", 172, 80) {
     });
 }
 
-// The game's tint takes the red out: so it is painted violet and pink.
+// The game's tint takes the red out, so the mountain is painted in violet and pink.
 PICTURE("w007_mountainBackWhite4new0000", 388, 324) {
     c.at(194, 324, 0, 4, [&] { mountain(c); });
 }
@@ -44,7 +44,7 @@ PICTURE("w007_mist4new0000", 4, 88) {
     wash(c, 4, 88, {{0, rgb(0xFFD0D8), 0}, {.55, rgb(0xFFD0D8), .24}, {1, DAWN, .42}});
 }
 
-// Swells from the horizon to the eye, laid end to end and shown half as large again. Each is 135 below the upper edge.
+// Rolling ground, the farthest first, laid end to end. Shown 1.5 times as large, it begins 135 below its upper edge.
 SERIES("w007_meadow4new", 5, 640, 300) {
     constexpr double WIDE = 960, WAVE = WIDE / (2 * pi);
     constexpr double DEEP[] = {120, 200, 290, 320, 320};  // down to where the next swell hides it

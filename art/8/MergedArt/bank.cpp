@@ -22,10 +22,9 @@ PICTURE("w008_bankPennant4new0000", 56, 26) {
         .solid(COPPER, {.edge = 1, .line = SEAM});
 }
 
-constexpr double COIN = 24;  // its radius, and a little
+constexpr double COIN = 24;  // a coin's radius, and a little more
 
-// A wooden trough along the coins' way from left to right, closed at its upper end. They roll in it: what is dark is
-// its hollow, seen over the brass lip.
+// A wooden trough in which the coins roll, closed at its upper end. Its dark hollow shows over the brass lip.
 static void gutter(Canvas& c, const Corner& left, const Corner& right) {
     const double length = std::hypot(right.x - left.x, right.y - left.y);
     c.at(left.x, left.y, std::atan2(right.y - left.y, right.x - left.x), 1, [&] {
@@ -97,7 +96,7 @@ PICTURE("w008_chestHoard4new0000", 126, 44) {
     c.at(63, 40, [&] { hoard(c, 0, -3, 46); });
 }
 
-// It stands open behind the coins. What one sees is its hollow.
+// The lid stands open behind the coins and shows its hollow side.
 PICTURE("w008_islandChestLid4new0000", 126, 60) {
     const auto arch = [&](double inset) -> Canvas& {
         const double left = 3 + inset, right = 123 - inset, top = 1.33 * inset - 9;
@@ -114,7 +113,7 @@ PICTURE("w008_islandChestLid4new0000", 126, 60) {
 
 PICTURE("w008_chainLink4new0000", 16, 24) { c.box(4, 4, 8, 16, 4).tube(STEEL, 3.5, SEAM); }
 
-// The boiler over an engine's axle, which stays still: one looks at its fire.
+// The boiler over an engine's axle. It doesn't turn with the wheel, and shows its fire.
 PICTURE("w008_centralCogEngine4new0000", 64, 92) {
     c.at(32, 46, [&] {
         c.poly({{7, -14}, {8, -36}, {17, -36}, {18, -14}}).column(IRON, 2);

@@ -68,7 +68,7 @@ PICTURE("w008_islandBase4new0000", 140, 140) {
     c.glow(70, 70, 64, ICE.light, .55);
 }
 
-// Its foot, on the lower edge, lies under the ring.
+// A tooth whose foot, on the lower edge, lies under the heart's ring.
 PICTURE("w008_innerTooth4new0000", 22, 18) {
     c.poly({{2, 20}, {7, 2, 2}, {15, 2, 2}, {20, 20}}).even(BRASS, {11, -48, 70}, SEAM);
 }
@@ -132,7 +132,7 @@ static void bush(Canvas& c, double x, bool isInBloom) {
     });
 }
 
-// Behind all that is built there.
+// Stands behind everything that is built on the island.
 SERIES("w008_islandGrowth4new", 3, 336, 80) {
     c.at(168, 200, [&] {
         if (frame == SNOWY) {

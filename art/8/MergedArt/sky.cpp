@@ -2,7 +2,7 @@
 #include "islands.h"
 
 constexpr Color GLARE = rgb(0xFFF6DC);
-constexpr double WIDE = 2400, HIGH = 1700;  // the widest sky; a phone sees 960 of it, from 0 on
+constexpr double WIDE = 2400, HIGH = 1700;  // the widest sky; a phone shows 960 of it, from x = 0
 
 // A heap of cloud whose foot melts away; it stands on (x, y).
 static void cumulus(Canvas& c, double x, double y, double half, double height, const Material& m, unsigned seed) {
@@ -72,7 +72,7 @@ static void seaOfClouds(Canvas& c) {
                               {-330, 1090, .9},
                               {1420, 760, .6},
                               {1290, 1140, .5}})
-        farIsland(c, x, y, .6 * size, .22 + .25 * size);  // small, or one who looks from afar takes them for his own
+        farIsland(c, x, y, .6 * size, .22 + .25 * size);  // small, or players who zoom out take them for their own
     for (int i = -3; i < 8; i++) cumulus(c, 20 + 235 * i, 1310, 190, 70 + (i & 1) * 26, middle, 11 + i);
     veil(1270, 1480, {{0, middle.shade, 0}, {.4, middle.shade, .9}, {1, middle.deep}});
     for (int i = -2; i < 5; i++) cumulus(c, 60 + 410 * i, 1500, 320, 200 - (i & 1) * 60, middle, 31 + i);

@@ -47,7 +47,7 @@ PICTURE("w008_windsock4new0000", 46, 24) {
 
 // ---- ways
 
-// Its legs reach 30 into the ground, which is not quite where the rim is reckoned to be.
+// Its legs reach 30 into the ground, for the rim is not drawn exactly where the game assumes it.
 PICTURE("w008_smallIslandTower4new0000", 54, 118) {
     c.at(27, 88, [&] {
         c.from(-16, 6).to(13, -14).to(-9, -34).to(6, -50).tube(OAK, 4, 2, ROUND);

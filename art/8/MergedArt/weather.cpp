@@ -1,7 +1,7 @@
 // Thunder clouds and their rods, and the fog over the unknown.
 #include "islands.h"
 
-// The outline tells it from the weather behind it.
+// The outline sets it off from the weather behind it.
 static void thunderCloud(Canvas& c) {
     constexpr Material storm{rgb(0xE0DCF4), rgb(0xA4A0D0), rgb(0x706CA8), rgb(0x4C447C), rgb(0x342850)};
     const std::vector<Circle> puffs{{-14, -50, 52}, {48, -34, 42}, {-72, -18, 42}, {96, 2, 36},

@@ -1,6 +1,5 @@
-// The silent-film frame round big messages, painted in the size in which it is shown: half of that is its
-// size as a picture. Its strips are stretched to the screen, so their ends cross in little squares at the
-// corners.
+// The silent-film frame round big messages. It is painted at the size at which the game shows it, twice that of the
+// pictures. Its strips are stretched to the screen, so their ends cross in little squares at the corners.
 #include "paintbox.h"
 
 PIXELS_PER_UNIT(3);
@@ -11,7 +10,7 @@ constexpr double OUTER = 6, INNER = 2, GAP = 20;  // the thick line, the thin on
 static void shown(Canvas& c, const Paint& paint) { c.at(0, 0, 0, .5, paint); }
 
 static void lines(Canvas& c, double x, double outer, double length,
-                  double inward) {  // lying; `inward` 1 is down
+                  double inward) {  // level ones; `inward` is 1 for down, -1 for up
     c.box(x, outer, length, OUTER).fill(CHALK);
     c.box(x, outer + (inward > 0 ? OUTER + GAP : -GAP - INNER), length, INNER).fill(CHALK);
 }
@@ -32,7 +31,7 @@ PICTURE("w000_SFElem14new0000", 50, 46) {
     });
 }
 
-// From there to the right corner; the left half is its mirror.
+// From that wheel to the right corner; the left half is its mirror image.
 PICTURE("w000_SFElem24new0000", 215, 30) {
     shown(c, [&] {
         constexpr double start = 26, corner = 400;  // the outer side of the upright lines

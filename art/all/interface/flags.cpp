@@ -15,7 +15,7 @@ static void bands(Canvas& c, const std::vector<Band>& all, bool upright) {
     double sum = 0, at = 0;
     for (const Band& band : all) sum += band.share;
     for (const Band& band : all) {
-        const double share = band.share / sum, rest = 1 - at;  // each reaches the end, so that no gap shows
+        const double share = band.share / sum, rest = 1 - at;  // each band reaches the end, so that no gap shows
         upright ? c.box(at, 0, rest, 1).fill(band.color) : c.box(0, at, 1, rest).fill(band.color);
         at += share;
     }

@@ -13,11 +13,11 @@ PICTURE("w000_bonusPlate4new0000", 92, 144) {
     c.box(3, 3, 110, 138, 14).solid(BRASS);
     c.box(7, 7, 110, 130, 11).solid(NIGHT, SUNK);
 }
-// Under small writing that lies on whatever the world shows
+// Behind small text, so that it can be read on whatever the world shows
 PICTURE("w000_captionShade4new0000", 24, 24) { c.box(1, 1, 22, 22, 8).fill(INK, 0, .72); }
 PICTURE("w000_bonusTimeGauge4new0000", 12, 64) { c.box(2.5, 2.5, 7, 59, 3.5).column(PALE); }
 
-// Turns round the number of revolutions in its middle.
+// Shows which way a machine turns; the game writes its speed in the middle.
 PICTURE("w000_rotationIndicator4deepwick0000", 92, 92) {
     const auto bow = [&](double width, Color color) { c.arc(46, 46, 38, -.86 * pi, -.22 * pi).stroke(width, color); };
     bow(11, INK);

@@ -1,7 +1,7 @@
-// The shop's icons. Each shows a kit about the origin, some 64 wide: its machine's one telling part. A kit's frame is its
-// number in the catalogue:
+// The shop's icons. Each is painted about the origin, some 64 wide, and shows the part that its machine is known by.
+// A kit's frame is its number in the catalogue:
 //     KIT(85, hammer) { c.box(-15, -17, 30, 30, 4).solid(IRON); }
-// What a world plans a place for is drawn there, too: KIT(86, collector, PLANNED).
+// Where a world has a planned place for a kit, its icon is also drawn on that place: KIT(86, collector, PLANNED).
 #pragma once
 
 class Canvas;

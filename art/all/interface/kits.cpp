@@ -20,7 +20,7 @@ static void paintIcon(Canvas& c, int frame) {
     if (kits().contains(frame)) c.at(38, 30, 0, .82, [&] { paintKit(c, frame); });
 }
 
-// What worlds offer on the spot, as a drawing on the plan there: all outlines shine, and the faces are faint.
+// A kit as a drawing on the place that a world has planned for it: the outlines shine, and the faces are faint.
 static void paintBlueprint(Canvas& c, int frame) {
     if (!kits().contains(frame) || kits().at(frame).use != PLANNED) return;
     c.at(60, 60, 0, 1.64, [&] { paintKit(c, frame); });
@@ -45,7 +45,7 @@ bool declareKit(int number, void (*paint)(Canvas&), KitUse use) {
     return kits().emplace(number, PaintedKit{paint, use}).second;
 }
 
-// What no shop sells looks like its kin.
+// Kits that no shop sells borrow the icon of a similar one.
 KIT(4, firstBelt) { paintKit(c, 171); }
 KIT(5, electricAmplifier) { paintKit(c, 57); }
 KIT(6, multiplyingDoors) { paintKit(c, 40); }

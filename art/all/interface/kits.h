@@ -4,7 +4,7 @@
 #include "kitList.h"
 #include "paintbox.h"
 
-// What many of them are made of
+// Parts that many icons share
 void base(Canvas&, double width = 60, const Material& = IRON);
 void money(Canvas&, double x, double y, double radius, const Material& = BRASS);
 void glowing(Canvas&, double x, double y, double radius, Color);

@@ -3,7 +3,7 @@
 #include "interface.h"
 #include "kitList.h"
 
-// What follows is painted as large as it is in the world, and shrunk.
+// Shrinks what is painted as large as it is in the world.
 static void shrunk(Canvas& c, double y, double size, const Paint& paint) { c.at(0, y, 0, size, paint); }
 
 // One floor, 100 wide, that stands on the origin.

@@ -1,4 +1,4 @@
-// The shop of the earliest edition, where all is still of wood.
+// The shop of the earliest edition, where everything is still made of wood.
 #include "../../shared/woodwork/woodwork.h"
 #include "kits.h"
 

@@ -1,7 +1,7 @@
 // The shop of the floating islands.
 #include "kits.h"
 
-// As in their world, but for the shop's darker ground
+// The colours of the islands' world, adapted to the shop's darker background
 constexpr Material STORM{rgb(0xF0ECFC), rgb(0xC4C0E8), rgb(0x908CC8), rgb(0x605898), rgb(0x40346C)};
 constexpr Material TIMBER{OAK.glint, OAK.glint, OAK.light, OAK.body, OAK.shade};
 

@@ -1,4 +1,4 @@
-// The shop under water: what turns cogs, leads gases and finds gold.
+// The shop under water: what turns cogs, carries gases and finds gold.
 #include "kits.h"
 
 // A mouth for bubbles, open downwards at (x, y); upwards when its size is negative.

@@ -10,7 +10,7 @@ Motif kit(int number) {
     return [number](Canvas& c) { paintKit(c, number); };
 }
 
-// A world that is known to its last corner
+// A fully explored world
 Motif explored(int number) {
     return [number](Canvas& c) {
         paintKit(c, number);
@@ -133,7 +133,7 @@ SERIES("wadd_AchSymbols1004new", std::size(MEDALS), 108, 108) {
     c.at(54, 53, 0, .88, [&] { medal.motif(c); });
 }
 
-// Behind the one that is chosen
+// Behind the chosen medal
 PICTURE("wadd_achHalo4new0000", 140, 140) {
     c.disc(70, 70, 70).fade({70, 70, 0}, {70, 70, 70}, {{.7, BRIGHT}, {.8, FLAME, .6}, {1, EMBER, 0}});
 }

@@ -69,7 +69,7 @@ static void chosen(Canvas& c, double top) {
 }
 PICTURE("w000_newintShopButtonTopHighlight4deepwick0000", SIDE, SIDE / 2) { chosen(c, 0); }
 PICTURE("w000_newintShopButtonBottomHighlight4deepwick0000", SIDE, SIDE / 2) { chosen(c, SIDE / 2); }
-PICTURE("w000_newintFreeItemsHighlight4deepwick0000", 50, 26) {  // a tag for the number of free ones
+PICTURE("w000_newintFreeItemsHighlight4deepwick0000", 50, 26) {  // a tag for the number of free items
     c.poly({{2.5, 2.5, 10}, {47.5, 2.5, 2}, {41, 12.5, 1}, {47.5, 22.5, 2}, {2.5, 22.5, 2}})
         .solid(PARCHMENT, {.edge = 1.5, .line = 2});
 }
@@ -98,7 +98,7 @@ PICTURE("w000_shopAcceptBtn4deepwick0000", 112, 74) {
 }
 
 // ---- the box of an offer or a question: a head and a body, each with two ends and a middle to stretch.
-// What joins is painted past the picture's edge.
+// Sides that join another piece are painted past the picture's edge.
 
 static void head(Canvas& c, double x, double length) {
     c.box(x, 2.5, length, 49, 12).solid(BRASS, EVEN);
@@ -145,7 +145,7 @@ PICTURE("w000_infArrUpdate4new0000", 80, 100) {
 
 PICTURE("w000_tmpSquare4new0000", 10, 10) { c.box(0, 0, 10, 10).fill({1, 1, 1}); }
 
-// Marks are tinted in pure colours. Their dark edges show them on brass, among leaves and against a bright sky.
+// Marks are tinted in pure colours. Their dark edges keep them visible on brass, among leaves and against a bright sky.
 static const struct {
     double width;
     Color color;
@@ -165,7 +165,7 @@ PICTURE("w000_dashedCorner4new0000", 22, 22) {
 PICTURE("w000_gaugeFill4new0000", 10, 10) {
     c.box(0, 0, 10, 10).fade(0, 0, 10, 0, {{.2, PALE.glint}, {.3, PALE.body}});
 }
-// Behind a figure that must be read on anything.
+// Behind a number that must be legible on any background.
 PICTURE("w000_numberPlate4new0000", 40, 34) {
     c.ticket(2.5, 2.5, 35, 29, 5).fill(NIGHT.deep, 1.5, .85);
     c.ticket(4, 4, 32, 26, 5).stroke(1.5, BRASS.body);
@@ -173,7 +173,7 @@ PICTURE("w000_numberPlate4new0000", 40, 34) {
 PICTURE("w000_progressFrame4new0000", 60, 40) {  // round a bar that is 20 high
     c.box(3, 3, 54, 34, 14).box(10, 10, 40, 20, 6).solid(BRASS, SMALL);
 }
-// Along wide ground, of which only the length is stretched.
+// Marks wide ground; the game stretches only its length.
 PICTURE("w000_groundLight4new0000", 80, 80) {
     c.disc(40, 40, 40).fade({40, 40, 0}, {40, 40, 40}, {{0, PALE.glint, .5}, {.4, PALE.glint, .2}, {1, PALE.glint, 0}});
     c.box(14, 38, 52, 4, 2).fill(PALE.glint);

@@ -13,7 +13,7 @@ static const Look LOOKS[] = {
     {IRON, NIGHT},
 };
 
-// The plate that a finger pushes down, and the front below it, of which the lower edge looks out.
+// The plate that a finger pushes down, and the front below it, of which only the lower edge shows.
 static void top(Canvas& c, const Look& look) {
     c.box(2.5, 2.5, 265, 62, 12).solid(look.frame);
     c.ticket(8, 8, 254, 51, 7).solid(look.face, {.edge = 1.5, .line = SEAM, .contrast = .8});
@@ -39,7 +39,7 @@ SERIES("w000_bitBtnIcons4new", std::size(SEALS), 50, 50) {
     c.disc(25, 25, 4).solid(NIGHT, SUNK);
 }
 
-// One of seven rays that turn behind a highlighted button; (0, 0) of the button lies at its lower middle.
+// One of seven rays that turn behind a highlighted button; the middle of its lower edge lies on the button's (0, 0).
 PICTURE("w000_buttonHighlightRay4new0000", 60, 190) {
     c.poly({{30, 190}, {2, 0}, {58, 0}}).fade(30, 190, 30, 0, {{0, FLAME, .75}, {.55, FLAME, .35}, {1, EMBER, 0}});
 }

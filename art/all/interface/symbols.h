@@ -5,7 +5,7 @@
 
 constexpr Color CREAM = ENAMEL.light;
 
-// What a symbol is painted with. It runs twice, first for the outline of everything, then for the faces, so
+// What a symbol is painted with. Each symbol is painted twice, first the outline of everything, then the faces, so
 // that its parts grow together into one shape.
 class Sign {
 public:
@@ -13,8 +13,8 @@ public:
 
     Canvas& c;
     void face(Color = CREAM);                                                     // fills the path
-    void line(double width, Color = CREAM, Ends = CUT);                           // follows it
-    void arrow(double x, double y, double turn, double size = 1, Color = CREAM);  // a head, (x, y) its tip
+    void line(double width, Color = CREAM, Ends = CUT);                           // strokes it
+    void arrow(double x, double y, double turn, double size = 1, Color = CREAM);  // a head with its tip at (x, y)
 
 private:
     bool outline_;
@@ -84,7 +84,7 @@ void tentacleHeld(Sign&);
 void turnAround(Sign&);
 void upgrade(Sign&);
 void upload(Sign&);
-void video(Sign&);  // in the corner of another symbol: after a video
+void video(Sign&);  // in the corner of another symbol: it costs watching a video
 void videoLarge(Sign&);
 void volcano(Sign&);
 void windowed(Sign&);

@@ -209,7 +209,7 @@ static void worldWindow(Canvas& c, int world) {
 
 SERIES("wadd_WorldsIcons4new", 16, SIZE, SIZE) { worldWindow(c, frame); }
 
-// Of the three games, by their codes: each shows its first world.
+// The icons of the three games, by their codes: each shows the game's first world.
 constexpr double ICON = 256 / 3.;  // 128 pixels
 static void gameIcon(Canvas& c, int world) {
     c.at(0, 0, 0, ICON / SIZE, [&] { worldWindow(c, world); });

@@ -47,7 +47,7 @@ SERIES("w999_electricCoinLightningBlink4new", 2, 110, 110) {
     }
 }
 
-// Sweeps over a coin.
+// A glint that sweeps over a coin.
 PICTURE("w001_magnifyingGlassBlink4new0000", 50, 12) {
     c.poly({{1, 6}, {25, 1}, {49, 6}, {25, 11}}).fill(ENAMEL.glint);
 }
@@ -62,14 +62,14 @@ PICTURE("w007_greenBeamPulse4new0000", 64, 64) {
     c.disc(32, 32, 9).fill(ENAMEL.glint);
 }
 
-// Shines up behind a coin, at twice its size.
+// Shines up behind a coin. Shown twice as large.
 PICTURE("w999_greenVerticalLight4new0000", 44, 30) {
     c.disc(22, 28, 22)
         .fade({22, 28, 0}, {22, 28, 22},
               {{0, VERDIGRIS.glint, .9}, {.5, VERDIGRIS.light, .6}, {1, VERDIGRIS.light, 0}});
 }
 
-// Stands; the coin roller lays it along its rail.
+// Painted upright; the coin roller lays it along its rail.
 PICTURE("w999_magnifyingGlassInductivity4new0000", 16, 60) {
     c.box(5, 3, 6, 54, 2).column(STEEL, 2);
     for (double y = 11; y < 48; y += 5.5) c.box(2.5, y, 11, 4.5, 2).barrel(COPPER, 1);

@@ -1,6 +1,6 @@
 #include "paintbox.h"
 
-// Shown half as large again.
+// The game shows these one and a half times as large.
 static void sails(Canvas& c) {
     for (int i = 0; i < 4; i++)
         c.at(0, 0, i * pi / 2, .64, [&] {
@@ -23,15 +23,15 @@ static void jibs(Canvas& c) {
     c.disc(0, 0, 11).even(BRASS, {0, 0, 14});
 }
 
-// The game sets teeth round the rim itself, as many as a wheel's radius asks for; these are the wheels
-// without.
+// Most of these wheels have no teeth: the game sets them round the rim itself, as many as the wheel's radius
+// asks for.
 static void cogwheel(Canvas& c, int look) {
     switch (look) {
         case 0: wheel(c, BRASS, 0, 0, 97.5, 6); break;  // of engines
         case 1: wheel(c, STEEL, 0, 0, 97.5, 5); break;
         case 2: wheel(c, IRON, 0, 0, 97.5, 6); break;  // a flywheel
         case 3: sails(c); break;                       // of windmills
-        case 4:  // of the player's cogs; the dusk between its spokes parts it from a larger wheel behind
+        case 4:  // of the player's cogs; the shade between its spokes sets it off from a larger wheel behind
             c.disc(0, 0, 88).fill(SHADOW, 0, .25);
             wheel(c, BRASS, 0, 0, 97.5, 6);
             break;
@@ -46,7 +46,7 @@ SERIES("w478_Cogwheel4new", 9, 200, 200) {
     c.at(100, 100, [&] { cogwheel(c, frame); });
 }
 
-// Shown a little larger than the others.
+// The game shows these a little larger than the sharp wheels.
 SERIES("w478_blurredCogwheels4new", 9, 200, 200) {
     c.at(100, 100, 0, .95, [&] { spun(c, 0, 0, 100, .8, [&](Canvas& still) { cogwheel(still, frame); }); });
 }
@@ -59,8 +59,8 @@ SERIES("w478_CogwheelTooth4new", 2, 40, 32) {
 
 PICTURE("w478_cogAxis4new0000", 34, 34) { nut(c, 17, 17, 14); }
 
-// From the joint on the lower edge to the next one, 40 above. The pin belongs to the upper end alone and
-// looks the same from every side, so links fit at any angle.
+// A link reaches from the joint on the lower edge to the next joint, 40 above. Only its upper end has a pin,
+// which looks the same from every side, so links fit at any angle.
 PICTURE("w478_chainLinkClassic4new0000", 20, 50) {
     c.poly({{4, 41}, {7.5, 31, 8}, {7.5, 21, 8}, {4, 12}, {16, 12}, {12.5, 21, 8}, {12.5, 31, 8}, {16, 41}})
         .even(BRASS, {10, 26, 30});

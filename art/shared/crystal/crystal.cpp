@@ -1,4 +1,4 @@
-// The shaking crystal. Its glints lie on its body, corner on corner.
+// The shaking crystal. The pictures of its glints are as large as that of its body, and are laid exactly over it.
 #include "paintbox.h"
 
 constexpr double WIDE = 64, TALL = 76;

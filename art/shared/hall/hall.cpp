@@ -3,7 +3,7 @@
 
 // ---- the arches, the nearest first
 
-// The game shows them enlarged, as the right halves of a hall that is 960 wide. All is painted in the measures seen there.
+// The game shows them enlarged, as the right halves of a hall that is 960 wide. They are painted in that hall's units.
 constexpr double WIDER = 8. / 3, TALLER = 2;
 
 static void enlarged(Canvas& c, double top, const Paint& paint) {

@@ -1,10 +1,10 @@
-// What the hall is built of, in the measures of a screen that is 960 wide. The start screen shows the same hall.
+// What the hall is built of, in the units of a screen that is 960 wide. The start screen shows the same hall.
 #pragma once
 
 #include "paintbox.h"
 
-constexpr double REACH = 720, ABOVE = 130, BELOW = 470;  // of a head: from the middle, and from the screen's upper edge
-constexpr double COURSE = 74, COURSES = 4;               // of a pier
+constexpr double REACH = 720, ABOVE = 130, BELOW = 470;  // how far a head reaches from the middle of the screen's top
+constexpr double COURSE = 74, COURSES = 4;               // the height of a course of stones, and how many make a pier
 
 constexpr Color MOON = rgb(0x9FD0C4);
 
@@ -20,7 +20,7 @@ struct Arch {
     Color lit(double share) const { return mix(stone, depth < 2 ? NIGHT.glint : GLASS.light, share); }
     double outerEdge() const { return depth == 0 ? REACH : half + 150; }  // beyond it, a nearer arch hides this one
 
-    // On the curve, from the crown at 0 to the spring at 1, and so far into the stone
+    // A point of the arch: `way` runs from 0 at the crown to 1 at the spring, `into` is the depth in the stone
     Corner at(double way, double into) const {
         const double phi = way * pi / 2;
         return {(half + into) * std::pow(std::sin(phi), .86),
@@ -32,7 +32,7 @@ struct Arch {
         return c.to(half + into, BELOW + 9);
     }
 
-    // The moulding round the opening, along any line that `edge` lays at a depth in the stone
+    // The moulding round the opening; `edge` lays a line along the opening at a given depth in the stone
     void mould(const std::function<Canvas&(double into)>& edge) const {
         edge(12).stroke(24, lit(.13));
         edge(25).stroke(3, INK, .4);
@@ -72,7 +72,7 @@ struct Arch {
     }
 };
 
-// 180 x 530, behind two rows of five panes.
+// 180 x 530; two columns of panes are laid over it.
 inline void hallWindow(Canvas& c) {
     const Color iron = mix(GLASS.deep, GLASS.shade, .7);
     c.box(4, 4, 172, 506, 12).fill(mix(GLASS.shade, rgb(0x0E5265), .55));

@@ -45,7 +45,7 @@ static void declareLetter(const std::string& name, const std::string& letter, co
     cairo_path_extents(ruler.cairo(), &left, &top, &right, &bottom);
     if (top < 0 || bottom > LETTER_HEIGHT) throw std::runtime_error(letter + " is higher than a line");
 
-    // What reaches out of its own space gets the room that it takes.
+    // A letter that reaches beyond its advance width gets a wider picture.
     const double pen = std::max(-BEARING, -left);
     const double width = pen + std::max(font->advance(letter, size) - BEARING, right);
     const auto paint = [=](Canvas& c) { font->write(c, letter, pen, BASELINE, size).fill(PALE.glint); };

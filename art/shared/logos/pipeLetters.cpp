@@ -4,9 +4,9 @@
 
 #include <stdexcept>
 
-constexpr double WHEEL = 1.04;  // the room that it takes
+constexpr double WHEEL = 1.04;  // the width of the wheel that stands for an o
 
-// Laid down as a path, small letters 1 high, the base line at 0; gives the letter's width.
+// Lays a letter down as a path, with small letters 1 high and the base line at 0. Returns its width.
 static double letter(Canvas& c, char character) {
     switch (character) {
         case 'D': c.from(0, 0).to(0, -1.6).to(.42, -1.6).arc(.42, -.8, .8, -pi / 2, pi / 2).close(); return 1.22;
@@ -45,7 +45,7 @@ struct End {
     double x, y, turn;
 };
 
-// Where the path's pipes end and which way they leave there; an end that runs into another pipe is none.
+// Where the path's pipes end, and in which direction; an end that runs into another pipe doesn't count.
 static std::vector<End> openEnds(cairo_t* cairo) {
     std::vector<End> ends;
     Way line;

@@ -8,7 +8,7 @@ constexpr Color FOG = rgb(0x1E1622);
 
 void bricks(Canvas&, double x, double y, double width, double height);
 Canvas& casting(Canvas&, double x, double y, double width, double height, double cut);  // its upper corners cut off
-void housing(Canvas&, double x, double y, double width, double height, double cut);     // a blue one, lined with brass
+void housing(Canvas&, double x, double y, double width, double height, double cut);     // blue, lined with brass
 void lump(Canvas&, double x, double y, double radius, Chance&, double line = LINE);     // of coal
 
 // Both stand on the origin.

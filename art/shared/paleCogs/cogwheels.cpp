@@ -12,7 +12,7 @@ PICTURE("w999_cwBase4new0000", 166, 166) {
 
 PICTURE("w999_cwBaseBurred4new0000", 166, 166) { spun(c, 83, 83, 83, .8, wheelOfAnyMetal); }
 
-// Shown at half its size, its foot on the lower edge inside the rim, which it goes on from without a seam.
+// A tooth, shown at half its size. Its foot, on the lower edge, lies inside the rim and joins it without a seam.
 PICTURE("w999_cwTooth4new0000", 32, 30) {
     const auto tooth = [&](double line) {
         c.poly({{3, 40}, {4, 30}, {7.5, 14, 6}, {10.5, 5, 3}, {21.5, 5, 3}, {24.5, 14, 6}, {28, 30}, {29, 40}})

@@ -19,5 +19,5 @@ SERIES("w999_Digit4new", SYMBOLS.size(), 36, 48) {
     slab.write(c, symbol, 18 - slab.advance(symbol, size) / 2, symbol == "q" ? 34 : 38, size).fill(FLAME, 1);
 }
 
-// It stands on the frame between two drums, dark all round: who misses it reads a hundred times too much.
+// It stands on the frame between two drums, ringed in black: whoever overlooks it reads a hundred times too much.
 PICTURE("w999_decimalPoint4new0000", 26, 26) { c.disc(13, 13, 4).fill(ENAMEL.light, 5); }

@@ -26,7 +26,7 @@ PICTURE("w478_moneyRoundDoorRim4new0000", 128, 128) {
         rivet(c, BRASS, 64 + 57 * std::cos(turn), 64 + 57 * std::sin(turn), 2.3);
 }
 
-// The uppermost of eight, 116 above the ring's middle.
+// The uppermost of eight segments; its upper edge is 116 above the ring's middle.
 PICTURE("w478_portalRoundSegment4new0000", 96, 34) {
     c.at(48, 116, [&] {
         constexpr double left = -pi * .62, right = -pi * .38;

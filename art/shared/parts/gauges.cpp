@@ -40,7 +40,7 @@ PICTURE("w999_indicatorButton4new0000", 18, 18) { knob(c, BRASS, 9, 9, 6, SEAM);
 
 // ---- level glasses -------------------------------------------------------------------------------------------------
 
-// It is squeezed to the level, and its surface with it.
+// The liquid. The game squeezes the picture to the level, and the bright surface with it.
 SERIES("w999_MoneyProgressGauge4new", 4, 18, 70) {
     constexpr Material WATER{rgb(0xE2F4F4), rgb(0x8CC4D4), rgb(0x4A88A8), rgb(0x2C5474), rgb(0x1C3448)};
     const Material liquid = std::array{BRASS, VERDIGRIS, COPPER, WATER}[size_t(frame)];

@@ -1,7 +1,7 @@
 // Shafts and screws.
 #include "paintbox.h"
 
-// A length of an endless screw. It stands, and joins the next without a seam.
+// An upright length of an endless screw, which joins the next one without a seam.
 static void screw(Canvas& c, double width, double height, int turns) {
     const double pitch = height / turns, line = width / 15;
     c.box(width * .27, -9, width * .46, height + 18).column(STEEL, line);

@@ -1,4 +1,4 @@
-// A side lamp: the cover lies on the light, corner on corner.
+// A side lamp: the picture of the cover is laid exactly over that of the light.
 #include "paintbox.h"
 
 static Canvas& lampGlass(Canvas& c) { return c.poly({{9, 16}, {27, 16, 8}, {27, 32, 8}, {9, 32}}); }

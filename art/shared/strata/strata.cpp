@@ -1,7 +1,7 @@
-// What the ground is like inside, for the game to tint.
+// The inside of the ground, for the game to tint.
 #include "paintbox.h"
 
-// The upper edge of a stratum: broken stones on the line where its rock begins, and others sunk into that.
+// The upper edge of a stratum: broken stones on the line where its rock begins, and others sunk into the rock.
 PICTURE("w999_strataStones4new0000", 752, 220) {
     constexpr double ROCK = 60;
     constexpr Color GAP = rgb(0x907E98);

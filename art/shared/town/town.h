@@ -5,9 +5,9 @@
 
 constexpr Color DAWN = rgb(0xFFE2B0);
 
-// Where a picture has its origin
+// Paint with the origin in the picture's middle, or at the foot of what stands in it
 void centred(Canvas&, const Paint&);
-void standing(Canvas&, const Paint&, double belowFoot = 6);  // the pieces of buildings all have 6
+void standing(Canvas&, const Paint&, double belowFoot = 6);  // 6 for all pieces of buildings
 
 void roof(Canvas&, double half, double ridge, double height);  // of beaver-tail tiles with flaring eaves, on the origin
 void window(Canvas&, double x, double y, double width, double height);

@@ -13,7 +13,7 @@ void rope(Canvas&, double length);                                     // along 
 void crate(Canvas&, double x, double y, double width, double height);  // dovetailed
 void thatch(Canvas&, double y, double half, double height);
 
-// Things that turn, about the origin. A wheel is `size` times as large as it is shown, which its lines make up for.
+// Things that turn, about the origin. A wheel is painted `size` times as large as it is shown, its lines too.
 void spokedWheel(Canvas&, const Material&, double rim, double size = 1);  // four arms that clasp the axle
 void plainWheel(Canvas&, const Material&, double rim, double size = 1);
 void pegs(Canvas&, double rim, int count);
@@ -25,6 +25,6 @@ void boulders(Canvas&);                 // a mine, 290 wide; it stands on (0, 30
 void mallet(Canvas&);                   // 100 high; it stands on the origin
 void tub(Canvas&);                      // of a wagon that stands on the origin
 void wagonWheel(Canvas&, double x, double y);
-void patchedBalloon(Canvas&);  // from -68 to 58
-void cask(Canvas&);            // of a pump, from -44 to 12
+void patchedBalloon(Canvas&);  // from y = -68 to 58
+void cask(Canvas&);            // of a pump, from y = -44 to 12
 }  // namespace woodwork

@@ -1,4 +1,4 @@
-// What lies over the hall before the game under water.
+// What the start screen of the underwater game lays over the hall.
 #include "paintbox.h"
 
 // Stretched over the screen. It stays dark where the writing is.

@@ -29,7 +29,7 @@ PICTURE("w000_preloaderBadge4new0000", 150, 150) {
         });
 }
 
-// The studio: a weathercock that is a crow.
+// The studio's logo: a weathercock that is a crow.
 PICTURE("wadd_makerLogo4new0000", 320, 230) {
     constexpr Color chalk = PARCHMENT.body;
     c.at(160, 110, [&] {

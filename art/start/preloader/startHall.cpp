@@ -1,4 +1,4 @@
-// The hall as it is seen before play begins: darker, so that the writing stands out, and with some works of its own.
+// The hall as the start screen shows it: darker, so that the writing stands out, and with machinery of its own.
 #include "../../shared/hall/hall.h"
 
 constexpr double HALL_HEIGHT = 2016, ENLARGED = 1.8;
@@ -15,7 +15,7 @@ static void windowWithMoonlight(Canvas& c, double x) {
     }
 }
 
-// Its right half.
+// The right half of the hall.
 PICTURE("w000_preloaderBackground4new0000", REACH / ENLARGED, HALL_HEIGHT / ENLARGED) {
     c.at(0, 0, 0, 1 / ENLARGED, [&] {
         const auto all = [&]() -> Canvas& { return c.box(-9, -9, REACH + 18, HALL_HEIGHT + 18); };
@@ -99,7 +99,7 @@ PICTURE("w000_startNeedle4new0000", 70, 20) {
     c.disc(35, 10, 5).even(BRASS, {35, 10, 5}, SEAM);
 }
 
-// Stretched over the walls of the mill's game. It stays dark where the writing is.
+// Stretched over the hall's walls in the mill's game. It stays dark where the writing is.
 PICTURE("w000_startSunset4new0000", 200, 320) {
     wash(c, 200, 320,
          {{0, rgb(0x6C2458), .55}, {.3, rgb(0xA03848), .5}, {.62, rgb(0x70243C), .55}, {1, rgb(0xF08C48), .6}});
