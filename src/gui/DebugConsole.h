@@ -6,7 +6,7 @@
 class Image;
 class MultilangTextField;
 
-/// The latest of the game's log, for whoever looks into a fault on the device where it happens. A tap closes it.
+/// Shows the end of the game's log, to look into a fault on the very device where it happens. A tap closes it.
 class DebugConsole : public Sprite {
 public:
     DebugConsole();

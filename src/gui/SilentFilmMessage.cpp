@@ -16,10 +16,10 @@ namespace {
 constexpr int MARGIN = 100, ROW_HEIGHT = 110, ROW_MIDDLE = 21, WIDEST_GAP = 120, COMFORTABLE_ROOM = 90;
 constexpr double TEXT_WIDTH = 720;
 constexpr TextStyle ANSWER_STYLE{.maxWidth = 530, .boxHeight = 66, .fontScale = .78, .isTranslatable = false};
-constexpr double INSIDE = 14;  // of an answer's frame
+constexpr double INSIDE = 14;  // how thick an answer's frame is
 constexpr int SHAKING = 5, SMALLEST_FONT = 18;
 constexpr int APPEARING = 12;  // frames
-constexpr double FIELD = 10;   // beyond the screen's edges, which must not show when the picture shakes
+constexpr double FIELD = 10;   // how far the backdrop reaches beyond the screen, so that no edge shows when it shakes
 }  // namespace
 
 SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
@@ -55,7 +55,7 @@ void SilentFilmMessage::react2Resize() {
     answersGroupHolder_->moveTo(width / 2, heights.answers);
 }
 
-// Without these the answers begin right below the text.
+// Centres the text and the answers together, with a gap between them.
 SilentFilmMessage::Heights SilentFilmMessage::findHeights() const {
     const int room = std::max(spareRoom(), 0), gap = std::min(room / 3, WIDEST_GAP);
     return {MARGIN + (room - gap) / 2, (room + gap) / 2};
@@ -155,7 +155,7 @@ bool SilentFilmMessage::react2TouchEvent(const TouchEvent& event) {
     return true;
 }
 
-// Gone before the effect comes, as that may show the next message.
+// Hides the message before the effect runs, as that may show the next one.
 void SilentFilmMessage::choose(size_t index) {
     const Answer answer = content_.answers[index];
     EnhanceWrapper::logEventObject(

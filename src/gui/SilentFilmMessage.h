@@ -11,21 +11,21 @@ class MultilangTextField;
 class MultilangTextFieldOld;
 class SilentFilmFrame;
 
-/// A question or a piece of news that fills the screen like the title card of a silent film. Whoever shows it adds it to the
-/// screen and passes it the touches; it leaves by itself when an answer is chosen.
+/// A question or a piece of news that fills the screen like the title card of a silent film. Whoever shows it adds it
+/// to the screen and passes it the touches; it leaves by itself when an answer is chosen.
 class SilentFilmMessage : public Sprite {
 public:
     static constexpr int NO_ANSWER = -1;
 
     struct Heights {
-        int text;     ///< of its first line
-        int answers;  ///< added to that of the text's end
+        int text;     ///< the y of its first line
+        int answers;  ///< the text's height and a margin are added to get their y
     };
     struct Content {
         std::string text = {};
         std::vector<Answer> answers = {};
-        int defaultAnswer = NO_ANSWER;  ///< blinks
-        int fontSize = 36;              ///< at most
+        int defaultAnswer = NO_ANSWER;  ///< the one that blinks
+        int fontSize = 36;              ///< a long text is shown smaller
         Ref<ScreenMsgPayload> payload = {};
         std::optional<Heights> heights = {};                        ///< in the middle of the screen by default
         std::string callType = {}, screenName = {}, addition = {};  ///< its names in the analytics
@@ -37,7 +37,7 @@ public:
     void showOnScreen(Content content);  ///< the answers follow a quarter of a second later
     void hide();
     void react2Resize();
-    bool react2TouchEvent(const TouchEvent& event);  ///< true: nothing below may hear of it
+    bool react2TouchEvent(const TouchEvent& event);  ///< true: the touch must go no further
 
 private:
     struct Row {

@@ -5,7 +5,7 @@
 #include "managers/Assets.h"
 
 namespace {
-constexpr double MIDDLE = 155;  // of the box, below the height asked for
+constexpr double MIDDLE = 155;  // how far the middle of the box lies below the height asked for
 constexpr Rect DUSTY{-280, -60, 280, 65};
 constexpr int FADING = 20;  // frames
 constexpr int TIP_SHAKING = 20;

@@ -13,16 +13,16 @@ public:
 
     struct SmallPopupData {
         std::string caption, description = {};
-        double milliseconds = UNTIL_HIDDEN;  ///< while it shows; only a notice without an end takes touches
-        int height = 0;                      ///< on the screen, or where its notch ends; the box hangs 60 below it
+        double milliseconds = UNTIL_HIDDEN;  ///< how long it shows; it takes touches only if `UNTIL_HIDDEN`
+        int height = 0;                      ///< the box begins 60 below this y, or below the notch if that ends lower
     };
 
-    /// The container is where it appears; it has to outlive the tooltip.
+    /// The tooltip is added to the container when it shows; the container must outlive it.
     explicit Tooltip(Sprite* container);
     ~Tooltip() override;
-    static Ref<CaptionPlate> buildPlate();  ///< for whatever should look like one
+    static Ref<CaptionPlate> buildPlate();  ///< for others that should look like a tooltip
 
-    void showAfterDelay(double seconds, SmallPopupData notice);  ///< in place of what shows or waits now
+    void showAfterDelay(double seconds, SmallPopupData notice);  ///< replaces one that is shown or waits
     void hide(bool isAtOnce = false);
     bool isShownOrPlanned() const { return isShowing_ || showTimer_.isRunning(); }
     void react2Resize();

@@ -11,7 +11,7 @@ struct DobViewSnapshot {
     double alpha = 1;
     bool visible = true;
 
-    /// By the numbers of `Property`.
+    /// In the order of `Property`.
     std::array<double, NUM_PROPERTIES> values() const {
         return {x, y, rotation, scaleX, scaleY, skewX, skewY, alpha, double(visible)};
     }
@@ -45,7 +45,7 @@ public:
     void clear();  ///< forgets the object and the key frames
 
     void startAnimation(int numCycles, double startPhi = 0);
-    // One cycle, for what may be asked for more often than it can be shown
+    // Play one cycle, for animations that may be requested more often than they can be shown
     void startUnlessRunning() {
         if (!isAnimating_) startAnimation(1);
     }
@@ -56,10 +56,10 @@ public:
     void resumeAnimation() { isAnimating_ = true; }
     bool isAnimationRunning() const { return isAnimating_; }
 
-    /// Shows a moment of the cycle, also when nothing runs.
+    /// Shows a moment of the cycle, even when no animation runs.
     void setPhiGatheredDirectly(double phi);
     void setLambdaDirectly(double lambda) { setPhiGatheredDirectly(lambda * cycleLength_); }
-    void addRandomPush2PhiGathered();  ///< so that like machines do not move in step
+    void addRandomPush2PhiGathered();  ///< so that identical machines do not move in step
 
     double getGatheredPhi() const { return phiGathered_; }
     double lastLambda() const { return lastLambda_; }

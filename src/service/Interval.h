@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-/// Something that is due again and again, so many seconds after the last time. A clock that was set back does not hold it up.
+/// Says whether something is due again, `seconds` after the last time. A clock that is set back does not hold it up.
 class Interval {
 public:
     explicit Interval(double seconds) : seconds_(seconds) {}

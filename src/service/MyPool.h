@@ -8,9 +8,9 @@
 /// Keeps the visuals that appear and disappear many times a minute, and hands out those that are free.
 class MyPool : public Counted {
 public:
-    static inline Single<MyPool> pool;  ///< replaced with the game screen, as the pictures may be others then
+    static inline Single<MyPool> pool;  ///< each game screen gets a new one, as the pictures may have changed
 
-    /// Free ones come first, in the order in which they were built. The arguments go to `setProperties` of the class.
+    /// Takes the first free object, or makes one if there is none. The arguments go to its `setProperties`.
     template <class T, class... Args>
     T* get(Args&&... args) {
         T& object = takeFree<T>();

@@ -36,22 +36,22 @@ private:
 };
 
 /// Reads what a SaveWriter wrote, but trusts nothing: past the end everything is 0, what is not finite is 0,
-/// no number is so large or so small that reckoning with it overflows, and counts are cut to what the rest of the save can
-/// hold. `isDamaged` then tells that it cannot be whole.
+/// no number is so large or so small that reckoning with it overflows, and counts are cut to what the rest of the save
+/// can hold. `isDamaged` then tells that the save is not whole.
 class SaveReader {
 public:
     static constexpr double WORLDS_END = 100'000;   ///< nothing lies farther from the origin
-    static constexpr double ENDLESS = 999'999'999;  ///< so far reach the sky and the ground
+    static constexpr double ENDLESS = 999'999'999;  ///< how far the sky and the ground reach
     static constexpr double LARGEST = 1e80;         ///< far beyond all that play brings, and its cube is still a number
 
     SaveReader(std::span<const double> cells, std::string version, size_t position = 0)
         : cells_(cells), version_(std::move(version)), position_(position) {}
 
     double number();
-    double fortune();  ///< money, which interest may take beyond the LARGEST
+    double fortune();  ///< money, which interest may take beyond `LARGEST`
     int whole() { return toWhole(number()); }
-    double amount() { return std::max(0., number()); }  ///< what cannot be less than nothing
-    double positiveOr(double otherwise) {               ///< what is divided by
+    double amount() { return std::max(0., number()); }  ///< for what cannot be negative
+    double positiveOr(double otherwise) {               ///< for a divisor
         const double saved = number();
         return saved > 0 ? saved : otherwise;
     }
@@ -60,7 +60,7 @@ public:
     Rect rect();    ///< may be endless
     std::string text();
     std::vector<double> numbers();
-    int count(size_t cellsOfEach = 1);  ///< of entries that follow, each at least that long
+    int count(size_t cellsOfEach = 1);  ///< how many entries follow, each at least `cellsOfEach` long
     void skip(size_t cells);
 
     /// The next cells, as a save of their own: whoever reads them cannot stray into what follows.

@@ -2,7 +2,7 @@
 
 #include "service/plane.h"
 
-/// What a spring does to the node at its end `from`.
+/// The force of a spring on the node at its end `from`.
 static Point pull(Point from, Point to, double restLength, double stiffness) {
     const double length = Routines::getDistBetweenPoints(from, to);
     return length < .0001 ? Point{} : (to - from) * ((length - restLength) * stiffness / length);

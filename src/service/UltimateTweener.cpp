@@ -64,7 +64,7 @@ void UltimateTweener::tick() {
     }
     if (time_ < 1) return;
     frameTimer_.stop();
-    // Copies: letting go of the item, or the call, may be the end of this tweener.
+    // Copies, as releasing the item or running the callback may destroy this tweener.
     const Ref<DisplayObject> item = std::move(item_);
     if (const auto call = onComplete) call();
 }

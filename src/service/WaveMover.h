@@ -11,7 +11,7 @@ public:
 
     explicit WaveMover(std::vector<Ref<DisplayObject>> imgs) : imgs_(std::move(imgs)) {}
 
-    /// An index far below -1 makes the wave begin later, at (index + 1) / speed.
+    /// An index far below -1 delays the wave: `front_` then starts at (index + 1) / speed.
     void startAnimation(int imId = -1);
     void doStep(double dt);
 
@@ -20,5 +20,5 @@ private:
 
     std::vector<Ref<DisplayObject>> imgs_;
     int currentImageId_ = -1;
-    double front_ = 0;  // its whole part is the index of the object that swells off, the next one swells up
+    double front_ = 0;  // its whole part is the index of the object that shrinks; the next one grows
 };

@@ -11,7 +11,7 @@ double randomNumberFromToIncl(double a, double b);
 
 inline int randomSign() { return Chance::next() < .5 ? -1 : 1; }
 
-/// An index, each as likely as its share of all weights; -1 when there is no weight at all.
+/// A random index, as likely as its share of all weights; -1 when there is no weight at all.
 int getRandomIndexFromWeightedAr(std::span<const double> ar);
 
 /// The same for lists that are known to hold some weight.
@@ -19,7 +19,7 @@ inline int findCellOfWeightedArray(std::span<const double> arWeights) {
     return getRandomIndexFromWeightedAr(arWeights);
 }
 
-/// One of those that fit, each as likely; nullptr when none does.
+/// A random one of those that fit, all equally likely; nullptr when none fits.
 template <class List, class Condition>
 auto chooseAny(const List& all, Condition fits) -> decltype(&**all.begin()) {
     decltype(&**all.begin()) chosen = nullptr;

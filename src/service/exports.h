@@ -1,4 +1,4 @@
-// What a save needs to travel as bytes: lists of numbers, and its version as one of them.
+// Saves as bytes: their lists of numbers, and their version as such a list.
 #pragma once
 
 class ByteStream;

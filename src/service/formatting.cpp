@@ -23,7 +23,7 @@ double rounded(double value, int decimals) {
     return std::round(value * scale) / scale;
 }
 
-// Plain decimal notation, with as many decimals as the number has or with exactly so many.
+// Plain decimal notation, with all the decimals that the number has, or with as many as are asked for.
 template <class... Decimals>
 std::string plainText(double value, Decimals... decimals) {
     char text[400];  // the largest number has 309 digits
@@ -84,7 +84,7 @@ std::string Routines::formatNumberInKSymbols(double val, int k) {
         return numDigits(shown) == digits ? plainText(shown, k - digits) : formatNumberInKSymbols(shown, k);
     }
     const int group = (digits - k) / 3 + 1;
-    const double shown = std::floor(val / std::pow(1000, group) + 1e-9);  // a division may end just short of a number
+    const double shown = std::floor(val / std::pow(1000, group) + 1e-9);  // it may fall just short of a whole number
     return formatNumberInKSymbols(shown, k - 1) +
            CELL_MAGNITUDES[std::min<size_t>(size_t(group), CELL_MAGNITUDES.size()) - 1];
 }

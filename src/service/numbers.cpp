@@ -1,7 +1,7 @@
 #include "service/numbers.h"
 
 int toWhole(double number) {
-    constexpr double MOST = 2.1e9;  // one can still count on from there
+    constexpr double MOST = 2.1e9;  // leaves room to add to it
     return std::isnan(number) ? 0 : int(std::clamp(number, -MOST, MOST));
 }
 

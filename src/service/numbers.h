@@ -5,7 +5,7 @@
 
 #include "platform/geometry.h"
 
-/// The nearest whole number that an int holds with room to spare, towards zero; 0 for what is no number.
+/// Cuts off the decimals, and keeps within what an int holds with room to spare; 0 for what is no number.
 int toWhole(double number);
 
 namespace Routines {

@@ -40,7 +40,7 @@ inline Matrix turnAboutOrigin(double phi) {
     return {rct.left - frame, rct.top - frame, rct.right + frame, rct.bottom + frame};
 }
 
-/// Unlike `Rect::meets`, it counts their edges.
+/// Unlike `Rect::meets`, also true when they only share an edge.
 inline bool doRectsTouch(const Rect& a, const Rect& b) {
     return a.left <= b.right && a.right >= b.left && a.top <= b.bottom && a.bottom >= b.top;
 }
@@ -51,7 +51,7 @@ inline bool doRectsTouch(const Rect& a, const Rect& b) {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
 
-/// The nearest point that is at least a margin inside.
+/// The nearest point that lies inside, at least `margin` from the edges.
 [[nodiscard]] inline Point keepInsideRect(Point pt, const Rect& rct, double margin) {
     return {std::min(std::max(pt.x, rct.left + margin), rct.right - margin),
             std::min(std::max(pt.y, rct.top + margin), rct.bottom - margin)};

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double PLATE_BORDER = 18, PLATE_Y = -3, PUSHED_Y = 7;
-constexpr double FRONT_BELOW = 4.5;    // how far the front looks out under the upper plate
+constexpr double FRONT_BELOW = 4.5;    // how far the front shows below the upper plate
 constexpr double ICON_FROM_LEFT = 32;  // to its middle
 constexpr double CAPTION_SCALE = 32. / 36, CAPTION_HEIGHT = 52;
 }  // namespace
@@ -50,7 +50,7 @@ void BitBtn::setIcon(int icon) {
 
 const std::string& BitBtn::getCaptionText() const { return caption_->getCurrentText(); }
 
-// Both side by side, or the one that there is in the middle.
+// Icon and caption stand side by side; one without the other stands in the middle.
 void BitBtn::layOut() {
     const double width = getBaseWidth();
     const bool hasCaption = !getCaptionText().empty(), hasIcon = icon_->visible();

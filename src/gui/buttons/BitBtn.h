@@ -21,7 +21,7 @@ public:
     explicit BitBtn(std::string_view caption = {}, int icon = NO_ICON);
     ~BitBtn() override;
 
-    /// The caption is translated, and changes with the language. Icons wrap around.
+    /// The caption is translated, and changes with the language. Icon numbers wrap around.
     void prepareView(std::string_view caption, int icon);
     void setCaption(std::string_view caption);
     void setIcon(int icon);
@@ -48,7 +48,7 @@ public:
 private:
     void layOut();
 
-    Ref<Sprite> look_ = make<Sprite>(), top_ = make<Sprite>();  // the whole; what gives way to the finger
+    Ref<Sprite> look_ = make<Sprite>(), top_ = make<Sprite>();  // all of it; the part that a finger pushes down
     Ref<Clip> frontPlate_, topPlate_, icon_;
     Ref<MultilangTextField> caption_;
     ViewMode mode_ = STANDARD;

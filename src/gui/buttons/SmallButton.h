@@ -12,14 +12,14 @@ public:
     explicit SmallButton(int icon, int base = 1, int cover = 0);
     ~SmallButton() override;
 
-    void setIconFrame(int icon);  ///< icons wrap around
-    /// "close", "sound_on", "lang_en", ...; an unknown name changes nothing.
+    void setIconFrame(int icon);  ///< the numbers wrap around
+    /// "close", "sound_on", "lang_en", ...; an unknown name leaves the icon as it is.
     void setIconByCode(std::string_view code);
     const std::string& getIconFrameCode() const { return iconCode_; }  ///< empty when the last name was unknown
 
     void setBaseFrame(int base);
     void setTopFrame(int cover);
-    void setCaption(std::string_view caption);  ///< shown as it is
+    void setCaption(std::string_view caption);  ///< not translated
 
     void setDownState() override { top_->setScale(.8); }
     void setUpState() override { top_->setScale(1); }

@@ -5,7 +5,7 @@
 /// Whatever makes the button sounds under a finger. It is touched as one piece.
 class SoundingSprite : public Sprite {
 public:
-    bool isEnabled = true;  ///< one that is not does not notice fingers
+    bool isEnabled = true;  ///< a disabled one ignores fingers
 
     SoundingSprite() { isOneTarget = true; }
 

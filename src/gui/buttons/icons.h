@@ -1,4 +1,4 @@
-// Frames of the buttons' pictures. One that only a table or a single button shows is given there, by its number.
+// Frames of the buttons' pictures. A frame that only one table or one button uses is written there as a plain number.
 #pragma once
 
 /// On small buttons.

@@ -6,7 +6,7 @@ class Image;
 class ProgressBarInformer;
 struct Achievement;
 
-/// The medal of an achievement. Until it is won it lies in the dark, over a bar that says how near it is.
+/// The medal of an achievement. Until it is won, it is dark and has a progress bar below it.
 class AchInformer : public BasicButton {
 public:
     explicit AchInformer(const Achievement& achievement);

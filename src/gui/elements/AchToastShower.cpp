@@ -10,9 +10,9 @@
 namespace {
 constexpr double WIDTH = 460, MARGIN = 8;
 constexpr double ICON = 70, PADDING = 18;
-constexpr double LINE_TOP = .8;  // a text's place is in its first line, so far down
+constexpr double LINE_TOP = .8;  // a text's origin lies at this share of its first line's height
 constexpr double GROUND_SCALE = .45, BORDER = GROUND_SCALE * NinePartsBgd::BORDER;
-constexpr double TOP = 80 + MARGIN + BORDER;  // of what it says, below the menu's bar
+constexpr double TOP = 80 + MARGIN + BORDER;  // the upper edge of its texts, below the menu's bar
 constexpr int SHOWN = 300, GLIDE = 20;        // frames
 constexpr int CUP = 9;
 

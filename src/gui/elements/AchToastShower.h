@@ -7,13 +7,13 @@ class Clip;
 class NinePartsBgd;
 class ShadowedTextField;
 
-/// What a note about an achievement says, in English or by codes.
+/// What a note about an achievement says: English texts, or codes that the translator knows.
 struct AchToast {
     std::string name, description;
     Ref<Texture> medal = {};  ///< a cup when there is none
 };
 
-/// Tells the player about achievements: small plates glide into an upper corner, one after another, and take no touches.
+/// Tells the player about achievements: small plates glide into an upper corner, one by one, and take no touches.
 class AchToastShower : public Sprite {
 public:
     AchToastShower();
@@ -26,7 +26,7 @@ private:
     void show(const AchToast& toast);
 
     std::vector<AchToast> waiting_;
-    int framesLeft_ = 0;  // of the plate's time
+    int framesLeft_ = 0;  // until the plate is gone
     Ref<Sprite> plate_ = make<Sprite>();
     Ref<NinePartsBgd> ground_;
     Ref<Clip> icon_;

@@ -3,7 +3,7 @@
 #include "platform/Image.h"
 #include "platform/Sprite.h"
 
-/// Dust and scratches of an old film, somewhere else on every frame of it.
+/// Dust and scratches of an old film, in new places on every frame.
 class AnimatedFrameDebris : public Sprite {
 public:
     explicit AnimatedFrameDebris(const Rect& area = {});

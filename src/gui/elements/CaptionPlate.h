@@ -11,7 +11,7 @@ class CaptionPlate : public Sprite {
 public:
     struct Style {
         Texture* ground;
-        double scale;   ///< of the ground, whose corners stay as they are
+        double scale;   ///< of the ground's picture
         double border;  ///< round the texts
         double alpha;   ///< of the ground
         int captionSize, explanationSize;

@@ -12,7 +12,7 @@ constexpr struct {
     size_t drivingRing = 0;
 } WHEELS[] = {{{-339, 221}, {55}},       {{-358, 65}, {100}}, {{-159, 0}, {106, 46}}, {{-13, 50}, {106, 46}, 1},
               {{179, 21}, {144, 63}, 1}, {{374, 144}, {86}},  {{354, 298}, {66}}};
-constexpr uint32_t IN_THE_SHADE = 0x808080;  // the frame and the text come first
+constexpr uint32_t IN_THE_SHADE = 0x808080;  // so that the frame and the text stand out
 
 Texture* frameOf(const Textures& frames, size_t index) { return index < frames.size() ? frames[index].get() : nullptr; }
 }  // namespace
@@ -37,7 +37,7 @@ GearsOrnament::GearsOrnament() {
     timer_.start();
 }
 
-/// The first wheel turns; on every other one, a gap comes to where the one before has a tooth.
+/// The first wheel turns; each of the others is turned so that its gaps meet the teeth of the one before.
 void GearsOrnament::turn() {
     wheels_[0].picture->setRotation(phase_ += .08);
     for (size_t i = 1; i < wheels_.size(); ++i) {

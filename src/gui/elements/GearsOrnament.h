@@ -11,7 +11,7 @@ public:
 private:
     struct Wheel {
         Ref<Sprite> picture;
-        std::vector<int> teeth;  // of its rings
+        std::vector<int> teeth;  // how many each ring has
     };
     void turn();
 

@@ -3,7 +3,7 @@
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 
-/// An even number of the screen's pixels, so that both edges are sharp.
+/// Rounds a size to an even number of screen pixels, so that both edges are sharp.
 static double onPixels(double size) {
     const double pixels = ConstLibrary::screenPixelsInGameRatio();
     return 2 * std::floor(size * pixels / 2 + .5) / pixels;

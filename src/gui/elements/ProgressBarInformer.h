@@ -3,7 +3,7 @@
 #include "platform/Image.h"
 #include "platform/Sprite.h"
 
-/// A bar in a frame, which grows to the right of its place.
+/// A progress bar in a frame. It grows from its origin to the right.
 class ProgressBarInformer : public Sprite {
 public:
     ProgressBarInformer(double width, double height);

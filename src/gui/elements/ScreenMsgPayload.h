@@ -4,7 +4,7 @@
 
 struct TouchEvent;
 
-/// Something to choose from inside a film-frame message, beside its answers. Its origin is the middle of the upper edge.
+/// A list or a moving picture inside a `SilentFilmMessage`. Its origin is the middle of the screen's upper edge.
 class ScreenMsgPayload : public Sprite {
 public:
     bool hasHandledReaction = false;  ///< the last touch chose something

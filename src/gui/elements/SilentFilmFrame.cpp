@@ -8,7 +8,7 @@ SilentFilmFrame::SilentFilmFrame() {
     setScale(2);
     for (size_t i = 0; i < 2; ++i) {
         halfTops_[i] = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_TOP_HALFSIDE, this, 0, 0, TOP_LEFT);
-        halfTops_[i]->setBorder(42);  // the corner, which must meet the side
+        halfTops_[i]->setBorder(42);  // keeps the corner in shape, so that it meets the side
         sides_[i] = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_RIGHT, this, 0, 0, TOP_LEFT);
     }
     bottom_ = Routines::buildImageFromTexture(Assets::TEX_SF_FRAME_BOTTOM, this, 0, 0, CENTER);

@@ -31,7 +31,7 @@ std::string showCount(double count) {
     return count < 1e5 ? std::to_string(toWhole(count)) : Routines::showNumberInAAFormat(count);
 }
 
-/// Of those that are not won yet; with all won, the first.
+/// The medal that is nearest to being won; the first one when all are won.
 const AchInformer* findNearest(const std::vector<Ref<AchInformer>>& informers) {
     return *std::ranges::max_element(informers, {}, [](const AchInformer* informer) {
         const auto& [props, steps, isAwarded] = informer->achievement;
@@ -128,7 +128,7 @@ void AchPage::updateView() {
     progress_->showText(isAwarded ? "Achieved!" : showCount(steps) + " / " + showCount(props->fullUnlockSteps));
 }
 
-// What the device knows stands there until the service knows better.
+// Shows the score that the device knows until the service answers.
 void AchPage::updateScore() {
     const auto sayScore = [](double score) { return say("_0_: _1_", {say("TXID_CAP_YOURSCORE"), showCount(score)}); };
     score_->showText(sayScore(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));

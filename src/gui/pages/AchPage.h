@@ -13,7 +13,7 @@ class AchPage : public InterfacePage {
 public:
     AchPage();
 
-    void show(const Value& params) override;  ///< "leaderboard": where the player's score stands
+    void show(const Value& params) override;  ///< `params["leaderboard"]` names the one that ranks the player
     void hide() override;
     void alignOnScreen() override;
 
@@ -22,7 +22,7 @@ private:
     void updateView();
     void updateScore();
 
-    const Ref<Sprite> cabinet_ = make<Sprite>();  // from the middle of its upper edge
+    const Ref<Sprite> cabinet_ = make<Sprite>();  // its origin is the middle of its upper edge
     const Ref<Sprite> foot_ = make<Sprite>();     // all that stands under the medals
     Ref<Image> shade_;
     Ref<NinePartsBgd> bgd_;

@@ -11,11 +11,11 @@ public:
 
     bool mustBClosedWhenAnotherOpens = true;
 
-    virtual void show(const Value& params);  ///< again and again, with other parameters
+    virtual void show(const Value& params);  ///< may be called many times, with other parameters
     virtual void hide();
     virtual void alignOnScreen() {}
 
-    // A page that refreshes itself rests while the game is left.
+    // For pages that refresh themselves: the player leaves the game, or comes back.
     virtual void pauseUpdatesTimer() {}
     virtual void startUpdatesTimer() {}
 

@@ -21,10 +21,10 @@ public:
     bool handleBack();  ///< true: it closed a page
     void showAchToast(AchToast toast);
 
-    /// A new world begins: this lies on top again, and no page or note is left from the old one.
+    /// For a new world: puts this on top again, and closes the pages and notes of the old one.
     void registerBaseDob(Sprite* container);
 
-    void onFrame(bool isCovered = false);  ///< while it is, no new note comes
+    void onFrame(bool isCovered = false);  ///< while it is covered, no new note appears
     void react2Resize();
     void stopUpdateTimers();
     void runUpdateTimers();

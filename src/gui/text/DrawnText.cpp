@@ -21,7 +21,7 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
     letters_.clear();
     lines_.assign(1, {});
     isWordCut_ = false;
-    size_t word = 0;  // the first letter of the latest
+    size_t word = 0;  // where the latest one begins
     for (std::string_view rest = text_; !rest.empty();) {
         const std::string_view symbol = Routines::takeSymbol(rest);
         const FontsController::Glyph glyph = FontsController::getGlyph(symbol);
@@ -40,7 +40,7 @@ void DrawnText::breakLines(const Wrapping& wrapping) {
         const bool mayEnd = Routines::mayEndLineAfter(symbol, rest, wrapping.hyphens);
         if (line.width > wrapping.width) {
             if (lines_.size() >= wrapping.maxLines) break;
-            // The word that does not fit moves down whole, unless it is over or has the line for itself.
+            // A word that does not fit moves down as a whole, unless it ends here or has the line to itself.
             const bool isLast = rest.empty() || rest[0] == '\n';
             const bool isOver =
                 wrapping.mayStickOut ? isLast || rest[0] == ' ' : mayEnd && !Routines::isEastern(symbol);
@@ -63,7 +63,7 @@ void DrawnText::placeLines(double top, double lineHeight, TextAlign align) {
     for (size_t i = 0; i < lines_.size(); ++i) {
         const size_t end = i + 1 < lines_.size() ? lines_[i + 1].first : letters_.size();
         std::span<Letter> line(letters_.data() + lines_[i].first, letters_.data() + end);
-        // Gaps at its ends would push it aside.
+        // Gaps at the ends of a line would push it aside.
         while (!line.empty() && !line.front().picture) line = line.subspan(1);
         while (!line.empty() && !line.back().picture) line = line.first(line.size() - 1);
         if (line.empty()) continue;

@@ -31,16 +31,16 @@ protected:
         Point position;
     };
     struct Line {
-        size_t first;  // letter
+        size_t first;  // index of its first letter
         double width;
     };
     struct Wrapping {
         double width;                   // that a line may take
-        double scale, spacing = 0;      // of the steps from letter to letter, and what is added to each
+        double scale, spacing = 0;      // of the letters; extra room after each of them
         size_t maxLines = SIZE_MAX;     // what goes beyond the last one is left out
         std::string_view hyphens = {};  // a line may end after them, as it may after a space
-        bool mayStickOut = true;        // a word's last letter, before the word has to move down
-        bool showsUnknown = true;       // as a box, what the fonts lack
+        bool mayStickOut = true;        // a word may overrun the line by its last letter
+        bool showsUnknown = true;       // characters that the fonts lack are shown as a box
     };
 
     DrawnText(uint32_t color, const Shadow& shadow) : color_(color), shadow_(shadow) { touchable = false; }
@@ -51,7 +51,7 @@ protected:
     std::string text_;
     std::vector<Letter> letters_;
     std::vector<Line> lines_{{}};
-    bool isWordCut_ = false;  // one that has a line for itself, and still does not fit
+    bool isWordCut_ = false;  // a word did not fit even on a line of its own
     double letterScale_ = 1;
     uint32_t color_;
 

@@ -6,13 +6,13 @@ class Texture;
 class FontsController {
 public:
     struct Glyph {
-        Texture* picture;  ///< of a character that the fonts lack, a box that stands for it
+        Texture* picture;  ///< a box for a character that the fonts lack
         bool isMissing;
         double width() const;
     };
     static Glyph getGlyph(std::string_view symbol);
 
-    /// Chinese, Japanese and Korean each have an atlas of their own, which only their readers need. Texts are laid out
-    /// right after a change of the language, so it cannot be left to the background.
+    /// Chinese, Japanese and Korean each have an atlas of their own, which only their readers need. It is loaded at
+    /// once, not in the background, as texts are laid out right after a change of the language.
     static void loadLettersOf(std::string_view languageCode);
 };

@@ -10,7 +10,7 @@ enum class WrapMode {
 
 struct TextStyle {
     double maxWidth = 500;
-    double boxHeight = 0;  ///< if given, the text is drawn as large as fits, around its place instead of below it
+    double boxHeight = 0;  ///< if given, the text shrinks to fit, and stands around its origin instead of below it
     int maxLines = -1;     ///< for `Crop` and `Scale`; -1 is no limit
     double fontScale = 1;  ///< at 1, lines stand 45 units apart
     uint32_t color = 0xFFFFFF;
@@ -37,13 +37,13 @@ public:
     };
     void showTextsOfDifferentColors(const std::vector<Piece>& pieces, bool mustAlwaysRebuild = false);
 
-    // A text shown in several colours falls back to one.
+    // Rebuilding a text in several colours leaves it in one.
     void setMaxTextWidth(double width, bool mustRebuild = true) { set(style_.maxWidth, width, mustRebuild); }
     void setMaxTextLines(int lines, bool mustRebuild = true) { set(style_.maxLines, lines, mustRebuild); }
     void setWordWrapMode(WrapMode mode, bool mustRebuild = true) { set(style_.wrapMode, mode, mustRebuild); }
     void setMyFontScale(double scale, bool mustRebuild = true) { set(style_.fontScale, scale, mustRebuild); }
 
-    // These count from the next text on.
+    // These apply from the next text on.
     void setTextAlign(TextAlign align) { style_.align = align; }
     void setAdditionalLetterSpacing(double spacing) { additionalLettersSpacing_ = spacing; }
     void setAdditionalSymbolScale(double scale) { additionalSymbolScale_ = scale; }

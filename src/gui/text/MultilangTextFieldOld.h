@@ -10,16 +10,16 @@ public:
     MultilangTextFieldOld(double width, std::string_view text, int fontSize, uint32_t color = 0,
                           std::string englishString = {}, const Shadow& shadow = {});
 
-    /// Numbers never break at their point, and show only what belongs to a number.
+    /// With `isNumber`, characters that cannot belong to a number become blanks.
     void showText(std::string_view text, bool mustUseBuiltSize = true, bool isNumber = false);
     void updateLang() override;
 
-    // These count from the next text on. What does not shrink to the width wraps there, or is cropped.
+    // These apply from the next text on. A text that does not shrink to the width wraps there, or is cropped.
     void setTextDims(double width) { set(width_, width); }
     void setAdjustSize2Width(bool mustShrink) { set(mustShrink_, mustShrink); }
     void setCropSize2Width(bool mustCrop) { set(mustCrop_, mustCrop); }
 
-    /// Stays until a text is shown in the built size again.
+    /// Holds until a text is shown with `mustUseBuiltSize`.
     void setFontSize(int size, bool mustRebuild = false);
 
     int getFontSize() const { return fontSize_; }

@@ -5,16 +5,16 @@
 class BitBtn;
 struct Touch;
 
-/// Presses the push buttons on a machine. Touches there reach the machine and not the button, so the machine passes them on.
+/// Presses the push buttons on a machine. Touches there reach the machine, not the button, so it passes them on.
 class BitBtnsController {
 public:
     BitBtnsController();
     ~BitBtnsController();
 
-    void registerButton(BitBtn* button);  ///< where two overlap, the earlier one is pressed
+    void registerButton(BitBtn* button);  ///< where two overlap, the one registered first is pressed
     void unRegisterButton(BitBtn* button);
 
-    /// A finger on the machine, or none when it has left.
+    /// Takes a touch on the machine, or nullptr when the finger has left it.
     void handleBitBtnTouch(const Touch* touch);
 
 private:

@@ -3,7 +3,7 @@
 #include "gui/elements/CaptionPlate.h"
 #include "platform/Timer.h"
 
-/// What a button or a machine has to say, beside it.
+/// A small plate with a hint, beside a button or a machine.
 class ButtonHintTab : public CaptionPlate {
 public:
     ButtonHintTab();

@@ -15,7 +15,7 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
     if (touch->phase == TouchPhase::Began) {
         letGo();
         const Ref<SoundingSprite> button = as<SoundingSprite>(touch->target);
-        // Taps that pile up while a frame takes long count once.
+        // Taps that pile up during a long frame count once.
         const std::pair press(button, Step::Press);
         if (!button || !button->isEnabled || std::ranges::find(steps_, press) != steps_.end()) return;
         pressed_ = button;

@@ -6,8 +6,8 @@ class SoundingSprite;
 class Sprite;
 struct TouchEvent;
 
-/// Gives whatever is under a finger its pressed look and its sounds, and tells buttons when they are clicked. It only looks
-/// on: every touch also goes its usual way.
+/// Gives whatever is under a finger its pressed look and its sounds, and tells buttons when they are clicked. It only
+/// watches: every touch also goes its usual way.
 class FancyGuiController : public Counted {
 public:
     explicit FancyGuiController(const Sprite* screen);
@@ -25,6 +25,6 @@ private:
     const Sprite* const screen_;  // which owns this
     Ref<SoundingSprite> pressed_, hovered_;
 
-    // One a frame, so that the quickest tap is seen.
+    // Carried out one per frame, so that even the quickest tap is seen.
     std::vector<std::pair<Ref<SoundingSprite>, Step>> steps_;
 };

@@ -18,7 +18,7 @@ constexpr double LINE_FROM = 30;                     // nearer to the button, th
 constexpr double HINT_HALF = 155, HINT_BESIDE = 44;  // half its width; from the icon's middle to its edge
 constexpr double HINT_ROOM_BELOW = 200;
 
-InterfaceButton* holderOfHintTab = nullptr;  // there is one, which goes from button to button
+InterfaceButton* holderOfHintTab = nullptr;  // there is one tab, which passes from button to button
 }  // namespace
 
 InterfaceButton::InterfaceButton(int icon, std::string textCode, int code, std::optional<Point> fixedAt)
@@ -125,7 +125,7 @@ void InterfaceButton::showHintTab() {
 
     const Point icon = getMCWorldCoords();
     const double x = std::clamp(icon.x, HINT_HALF, ConstLibrary::gameWidth() - HINT_HALF);
-    const double zoom = matrixTo(nullptr).a;  // the button may shrink with the world; its hint must be read
+    const double zoom = matrixTo(nullptr).a;  // the button may shrink with the world; its hint stays readable
     hintTab_->setScale(1);
     const double down = HINT_BESIDE * zoom + hintTab_->height() / 2;
     const bool isBelow = icon.y < ConstLibrary::gameHeight() - HINT_ROOM_BELOW;

@@ -9,8 +9,8 @@ class Image;
 class Machine;
 class ShadowedTextFieldOld;
 
-/// The small icon button of menus, and of machines in the world. What a tap does is known to whoever receives it, by the
-/// codes that the button carries; the button itself shows hints, asks for a second tap and goes through its states.
+/// The small icon button of menus, and of machines in the world. Whoever receives a tap on it decides by its codes what
+/// to do; the button itself shows hints, asks for a second tap and goes through its states.
 class InterfaceButton : public SoundingSprite {
 public:
     static constexpr double RADIUS = 36;
@@ -27,14 +27,14 @@ public:
     InterfaceButton(int icon, std::string txtCode, int intCode = 0, std::optional<Point> fixedAt = {});
     ~InterfaceButton() override;
 
-    /// A command of the menu; or "handlerInside": a tap runs its own handler; or, on a machine, the kind of button.
+    /// A command of the menu; "handlerInside" if a tap runs the button's own handler; on a machine, the kind of button.
     std::string txtCode;
     std::string subTxtCode;  ///< chooses the actor of a button on a machine
     int intCode;
     bool canBDragged = false;
 
     Machine* associatedMachine() const { return machine_.get(); }
-    void setAssociatedMachine(Machine* machine);  ///< the actor of its sub-code writes the hint anew
+    void setAssociatedMachine(Machine* machine);  ///< the actor chosen by `subTxtCode` rewrites the hint
 
     bool isFixedPosition() const { return isFixed_; }  ///< panels lay out only the others
     void setPos(std::optional<Point> fixedAt);

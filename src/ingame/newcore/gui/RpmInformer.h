@@ -15,7 +15,7 @@ public:
     const Ref<Machine> associatedMachine;
 
     void followMachine();
-    /// After each step of the machine; it shows the mean of half a second. A hidden label comes back with a fresh figure.
+    /// To be called after each step of the machine. Shows the mean of half a second; a hidden label reappears at once.
     void updateInfo();
 
 private:

@@ -58,7 +58,7 @@ void SomethingNewInformer::showOffers(uint32_t flags) {
     levelButton_->showText(std::to_string(associatedMachine->upgradeLevel));
 }
 
-// All buttons are new ones: a first tap on one offer must not confirm another.
+// Makes all buttons anew, as a first tap on one offer must not confirm another.
 void SomethingNewInformer::buildRing(uint32_t flags) {
     for (const Ref<InterfaceButton>& button : std::exchange(btns_, {})) button->setUntouchedState();
     btnsSprite_->removeAll();

@@ -15,11 +15,11 @@ public:
     const Ref<Machine> associatedMachine;
     Point antiStackCorrection;  ///< away from the buttons of a neighbour
 
-    void showOffers(uint32_t flags);  ///< of `MachineAction`; and the level, if the machine grows in a window
+    void showOffers(uint32_t flags);  ///< of `MachineAction`; also shows the level, if there is an upgrade window
     void step(double seconds);        ///< follows the machine, and hops now and then
-    double getReach() const;          ///< of its buttons, from its place
+    double getReach() const;          ///< how far the buttons reach from its origin
 
-    InterfaceButton* findButtonWithSubCode(std::string_view subCode) const;  ///< the level also while it is hidden
+    InterfaceButton* findButtonWithSubCode(std::string_view subCode) const;  ///< finds the level even while hidden
 
 private:
     Ref<InterfaceButton> addButton(Sprite& parent, int icon, std::string_view subCode);

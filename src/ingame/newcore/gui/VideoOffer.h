@@ -6,7 +6,7 @@
 class BitBtn;
 class Machine;
 
-/// A push button in a machine's picture, under a few words: each press shows an advert, which the machine then receives.
+/// A push button in a machine's picture, under a few words: each press shows an advert, which counts for the machine.
 class VideoOffer : public Sprite {
 public:
     struct Words {
@@ -14,7 +14,7 @@ public:
         double width, size;
         uint32_t color, shadow;
     };
-    /// The event and its data are told to the analytics.
+    /// Each press is reported to the analytics as this event, with this data.
     VideoOffer(Machine& host, const Words& words, std::string event, Value::Record data = {});
     ~VideoOffer() override;
 

@@ -13,8 +13,8 @@ void notify(const ScreenMessagesController::SmallText& text);
 void notify(std::string caption, double height = .7);  ///< a few words, for a moment
 void clear();
 
-/// For a button that does what an answer does: with a video the game is saved, the video is shown, and only then comes
-/// the effect. If there is no video after all, the player is asked for his consent instead.
+/// For a button that acts like an answer. If the answer shows a video, the game is saved first, and the effect comes
+/// after the video. If there is no video after all, the player is asked for his consent to adverts instead.
 void performEffect(const Answer& answer);
 bool canSeeVideo();          ///< no video may be offered unless this holds
 std::string advertSuffix();  ///< says the same to the analytics

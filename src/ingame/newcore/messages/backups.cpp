@@ -34,7 +34,7 @@ bool canBePlayed(ConstLibrary::WorldClass makeWorld, const std::vector<double>& 
     return trial->isSaveVersionSupported(version) && trial->loadController->canRead(cells, version);
 }
 
-/// Tries it out on slots and a world that nobody needs. None, unless this edition of the game can play it.
+/// Tries the backup out on slots and a world that are thrown away. None unless this edition of the game can play it.
 const WorldProps* findWorldOf(const Bytes& backup) {
     NewSavedGame trial{Value()};
     const std::optional<int> index = trial.importWorldSaveFromByteArray(backup);
@@ -55,7 +55,7 @@ bool write(int worldIndex) {
     return Folder::own().write(FOLDER + file, slots.exportWorldSave2ByteArray(worldIndex));
 }
 
-// What it replaces becomes a backup itself: a tap on the wrong one costs nothing.
+// The save that it replaces becomes a backup itself, so a tap on the wrong file costs nothing.
 void loadGameFromFile(const std::string& file) {
     const Bytes backup = Folder::own().read(FOLDER + file, LONGEST_BACKUP).value_or(Bytes());
     const WorldProps* const itsWorld = findWorldOf(backup);

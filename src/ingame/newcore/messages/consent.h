@@ -6,6 +6,6 @@ bool hasConsent();
 void giveConsent();
 void updateConsentDialogue();  ///< withdraws it, and asks again
 
-bool lacksPushConsent();  ///< never where nobody could remind him
+bool lacksPushConsent();  ///< false where no service could remind him
 void ask4PushConsent();
 }  // namespace Messages

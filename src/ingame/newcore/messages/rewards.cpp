@@ -92,7 +92,7 @@ void Messages::go2FBGroupWithAward() {
     EnhanceWrapper::logEventObject("go2FBGroupWithAward");
 }
 
-// The bigger boost is worth a video or, where there is none, a word to the player's friends.
+// The bigger boost costs the player a video or, where there is none, a post to his friends.
 void Messages::runBoost4Machine(Machine* machine, bool isBigger) {
     if (!machine) return;
     const bool showsVideo = isBigger && canSeeVideo();

@@ -6,7 +6,7 @@
 class Machine;
 
 namespace Messages {
-/// `pay` is asked right before the reward is given, which may be a video later; false: there is none after all.
+/// `pay` is called right before the reward is given, perhaps after a video. If it returns false, there is no reward.
 void offerNarrativiumReward(double price, const RewardDesc& reward, const std::function<bool()>& pay);
 void offerGift(Machine* gift, const RewardDesc& reward);  ///< a gift that is taken goes up in steam
 

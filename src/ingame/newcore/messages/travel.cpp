@@ -27,7 +27,7 @@ void Messages::showWorldTravelDialogue() {
     EnhanceWrapper::logEventObject("portalScreen");
 }
 
-// The reward comes afterwards, so that it is part of the new run. Both are saved at once: a kill must not undo them.
+// The reward comes after the restart, so that it is part of the new run. Both are saved at once, in case the game dies.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
         Messages::world().doRestart();

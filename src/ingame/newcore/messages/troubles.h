@@ -10,7 +10,7 @@ void tellOfLostWorlds();  ///< whose spare copies have taken their place
 void tellOfDamagedMod();
 void tellOfDamagedWorld(bool isEarlierSaveBack);
 void tellOfUnsupportedSave();
-void tellAddress(std::string trouble, std::string address);  ///< until he has copied it
+void tellAddress(std::string trouble, std::string address);  ///< shown until a tap, so that the player can copy it
 void tellThatSavingFailed();
 void tellThatWorldMustWait(const Answer::Effect& tryAgain);  ///< its old save can neither be read nor be kept
 }  // namespace Messages

@@ -16,7 +16,7 @@ public:
     AfterLoadEarningsScreen();
     ~AfterLoadEarningsScreen() override;
 
-    void addAbsence(double seconds, double earned);  ///< to those that it shows already
+    void addAbsence(double seconds, double earned);  ///< adds to what it shows already
     void react2Resize() override;
 
 private:

@@ -60,13 +60,13 @@ void Call2ActionMessage::show(Content content) {
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});
 }
 
-// A tap that comes too early lands on their holder, so that it neither answers nor reaches the world.
+// A tap that comes too early lands on the buttons' holder, so that it neither answers nor reaches the world.
 void Call2ActionMessage::showButtons(bool areThere) {
     buttonsHolder_->setAlpha(areThere);
     buttonsHolder_->isOneTarget = !areThere;
 }
 
-// A long text moves it up, and then makes it smaller: the answers must stay within reach.
+// A long text moves the box up, and a very long one also shrinks it: the answers must stay within reach.
 void Call2ActionMessage::react2Resize() {
     const double screen = ConstLibrary::gameHeight(), bottom = buttonsHolder_->y() + BOTTOM_BELOW;
     const double wanted = content_.height < 1 ? content_.height * screen : content_.height;
@@ -89,7 +89,7 @@ bool Call2ActionMessage::handleBack() {
     return true;
 }
 
-// Gone before the effect comes, as that may ask the next question.
+// Closes the box before the effect runs, as that may ask the next question.
 void Call2ActionMessage::choose(Answer answer) {
     const Ref<Call2ActionMessage> kept = this;
     EnhanceWrapper::logEventObject("showCall2ActionAnswer_" + content_.type + content_.addition + "_ANS_" +

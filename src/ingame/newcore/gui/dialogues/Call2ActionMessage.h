@@ -16,7 +16,7 @@ public:
         std::string caption = {}, text = {};
         std::vector<Answer> answers;
         std::string type = "misc", addition = {};  ///< its name in the analytics
-        double height = .25;                       ///< below 1 a share of the screen's
+        double height = .25;                       ///< its y; below 1, a share of the screen's height
     };
 
     explicit Call2ActionMessage(Answer::Listener onAnswer);

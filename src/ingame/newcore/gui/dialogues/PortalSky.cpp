@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double GATE_RADIUS = 760, ORBIT_RADIUS = 670;  // as they are painted
-constexpr double GATE_FITS = 1700;                       // the longer side of a screen that shows it in that size
+constexpr double GATE_FITS = 1700;                       // the longest screen that shows it in that size
 constexpr int PIECES_OF_RING = 12, NUM_STARS = 220, NUM_GLOBES = 8;
 constexpr uint32_t IN_STARLIGHT = 0xB4A4AC;
 

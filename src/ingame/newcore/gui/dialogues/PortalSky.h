@@ -5,8 +5,8 @@
 
 class Image;
 
-/// The night between the worlds, seen through the rings of the great gate. It fills the screen behind the portal and its
-/// questions, and moves by the clock alone: one can cover another unnoticed.
+/// The night between the worlds, seen through the rings of the great gate. It fills the screen behind the portal and
+/// its questions, and moves by the clock alone, so that one sky can cover another unnoticed.
 class PortalSky : public ScreenMsgPayload {
 public:
     PortalSky();

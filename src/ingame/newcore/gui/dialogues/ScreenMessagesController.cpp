@@ -42,7 +42,7 @@ void ScreenMessagesController::show(Call2Action box) {
 }
 
 void ScreenMessagesController::performEffect(const Answer& answer) {
-    const Ref<Sprite> kept = msgsParent_;  // an answer may leave for another world, and so for another screen
+    const Ref<Sprite> kept = msgsParent_;  // an answer may open another world, and so replace the screen
     if (answer.showsVideo)
         videos_.watchFor(answer.effect);
     else if (answer.effect)

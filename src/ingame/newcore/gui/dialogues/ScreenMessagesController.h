@@ -12,28 +12,28 @@ class World;
 using FilmMessage = SilentFilmMessage::Content;
 using Call2Action = Call2ActionMessage::Content;
 
-/// Shows all that the game says to the player above the world, and carries out what he answers. It knows no message
-/// itself: they are composed in `messages/`, in English, each with its subject.
+/// Shows all messages to the player over the world, and carries out his answers. The messages themselves are composed
+/// in `messages/`, in English, with a file for each subject.
 class ScreenMessagesController : public Counted {
 public:
-    explicit ScreenMessagesController(Sprite* msgsParent);  ///< where the messages appear; it owns this
+    explicit ScreenMessagesController(Sprite* msgsParent);  ///< the messages' parent, which owns this
     ~ScreenMessagesController() override;
 
-    /// Each in place of one of its kind that shows, or still waits.
+    /// Each replaces a message of its kind that is shown or still waits.
     void show(FilmMessage message, double secondsLater = 0);
     void show(Call2Action box);
 
     struct SmallText {
         std::string caption, text = {};
         double milliseconds = -1;  ///< -1: until a tap
-        double height = 0;         ///< below 1 a share of the screen's
+        double height = 0;         ///< its y; below 1, a share of the screen's height
         double delay = 0;          ///< in seconds
     };
     void showSmallText(const SmallText& text);
     void hideSmallText(bool isAtOnce = false);
     bool isSmallTextShowing() const;
     void showStoryMessage(std::string_view caption, std::string_view text, double height);
-    void showProgressOf(const World& world);  ///< every frame; while it loads, or plays a long time that it missed
+    void showProgressOf(const World& world);  ///< call every frame; shows loading, or catching up after a long absence
 
     /// Brings the dialogue of this class to the top; unless it is open already, it is made from the arguments.
     template <class T, class... Args>
@@ -44,12 +44,12 @@ public:
     void performEffect(const Answer& answer);
     bool canLaunchRewardedNow() const { return videos_.canLaunchRewardedNow(); }
 
-    bool isShowingSomething() const;  ///< the box does not count: the play goes on around it
+    bool isShowingSomething() const;  ///< a `Call2Action` does not count, as play goes on around it
     bool isMessageShownNow() const { return find<Call2ActionMessage>(); }
     bool isAwaitingAnswer() const { return silentMessage_->parent() || find<Dialogue>(); }
-    void clear();  ///< the world begins anew
+    void clear();  ///< for a world that begins anew
 
-    // True: nothing below may hear of it
+    // True: the event must go no further
     bool handleTouch(const TouchEvent& event);
     bool handleBack();
     void react2Resize();

@@ -64,7 +64,7 @@ public:
 
     const WorldProps& world;
 
-    /// The world goes on behind the portal, and may have made enough narrativium meanwhile.
+    /// Never stored: the world goes on behind the portal, and may make enough narrativium meanwhile.
     WorldOpenCode code() const { return ConstLibrary::getWorldOpenCode(world.idOfWorld, &Messages::world()); }
     bool isClosed() const {
         return code() == WorldOpenCode::LockedTillUpd || code() == WorldOpenCode::NotEnoughNarr2Unlock;

@@ -9,7 +9,7 @@
 
 constexpr double STEP_BETWEEN_BUTTONS = 210;
 constexpr double LOCK_Y = 20, CURRENT_MARKER_Y = 135;
-constexpr double OUTER_STEP = .68;  // beyond its neighbours the row is closer and smaller, so that it fits the frame
+constexpr double OUTER_STEP = .68;  // a shorter step past the middle one's neighbours, so that the row fits the frame
 constexpr int ROW_SLIDING = 15;     // frames
 
 class WorldButton4Slider : public BasicButton {

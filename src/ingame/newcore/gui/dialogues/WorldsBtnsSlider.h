@@ -6,16 +6,16 @@
 
 class WorldButton4Slider;
 
-/// A row of worlds without ends: a tapped one slides to the middle, and the others gather round it.
+/// An endless row of worlds: the one that is tapped slides to the middle, and the others gather round it.
 class WorldsBtnsSlider : public Sprite {
 public:
-    /// Before the start it offers the worlds of this game; later it is an overview of all, and marks where the player is.
+    /// Before the start it offers the worlds of this game; later it shows all worlds, and marks where the player is.
     explicit WorldsBtnsSlider(bool isPreStart = false);
     ~WorldsBtnsSlider() override;
 
-    std::function<void()> onNewSelectedButton;  ///< also when it was selected already
+    std::function<void()> onNewSelectedButton;  ///< called even if the tapped one was selected already
 
-    void showCurrentWorldButton(int worldId);  ///< selects it, if it is in the row; it has not far to go
+    void showCurrentWorldButton(int worldId);  ///< selects it without sliding there, if it is in the row
 
     // Of the selected world; there is none at first
     const WorldProps* selectedWorld() const { return selectedWorld_; }

@@ -8,7 +8,7 @@ class HorizontalPanel : public Sprite {
 public:
     explicit HorizontalPanel(double height = 0) : panelHeight_(height) { setVisible(false); }
 
-    std::function<void()> onVisibilityChanged;  ///< or its height
+    std::function<void()> onVisibilityChanged;  ///< called also when the height changes
 
     virtual void setShown(bool isShown);  ///< lays it out first
     virtual void react2Resize() {}

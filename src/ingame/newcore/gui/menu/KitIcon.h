@@ -8,5 +8,5 @@ public:
     KitIcon();
 
     void showKit(int kit) { setFrame(kit); }
-    void showAvailability(bool isAvailable);  ///< what is too dear stands in the dark
+    void showAvailability(bool isAvailable);  ///< a kit that is too dear is shown dark
 };

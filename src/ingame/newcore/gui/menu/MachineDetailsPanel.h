@@ -15,7 +15,7 @@ public:
 
     void initFromMachine(Machine& machine);
     Machine* currentMachine() const { return machine_.get(); }       ///< none while it is hidden
-    const InterfaceButton* findButton(std::string_view code) const;  ///< on show, by its code or sub-code
+    const InterfaceButton* findButton(std::string_view code) const;  ///< a visible one, by its code or sub-code
 
     void setShown(bool isShown) override;
     void react2Resize() override;

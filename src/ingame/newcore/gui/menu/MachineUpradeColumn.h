@@ -10,12 +10,12 @@ class PriceButton;
 /// One way to buy levels in the upgrade window: what they cost and bring, for this machine and for all like it.
 class MachineUpradeColumn : public Sprite {
 public:
-    /// With a share of the money it buys as many levels as that pays for, and shows `levels` only while that is none.
+    /// With a `share`, it offers as many levels as that share of the money buys, or `levels` while that is none.
     MachineUpradeColumn(double width, int levels, double share);
     ~MachineUpradeColumn() override;
 
     void init4Machine(Machine& machine);
-    void updateBtnsEnabledState();  ///< the money has changed; levels and price stay as the player read them
+    void updateBtnsEnabledState();  ///< after the money has changed; levels and price stay as the player read them
 
     double maxH() const;
     Point getButtonCoords(const DisplayObject* space) const;

@@ -152,7 +152,7 @@ void MenuController::distributeTopTabButtons() {
     menuTab_->moveTo(width - MENU_TAB_WIDTH / 2, TABS_Y);
 
     const auto shown = std::ranges::count_if(btns2DistributeInbetween_, &InterfaceButton::visible);
-    // Too many for the bar: they first take up the margins beside the tabs, and then shrink.
+    // Buttons that are too many for the bar first take up the margins beside the tabs, and then shrink.
     const double room = width - SHOP_TAB_WIDTH - MENU_TAB_WIDTH;
     const double step = std::max(room / double(shown + 1), std::min(TOP_BUTTON_ROOM, room / double(shown)));
     double x = SHOP_TAB_WIDTH + (room - step * double(shown - 1)) / 2;
@@ -164,7 +164,7 @@ void MenuController::distributeTopTabButtons() {
     }
 }
 
-// One ground lies behind all bands. It begins at the screen's very edge; they begin under the notch, if there is one.
+// One ground lies behind all bands. It begins at the screen's very edge; the bands begin under the notch, if any.
 void MenuController::restack() {
     double offset = std::floor(ConstLibrary::topMenuDelta());
     const double barBottom = offset + BAR_HEIGHT + BAR_OVERHANG;

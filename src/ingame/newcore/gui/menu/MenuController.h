@@ -20,11 +20,11 @@ class TopTabButton;
 class VisualInformers;
 class World;
 
-/// The menu over a running world: a bar with the money, two tabs and a row of buttons; under it the bands that are open,
-/// one below the other like drawers; and the windows. It follows the state of the game by itself.
+/// The menu over a running world: a bar with the money, two tabs and a row of buttons; under it the bands that are
+/// open, one below the other like drawers; and the windows. It follows the state of the game by itself.
 class MenuController : public Sprite {
 public:
-    static MenuController* menu;  ///< the game screen's; none without one
+    static MenuController* menu;  ///< that of the game screen, if there is one
 
     MenuController();
     ~MenuController() override;
@@ -37,19 +37,19 @@ public:
 
     // What the world tells it
     void registerWorld(World& world);
-    void closeEverything();    ///< its machines are about to go
-    void showWorldSettings();  ///< they were loaded
+    void closeEverything();    ///< the world's machines are about to go
+    void showWorldSettings();  ///< once they are loaded
     void react2MoneyChange(double delta);
     void updateMachinesUpgradePanelIfNeeded(Machine* machine);
 
     // Tabs
     void closeAllTabs() { setSelectedTopTabButton(nullptr); }
     bool isPanelWithSliderShopVisible() const;
-    Point getShopTabCoords() const;                               ///< below its cart, where a hand hides no money
+    Point getShopTabCoords() const;                               ///< for a pointing hand, which hides no money there
     InterfaceButton* findButton(std::string_view txtCode) const;  ///< by the command that it would run now
 
     // Windows; while one is open, nothing else asks for the player's attention
-    void showNewUpgradePanel4Machine(Machine& machine);  ///< for the same one again, it also selects the machine
+    void showNewUpgradePanel4Machine(Machine& machine);  ///< if it is open for that machine already, also selects it
     bool hasNewUpgradeScreenOpen() const;
     void toggleAllUpgradesPanel();
     void showCodePanel();
@@ -61,7 +61,7 @@ public:
     bool handleBack();                          ///< true: it closed something
     void react2Resize();
     const VisualInformers& gauges() const { return *gameInfrs_; }
-    double findRoomFor(double height) const;    ///< the first y where a note would hide nothing of the bands
+    double findRoomFor(double height) const;    ///< the topmost y where a note of this height hides no band
     void runCommand(std::string_view txtCode);  ///< an unknown one does nothing
 
 private:

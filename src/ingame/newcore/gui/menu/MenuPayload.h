@@ -6,6 +6,6 @@
 class MenuPayload : public Sprite {
 public:
     virtual bool handleTouch(const TouchEvent& event) { return event.find(this); }  ///< true: it is taken
-    virtual void updateView() = 0;  ///< its panel opens, or the screen has changed
+    virtual void updateView() = 0;  ///< called when its panel opens or the screen changes
     virtual double getPayloadHeight() const = 0;
 };

@@ -24,10 +24,10 @@ protected:
     void showTitle(std::string_view title);
     void setContentHeight(double height);  ///< of what stands under the title
 
-    /// Where its upper edge should be. It never leaves the screen.
+    /// Where its upper edge should be. The window stays on the screen in any case.
     virtual double findPlace(double height, double freeFrom) const;
 
-    const Ref<Sprite> parSprite_ = make<Sprite>();  ///< from the middle of its upper edge
+    const Ref<Sprite> parSprite_ = make<Sprite>();  ///< its origin is the middle of its upper edge
 
 private:
     Ref<NinePartsBgd> bgd_;

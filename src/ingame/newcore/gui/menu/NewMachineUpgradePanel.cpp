@@ -12,7 +12,7 @@
 #include "service/formatting.h"
 
 constexpr double INNER_WIDTH = MenuWindow::WIDTH - 52, COLUMN = INNER_WIDTH / 3;
-constexpr double ROUND_BUTTONS = 35;  // the room that a machine's own buttons take
+constexpr double ROUND_BUTTONS = 35;  // how far a machine's own buttons reach up and down
 
 NewMachineUpgradePanel::NewMachineUpgradePanel() {
     paramLines_ = parSprite_->add(make<ParamLines>(INNER_WIDTH - 8));

@@ -8,5 +8,5 @@ public:
     explicit PriceButton(double width);
 
     void showPrice(double price, bool isAffordable);
-    Point placeToPointAt(const DisplayObject* space) const;  ///< where a hand leaves the price to be read
+    Point placeToPointAt(const DisplayObject* space) const;  ///< where a pointing hand does not hide the price
 };

@@ -21,7 +21,7 @@ public:
     std::function<void()> onRowsChanged;
 
     void attach2Shop(World& world);  ///< which also remembers how many rows the player likes
-    void react2ShopUpdate();         ///< cheap: the look follows once a frame, and only while it is seen
+    void react2ShopUpdate();         ///< cheap: the look changes once a frame at most, and only while visible
 
     bool handleTouch(const TouchEvent& event) override;
     void handleMouseWheel(double lines);
@@ -41,7 +41,7 @@ public:
 
 private:
     struct Drag {
-        Ref<SliderShopButton> startBtn;  // none: it only stopped the sliding row
+        Ref<SliderShopButton> startBtn;  // none if the touch only stopped the sliding row
         Point from;
         double lastX;
         int64_t lastMovedAt;
@@ -52,7 +52,7 @@ private:
     void letGo(double x);
     void scrollTo(double x) { slider_->setX(std::clamp(x, sliderMostLeftPos_, 0.)); }
     void setNumRows(int rows);
-    void setSelectedButton(SliderShopButton* button);  // the selected one again: none
+    void setSelectedButton(SliderShopButton* button);  // selecting the same one again deselects it
     void approve();
 
     World* world_ = nullptr;

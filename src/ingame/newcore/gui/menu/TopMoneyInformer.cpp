@@ -17,7 +17,7 @@ TopMoneyInformer::TopMoneyInformer()
     : balance_([this](double coins) { capVal_->showText(Routines::showNumberInAAFormat(coins)); }),
       income_([this](double rate) { capSpd_->showText(say("(+_0_/s)", {Routines::showNumberInAAFormat(rate)})); }) {
     touchable = false;
-    // Figures begin at the left, so that a new last digit moves no other.
+    // Figures are aligned left, so that a new last digit does not move the others.
     capVal_ = addShadowedText(*this, "0", line(32, 134, CREAM, TextAlign::Left), {-28, -10});
     capSpd_ = addShadowedText(*this, say("(+_0_/s)", {"0"}), line(19, 134, GOLD, TextAlign::Left), {-33, 15});
     explGround_ =
@@ -45,7 +45,7 @@ void TopMoneyInformer::CalmFigure::writeQueued() {
 
 void TopMoneyInformer::fixMoneyEarningAtTime(double amount, double moment) {
     earnings_.push_back({amount, moment});
-    // The oldest one only tells when the others began.
+    // The oldest earning is left out: it only marks when the time of the others began.
     double sum = 0;
     for (size_t i = 1; i < earnings_.size(); ++i) sum += earnings_[i].amount;
     if (const double span = moment - earnings_.front().moment; span > 0) income_.show(sum / span);

@@ -9,14 +9,14 @@ class Image;
 class MultilangTextField;
 class RectSliderInformer;
 
-/// The balance, the income, and how much of the world has been explored. It lies on the shop's tab and takes no touches.
+/// The balance, the income, and how much of the world is explored. It lies on the shop's tab and takes no touches.
 class TopMoneyInformer : public Sprite {
 public:
     TopMoneyInformer();
     ~TopMoneyInformer() override;
 
     void showVal(double balance) { balance_.show(balance); }
-    void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty
+    void fixMoneyEarningAtTime(double amount, double moment);  ///< the income is that of the latest twenty earnings
     void react2NewMoment(double moment);                       ///< earnings that are long overdue mean no income
     void forgetEarnings();
     void showPercentageOnGauge(double fraction);

@@ -5,7 +5,7 @@
 
 class Image;
 
-/// A tab of the bar, which waves when its panel has something new.
+/// A tab of the menu's bar. A marker on it rocks when its panel has something new.
 class TopTabButton : public SoundingSprite {
 public:
     TopTabButton(int icon, Texture* background);

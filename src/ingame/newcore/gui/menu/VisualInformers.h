@@ -5,7 +5,7 @@
 class TimedBonusGauge;
 class World;
 
-/// The gauges of the world's timed bonuses; a tap pauses one, another lets it run on. It shows itself while there are any.
+/// The gauges of the world's timed bonuses; a tap pauses a bonus or lets it run on. Shows itself while there are any.
 class VisualInformers : public HorizontalPanel {
 public:
     VisualInformers();
@@ -13,7 +13,7 @@ public:
 
     void registerWorld(World* world) { world_ = world; }
     void updateView();
-    void keepBelow(double y);                                       ///< in the menu, where its bands end
+    void keepBelow(double y);                                       ///< where the menu's bands end, as a y in the menu
     std::vector<Rect> findAreas(const DisplayObject* space) const;  ///< of those on show
 
 private:

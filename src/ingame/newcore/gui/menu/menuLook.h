@@ -10,7 +10,7 @@ constexpr uint32_t WHITE = 0xFFFFFF, CREAM = 0xF4DFA8, GOLD = 0xECBE44, GREEN = 
                    DIM = 0xB3A9A6;
 constexpr uint32_t SILHOUETTE = 0x6A6266;  ///< tints the picture of what is too dear
 
-/// One line round its place, drawn smaller when it is too long. Texts are shown as they are.
+/// A single line, which shrinks when it is too long. It is not translated.
 constexpr TextStyle line(double size, double width, uint32_t color, TextAlign align = TextAlign::Center) {
     return {.maxWidth = width,
             .boxHeight = size * 1.3,

@@ -108,7 +108,7 @@ void PinVisualization::buildArrow() {
 }
 
 void PinVisualization::showOffScreen(const VisibleWorld& view) {
-    const double size = std::clamp(1 / view.zoom(), 1., BIGGEST_DOT);  // it is looked for from afar too
+    const double size = std::clamp(1 / view.zoom(), 1., BIGGEST_DOT);  // the dot must be seen from afar too
     for (const Ref<Image>& image : {dot_, socket_}) image->setScale(size);
     const Rect& visible = view.screenRectWoMenuInWorld;
     const Point pin = pin_->outer(), way = pin - visible.center();

@@ -27,7 +27,7 @@ void SimpleRectHighlight::showBorderOfRect(const Rect& area) {
     backSprite_->setSize(area.width(), area.height());
 }
 
-// A verdict is seen at once.
+// Shows the colour at once, not only at the next blink.
 void SimpleRectHighlight::setBlinking(uint32_t color) {
     blinkColor_ = color;
     isColored_ = false;
@@ -48,13 +48,13 @@ void SimpleRectHighlight::showText(std::string_view caption) {
 
 void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 
-// Just under the frame, or above it near the end of the screen. It can be read at any zoom.
+// The caption stands just under the frame, or above it near the foot of the screen, and keeps its size at any zoom.
 void SimpleRectHighlight::placeText() {
     const Matrix view = matrixTo(nullptr);
     const Rect frame = view(rect_);
     const double height = capTab_->bounds().height(), half = height / 2, below = frame.bottom + half;
     const MenuController* const menu = MenuController::menu;
-    const double highest = menu ? menu->findRoomFor(height) + half : 0;  // the bands would hide it
+    const double highest = menu ? menu->findRoomFor(height) + half : 0;  // higher up, the menu would hide it
     const bool isAbove = below > ConstLibrary::gameHeight() - ROOM_BELOW;
     capTab_->setScale(1 / view.a);
     capTab_->moveTo(parent()->fromStage({frame.center().x, isAbove ? std::max(frame.top - half, highest) : below}));

@@ -19,11 +19,11 @@ public:
     void showBorderOfRect(const Rect& area);
     Rect area() const { return rect_ + position(); }
     void setBlinking(uint32_t color);
-    /// In the player's language, on top of the layer that the frame lies on: machines are in between.
+    /// In the player's language. The caption lies on top of the frame's layer, over the machines that cover the frame.
     void showText(std::string_view caption);
     void hideText();
-    void placeText();                   ///< in every frame
-    void showBackSprite(bool isShown);  ///< the veil inside, which says that nobody has moved it yet
+    void placeText();                   ///< to be called every frame
+    void showBackSprite(bool isShown);  ///< the veil inside, which stays until the player moves the frame
     bool isScreenPointInsideFrameRect(Point screen) const;
 
 private:

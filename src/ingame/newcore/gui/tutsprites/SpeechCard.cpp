@@ -9,7 +9,7 @@
 #include "service/display.h"
 
 namespace {
-constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends near his mouth
+constexpr Point FACE{-370, 0}, BUBBLE{-282, -44};  // the bubble's tail ends near the butler's mouth
 
 // Within the bubble, from its lower left corner
 constexpr double PAPER_WIDTH = 728, LEAST_HEIGHT = 132, TEXT_LEFT = 68, TEXT_WIDTH = 580, MARGIN = 28;

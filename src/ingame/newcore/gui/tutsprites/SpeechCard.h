@@ -8,17 +8,17 @@ class Image;
 class MultilangTextField;
 class SmallButton;
 
-/// The workshop's butler, and a bubble with what he says. It stands on its place, which is the middle of its lower edge.
+/// The workshop's butler, and a bubble with what he says. Its origin is the middle of its lower edge.
 class SpeechCard : public Sprite {
 public:
     static constexpr double WIDTH = 960;
 
-    enum Mood { CALM, GLAD, AMAZED, WORRIED, SLY };  ///< his faces, in their order
+    enum Mood { CALM, GLAD, AMAZED, WORRIED, SLY };  ///< in the order of his pictures
 
     struct Speech {
         std::string_view text, caption = {};  ///< in English
         Mood mood = CALM;
-        std::string_view answer = {};  ///< the caption of a button; none: there is no button
+        std::string_view answer = {};  ///< the caption of its button; without one, there is no button
     };
 
     SpeechCard();

@@ -10,7 +10,7 @@ using namespace Routines;
 namespace {
 constexpr Point TIP{45, 10};  // of the finger, in the picture
 constexpr double TILT = -.45, DRAG_SECONDS = 3;
-constexpr double ARROW_RADIUS = 90, ARROW_HEAD = .7, ON_WHEEL = .75;  // a finger turns nothing beside the wheel
+constexpr double ARROW_RADIUS = 90, ARROW_HEAD = .7, ON_WHEEL = .75;  // the finger turns inside the wheel's rim
 
 double curve(double phase, std::initializer_list<Point> points) {
     return getValFromPartiallyLinearFunction(phase, points);

@@ -11,7 +11,7 @@ struct Cue {
     Gesture gesture = NONE;
     Point at = {};               ///< on the screen; of a turn or a pinch, the middle
     std::string_view text = {};  ///< in English
-    Point to = {};               ///< where a drag ends; where a turn or a pinch has its rim
+    Point to = {};               ///< where a drag ends; for a turn or a pinch, a point on its rim
     bool isInWorld = false;      ///< then the menu may hide the place
 };
 
@@ -23,8 +23,8 @@ public:
 
     bool isLeftHand = false;
 
-    void show(const Cue& cue, double seconds);     ///< so long after the gesture began
-    static double getShareOfDrag(double seconds);  ///< how much of its way a drag has behind it
+    void show(const Cue& cue, double seconds);     ///< `seconds` after the gesture began
+    static double getShareOfDrag(double seconds);  ///< how far a drag has come by then, from 0 to 1
 
 private:
     static void put(Image& glove, Point tip, double pressed, bool isLeft);

@@ -6,15 +6,15 @@ class SmallButton;
 class Image;
 class VisibleWorld;
 
-/// Shows the hand at the very place, with a few words, until the player has done it. To a place that is out of sight it
-/// shows the way first.
+/// Shows a hand at the place where the player should act, with a few words, until he has done it. If the place is out
+/// of sight, it shows the way there first.
 class TutLesson : public TutSprite {
 public:
     struct Progress {
         double seconds = 0;
         int taps = 0;  ///< under the hand
     };
-    /// Looks at the game, every frame, and says what is to be done next; nothing when all is done, or can't be any more.
+    /// Looks at the game every frame and says what is to be done next; nothing when all is done, or can't be any more.
     /// As it keeps no count of steps, the player may go back or take any other road.
     using Script = std::function<std::optional<Cue>(const Progress&)>;
 
@@ -31,7 +31,7 @@ private:
     VisibleWorld& view_;
     const Script script_;
     Progress progress_;
-    Point place_;  // that the script means, in the world
+    Point place_;  // where the script's cue points, in the world
     double gestureAge_ = 0;
     const Ref<TutHand> hand_ = make<TutHand>();
     Ref<SmallButton> wayButton_;

@@ -5,19 +5,19 @@
 class DraggedGroup;
 class TutScene;
 
-/// Pages that the player turns with a button: the butler's words, and above them perhaps a scene that shows what he means.
+/// Pages that the player turns with a button: the butler's words, perhaps with a scene above that shows what he means.
 class TutPages : public TutSprite {
 public:
     struct Page {
         SpeechCard::Speech speech;
         Ref<TutScene> scene;
     };
-    explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it goes unasked
+    explicit TutPages(std::vector<Page> pages, double patience = INFINITY);  ///< seconds until it closes by itself
     ~TutPages() override;
 
-    void endWithPlacement();               ///< of what the player carries now
-    void speakOf(const Machine* machine);  ///< which it does not hide
-    bool mustWait() const override;        ///< while he reads a window
+    void endWithPlacement();               ///< closes when the player has placed what he carries now
+    void speakOf(const Machine* machine);  ///< the card then does not hide it
+    bool mustWait() const override;        ///< while the player has a window open
 
 private:
     void teach(double seconds) override;

@@ -17,8 +17,8 @@ Rect TutSprite::findOnScreen(const Machine& machine) {
     return machine.world().visualization->matrixTo(nullptr)(machine.getIntersectingRect());
 }
 
-// At the foot of the screen, or half a screen above it where it would hide what he speaks of, or a kit in the hand. With a
-// scene it is smaller, and more so on a wide screen, where there is no room under the machines: it keeps to the corner.
+// At the foot of the screen, or half a screen higher where it would hide what the butler speaks of, or a kit that is
+// being placed. With a scene it is smaller; on a wide screen, with less room under the machines, it is smallest.
 Rect TutSprite::findPlaceOfCard() const {
     constexpr double CAPTION_OF_KIT = 150;
     const Point screen = ConstLibrary::gameSize();

@@ -5,8 +5,8 @@
 
 class Machine;
 
-/// One tutorial, over the whole screen. Only its card takes touches, so the game goes on around it; and as it lays itself
-/// out in every step, it follows the view and the window wherever they go.
+/// One tutorial, over the whole screen. Only its card takes touches, so the game goes on around it. It is laid out anew
+/// in every step, and so follows the view and the window wherever they go.
 class TutSprite : public Sprite {
 public:
     TutSprite();
@@ -19,7 +19,7 @@ public:
 
 protected:
     virtual void teach(double seconds) = 0;              ///< brings the cue and the card up to date
-    virtual bool isAbout(const Rect& screen) const = 0;  ///< what he speaks of lies there
+    virtual bool isAbout(const Rect& screen) const = 0;  ///< what the butler speaks of lies there
     static Rect findOnScreen(const Machine& machine);
 
     const Ref<SpeechCard> card_ = make<SpeechCard>();

@@ -13,7 +13,7 @@ namespace {
 constexpr double GEARED = TutScene::LARGE + TutScene::SMALL + 2 * TutScene::TEETH;
 constexpr double RIM_TO_RIM = 2 * (TutScene::LARGE + TutScene::TEETH);
 
-/// The angle of a wheel that lies to the right of another one, so that a gap faces each of that one's teeth.
+/// The angle at which a wheel meshes with the one to its left, which stands at `angle`.
 double meshWith(double angle, int teeth, int ownTeeth) { return (teeth * (PI / 2 - angle) - PI) / ownTeeth - PI / 2; }
 }  // namespace
 
@@ -25,7 +25,7 @@ TutScene::TutScene(MainFactory& factory) : factory_(factory) {
 
 TutScene::~TutScene() = default;
 
-// Each lies under the one before it, whose rim reaches its small ring.
+// Each wheel lies under the one before it, whose rim overlaps it as far as its small ring.
 Machine* TutScene::build(const Wheel& wheel, Point at) {
     Arguments radii =
         wheel.isEngine ? Arguments{at.x, at.y, true, 1, SMALL} : Arguments{at.x, at.y, true, 2, LARGE, SMALL};
@@ -58,7 +58,7 @@ void TutScene::carry(Machine& guest, Point from, Point to, Stage stage, double s
     const double share = stage == CARRIED ? TutHand::getShareOfDrag(seconds) : stage == WORKING;
     guest.changePos(Routines::pointBetween(from, to, share));
     hand_->show({stage == CARRIED ? Cue::DRAG : Cue::NONE, from, {}, to}, seconds);
-    guest.setAlpha(stage == CARRIED ? hand_->alpha() : 1);  // it begins anew, and never leaps back
+    guest.setAlpha(stage == CARRIED ? hand_->alpha() : 1);  // it fades, so that nobody sees it leap back
     for (PinVisualization* one : marks_) {
         one->setColor(share == 1 ? SimpleRectHighlight::GOOD : 0);
         one->animWithTime(step);
@@ -119,7 +119,7 @@ FingersScene::FingersScene(MainFactory& factory, const Wheel& cog, Cue::Gesture 
     double angle = 0;
     for (const double x : {-GEARED, 0., GEARED})
         build(cog, {x, 0})->setRotation(std::exchange(angle, meshWith(angle, cog.teeth, cog.teeth / 2)));
-    hand_->setVisible(gesture != Cue::PINCH || !LocalParams::hasMouse());  // its wheel does that
+    hand_->setVisible(gesture != Cue::PINCH || !LocalParams::hasMouse());  // with a mouse, its wheel zooms
 }
 
 void FingersScene::show(double seconds) {

@@ -9,12 +9,12 @@ class Machine;
 class PinVisualization;
 struct ObjectClass;
 
-/// Lies around its place. What it shows follows from the time alone.
+/// Its origin is its middle. What it shows follows from the time alone.
 class TutScene : public Sprite {
 public:
     static constexpr Point SIZE{800, 300};
     static constexpr double LARGE = 98, SMALL = 49, TEETH = 5;  ///< radii, and how far beyond them wheels meet
-    enum Stage { APART, CARRIED, WORKING };                     ///< of two that are to be joined
+    enum Stage { APART, CARRIED, WORKING };                     ///< of two machines that are to be joined
 
     /// A wheel of some world. A cog has a ring of half the size, and half the teeth, on its large one.
     struct Wheel {
@@ -34,8 +34,8 @@ protected:
     Machine* build(const Wheel& wheel, Point at);
     void mark(ConnectorPin* pin);
     void markRim(Machine* cog, const Wheel& wheel);
-    void holdRim(Point cog, double angle, double seconds);  ///< of a large wheel that has turned so far
-    void carry(Machine& guest, Point from, Point to, Stage stage, double seconds);  ///< the marks turn green there
+    void holdRim(Point cog, double angle, double seconds);  ///< shows a hand on a large wheel turned by `angle`
+    void carry(Machine& guest, Point from, Point to, Stage stage, double seconds);  ///< at `to`, the marks turn green
 
     const Ref<Sprite> props_ = make<Sprite>();
     const Ref<TutHand> hand_ = make<TutHand>();

@@ -11,11 +11,11 @@ struct ClassWideUpgrade {
     const UpgradedParam* param;
 };
 
-/// A world whose machines are upgraded kit by kit, not one by one. The menu offers it other buttons, and a panel for that.
+/// A world whose machines are upgraded kit by kit, not one by one. The menu has other buttons and a panel for that.
 class ClassWideUpgrades {
 public:
     virtual std::vector<ClassWideUpgrade> getListOfUpgrades2Show() = 0;  ///< of the kits that the player has built
-    virtual void upgradeKit(int kit) = 0;                                ///< by a level, which is paid
+    virtual void upgradeKit(int kit) = 0;                                ///< by one level, and pays for it
     bool isDragMode = false;
 
 protected:
