@@ -89,11 +89,11 @@ void Main::react2Resize() {
     app_->react2Resize();
 }
 
-// In a browser the game goes on behind other pages; on a phone it rests.
+// In a browser the game goes on behind other pages; elsewhere it rests.
 void Main::deactivate() {
     if (!LocalParams::isWebVersion) stage->stop();
     if (SoundPlayer::player) SoundPlayer::player->handleDeactivate();
-    setCrashFlag(false);  // a phone ends its games while they rest
+    setCrashFlag(false);  // a phone may kill a game that rests: that is no crash
     if (!NewGameScreen::screen) return;
     NewGameScreen::screen->leaveAndSave();
     if (!LocalParams::isWebVersion) NewGameScreen::screen->stopTimers();

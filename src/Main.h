@@ -6,7 +6,7 @@
 
 class StarApp;
 
-/// The application: it opens the screen, starts the game on it and passes on what the device tells.
+/// The application: it opens the screen, starts the game on it and passes on what the device reports.
 class Main : public Counted {
 public:
     static Ref<Main> self;
@@ -26,7 +26,7 @@ public:
     bool playFrame();  ///< false once the game has ended
     void exitNativeApplication() { stage->exit(); }
     void showConsole();
-    void leave();  ///< saves the game and lets go of all of it; comes by itself when it ends
+    void leave();  ///< saves the game and frees all of it; `playFrame` calls it at the end
 
 private:
     void setCrashFlag(bool isSet);
@@ -38,6 +38,6 @@ private:
     Ref<StarApp> app_;
     const Ref<Store> crashFlag_ = make<Store>("kwSaves1");
     bool hasCrashedLastTime_;
-    int numAwaited_ = 2;  // before the display starts: the set second, and the preloader's pictures
+    int numAwaited_ = 2;  // what the display still waits for: one second, and the preloader's pictures
     Timer crashTimer_, startTimer_;
 };

@@ -33,7 +33,7 @@ void StarApp::loadAhead(std::function<void()> whenReady2Start) {
     PlayersAccount& account = *PlayersAccount::account;
     GameLanguage::setupLang(account.getLangId());
     if (Main::self->hasCrashedLastTime())
-        account.setParamOfName("lastModPlayed", ModsManager::NO_MOD);  // it may be to blame
+        account.setParamOfName("lastModPlayed", ModsManager::NO_MOD);  // the mod may be to blame
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
     Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
                  {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
@@ -65,7 +65,7 @@ void StarApp::showGameScreen() {
     gameScreen_->loadGlobalGameData();
 }
 
-// The order may come from inside the screen itself: it is dropped now, and goes when its handler has returned.
+// One of the screen's own handlers may have asked for this: the screen is then destroyed when that handler returns.
 void StarApp::dropGameScreen() {
     if (!gameScreen_) return;
     gameScreen_->removeListeners();

@@ -8,8 +8,8 @@ class AppPreloader;
 class AssetManager;
 class NewGameScreen;
 
-/// The root of all that is shown. It loads what the game needs behind the preloader and puts one game screen up; another
-/// world's art means another game screen.
+/// The root of all that is shown. It loads what the game needs behind the preloader, then puts up a game screen: a new
+/// one each time another world's art is loaded.
 class StarApp : public Sprite {
 public:
     static Single<StarApp> app;
@@ -27,12 +27,12 @@ public:
 
     /// In the background, for whoever will soon need them.
     void loadStartPictures(std::function<void()> whenReady = {});
-    const AssetManager& startPictures();  ///< there whichever world is loaded; those who show them keep them
+    const AssetManager& startPictures();  ///< loaded now if need be; whoever shows them has to keep them
     AppPreloader& preloader();
 
     void react2Resize();
     bool handleBack();                             ///< true: it closed something
-    bool handleKeyDownExceptBack(const Key& key);  ///< true: it meant something
+    bool handleKeyDownExceptBack(const Key& key);  ///< true: the key did something
     void handleMouseWheel(double lines, Point position);
 
 private:
@@ -44,5 +44,5 @@ private:
     Ref<AssetManager> startPictures_;
     Ref<AppPreloader> preloader_;
     Ref<NewGameScreen> gameScreen_;
-    Timer tidyTimer_;  // while a world is played, the start's pictures only take room
+    Timer tidyTimer_;  // frees the start's pictures while a world is played
 };

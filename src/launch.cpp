@@ -24,7 +24,7 @@ int main(int, char**) {
     LocalParams::choose({.game = GAME, .platform = "Itch", .platformGroup = "PC"});
     if (!Device::hasScreen()) return refuse("There is no screen to play on");
     const std::string name(MultiplatformManager::currentGameName());
-    Folder::nameOwn(name);  // worlds of different games share save slots
+    Folder::nameOwn(name);  // a folder for each game, as their worlds use the same save slots
     if (Folder::own().path().empty()) return refuse("There is no home folder in which the game could be saved");
     const FolderLock lock(Folder::own());
     if (lock.isHeldByAnother()) return refuse("The game is running already");

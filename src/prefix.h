@@ -1,4 +1,4 @@
-// What nearly every file of the game uses of the standard library, compiled once.
+// The parts of the standard library that nearly every file of the game uses, compiled once.
 #pragma once
 
 #include <algorithm>

@@ -40,7 +40,7 @@ const std::string* Translator::find(std::string_view key) {
     if (languageOfPhrases_ != GameLanguage::gameLanguageId) {
         languageOfPhrases_ = GameLanguage::gameLanguageId;
         phrases_.clear();
-        read("en");  // the wording of the codes, until the language has one
+        read("en");  // the TXID_ codes in English, in case the language lacks some
         read(GameLanguage::gameLangsList[size_t(languageOfPhrases_)].code);
     }
     const auto found = phrases_.find(key);

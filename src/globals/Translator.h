@@ -5,7 +5,7 @@
 class Value;
 
 /// Says things in the player's language. The code speaks English, and an English phrase is the key to its own
-/// translation in data/texts/; what is no key stays as it is, so translating twice does no harm.
+/// translation in data/texts/; a text that is no key stays as it is, so translating twice does no harm.
 class Translator : public Counted {
 public:
     static Single<Translator> translator;
@@ -13,7 +13,7 @@ public:
     /// Codes such as TXID_CAP_SYNC are translated wherever they stand in a text.
     std::string getLocalizedVersionOfText(std::string_view text);
 
-    /// The same, written into a text that is there already.
+    /// The same, but written into an existing string.
     void translate(std::string_view text, std::string& translation);
 
     /// The values take the places of _0_, _1_, ... in the translated phrase.
@@ -37,7 +37,7 @@ private:
     int languageOfPhrases_ = -1;
 };
 
-/// In the player's language, for texts that are put together; whole phrases are translated when they are shown.
+/// Translate the pieces of texts that the code puts together; whole phrases are translated when they are shown.
 std::string say(std::string_view text);
 std::string say(std::string_view phrase, std::initializer_list<std::string_view> values);
 std::string sayAmount(std::string_view caption, double amount);  ///< "Price: 12.3K"

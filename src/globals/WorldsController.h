@@ -1,5 +1,5 @@
-// What is counted in all worlds, and what can be achieved by it. Statistics and achievements are saved by their places in
-// these tables, so new ones go to the end.
+// What is counted in all worlds, and what can be achieved by it. Statistics and achievements are saved by their places
+// in these tables, so new ones go to the end.
 #pragma once
 
 #include <span>
@@ -7,14 +7,14 @@
 namespace WorldsController {
 extern const std::span<const std::string_view> statsData;
 
-/// Whatever is reported under one code also goes, multiplied, to a statistic.
+/// Whatever is reported under the code `from` also counts for the statistic `to`, multiplied by `factor`.
 struct Aggregator {
     std::string_view from, to;
     double factor = 1;
 };
 extern const std::span<const Aggregator> eventAggregators;
 
-/// Its medal is the frame with the number of its row; "ach_cogs10" is worded by TXID_ACH_COGS10_NAME and _DESC.
+/// Row n has medal n of `TXS_ACHSYMBOLS100`; "ach_cogs10" has its texts under TXID_ACH_COGS10_NAME and _DESC.
 struct AchievementProps {
     std::string_view id, statsCode;
     double fullUnlockSteps;
@@ -22,11 +22,11 @@ struct AchievementProps {
 };
 extern const std::vector<AchievementProps> achData;
 
-/// The codes under which a world reports itself, every second.
+/// The codes under which a world reports its money and how much of it is explored, every second.
 struct WorldStatistics {
     int idOfWorld;
     std::string_view money, explored;
-    bool isMoneySummed;  ///< all that it ever grew by counts, not what there is at one time
+    bool isMoneySummed;  ///< counts every gain; otherwise only what the player has at one time
 };
 extern const std::span<const WorldStatistics> worldsStatistics;
 }  // namespace WorldsController

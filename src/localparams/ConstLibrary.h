@@ -10,12 +10,12 @@ class World;
 struct WorldProps {
     int idOfWorld;
     int idOfSavedWorld;        ///< chooses the save slot
-    int idOfGameDefaultWorld;  ///< the game that it belongs to; those of other games are only advertised
+    int idOfGameDefaultWorld;  ///< the game that it belongs to; worlds of other games are only advertised
     int buttonFrame;
     int chapterNumber;             ///< of the story, -1 for none
     double narrUnlockCost;         ///< 0: open from the start, -1: locked until an update
     int unlockingWorldId;          ///< where the narrativium has to be earned, -1 for anywhere
-    int worldMaxExplorationValue;  ///< 10 for each of its requirements
+    int worldMaxExplorationValue;  ///< 10 for each `ExplorationRequirement`
     std::string_view worldName, worldDescription;
     std::string_view unlockConditionsName = "";  ///< what a world that waits for an update says about it
 };
@@ -54,7 +54,7 @@ public:
     static const std::map<int, std::string_view> gamesNamesByCodes;  ///< a game's code is its default world
     static const std::vector<std::string_view> credsNames;
 
-    // The screen as last measured, in whole game units unless it says otherwise
+    // The screen as last measured; lengths in game units, the ints rounded down
     static int gameWidth() { return StageSizeManager::self.gameWidth; }
     static int gameHeight() { return StageSizeManager::self.gameHeight; }
     static Point gameSize() { return {double(gameWidth()), double(gameHeight())}; }

@@ -1,6 +1,6 @@
 #pragma once
 
-/// One code makes three games, each for many stores.
+/// Which of the three games this is, and for which store: all of them are made from the same code.
 struct Edition {
     int game = 4;                          ///< named by its first world: 4 Gyrelore, 1 Rivetmark, 2 Deepwick
     std::string platform = "GooglePlay";   ///< the store or the web portal
@@ -9,7 +9,7 @@ struct Edition {
 
 /// What this run of the game is made for.
 struct LocalParams {
-    /// Before `Main` is made, and never while it lives. Nothing else writes what follows from the edition.
+    /// To be called before `Main` is made, never while it lives. Nothing else may set these values.
     static void choose(const Edition& edition);
     static inline int newDefaultWorld = Edition().game;  ///< the world of a new player; it also names the game
     static inline std::string platform = Edition().platform;

@@ -2,8 +2,8 @@
 
 class Stage;
 
-/// How game units lie on the screen: its short side is always 960 of them. What has to fit on every screen is laid out
-/// in the fitter, a square in the middle.
+/// How game units map to the screen, whose short side is always 960 units long. What has to fit on every screen is laid
+/// out in the fitter, a square in the middle.
 struct StageSizeManager {
     static StageSizeManager self;
 
@@ -12,7 +12,7 @@ struct StageSizeManager {
     double ratio = 1;                  ///< of height to width
     int gameWidth = W0, gameHeight = H0;
     double fitterWidth = W0, fitterHeight = H0;
-    double sideField = 0, topField = 0;  ///< beside and above the fitter
+    double sideField = 0, topField = 0;  ///< the margins beside and above the fitter
     double screenPixelsInGameRatio = .75;
     double topMenuDelta = 0;  ///< what a notch or the system's bar hides at the top
 

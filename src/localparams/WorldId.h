@@ -1,4 +1,4 @@
-// The numbers of the worlds, as saves and the folders of their art have them. A game goes by that of its first world.
+// The numbers of the worlds, used in saves and as names of their art folders. A game has the number of its first world.
 #pragma once
 
 namespace WorldId {

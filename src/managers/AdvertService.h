@@ -2,7 +2,7 @@
 
 #include "managers/Pluggable.h"
 
-/// Whoever has videos that a player may watch for a reward. This one, which the game comes with, never has any.
+/// A service with videos that the player may watch for a reward. This one, which the game comes with, never has any.
 class AdvertService : public Pluggable<AdvertService> {
 public:
     enum class Outcome { Granted, Declined, Failed };
@@ -15,7 +15,7 @@ public:
     virtual bool isInterstitialReady() const { return false; }
     virtual void showInterstitialAd() {}
 
-    /// It may begin, with its own consent form and the system's question about tracking where it needs them.
+    /// The service may begin. If it needs a consent form or the system's question about tracking, it shows them itself.
     virtual void serviceTermsOptIn(bool /*mayPersonalize*/) {}
     virtual void serviceTermsOptOut() {}  ///< it forgets what it was allowed, and asks again
 };

@@ -3,7 +3,7 @@
 #include "managers/Pluggable.h"
 #include "platform/Value.h"
 
-/// Whoever counts for the studio what all players do. With this one, which the game comes with, nothing leaves the device.
+/// A service that tells the studio what all players do. This one, which the game comes with, sends nothing.
 class AnalyticsWrapper : public Pluggable<AnalyticsWrapper> {
 public:
     struct User {

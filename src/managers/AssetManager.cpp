@@ -7,9 +7,9 @@
 #include "platform/Value.h"
 
 static constexpr std::string_view PAGE = ".json", SOUND = ".ogg";
-static constexpr size_t LONGEST_DESCRIPTION = 2 << 20;  // ten thousand pictures; in memory it is much larger
+static constexpr size_t LONGEST_DESCRIPTION = 2 << 20;  // ten thousand pictures; once parsed, it takes far more memory
 
-/// A page of an atlas as the background reads it; only the game's own thread may make textures.
+/// A page of an atlas as a background thread reads it; only the game's own thread may make textures.
 struct PageData {
     struct Picture {
         std::string name;
@@ -121,7 +121,7 @@ void AssetManager::finish(const std::string& file, bool isGood) {
 void AssetManager::completeIfDone() {
     if (done_ < work_) return;
     work_ = done_ = 0;
-    const Answers answers = std::exchange(answers_, {});  // as one may order the next load
+    const Answers answers = std::exchange(answers_, {});  // first, as an answer may start the next load
     if (answers.onComplete) answers.onComplete();
 }
 

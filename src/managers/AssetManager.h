@@ -7,25 +7,25 @@ struct PageData;
 
 /// Holds atlases and sounds, found by name. They are read and unpacked in the background.
 ///
-/// A page of an atlas is a PNG and, beside it under the same name, its description as packers write it ("JSON
-/// hash"). Further pages add a number to the name: "MergedArt", "MergedArt-1".
+/// A page of an atlas is a PNG and, beside it under the same name, its description as texture packers write it
+/// ("JSON hash"). Further pages add a number to the name: "MergedArt", "MergedArt-1".
 class AssetManager : public Counted {
 public:
     struct Answers {
-        std::function<void()> onComplete = {};        ///< always comes, whatever is missing
+        std::function<void()> onComplete = {};        ///< is always called, whatever is missing
         std::function<void(double)> onProgress = {};  ///< from 0 to 1
     };
 
-    void enqueueFolder(const std::string& path);    ///< all that lies in it; a path in the installation
-    void loadQueue(Answers answers);                ///< the answers are for all that is still under way, too
-    void loadAtlasAtOnce(const std::string& path);  ///< the pages in a folder, past the queue
+    void enqueueFolder(const std::string& path);    ///< every page and sound in it; a path in the installation
+    void loadQueue(Answers answers);                ///< the answers also wait for earlier files still under way
+    void loadAtlasAtOnce(const std::string& path);  ///< loads the pages in a folder before it returns
 
-    Texture* texture(std::string_view name) const;     ///< where two pages have the name, the later queued one's
-    Textures textures(std::string_view prefix) const;  ///< all whose names begin so, in the order of their names
+    Texture* texture(std::string_view name) const;     ///< if two pages have the name, from the one queued later
+    Textures textures(std::string_view prefix) const;  ///< all whose names begin with it, sorted by name
     Sound* sound(std::string_view name) const;
     std::vector<Ref<Sound>> sounds(std::string_view prefix) const;
 
-    bool hasWholeAtlasFrom(std::string_view folder) const;  ///< at least a page, and pictures on each
+    bool hasWholeAtlasFrom(std::string_view folder) const;  ///< at least one page, and pictures on each
     void removeTextureAtlas(std::string_view name);         ///< with all its pages
 
 private:

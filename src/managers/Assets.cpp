@@ -5,7 +5,7 @@
 static constexpr int MOST_PAGES_OF_MOD = 8;  // of up to 64 MB each
 
 static struct {
-    std::string own, modded;  // the latter only while a mod repaints the world
+    std::string own, modded;  // folders; `modded` is empty unless a mod repaints the world
     bool isModGivenUp = false;
 } worldArt;
 
@@ -67,7 +67,7 @@ bool Assets::takeNewsOfDamagedMod() { return std::exchange(worldArt.isModGivenUp
 void Assets::enqueueStandardOrModFolder(int wid) {
     const Folder& game = Folder::installation();
     const std::string mod = modsManager->lastModPlayed.get(), world = std::to_string(wid);
-    // Only a name that stands in the list of mods is sure not to lead elsewhere.
+    // The name comes from a save: unless it is in the list of mods, it could lead anywhere.
     const bool isMod = mod != ModsManager::NO_MOD && std::ranges::binary_search(game.list("mods"), mod);
     if (!isMod) modsManager->lastModPlayed.set(ModsManager::NO_MOD);
     const std::string modded = "mods/" + mod + "/" + world;
@@ -96,7 +96,7 @@ void Assets::setVariables() {
                 found.try_emplace(std::string(code), Textures{texture});
         }
 
-    // Small buttons are numbered, and there are as many as are painted.
+    // Small buttons are numbered; the first number without a picture ends them.
     const auto addNumbered = [&](const std::string& code, const std::string& name, int number) {
         while (Texture* texture = manager->texture(name + std::to_string(number) + "4new0000"))
             found[code + std::to_string(number++)] = {texture};

@@ -8,15 +8,15 @@
 /// atlases. The others are found by a code, in `allTextures`: textureCodes.cpp lists those.
 class Assets {
 public:
-    /// Begins with what all worlds need, which is most of it.
+    /// Starts to load what all worlds need, which is most of it.
     static void loadCommon(bool doesGameHaveSound);
-    /// Adds the art of one world, the selected mod's where it has some.
+    /// Adds the art of one world: the selected mod's, if it has any for that world.
     static void init(int wid, ModsManager::LastModPlayed lastModPlayed);
     static void whenLoaded(AssetManager::Answers answers);  ///< all of that, and the list of mods
     static void switchMergedArt4World(int wid, AssetManager::Answers answers);
     static bool takeNewsOfDamagedMod();  ///< true once, after the game's own art had to take a mod's place
 
-    /// Looks every picture up afresh, after each load. One that is not loaded reads as nothing.
+    /// Looks up every picture; to be called after each load. One that is not loaded is null, or an empty series.
     static void setVariables();
 
     static Single<AssetManager> manager;

@@ -17,10 +17,10 @@ std::string latestEvents();  ///< a line each, the newest first
 
 // Where there is no program for it, the player is told the address.
 void openURL(std::string_view address);  ///< in the browser
-/// The player sees it, and sends it himself. A mail cannot bring its attachment along, so it tells him which file to add.
+/// Opens a mail that the player sends himself. It can't bring the attachment along, so it asks him to add that file.
 void mail2Dev(const std::string& subject, const std::string& text, const std::string& attachment = {});
 
-/// The scores of a web portal: set by `WebPortal::connect`, and empty where there is none.
+/// Sends a statistic to the web portal. Set by `WebPortal::connect`; empty where there is no such portal.
 inline std::function<void(std::string_view name, double value)> submit2Portal;
 inline void submitStatistic(std::string_view name, double value) {
     if (submit2Portal) submit2Portal(name, value);

@@ -2,7 +2,7 @@
 
 #include "managers/Pluggable.h"
 
-/// Whoever keeps achievements and leaderboards for all players. This one, which the game comes with, keeps nothing.
+/// A service with achievements and leaderboards for all players. This one, which the game comes with, keeps nothing.
 class GameService : public Pluggable<GameService> {
 public:
     static constexpr const char* EXPLORATION = "worlds_exploration_points";  ///< our leaderboard
@@ -15,7 +15,6 @@ public:
         int rank;
     };
     virtual void submitLeaderboardsScore(std::string_view /*leaderboard*/, double /*score*/) {}
-    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {
-    }  ///< may never answer
+    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {}  ///< may not answer
     virtual void showLeaderboard(std::string_view /*leaderboard*/) {}
 };

@@ -25,6 +25,6 @@ public:
     std::string getSelectedModName() const;
 
     std::vector<Mod> modsObs;
-    int selectedModId = -1;  ///< the mod chooser steps it, from -1 for the standard game to the last mod
+    int selectedModId = -1;  ///< an index into `modsObs`, -1 for the standard game; the mod chooser changes it
     const LastModPlayed lastModPlayed;
 };

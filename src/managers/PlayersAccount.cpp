@@ -12,7 +12,7 @@ Single<PlayersAccount> PlayersAccount::account;
 
 namespace {
 constexpr const char* UNKNOWN = "unknown";
-constexpr int64_t END_OF_2016 = 1'483'207'200'000;  // from where the older ids count their milliseconds
+constexpr int64_t END_OF_2016 = 1'483'207'200'000;  // older ids count their milliseconds from then
 
 std::string buildUID(const std::string& prefix, int64_t moment, int length) {
     return prefix + Routines::getStringOfIntWithLeadingZeroes(moment, length) + "_" +

@@ -9,7 +9,7 @@ class NewSavedGame;
 class SpareSaves;
 
 /// All that the game remembers of its player from one run to the next. Changes reach the disk when the account is made,
-/// whenever the game is saved, and with the answer about data.
+/// whenever the game is saved, and in `saveConsent`.
 class PlayersAccount : public Counted {
 public:
     static Single<PlayersAccount> account;
@@ -17,7 +17,7 @@ public:
     PlayersAccount();
     ~PlayersAccount() override;
 
-    /// What earlier runs left could not be read whole: the file lies beside, and whatever was good in it is here.
+    /// The file of earlier runs was damaged: it was renamed, and whatever could be read of it is here.
     bool wasSetAside() const { return store_->wasSetAside(); }
     bool hasTakenSpares() const { return hasTakenSpares_; }  ///< for worlds that the store had lost
 

@@ -1,7 +1,7 @@
 #pragma once
 
-/// The place of a service that a store or a phone may bring along. The newest object of the class serves, as long as it
-/// lives; the first is the one that the game comes with, made in the class's own .cpp.
+/// A service that the build for a store or a phone may replace. The newest object of the class is the one in use, as
+/// long as it lives; the first is the one that the game comes with, made in the class's own .cpp.
 template <class Service>
 class Pluggable {
 public:

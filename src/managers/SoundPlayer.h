@@ -14,7 +14,7 @@ public:
     SoundPlayer();
     void init(bool isMusic, bool isMute);  ///< as the player left the switches; nothing sounds yet
 
-    /// Plays one recording of the effect: the given variant, or any when there is no such one.
+    /// Plays one recording of the effect: the given variant, or a random one if that doesn't exist.
     void playNewSound(std::string_view code, double volume = 1, double pan = 0, int variant = -1);
 
     void playGyreloreMusic();                                  ///< a track picked afresh, when music is on

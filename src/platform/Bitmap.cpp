@@ -5,7 +5,7 @@
 #include <bit>
 
 namespace {
-constexpr uint32_t MAX_SIDE = 4100;  // enough for an atlas and for the largest picture of a save
+constexpr uint32_t MAX_SIDE = 4100;  // enough for an atlas, and for the largest save exported as a picture
 
 // How the pixels lie in memory.
 constexpr uint32_t FORMAT = std::endian::native == std::endian::little ? PNG_FORMAT_BGRA : PNG_FORMAT_ARGB;

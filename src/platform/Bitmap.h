@@ -15,12 +15,11 @@ public:
     const std::vector<uint32_t>& pixels() const { return pixels_; }
     std::vector<uint32_t>& pixels() { return pixels_; }
 
-    /// Each colour by its opacity, which is how textures want it. Can take a while: best on another thread.
+    /// Premultiplies the colours, which is how textures want them. Can take a while: best on another thread.
     void multiplyByOpacity();
 
     Bytes toPng() const;
-    static std::optional<Bitmap> fromPng(
-        const Bytes& png);  ///< nothing for a damaged PNG, a far too large one, or none
+    static std::optional<Bitmap> fromPng(const Bytes& png);  ///< nothing if it is damaged, far too large or no PNG
 
 private:
     int width_ = 0, height_ = 0;

@@ -2,8 +2,8 @@
 
 using Bytes = std::vector<uint8_t>;
 
-/// Bytes written and read in turn; numbers are big-endian. Reading past the end gives zeros and marks the
-/// stream.
+/// Bytes that are written and read in order; numbers are big-endian. Reading past the end gives zeros, and `hasRunOut`
+/// tells of it.
 class ByteStream {
 public:
     ByteStream() = default;

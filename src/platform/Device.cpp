@@ -32,7 +32,7 @@ void reportAndEnd() {
 
 std::string crashLog;
 
-// Only what may be called inside a signal's handler.
+// Calls only what is allowed inside a signal handler.
 void writeCrash(int signal) {
     const int log = open(crashLog.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_NOFOLLOW, 0644);
     char line[] = "CRASH, signal 00\n";
@@ -87,7 +87,7 @@ void Device::writeCrashesTo(const std::string& path) {
 
 void Device::trace(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }
 
-// It stays open for the game: a screen without any window may close for a moment.
+// SDL stays connected to the screen for the game: some screens reset when their last program disconnects.
 bool Device::hasScreen() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // or a game left open would keep the desktop from locking
     if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_InitSubSystem(SDL_INIT_VIDEO);

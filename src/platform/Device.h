@@ -5,7 +5,7 @@ namespace Device {
 std::vector<std::string> languages();  ///< two-letter codes, the preferred one first
 std::string description();             ///< of the system and the device, for reports of errors
 
-/// Hears of errors that nobody caught, with their text; the process ends afterwards as it would have.
+/// The handler gets the text of an error that nobody caught; afterwards the process ends as it would have anyway.
 void onUncaughtError(std::function<void(const std::string&)> handler);
 /// A crash leaves its signal and the stack at the end of this file.
 void writeCrashesTo(const std::string& path);

@@ -12,7 +12,7 @@ struct TouchEvent;
 enum class Property { X, Y, Rotation, ScaleX, ScaleY, SkewX, SkewY, Alpha, Visible };
 constexpr int NUM_PROPERTIES = 9;
 
-/// Where a picture's pivot lies, in shares of its size.
+/// Where a picture's pivot lies, as fractions of its size.
 struct Anchor {
     double x = 0, y = 0;
 };
@@ -76,7 +76,7 @@ public:
     void removeFromParent();
     bool isWithin(const DisplayObject* ancestor) const;  ///< also true for the object itself
 
-    /// Transforms between spaces; no space means that of the outermost parent, the stage.
+    /// Transforms between spaces; a null space stands for that of the outermost parent, the stage.
     const Matrix& matrix() const;  ///< from the object's own space to its parent's
     Matrix matrixTo(const DisplayObject* space) const;
     Point toStage(Point own) const { return matrixTo(nullptr)(own); }

@@ -15,16 +15,16 @@ namespace fs = std::filesystem;
 namespace {
 std::optional<Folder> installationFolder, ownFolder;
 
-/// SDL gives its paths away; one that depends on where the game was started from is as good as none.
+/// SDL's paths have to be freed. A relative one depends on where the game was started from: it is as good as none.
 Folder take(char* path) {
     Folder folder(path && fs::path(path).is_absolute() ? path : "");
     SDL_free(path);
     return folder;
 }
 
-/// SDL makes the player's folder as soon as it is asked for it, wherever the home leads.
+/// To be checked first: SDL makes the player's folder as soon as it is asked for its path, even below a relative home.
 bool isHomeRelative() {
-    if (const char* home = std::getenv("XDG_DATA_HOME"); home && !*home) unsetenv("XDG_DATA_HOME");  // means the same
+    if (const char* home = std::getenv("XDG_DATA_HOME"); home && !*home) unsetenv("XDG_DATA_HOME");  // counts as unset
     for (const char* name : {"XDG_DATA_HOME", "HOME"})
         if (const char* home = std::getenv(name)) return fs::path(home).is_relative();
     return false;
@@ -38,7 +38,7 @@ fs::path locate(const Folder& folder, const fs::path& path) {
     return staysInside ? folder.path() / path : fs::path();
 }
 
-/// The same for changes, which also follow no link.
+/// The same for a file that is to be changed: here, a path through a link names nothing, either.
 fs::path locateForChange(const Folder& folder, const fs::path& path) {
     std::error_code error;
     fs::path step = folder.path();
@@ -67,7 +67,7 @@ bool put(const fs::path& path, const char* data, size_t size, const char* mode) 
     return file && std::fclose(file) == 0 && isWritten;
 }
 
-/// Or a dead battery could leave the new name with nothing behind it.
+/// Without this, a dead battery could leave the new name with nothing behind it.
 bool sendToDisk(const fs::path& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return false;

@@ -14,7 +14,7 @@ public:
     bool exists(std::string_view path) const;
     std::vector<std::string> list(std::string_view path) const;  ///< names, sorted
 
-    // Nothing also for a file that is longer than the reader takes. Players pass files around, and one can be endless.
+    // Both give nothing for a missing file or one longer than `longest`: players pass files around, even huge ones.
     static constexpr size_t LONGEST = 100 << 20;  ///< far beyond all that the game comes with
     std::optional<Bytes> read(std::string_view path, size_t longest = LONGEST) const;
     std::optional<std::string> readText(std::string_view path, size_t longest = LONGEST) const;
@@ -31,8 +31,8 @@ public:
     /// Where a file lies, to be told to others: "~" stands for the home, whose name is often the player's.
     std::string discreetPath(std::string_view path) const;
 
-    static void nameOwn(const std::string& game);  ///< finds or makes it among the player's; before anything is read
-    /// Where both folders are, for the puppet stage and the tests; before anything is read.
+    static void nameOwn(const std::string& game);  ///< finds or makes the player's folder; before anything is read
+    /// Sets both folders, for the puppet stage and the tests; to be called before anything is read.
     static void place(std::string installation, std::string own);
 
 private:

@@ -8,7 +8,7 @@ public:
     Image() = default;
     explicit Image(Ref<Texture> texture) : texture_(std::move(texture)) { numLacking += !texture_; }
 
-    static inline int numLacking = 0;  ///< made for a picture that is not loaded
+    static inline int numLacking = 0;  ///< how many were made for pictures that are not loaded
 
     Texture* texture() const { return texture_.get(); }
     void setTexture(Ref<Texture> texture);  ///< the image takes the new texture's size

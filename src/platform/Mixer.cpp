@@ -3,10 +3,10 @@
 #include "platform/Tape.h"
 
 namespace {
-constexpr float SOFTNESS = .01f;  // the share of a change of volume that each frame makes: no step, no click
+constexpr float SOFTNESS = .01f;  // how much of a volume change each frame makes: a sudden step would click
 constexpr float SILENCE = 1e-4f;
 
-/// Bends what would be cut off at full volume when many sounds meet.
+/// Rounds off the peaks that would be cut off when many sounds meet.
 float soften(float sample) {
     constexpr float KNEE = .75f;
     const float excess = std::abs(sample) - KNEE;
@@ -19,7 +19,7 @@ Voice::Voice(std::shared_ptr<Tape> tape, int64_t from, double volume, double pan
       playedTo_(from),
       left_(float(volume * std::min(1., 1 - pan))),
       right_(float(volume * std::min(1., 1 + pan))),
-      presence_(from == 0) {}  // the first stroke keeps its edge
+      presence_(from == 0) {}  // played from its beginning, a sound keeps its sharp attack
 
 void Voice::unpack() { tape_->unpack(playedTo_.load(std::memory_order_acquire)); }
 
@@ -27,7 +27,7 @@ bool Voice::addTo(float* frames, int count) {
     const int64_t from = playedTo_, to = std::clamp(tape_->unpackedTo(), from, from + count);
     const size_t size = tape_->size(), channels = tape_->channels();
     const float wanted = isStopped_ ? 0 : 1;
-    float presence = presence_;  // twice as fast as the field, which every write to the frames might change
+    float presence = presence_;  // a local copy is twice as fast: any write to `frames` might change the field
     size_t place = size_t(from) % size;
     for (int64_t frame = from; frame < to; ++frame, frames += 2) {
         const int16_t* const samples = tape_->samples() + place * channels;

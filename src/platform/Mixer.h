@@ -1,5 +1,5 @@
 // What is heard at one moment. Three threads share it, and none waits for another: the game starts and
-// changes voices, a worker unpacks ahead of them, the audio device mixes them.
+// stops voices, a worker unpacks ahead of them, the audio device mixes them.
 #pragma once
 
 #include <atomic>
@@ -24,21 +24,21 @@ private:
     const float left_, right_;
     std::atomic<bool> isStopped_ = false, isOver_ = false;
 
-    // Only the mixer's.
+    // Used only by the mixer
     Voice* next_ = nullptr;
     int64_t addedAt_ = 0;
     bool hasBegun_ = false;
-    float presence_;  // from 0 to 1: what starts or stops on its way does so softly
+    float presence_;  // from 0 to 1: fades a voice that starts or stops halfway
 };
 
-/// Moments are counted in frames. What is added begins one block later, wherever in a block that is: if it had to wait
-/// for the next one, steady ticking would limp.
+/// Moments are counted in frames. A voice begins exactly one block's length after it was added, even in the middle of a
+/// block: if it waited for the next block to begin, steady ticking would limp.
 class Mixer {
 public:
-    /// All that is played is made so many times louder. The music is asked for at a tenth of its volume.
+    /// Everything plays `gain` times louder than asked for. The music is asked for at a tenth of its volume.
     explicit Mixer(float gain = 3.5) : gain_(gain) {}
 
-    void add(Voice* voice, int64_t now);  ///< it must live until it is over
+    void add(Voice* voice, int64_t now);  ///< the voice must live until it `isOver`
     void mix(float* frames, int count, int64_t now);
 
 private:

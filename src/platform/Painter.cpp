@@ -1,7 +1,7 @@
 #include "platform/Painter.h"
 
 static constexpr size_t LONGEST_ROW = 256;  // beyond that it pays to skip the parts that are off screen
-static constexpr double SPECK = 16;         // pixels: so small a thing shows no details
+static constexpr double SPECK = 16;         // pixels: a thing this small shows no details
 static constexpr float SMALLEST_DETAIL = 2, SMALLEST_LINE = 6;
 
 static void write(Vertex* vertex, const Quad& quad) {
@@ -28,7 +28,7 @@ void Painter::quad(SDL_Texture* texture, const Matrix& view, const Rect& area, c
               float(from.bottom),  //
               color,
               0,
-              lineHeight > 0 ? float(lineHeight * std::hypot(view.c, view.d)) : 0,  // few pictures are letters
+              lineHeight > 0 ? float(lineHeight * std::hypot(view.c, view.d)) : 0,  // only letters need it
               texture};
     if (!row_) {
         if (lineHeight == 0 || made.lineHeight >= SMALLEST_LINE) write(pile_.add(texture), made);

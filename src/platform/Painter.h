@@ -18,16 +18,16 @@ public:
     void begin(const Rect& screen) { pile_.begin({screen.right, screen.bottom}), screen_ = screen; }
     bool sees(const Rect& pixels) const { return row_ || pixels.meets(screen_); }
 
-    /// A part of a texture (`from`, in shares of its size) laid over `area` as seen through `view`.
-    /// A letter of a line that is too low to be read is left out.
+    /// A part of a texture (`from`, as fractions of its size) laid over `area` as seen through `view`.
+    /// Letters too small to be read are left out.
     void quad(SDL_Texture* texture, const Matrix& view, const Rect& area, const Rect& from, uint32_t color,
               double lineHeight = 0);
 
-    /// Draws with a halo round it. `draw` is called twice, with the transform to use.
+    /// Puts a halo round what `draw` draws. `draw` is called twice, each time with the transform to use.
     void glowing(const Rect& pixels, const Matrix& view, uint32_t rgb, double alpha, double width,
                  const std::function<void(const Matrix&)>& draw);
 
-    /// What `draw` draws goes into the row instead of onto the screen. False: it is too much, or it lives by itself.
+    /// What `draw` draws goes into the row instead of onto the screen. False: it is too much, moves by itself or glows.
     bool record(std::vector<Quad>& row, const std::function<void()>& draw);
     bool isRecording() const { return row_; }
     void spoilRow() { isRowSpoilt_ = true; }
@@ -35,7 +35,7 @@ public:
     void play(const std::vector<Quad>& row, const Matrix& view, double alpha, const Rect& pixels);
 
     void flush() { pile_.paint(screen_, cost_); }
-    void addCostTo(FrameCost* cost) { cost_ = cost; }  ///< from now on; nothing ends it
+    void addCostTo(FrameCost* cost) { cost_ = cost; }  ///< from now on, until it is called with null
 
     void setMaxVertices(size_t count) { pile_.setMaxVertices(count); }
     void forgetStill() { pile_.forgetStill(); }
@@ -45,8 +45,8 @@ public:
 
 private:
     Pile pile_;
-    Canvas canvas_;  // of what glows
-    Rect screen_;    // or that canvas
+    Canvas canvas_;  // for what glows
+    Rect screen_;    // what is drawn on: the screen, or that canvas
     std::vector<Quad>* row_ = nullptr;
     bool isRowSpoilt_ = false;
     FrameCost* cost_ = nullptr;

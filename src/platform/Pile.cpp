@@ -3,7 +3,7 @@
 #include <cstring>
 
 static constexpr int FRAMES_TO_WATCH = 30;
-static constexpr double WORTH_A_CANVAS = .5;  // screen fillings that it saves
+static constexpr double WORTH_A_CANVAS = .5;  // how many screen fillings it has to save
 
 void Pile::setMaxVertices(size_t count) {
     corners_.clear();
@@ -100,7 +100,7 @@ void Pile::send(SDL_Texture* texture, const Vertex* vertices, size_t count) {
     if (cost_) cost_->fillings += fillings(vertices, count);
 }
 
-/// The area that a quadrangle has on the screen, after its corners beyond each edge in turn were cut off.
+/// The area of the part of a quadrangle that is on the screen: what lies beyond each edge in turn is cut off.
 static double areaOn(const Rect& screen, const Vertex* quadrangle) {
     std::array<Point, 8> corners, kept;
     size_t count = 4;

@@ -5,11 +5,11 @@
 /// What a frame asks of the GPU, which is what warms a phone.
 struct FrameCost {
     int calls = 0;
-    double fillings = 0;  ///< how many times as many pixels are painted as the screen has
+    double fillings = 0;  ///< how many pixels are painted, as a multiple of the screen's
 };
 
-/// The pictures of a frame, gathered before they go to the GPU, which hears of them whenever the texture changes. What
-/// has been still for a while at the bottom, as backdrops are, is painted onto a canvas, and then only that is shown.
+/// The pictures of a frame, gathered so that successive ones with the same texture go to the GPU in one call. What has
+/// been still for a while at the bottom, such as a backdrop, is painted onto a canvas and shown from there.
 class Pile {
 public:
     Pile() { setMaxVertices(1 << 15); }
@@ -21,10 +21,10 @@ public:
             beginRun(texture);
         return &now_.vertices[std::exchange(now_.runs.back().end, now_.used() + 4)];
     }
-    void paint(const Rect& area, FrameCost* cost);  ///< `area`: of the screen, or of what is drawn into
+    void paint(const Rect& area, FrameCost* cost);  ///< `area`: the screen, or the canvas that is drawn into
 
-    void setMaxVertices(size_t count);                           ///< in one piece; some drivers choke on large ones
-    void forgetStill() { before_.runs.clear(), onCanvas_ = 0; }  ///< its canvas is lost, or its textures are others
+    void setMaxVertices(size_t count);                           ///< in one call; some drivers choke on large ones
+    void forgetStill() { before_.runs.clear(), onCanvas_ = 0; }  ///< the canvas is lost, or textures were replaced
 
 private:
     struct Run {

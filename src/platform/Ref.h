@@ -47,7 +47,7 @@ public:
     T* operator->() const { return object_; }
     T& operator*() const { return *object_; }
     operator T*() const& { return object_; }
-    operator T*() const&& = delete;  // nobody would be left to keep it
+    operator T*() const&& = delete;  // a temporary Ref may be the last to keep the object
     explicit operator bool() const { return object_; }
     friend bool operator==(const Ref& ref, std::nullptr_t) { return !ref.object_; }
 

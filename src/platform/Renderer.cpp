@@ -21,7 +21,7 @@ const SDL_BlendMode squareOpacity =
     SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDOPERATION_ADD,
                                SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDOPERATION_ADD);
 
-/// What goes wrong in one frame goes wrong in all: it is told once.
+/// What goes wrong in one frame goes wrong in every frame, so it is reported only once.
 void check(bool isGood) {
     static std::string told;
     if (!isGood && report && told != SDL_GetError()) report(told = SDL_GetError());
@@ -46,8 +46,8 @@ void addSmallerCopies(SDL_Texture* texture) {
 // tells them from ours: so while leaks are looked for, no library is unloaded.
 extern "C" int dlclose(void*) { return 0; }
 
-// Or the search for leaks itself crashes now and then: it guesses where a library keeps the variables of its threads,
-// and guesses wrongly when they begin a page.
+// Without this option the search for leaks itself crashes now and then: it guesses where a library keeps its
+// thread-local variables, and guesses wrong when they begin a page.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
@@ -131,7 +131,7 @@ Bitmap Renderer::picture() {
 }
 
 void Renderer::beginCanvas(Canvas& canvas, int width, int height) {
-    constexpr int STEP = 128;  // or one that grows slowly would become a new texture in every frame
+    constexpr int STEP = 128;  // so that a canvas that grows slowly is not a new texture in every frame
     if (!renderer) return;
     if (width > canvas.width || height > canvas.height) {
         drop(canvas.texture);

@@ -1,4 +1,4 @@
-// The GPU as the display list uses it. Without an open one, pictures have a size but nothing is drawn.
+// The GPU as the display list uses it. Until it is opened, pictures have a size but nothing is drawn.
 #pragma once
 
 #include "platform/geometry.h"
@@ -16,29 +16,28 @@ struct Vertex {
 /// A texture that can be drawn into; its picture fills the upper left part.
 struct Canvas {
     SDL_Texture* texture = nullptr;
-    Rect filled;                ///< in shares of the texture's size
+    Rect filled;                ///< as fractions of the texture's size
     int width = 0, height = 0;  ///< of the texture
 };
 
 namespace Renderer {
 void open(SDL_Window* window, std::function<void(const std::string&)> onError);
 void close();
-bool isHidden();            ///< nobody sees what is drawn, which is little
+bool isHidden();            ///< the window is hidden, so little has to be drawn
 std::string description();  ///< the GPU, its driver and its version
-extern int session;         ///< counts the openings; a texture is good for its own only
-extern int numDropped;      ///< textures so far, whose handles may come back as those of others
+extern int session;         ///< counts the openings; a texture is only good in the session that made it
+extern int numDropped;      ///< textures dropped so far; a new one may get the handle of an old one
 
-SDL_Texture* upload(const Bitmap& bitmap);  ///< with smaller copies of itself, so that far zooms do not shimmer
+SDL_Texture* upload(const Bitmap& bitmap);  ///< with mipmaps, so that it does not shimmer when zoomed far out
 void drop(SDL_Texture* texture);
 
 void clear();
-void draw(SDL_Texture* texture, const Vertex* vertices, size_t count,
-          const int* corners);  ///< six corners for four vertices
+void draw(SDL_Texture* texture, const Vertex* vertices, size_t count, const int* corners);  ///< six corners for a quad
 void show();
 Bitmap picture();
 
-/// Whatever is drawn until `endCanvas` lands on the canvas, in place of what was there. With a fill, what is solid takes
-/// that colour, and shadows and veils fade away.
+/// Whatever is drawn until `endCanvas` lands on the canvas, in place of what was there. With a fill, what is solid
+/// takes that colour, and shadows and veils fade away.
 void beginCanvas(Canvas& canvas, int width, int height);
 void endCanvas(std::optional<uint32_t> fill = {});
 }  // namespace Renderer

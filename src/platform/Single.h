@@ -2,8 +2,8 @@
 
 #include "platform/Ref.h"
 
-/// Holds the single instances of the game. They need each other to the last, and the program's end would take them away
-/// in any order.
+/// Knows the single instances of the game, to end them in order: they need each other to the last, and would otherwise
+/// be destroyed in any order when the program ends.
 class Singles {
 public:
     static void endAll();  ///< the latest first

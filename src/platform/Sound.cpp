@@ -56,7 +56,7 @@ private:
         };
         device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
         if (device_ == 0) {
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or it would stay with the server that it has chosen
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or SDL would go on trying the same sound server
             return false;
         }
         unpacker_ = std::thread([this] { unpack(); });

@@ -7,7 +7,7 @@ class Tape;
 class Voice;
 struct Recording;
 
-/// One playing of a sound. Dropping it does not stop it.
+/// One playing of a sound, which goes on even if its channel is dropped.
 class SoundChannel : public Counted {
 public:
     void stop();
@@ -31,7 +31,7 @@ public:
     /// the same one many times, play at once.
     Ref<SoundChannel> play(double fromMilliseconds = 0, double volume = 1, double pan = 0);
 
-    /// From now on it is heard by somebody else than the device.
+    /// From now on, what is played goes to the listener instead of the audio device.
     using Listener = std::function<void(const Sound& sound, const std::shared_ptr<Voice>& voice)>;
     static void takeOver(Listener listener);
 

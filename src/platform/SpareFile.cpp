@@ -7,7 +7,7 @@
 #include "platform/Later.h"
 #include "platform/packing.h"
 
-/// Threads take their work in any order, so only the latest wish is carried out.
+/// Threads take their work in any order, so only the latest write is carried out.
 struct SpareFile::Turns {
     std::mutex lock;
     std::atomic<int> latest = 0;

@@ -49,7 +49,7 @@ void Sprite::remove(DisplayObject* child) {
     if (!child || child->parent_ != this) return;
     child->changed();
     child->parent_ = nullptr;
-    const Ref<DisplayObject> kept = std::move(children_[child->place_]);  // its end may look at this list
+    const Ref<DisplayObject> kept = std::move(children_[child->place_]);  // its destructor may look at this list
     if (++numGaps_ > children_.size() / 2) closeGaps();
 }
 
@@ -109,7 +109,7 @@ void Sprite::drawSelf(Painter& painter, const Matrix& view, double alpha) {
     if (std::exchange(hasChanged_, false)) {
         box_.reset();
         rowState_ = Row::Untried;
-        // All at once: the processor reckons several side by side, which it can't between the steps of drawing.
+        // All matrices at once: the processor computes several side by side, which it can't in the midst of drawing.
         for (const Ref<DisplayObject>& child : children()) child->matrix();
         return drawChildren(view, alpha);
     }

@@ -56,11 +56,11 @@ private:
     void closeGaps() const;
     void renumberFrom(size_t first) const;
 
-    // Whoever leaves makes a gap. Gaps are closed together, when somebody looks.
+    // A child that leaves makes a gap. All gaps are closed at once, when somebody next looks at the children.
     mutable std::vector<Ref<DisplayObject>> children_;
     mutable size_t numGaps_ = 0;
 
-    bool hasChanged_ = true;  // inside, since it was last drawn; every parent on show has changed too then
+    bool hasChanged_ = true;  // inside, since it was last drawn; a visible sprite's parents then have it set, too
     // While nothing changes:
     std::optional<Rect> box_;  // what it covers, to skip it whole when it is off screen
     enum class Row : uint8_t { Untried, Kept, Unfit } rowState_ = Row::Untried;

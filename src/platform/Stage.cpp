@@ -19,11 +19,11 @@ int codeOf(const SDL_Keysym& key) {
     if (key.sym == SDLK_AC_BACK) return Key::BACK;
     if (key.sym >= 'a' && key.sym <= 'z') return key.sym - 'a' + 'A';
     const bool isForeignLetter = key.sym > 127 && key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
-    return isForeignLetter ? key.scancode - SDL_SCANCODE_A + 'A' : key.sym;  // a Cyrillic keyboard bears both
+    return isForeignLetter ? key.scancode - SDL_SCANCODE_A + 'A' : key.sym;  // Cyrillic keys bear Latin letters, too
 }
 
-/// On the desktop, whatever monitors there are today. Without a wish that can be seen there it leaves room for the title
-/// bar, without which the window could be neither moved nor closed.
+/// A place on today's monitors. If none of them shows the wanted one, the window comes to the middle, with room left
+/// for its title bar, without which it could be neither moved nor closed.
 SDL_Rect placeOnDesktop(const std::optional<Rect>& wanted) {
     SDL_Rect desktop{0, 0, 1280, 720}, place{};
     if (wanted) place = {int(wanted->left), int(wanted->top), int(wanted->width()), int(wanted->height())};
@@ -264,7 +264,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
 void Stage::setActive(bool isActive) {
     if (isActive == isActive_) return;
     isActive_ = isActive;
-    touches_.clear();  // nobody tells of fingers that are lifted while the game is away
+    touches_.clear();  // no event tells of fingers lifted while the game is away
     const auto& handler = isActive ? onActivate : onDeactivate;
     if (handler) handler();
 }
@@ -285,7 +285,7 @@ void Stage::rememberPlace() {
     int x, y, width, height, above = 0, before = 0;
     SDL_GetWindowPosition(window_, &x, &y);
     SDL_GetWindowSize(window_, &width, &height);
-    SDL_GetWindowBordersSize(window_, &above, &before, nullptr, nullptr);  // a new window gets its frame at its place
+    SDL_GetWindowBordersSize(window_, &above, &before, nullptr, nullptr);  // a new window is placed by its frame
     SDL_Rect desktop{0, 0, width + 1, height + 1};
     SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window_), &desktop);
     // Under some window managers SDL forgets that a window is maximized once it has been minimized.

@@ -14,7 +14,7 @@ struct Touch {
     TouchPhase phase = TouchPhase::Hover;
     Point position, previous;  ///< on the stage
     Ref<DisplayObject> target;
-    Ref<DisplayObject> lastListener = {};  ///< the outermost; it hears the finger out, even if the target goes
+    Ref<DisplayObject> lastListener = {};  ///< the outermost; it hears the touch to its end, even if the target is gone
 
     bool isDown() const { return phase != TouchPhase::Hover && phase != TouchPhase::Ended; }
     Point positionIn(const DisplayObject* space) const { return space->fromStage(position); }
@@ -45,7 +45,7 @@ public:
         int width = 540, height = 960;   ///< in pixels, of a stage that is hidden
         bool isHidden = false;           ///< draws only when asked for a picture
         std::optional<Rect> place = {};  ///< of the window; without one it is as large as the desktop sensibly allows
-        bool isMaximized = false;        ///< until the player gives it that place again
+        bool isMaximized = false;        ///< until the player restores it to `place`
         std::string icon = {};           ///< of the window: a PNG of the installation
     };
     explicit Stage(const Settings& settings);
@@ -64,7 +64,7 @@ public:
     std::function<void()> onFrame;
     std::function<void()> onResize;
     std::function<void()> onActivate, onDeactivate;
-    std::function<bool(const Key&)> onKey;  ///< true: taken, what the system does with the key is left out
+    std::function<bool(const Key&)> onKey;  ///< true: the key is taken and has none of its usual effects
     std::function<void(double lines, Point position)> onWheel;
     std::function<void(const std::string&)> onGraphicsError;
 
@@ -78,7 +78,7 @@ public:
     bool isFullScreen() const;
     void setFullScreen(bool isFull);
     bool isMaximized() const { return isMaximized_; }   ///< or will be again after the full screen
-    const Rect& windowPlace() const { return place_; }  ///< while it is neither
+    const Rect& windowPlace() const { return place_; }  ///< when neither maximized nor full screen
     void setMaxVertices(size_t count) { painter_.setMaxVertices(count); }
 
     Bitmap picture();  ///< what the stage shows now, at the screen's size

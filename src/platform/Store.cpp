@@ -61,7 +61,7 @@ private:
 /// Where a value stands in the file. The members of a record have places of their own, so that one world of
 /// ten can change, or break, without the others.
 struct Place {
-    std::string key, member;  // the member with a dot before it; none for the whole value
+    std::string key, member;  // the member's name follows a dot; empty for the whole value
     auto operator<=>(const Place&) const = default;
 };
 
@@ -85,7 +85,7 @@ bool run(sqlite3* database, const std::string& sql) {
     return sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr) == SQLITE_OK;
 }
 
-/// A journal can end with the name of any other file, which is then deleted along with it. Ours never do.
+/// A journal can end with the name of any other file, which SQLite then deletes along with it. Ours never do.
 void dropForeignJournal(const std::string& path) {
     constexpr std::string_view NAME_ENDS = "\xD9\xD5\x05\xF9\x20\xA1\x63\xD7";
     std::string end(NAME_ENDS.size(), 0);
@@ -95,7 +95,7 @@ void dropForeignJournal(const std::string& path) {
     if (end == NAME_ENDS) fs::remove(path, error);
 }
 
-/// Players pass such files around, so nothing that one holds is carried out, and one whose pages lead in circles ends.
+/// Players pass such files around: nothing in one is executed, and reading one whose pages form a loop is cut short.
 sqlite3* openDatabase(const std::string& path, int mode = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE) {
     constexpr int MOST_STEPS = 50'000;  // of one statement; a full store takes a thousand
     dropForeignJournal(path + "-journal");
@@ -111,7 +111,7 @@ sqlite3* openDatabase(const std::string& path, int mode = SQLITE_OPEN_READWRITE 
 
 /// Sends the log to the disk and works it into the file itself. That takes its time.
 void workInLog(const std::string& path) {
-    static std::mutex turn;  // one that met another at work would give up, and leave the later save to chance
+    static std::mutex turn;  // of two at once, the second would give up and leave the later save to chance
     const std::lock_guard guard(turn);
     sqlite3* database = openDatabase(path, SQLITE_OPEN_READWRITE);
     run(database, "SELECT 1 FROM sqlite_master");  // a connection that has read nothing knows of no log
@@ -178,7 +178,7 @@ private:
     const std::string fresh_ = path_ + ".fresh";  // a complete file that waits to take the damaged one's place
     sqlite3* database_ = nullptr;
     std::map<std::string, Value::Record> stores_;
-    std::map<std::string, std::map<Place, Value>> written_;  // so that only what has changed is packed
+    std::map<std::string, std::map<Place, Value>> written_;  // what the file holds, so that only changes are packed
     Found state_ = Found::Nothing;
     bool wasSetAside_ = false;
 };
@@ -209,21 +209,21 @@ Store::File::~File() {
 
 void Store::File::open(const char* locking) {
     close();
-    // These are made as read-only as the file is, and would stay so when it no longer is.
+    // SQLite makes these read-only if the file is, and they would stay so when the file no longer is.
     std::error_code error;
     for (const char* ending : {"-wal", "-shm"})
         fs::permissions(path_ + ending, fs::perms::owner_write, fs::perm_options::add, error);
     database_ = openDatabase(path_);
     sqlite3_busy_timeout(database_, 100);
     run(database_, locking);
-    // A cache that is enough for the worlds, so that replacing one reads nothing back
+    // The cache has room for all worlds, so that nothing has to be read back when one is replaced.
     run(database_, "PRAGMA cache_size = -16000; PRAGMA synchronous = NORMAL");
 }
 
 Store::File::Found Store::File::openAndRead() {
     open();
     if (const Found found = read(); found != Found::Nothing) return found;
-    open("PRAGMA locking_mode = EXCLUSIVE");  // a full disk has no room for what is shared with other programs
+    open("PRAGMA locking_mode = EXCLUSIVE");  // needs no "-shm" file, for which a full disk has no room
     return read();
 }
 
@@ -238,7 +238,7 @@ Store::File::Found Store::File::foundAfter(int result) {
     }
 }
 
-/// Reads what can be read, also of a damaged file.
+/// Reads what can be read, even of a damaged file.
 Store::File::Found Store::File::read() {
     const auto check = [this] {
         Statement verdict(database_, "PRAGMA integrity_check(1)");
@@ -248,8 +248,8 @@ Store::File::Found Store::File::read() {
     Statement schema(database_, "SELECT sql FROM sqlite_master WHERE sql NOT NULL");
     while (schema.nextRow()) tables.push_back(schema.column<std::string>(0));
     if (const Found found = foundAfter(schema.result()); found != Found::Whole) return found;
-    if (tables.empty()) return check();  // a full disk let it get no further
-    // Another table of this name could reckon out its rows for hours, and any other one could do so when it is checked.
+    if (tables.empty()) return check();  // an earlier run got no further, as on a full disk
+    // A table with another layout could compute its rows for hours, and so could any further table when it is checked.
     if (std::ranges::find(tables, "CREATE TABLE " + TABLE) == tables.end()) return Found::Damaged;
 
     bool isWhole = true;
@@ -269,12 +269,12 @@ Store::File::Found Store::File::read() {
         }
     }
     if (const Found found = foundAfter(rows.result()); found != Found::Whole) return found;
-    // One wrong bit in the head forbids every write, though the file itself may be written.
+    // One wrong bit in the file's header makes SQLite refuse every write, though the file itself is writable.
     const bool canBeWritten = sqlite3_db_readonly(database_, "main") == 0 || access(path_.c_str(), W_OK) != 0;
     return isWhole && tables.size() == 1 && canBeWritten ? check() : Found::Damaged;
 }
 
-/// All that is known, in a file of its own. It gets its name only when it is complete.
+/// Writes all that is known into a new file, which gets the name `fresh_` only when it is complete.
 bool Store::File::writeFresh() {
     const std::string unfinished = fresh_ + "-part";
     removeWithLog(unfinished);

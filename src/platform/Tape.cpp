@@ -46,7 +46,7 @@ std::optional<Recording> Recording::read(Bytes ogg) {
     const double framesPerSecond = number(40, 4);
     const double seconds = number(lastPage + 6, 8) / framesPerSecond;
     const int64_t length = seconds < 24 * 60 * 60 ? std::llround(seconds * FRAMES_PER_SECOND) : 0;
-    if (framesPerSecond < 8000 || framesPerSecond > 192'000) return {};  // none is played so, and skipping takes time
+    if (framesPerSecond < 8000 || framesPerSecond > 192'000) return {};  // not a real rate, and very slow to convert
     if (channels == 0 || length == 0) return {};
     return Recording{std::make_shared<const Bytes>(std::move(ogg)), channels, framesPerSecond, length};
 }
@@ -105,8 +105,8 @@ private:
     float** samples_ = nullptr;
     long next_ = 0, count_ = 0;
 
-    const double step_;  // in recorded frames
-    double time_ = 3;    // from the second of the recent frames on; at first there are three to be read
+    const double step_;  // from one frame to the next, in recorded frames
+    double time_ = 3;    // since `recent_[1]`, in recorded frames; 3 makes the first call read three frames
     std::array<Frame, 4> recent_{};
 };
 

@@ -9,7 +9,7 @@ struct SDL_Texture;
 /// A picture in the GPU's memory, drawn in parts by the textures cut from it.
 class TexturePage : public Counted {
 public:
-    explicit TexturePage(Bitmap bitmap);  ///< its colours multiplied by their opacity
+    explicit TexturePage(Bitmap bitmap);  ///< with premultiplied colours
     ~TexturePage() override;
 
     int width() const { return width_; }
@@ -18,7 +18,7 @@ public:
 
 private:
     int width_, height_;
-    Bitmap waiting_;  // until it is drawn, on a stage that seldom is
+    Bitmap waiting_;  // until it is first drawn, if the stage is hidden
     SDL_Texture* handle_ = nullptr;
     int session_;
 };
@@ -37,7 +37,7 @@ public:
 
     TexturePage* page() const { return page_.get(); }
     const Rect& filled() const { return filled_; }  ///< the part of the picture that holds pixels, in game units
-    const Rect& onPage() const { return onPage_; }  ///< the same part on the page, in shares of its size
+    const Rect& onPage() const { return onPage_; }  ///< the same part on the page, as fractions of its size
 
 private:
     Ref<TexturePage> page_;

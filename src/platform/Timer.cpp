@@ -16,7 +16,7 @@ struct Timer::State : Counted {
     int64_t startedInRound = 0;  // the first tick never comes in the same round
 };
 
-// Never freed: when the game ends, what it keeps for the whole run stops its timers after everything here.
+// Never freed: static objects of other files may still stop their timers after those of this file are destroyed.
 std::vector<Ref<Timer::State>>& Timer::running_ = *new std::vector<Ref<Timer::State>>;
 
 Timer::Timer(double milliseconds, int times, std::function<void()> tick) : state_(make<State>()) {

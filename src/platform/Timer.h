@@ -2,9 +2,9 @@
 
 #include "platform/Ref.h"
 
-/// Calls a function after a delay, once, some times or for ever. Timers fire between frames, each at most
-/// once a frame, in the order in which they were started. A timer stops with its owner, also from inside its
-/// own function.
+/// Calls a function after a delay, once, several times or for ever. Timers fire between frames, each at most once a
+/// frame, in the order in which they were started. A timer stops when its owner is destroyed, even if its own function
+/// does that.
 class Timer {
 public:
     static constexpr int FOREVER = 0;

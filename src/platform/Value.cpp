@@ -83,7 +83,7 @@ private:
         return true;
     }
 
-    /// A sign of the grammar, with the blanks after it.
+    /// Takes a bracket, comma or colon, with the blanks after it.
     bool takeSign(char sign) {
         if (!left_.starts_with(sign)) return false;
         left_.remove_prefix(1);

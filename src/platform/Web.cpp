@@ -13,7 +13,7 @@
 namespace {
 constexpr size_t LONGEST_ANSWER = 8 << 20;
 
-// Begun before the first background thread and so ended after the last one, which may still be sending.
+// Set up before the first background thread and so torn down after the last one, which may still be sending.
 const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
 
 struct Request {
@@ -39,7 +39,7 @@ Web::Answer send(const Request& request) {
         headers.reset(curl_slist_append(headers.release(), line.c_str()));
     };
     for (const auto& [name, value] : request.headers) addHeader(name + ": " + value);
-    addHeader("Expect:");  // a large body is sent at once, not after a second of waiting for leave
+    addHeader("Expect:");  // a large body is sent at once, without waiting a second for permission
 
     Web::Answer answer;
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
@@ -47,7 +47,7 @@ Web::Answer send(const Request& request) {
     set(CURLOPT_USERAGENT, "Gyrelore");
     set(CURLOPT_HTTPHEADER, headers.get());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
-    // What was to be sent in secret stays so.
+    // An encrypted request is never redirected to an open address.
     set(CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("https:") ? "https" : "http,https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
@@ -71,7 +71,7 @@ Web::Answer send(const Request& request) {
     return answer;
 }
 
-/// A line of a mail ends with two characters.
+/// Lines of a mail end with CR and LF.
 std::string encodeLines(const std::string& text) {
     std::string encoded = Web::encode(text);
     for (size_t i = 0; (i = encoded.find("%0A", i)) != std::string::npos; i += 6) encoded.insert(i, "%0D");
@@ -79,8 +79,8 @@ std::string encodeLines(const std::string& text) {
 }
 
 #if defined(__linux__) && !defined(__ANDROID__)
-/// SDL starts the desktop's opener too, but never hears that it has failed. One that is still at work after a few seconds
-/// has become the browser.
+/// SDL starts the desktop's opener too, but never hears that it has failed. An opener that still runs after a few
+/// seconds has become the browser.
 void handOver(std::string url, std::function<void()> onFailure) {
     char program[] = "xdg-open";
     char* const arguments[] = {program, url.data(), nullptr};

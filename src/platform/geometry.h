@@ -19,7 +19,7 @@ struct SineAndCosine {
         const double shifted = phi * (2 / PI) + ROUNDS;
         const int64_t quarter = std::bit_cast<int64_t>(shifted);
         const double r = phi - (shifted - ROUNDS) * (PI / 2), r2 = r * r, r4 = r2 * r2;
-        // Summed in pairs, which the processor reckons side by side
+        // Summed in pairs, which the processor computes side by side
         const double s = r * ((1 - r2 * (1. / 6)) + r4 * ((1. / 120 - r2 * (1. / 5'040)) + r4 * (1. / 362'880)));
         const double c =
             (1 - r2 * (1. / 2)) + r4 * ((1. / 24 - r2 * (1. / 720)) + r4 * (1. / 40'320 - r2 * (1. / 3'628'800)));
@@ -86,7 +86,7 @@ struct Matrix {
         return {middle.x - dx, middle.y - dy, middle.x + dx, middle.y + dy};
     }
 
-    /// A transform that flattens the plane has no way back: everything then maps to its origin.
+    /// A transform that flattens the plane has no way back: everything then maps to the origin.
     Matrix inverse() const {
         const double det = a * d - b * c;
         if (det == 0) return {0, 0, 0, 0, 0, 0};

@@ -3,8 +3,8 @@
 #include <zlib.h>
 
 namespace {
-constexpr size_t LONGEST_PACK = 24 << 20;  // a world in which 150,000 items have piled up takes 9
-constexpr int MOST_VALUES = 1000;          // each takes far more memory than bytes
+constexpr size_t LONGEST_PACK = 24 << 20;  // a world in which 150,000 items have piled up takes 9 MB
+constexpr int MOST_VALUES = 1000;          // each takes far more memory than it has bytes here
 
 enum Kind : uint8_t { NOTHING, NO, YES, NUMBER, TEXT, LIST, RECORD, NUMBERS };
 
@@ -24,8 +24,8 @@ uint64_t readWhole(ByteStream& from) {
     return number;
 }
 
-// Most numbers of a save are small and whole and fit into a byte or two: as four times their size, and 2 more
-// when negative. A 1 announces a number of any other sort, with all its bits.
+// Most numbers of a save are small and whole and fit into a byte or two: as four times their absolute value, plus 2 if
+// they are negative. A 1 announces any other number, with all its bits.
 constexpr uint64_t NEGATIVE = 2, ANY = 1;
 
 void writeNumber(ByteStream& to, double number) {
@@ -72,8 +72,8 @@ void write(ByteStream& to, const Value& value) {
     }
 }
 
-/// False when the bytes do not suffice or there is no room for more values. Lists grow with what they really hold: each
-/// of many nested ones may claim all that is left.
+/// False when the bytes do not suffice or there is no room for more values. No `List` gets its memory in advance: each
+/// of many nested ones may claim to hold all that is left.
 bool read(ByteStream& from, Value& value, int& room) {
     if (--room < 0) return false;
     switch (from.readByte()) {

@@ -1,9 +1,9 @@
-// Values as bytes, for the disk: quick, small, and whole or refused. One can hold millions of `Numbers`, but no more than
-// some hundred values of other kinds.
+// Values as bytes, for the disk: quick, small, and read back whole or not at all. A value can hold millions of numbers
+// as `Numbers`, but only a few hundred values of other kinds.
 #pragma once
 
 #include "platform/ByteStream.h"
 #include "platform/Value.h"
 
 Bytes pack(const Value& value);
-std::optional<Value> unpack(Bytes bytes);  ///< nothing when a single bit has changed
+std::optional<Value> unpack(Bytes bytes);  ///< nothing if even one bit has changed

@@ -12,10 +12,10 @@ public:
     ~AppPreloader() override;
 
     void showPercentage(double share);  ///< from 0 to 1
-    void showLoading(bool isLoading);   ///< gauge and badges, or else the hall's own things
+    void showLoading(bool isLoading);   ///< the gauge and badges, or else the hall's rail and landmark
     void react2Resize();
 
-    /// Four taps in the right places open the console. Off while the picture serves other screens.
+    /// Four taps in the right places open the console. Off while other screens use the preloader as their background.
     void listenToTaps(bool isOn);
 
     // The consent gate takes the preloader over as its background and moves these.

@@ -12,7 +12,7 @@
 #include "screens/StartHall.h"
 
 namespace {
-constexpr double GAP = 50, PRIVACY_ABOVE = 60;  // the lower edge
+constexpr double GAP = 50, PRIVACY_ABOVE = 60;  // the latter from the screen's lower edge
 constexpr double CAPTION_GAP = GAP + 18;        // from one base line to the next
 constexpr double GATE_BUTTON_WIDTH = 490, GATE_TEXT_WIDTH = 820;
 constexpr int ENTERING = 15, PRIVACY_ENTERING = 30;  // frames
@@ -55,7 +55,7 @@ GDPRGate::GDPRGate(AppPreloader* preloader, std::function<void()> onAccept)
     enter();
 }
 
-// The logos and the lower button slide to where the layout puts them; all else comes and goes in its place.
+// The logos and the lower button slide to where the layout puts them; everything else appears or fades in place.
 void GDPRGate::enter() {
     const double logoFrom = preloader_->gameLogo->y(), makerFrom = preloader_->corvaneLogo->y();
     layOut();

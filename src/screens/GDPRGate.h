@@ -7,8 +7,8 @@ class AppPreloader;
 class BitBtn;
 class MultilangTextField;
 
-/// Asks a new player to agree to what happens with his data. It takes over the picture that he has been looking at while the
-/// game was loading, and gives it back as it was.
+/// Asks a new player to agree to what happens with his data. It takes over the picture that he has been looking at
+/// while the game was loading, and gives it back as it was.
 class GDPRGate : public Sprite {
 public:
     GDPRGate(AppPreloader* preloader, std::function<void()> onAccept);

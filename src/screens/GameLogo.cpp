@@ -19,7 +19,7 @@ GameLogo::GameLogo(const AssetManager& pictures)
     : frameTimer_(0, Timer::FOREVER, [this] {
           if (isWithin(StarApp::app.get())) turn();
       }) {
-    // It is painted in its place, on an empty sheet as large as the name.
+    // The wheel is painted where it belongs in the name, on an empty sheet as large as the name.
     Texture* const wheel = pictures.texture("wadd_GyreloreLogoWheel4new0000");
     if (wheel && LocalParams::newDefaultWorld == WorldId::WORKSHOP) {
         const Point axle = wheel->filled().center();

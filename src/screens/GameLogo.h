@@ -6,7 +6,7 @@
 
 class AssetManager;
 
-/// The game's name in brass pipes, around its place. The o of Gyrelore is a wheel, which turns.
+/// The game's name in brass pipes, centred on its position. The o of Gyrelore is a wheel that turns.
 class GameLogo : public Sprite {
 public:
     explicit GameLogo(const AssetManager& pictures);

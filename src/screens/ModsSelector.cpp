@@ -11,8 +11,8 @@
 namespace {
 constexpr double WIDTH = 810, MOD_TEXT_WIDTH = 720, MOD_BUTTON_WIDTH = 200, SELECT_WIDTH = 270,
                  STEP_BETWEEN_BUTTONS = 250;
-constexpr double NAME_BELOW = 20, DESCRIPTION_BELOW = 75;  // the panel's inner upper edge
-constexpr double AUTHOR_ABOVE = 75, BUTTONS_ABOVE = 15;    // its inner lower edge
+constexpr double NAME_BELOW = 20, DESCRIPTION_BELOW = 75;  // from the panel's inner upper edge
+constexpr double AUTHOR_ABOVE = 75, BUTTONS_ABOVE = 15;    // from its inner lower edge
 
 /// Leaves out the last words, or the last letters where there are no blanks, until the rest and three dots fit.
 void showAsMuchAsFits(MultilangTextField& field, std::string_view text, int lines) {

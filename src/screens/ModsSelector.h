@@ -6,7 +6,7 @@ class BitBtn;
 class MultilangTextField;
 class NinePartsBgd;
 
-/// Steps through the standard game and the mods that are installed. What it shows is chosen at once, in the mods manager.
+/// Steps through the standard game and the installed mods. The one shown is at once the selected one in `ModsManager`.
 class ModsSelector : public Sprite {
 public:
     explicit ModsSelector(std::function<void()> onSelect);

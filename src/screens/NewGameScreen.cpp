@@ -48,7 +48,7 @@ NewGameScreen::NewGameScreen()
       }) {
     Purchaser::purchaser = make<Purchaser>();
     Purchaser::purchaser->registerFactory(factory);
-    bgd_->setAlpha(0);  // it is there for fingers; behind all worlds the screen is black anyway
+    bgd_->setAlpha(0);  // it only catches touches: behind all worlds the screen is black anyway
     bgd_->setSize(ConstLibrary::gameWidth(), ConstLibrary::gameHeight());
     add(ground_);
     ground_->add(bgd_);
@@ -188,7 +188,7 @@ void NewGameScreen::loadGlobalGameData() {
 
 void NewGameScreen::saveGame() {
     PlayersAccount& account = *PlayersAccount::account;
-    // Before the account goes to the disk: a kill right afterwards must not lose it.
+    // The statistics come first, so that they reach the disk together with the account.
     SaveWriter to(account.getAdditionalAr());
     to.write(0);
     playerRankController->save2Ar(to);
@@ -243,7 +243,7 @@ void NewGameScreen::stopTimers() {
 
 void NewGameScreen::onFrame() {
     if (currentWorld) {
-        // It isn't saved while it catches up, and whoever ends the game then must keep the time he was given.
+        // The world isn't saved while it catches up, and a player who quits meanwhile must keep the time he was given.
         if (currentWorld->timeController->isAboutToLeap()) saveGame();
         currentWorld->makeAMoveOnFrame();
         commands_->onFrame();
@@ -251,7 +251,7 @@ void NewGameScreen::onFrame() {
         if (!currentWorld->isHibernated && currentWorld->loadController->hasFailed()) replaceDamagedWorld();
     }
     fgc->onFrame();
-    if (screen != this) return;  // the click that it carried out leads to a world with other art
+    if (screen != this) return;  // a click that `fgc` carried out has opened a world with other art
     hud->onFrame(messages_->isShowingSomething() || (currentWorld && currentWorld->timeController->isAbsenceLong()));
 }
 

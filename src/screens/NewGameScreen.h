@@ -40,7 +40,7 @@ public:
 
     /// Leaves whatever is shown now for a world, which must be one that can be played.
     void openWorld(int worldId, bool isArtLoaded = false);
-    void startWorld(int worldId);  ///< its art is loaded; after a crash, the player is first asked what to do about it
+    void startWorld(int worldId);  ///< its art must be loaded; after a crash, the player is first asked what to do
     void beginWorldAgain();        ///< from its slot; what was played since is not saved
 
     /// Writes the world into its slot, unless it is in the middle of something, and the account to the disk.

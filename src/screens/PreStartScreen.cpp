@@ -17,13 +17,13 @@
 #include "service/formatting.h"
 
 namespace {
-constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // shares of the fitter
+constexpr double LOGO_WIDTH = .9, TEXT_WIDTH = .8;  // as fractions of the fitter's width
 
 // From the middle of the screen; a tall one spreads them.
 constexpr double LOGO_Y = -300, TITLE_Y = -185, WORLDS_Y = -38, INFO_Y = 102, STATE_Y = 155, START_Y = 225;
 constexpr double MOD_BUTTON_Y = 305, MOD_Y = 360;
 constexpr double CHOOSER_FIELD = 40;  // how far the choice of mods goes beyond the texts that it hides
-constexpr double BUTTON_WIDTH = 340, FRAME_FIELD = 20;  // beside the fitter
+constexpr double BUTTON_WIDTH = 340, FRAME_FIELD = 20;  // the frame's margin beside the fitter
 
 std::string selectedModFolder() {
     const ModsManager& mods = *Assets::modsManager;
@@ -112,7 +112,7 @@ void PreStartScreen::start() {
     const int worldId = worlds_->selectedWorld()->idOfWorld;
     const std::string mod = selectedModFolder();
     Assets::modsManager->lastModPlayed.set(mod);
-    const StartFunction call = onStart_;  // which may be the end of this screen
+    const StartFunction call = onStart_;  // a copy, as the call may destroy this screen
     call(worldId, worldId == initiallyCalledWorldId_ && mod == initiallyCalledModFolder_);
 }
 

@@ -12,7 +12,7 @@ class WorldsBtnsSlider;
 /// The first screen of every run: the player chooses a world, and a mod if there are any.
 class PreStartScreen : public Sprite {
 public:
-    /// Gets the chosen world, and whether the art in memory suits it: the art of the world and mod offered first.
+    /// Gets the chosen world, and whether its art is in memory already, as it is for the world and mod offered first.
     using StartFunction = std::function<void(int worldId, bool isArtLoaded)>;
 
     PreStartScreen(int offeredWorldId, StartFunction onStart);

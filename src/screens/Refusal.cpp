@@ -17,7 +17,7 @@ void Refusal::show(std::string_view reason) {
                                                          .icon = MultiplatformManager::currentGameIcon()});
     Assets::loadCommon(false);
     Assets::manager->loadAtlasAtOnce("data/start");
-    GameLanguage::setupLang(GameLanguage::gameLanguageId);  // its letters
+    GameLanguage::setupLang(GameLanguage::gameLanguageId);  // loads its letters
     Later::finish();
     Assets::setVariables();
 

@@ -10,7 +10,7 @@
 #include "screens/PreStartScreen.h"
 #include "service/display.h"
 
-/// A wheel of a train, and in which direction it lies from the one before it.
+/// A wheel of a gear train, and in which direction it lies from the one before it.
 struct StartHall::Gear {
     int teeth;
     double direction = 0;
@@ -19,10 +19,10 @@ struct StartHall::Gear {
 
 namespace {
 constexpr double WALL_WIDTH = 1440;
-constexpr double FLOOR_ABOVE = 112, RAIL_ABOVE = FLOOR_ABOVE + 84;  // the lower edge
+constexpr double FLOOR_ABOVE = 112, RAIL_ABOVE = FLOOR_ABOVE + 84;  // from the screen's lower edge
 constexpr double RADIUS_PER_TOOTH = 7.3, TEETH_PER_SECOND = .6;
 constexpr double COIN_RADIUS = 29, COIN_STEP = 230, COIN_SPEED = 55;
-constexpr double WRITING_ENDS = 265;  // from the middle of the screen, as it is spread on a tall one
+constexpr double WRITING_ENDS = 265;  // from the middle of the screen; a tall one spreads it
 constexpr Point MACHINE_EXTENT{820, 620};
 constexpr double FITTING_MIDDLE = 60;  // from a lower corner of its picture
 constexpr uint32_t IN_DUSK = 0xB09A94, IN_DARK = 0x8A7478;
@@ -69,7 +69,7 @@ void StartHall::lineUp(std::string_view thing, Sprite* where, double y) const {
     for (double x = -20; x < ConstLibrary::gameWidth();) {
         Image* const piece = put(thing, where, {x, y}, TOP_LEFT);
         piece->setTint(IN_DARK);
-        x += std::max(100., piece->width()) - .5;  // they overlap, or a rounded edge would let the wall through
+        x += std::max(100., piece->width()) - .5;  // they overlap, or the wall would show between rounded edges
     }
 }
 
@@ -84,7 +84,7 @@ void StartHall::buildWalls() {
     }
 }
 
-/// The sister games have the light of their own world here.
+/// In the sister games, the hall has the light of their own world.
 void StartHall::light(std::string_view world) {
     put(world, this, {}, TOP_LEFT)->setSize(ConstLibrary::gameWidth() + 1, ConstLibrary::gameHeight() + 1);
 }
@@ -102,7 +102,7 @@ void StartHall::buildLandmark() {
     }
     const Point size = ConstLibrary::gameSize();
     const double floor = size.y - FLOOR_ABOVE + 4, field = ConstLibrary::sideField();
-    const double width = hasSideFields() ? 1.5 * field : size.x;  // its edges are nearly clear
+    const double width = hasSideFields() ? 1.5 * field : size.x;  // the picture's edges are nearly transparent
     const double top = hasSideFields() ? 0 : Dialogue::spread(WRITING_ENDS);
     landmark->moveTo(hasSideFields() ? size.x - .56 * field : size.x / 2, floor);
     landmark->setScale(std::min(width / extent.x, (floor - top) / extent.y));
@@ -137,7 +137,7 @@ void StartHall::buildTrain(Sprite* where, Point place, double teethPerSecond, st
     int teethBefore = 0;
     for (const auto& [teeth, direction, needsSideField] : gears) {
         if (needsSideField && !hasSideFields()) break;
-        if (teethBefore > 0) {  // where a tooth of the one before points at it, it has a gap
+        if (teethBefore > 0) {  // turned so that its gaps meet the teeth of the wheel before it
             place =
                 place + Point{std::cos(direction), std::sin(direction)} * (RADIUS_PER_TOOTH * (teethBefore + teeth));
             rotation = direction + PI + (PI + (direction - rotation) * teethBefore) / teeth;

@@ -9,21 +9,21 @@
 class AssetManager;
 
 /// The hall behind all that is shown before play begins, with wheels that turn and coins that roll. It needs only the
-/// preloader's pictures, and moves by the clock alone: one can take the place of another unnoticed.
+/// preloader's pictures, and moves by the clock alone: one hall can replace another unnoticed.
 class StartHall : public Sprite {
 public:
     explicit StartHall(const AssetManager& pictures);
 
-    static double railTop();  ///< with its coins; what is written further down must hide it
+    static double railTop();  ///< with its coins; if a text reaches further down, the rail must be hidden
     const Ref<Sprite> rail = make<Sprite>();
     const Ref<Sprite> landmark = make<Sprite>();  ///< of the game; to be faint behind writing
 
-    void react2Resize(double pageTop = INFINITY);  ///< where the writing begins; lamp and dial keep above it
+    void react2Resize(double pageTop = INFINITY);  ///< `pageTop`: where the text begins; lamp and dial stay above it
 
 private:
     struct Wheel {
         Ref<Image> picture;
-        double rotation, speed;  // when the clock began; radians a second
+        double rotation, speed;  // the rotation at time 0, the speed in radians a second
     };
     struct Gear;
 
@@ -39,7 +39,7 @@ private:
     void letBubblesRise();
     void move();
 
-    const Ref<const AssetManager> pictures_;  // they may be let go of while the hall stands
+    const Ref<const AssetManager> pictures_;  // `StarApp` may let go of them while the hall is shown
     std::vector<Wheel> wheels_;
     std::vector<Ref<Image>> coins_, bubbles_;
     Ref<Image> lampLight_, needle_;

@@ -101,7 +101,7 @@ void PlayerRankController::save2Ar(SaveWriter& to) const {
         for (double cell : {0., achievement.currentUnlockSteps, double(achievement.isAwarded), 0., 0.}) to.write(cell);
 }
 
-// Saves of builds with more rows are read as far as this one knows them.
+// A newer build may have saved more rows: those that this one doesn't know are skipped.
 void PlayerRankController::loadFromAr(SaveReader& from) {
     from.skip(4);
     const size_t numStatistics = size_t(from.count(4));

@@ -27,20 +27,20 @@ public:
     struct Statistic {
         std::string_view code;
         double totalval = 0, lastval = 0;
-        const void* sender = nullptr;  ///< only the latest: the next world may lie where an earlier one did
+        const void* sender = nullptr;  ///< only the latest, as a new world may get the address of an earlier one
         double lastOfSender = 0;
     };
     std::vector<Statistic> statsData;
     std::vector<Achievement> achData;  ///< of this game
     std::function<void(const Achievement&)> onAwarded;
 
-    void receiveStatisticsIncrement(std::string_view code, double value);  ///< so much more
-    void receiveStatisticsEvent(std::string_view code, double value);      ///< so much it is now
-    /// What has grown since the last report is an increment; a new sender's first one only says where he starts.
+    void receiveStatisticsIncrement(std::string_view code, double value);  ///< adds the value to the total
+    void receiveStatisticsEvent(std::string_view code, double value);      ///< the value as it is now
+    /// Adds what the value has grown by since the sender's last report; his first one only says where he starts.
     void receiveStatisticsAggregation(std::string_view code, double value, const void* sender);
     void receiveWorldReport(int idOfWorld, double money, int exploredPercents, const void* sender);
 
-    void syncWithGameService() const;  ///< tells it all that was achieved while it was away
+    void syncWithGameService() const;  ///< repeats all progress, in case the service missed some
 
     void save2Ar(SaveWriter& to) const;
     void loadFromAr(SaveReader& from);
