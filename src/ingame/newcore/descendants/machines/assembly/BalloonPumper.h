@@ -5,7 +5,7 @@
 
 class ArrowInformer;
 
-/// Stands on a balcony and blows up a balloon with every hundred turns. Those that are ready leave together, as one.
+/// Stands on a balcony and blows up a balloon with every hundred turns. Finished balloons leave together, as one.
 class BalloonPumper : public Machine {
 public:
     BalloonPumper();

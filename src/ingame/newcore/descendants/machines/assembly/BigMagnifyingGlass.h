@@ -5,7 +5,7 @@
 class ElectricCoinAnim;
 class InductivityVis;
 
-/// Magnifies a coin by much, seldom. What its neighbours give multiplies, and one tap charges it.
+/// Magnifies a coin by a lot, but rarely. Its neighbours' bonuses multiply, and a single tap charges it fully.
 class BigMagnifyingGlass : public CoinRaiser {
 public:
     BigMagnifyingGlass();

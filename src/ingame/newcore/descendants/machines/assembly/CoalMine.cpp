@@ -129,7 +129,7 @@ public:
 
     void receiveEnteringItem(ItemTransported* item, bool) override {
         const Point place{item->getVerticalOfFall(), y() - 2};
-        for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // begun while this lump was in the air
+        for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // one may have begun while this lump was in the air
             if (heap->position() == place) return heap->receiveEnteringItem(item);
         MenuCommandsPerformer::initConnections4PlacedObject(
             myFactory->create<CoalHeap>({place.x, place.y, 0, item->transportedValue()}));
@@ -137,7 +137,7 @@ public:
     }
 };
 
-/// Only saves hold it: a mine that may stand anywhere, and makes no more of its coal than it finds.
+/// Found only in saves: a mine that may stand anywhere, but yields only as much coal as it takes from the ground.
 class NewCoalMine : public CoalMine {
 public:
     NewCoalMine() {
@@ -147,7 +147,7 @@ public:
     }
 };
 
-/// Only saves hold it: a store that was never drawn or filled.
+/// Found only in saves: a store that was never drawn or filled.
 class CoalStorage : public Machine {
 public:
     CoalStorage() { omitProcessing = true; }

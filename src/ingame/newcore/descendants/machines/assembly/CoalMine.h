@@ -16,7 +16,7 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
-    double yield_ = 2;  ///< of one unit that it takes from the ground
+    double yield_ = 2;  ///< coal for each unit that it takes from the ground
     bool isHeard_ = true;
 
     void handleCurrentStateCompletion() override;

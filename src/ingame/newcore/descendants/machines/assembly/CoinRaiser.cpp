@@ -103,7 +103,7 @@ void CoinRaiser::performBlitzEffectOnItem(ItemTransported* item) {
     showBlitz();
 }
 
-// At each pass, every further coin of a lump takes one recharge from the bank. It stays charged while some is left.
+// On each pass, every coin of a lump but the first uses up one banked recharge. It stays charged while the bank lasts.
 void CoinRaiser::raise(ItemTransported& item, double passes) {
     if (!isRecharged_) return;
     const double banked = world().isSpeedingTime() ? speedOverchargeTime_ / rechargeFullTime() : 0;

@@ -7,15 +7,15 @@
 
 class ArrowInformer;
 
-/// Stands astride the floor and, when it is charged, adds to the next coin that rolls through. It recharges with time and
-/// with taps, and gains from neighbours of its kind. The coins of an absence come in lumps: for them it banks the time
-/// that it stood charged.
+/// Stands astride the floor and, when it is charged, adds to the next coin that rolls through. It recharges with time
+/// and with taps, and gains from neighbours of its kind. The coins of an absence come in lumps: to raise them all, it
+/// banks the time that it stood charged.
 class CoinRaiser : public Machine, public IMetOnEveryLap {
 public:
     struct Kind {
         const UpgradeRule &increase, &recharge;
         Earning source;
-        double pause;  ///< for which it holds a coin, in seconds
+        double pause;  ///< how long it holds a coin, in seconds
         double halfWidthOfBlitz;
         ConnectionType sidePinType;
         Point sidePin;
@@ -42,7 +42,7 @@ public:
 protected:
     explicit CoinRaiser(const Kind& kind);
 
-    virtual double addNeighbour(double factor, int level) const = 0;  ///< to what the others have made of 1
+    virtual double addNeighbour(double factor, int level) const = 0;  ///< the factor with one more neighbour
     virtual double getSecondsOfTap() const = 0;
     virtual std::string describeRate(const std::string& inMinute) const = 0;
     virtual void showBlitz() = 0;
@@ -51,7 +51,7 @@ protected:
     bool reaction2MouseDown() override;
     void buildLegs(Texture* leg, double halfSpan);
 
-    Ref<ArrowInformer> gauge_;  // made with the pictures
+    Ref<ArrowInformer> gauge_;  // made in `insideInitVisuals` of each subclass
 
 private:
     void receiveChargingTime(double seconds);
@@ -61,5 +61,5 @@ private:
     const UpgradedParam paramTapCoinIncrease, paramRechargeTime;
     double rechargeCurrentTime_;
     bool isRecharged_ = true;
-    double speedOverchargeTime_ = 0;  // the bank
+    double speedOverchargeTime_ = 0;  // banked, in seconds
 };

@@ -4,7 +4,7 @@
 
 class Clip;
 
-/// Stamps a little more value on a coin, often. What its neighbours give adds up.
+/// Stamps a little more value on coins, but often. Its neighbours' bonuses add up.
 class CoinStomper : public CoinRaiser {
 public:
     CoinStomper();

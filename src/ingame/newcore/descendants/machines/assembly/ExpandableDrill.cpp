@@ -109,7 +109,7 @@ void ExpandableDrill::startDrillingTowardsConnection() {
     coefDistPerPhi_ = 1 / (hardness * std::pow(std::max(1., drilledDistNeeded_ / 100), 2));
     setCreatedAndCurrentMoment(world().getCorrespondingIngameTime());
     setMode(DRILLING);
-    modifyGeometry2PlacePin2WorldCoords(getPin(AIM_PIN), target);  // the finger has only come near it
+    modifyGeometry2PlacePin2WorldCoords(getPin(AIM_PIN), target);  // exactly there: the finger only came near
 }
 
 void ExpandableDrill::calcStateInMoment(double ingameMoment) {

@@ -4,8 +4,8 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/visuals/drillParts.h"
 
-/// Stands in a cavern, drills to the deposit that the player aims it at, and then fills its cavern from there. The end of
-/// its shaft can drive the next drill.
+/// Stands in a cavern, drills to the deposit that the player aims it at, and then fills its cavern from there. The end
+/// of its shaft can drive the next drill.
 class ExpandableDrill : public Machine {
 public:
     ExpandableDrill();
@@ -41,7 +41,7 @@ private:
     Mode drillMode_ = AIMING;
     double drilledDist_ = 0, drilledDistNeeded_ = 0;
     double coefDistPerPhi_ = 1, depthDifficultyCoef_ = 1;
-    double unaccountedPhi_ = 0;  // turned, and not yet shaft
+    double unaccountedPhi_ = 0;  // turned, but not yet counted as drilling
     Point aim_{0, 150};
 
     Ref<Sprite> turningBlock_;  // its y axis points at the aim

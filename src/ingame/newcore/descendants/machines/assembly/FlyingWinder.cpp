@@ -14,7 +14,7 @@
 
 static const Registered<FlyingWinder> flyingWinder("FlyingWinder");
 
-static constexpr double DRONE_SECOND = 100;  // radians, and units of flight
+static constexpr double DRONE_SECOND = 100;  // radians that it turns, or distance that it flies, in a second
 static constexpr Point OVER_HEAP{0, -83}, OVER_ENGINE{0, -145};
 
 static const UpgradeRule TAPS_FROM_ENERGY{
@@ -30,7 +30,7 @@ FlyingWinder::FlyingWinder() : paramTapsFrom1Energy(*this, TAPS_FROM_ENERGY) {
     initLongTapController(Rect::at(-75, -60, 150, 120));
     unModifiedPoint4MomentaryButtons = {-50, -50};
     isNewUpgradeSystem = true;
-    isMovingInAnimation = false;  // it flies unseen just as well
+    isMovingInAnimation = false;  // its flight does not depend on its pictures
 }
 
 FlyingWinder::~FlyingWinder() = default;
@@ -85,7 +85,7 @@ void FlyingWinder::calcStateInMoment(double ingameMoment) {
 }
 
 void FlyingWinder::completeLeg() {
-    // No engine runs down within one step, however long: after a whole round in vain, the rest of it holds no work.
+    // No engine runs down within a step, however long: after a whole round in vain, the rest of the step holds no work.
     if (++numIdleLegs_ > 2 * world().objects.size()) gatheredPhiInCurrentState = 0;
     if (isFlying()) {
         changePos(segmentEnd_);
@@ -127,7 +127,7 @@ void FlyingWinder::settleAt(CoalHeap* heap) {
 void FlyingWinder::seekHeap() {
     const std::vector<double> someCoal{1e-9};
     CoalHeap* heap = myFactory->find<CoalHeap>(-1, &someCoal);
-    if (!heap) {  // nor later in this step
+    if (!heap) {  // and none will begin later in this step
         gatheredPhiInCurrentState = std::fmod(gatheredPhiInCurrentState, neededPhi2ChangeState);
         return;
     }
@@ -180,7 +180,7 @@ void FlyingWinder::wind() {
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
-/// The right half of it, or its mirror image.
+/// Builds the right half of the drone, or the mirror image of that.
 void FlyingWinder::buildSide(Sprite* holder, double side) {
     Sprite* half = holder->add(make<Sprite>());
     half->setScaleX(side);

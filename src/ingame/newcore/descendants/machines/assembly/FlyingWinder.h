@@ -16,7 +16,7 @@ public:
 
     enum Phase { PLACED = -1, REFUELLING, FLYING_OUT, WINDING, FLYING_HOME, SEEKING_HEAP, WAITING };
     Phase currentPhaseId = PLACED;
-    double energyNow = 5, maxEnergyCapacity = 5;  ///< a unit of coal gives one
+    double energyNow = 5, maxEnergyCapacity = 5;  ///< one for each unit of coal
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramTapsFrom1Energy}; }
     std::string buildInfoTextString() const override;
@@ -50,7 +50,7 @@ private:
     HeldMachine<WindupClockworkEngine> engineWhereIamHeading_;
     HeldMachine<CoalHeap> baseHeap_;
     Point lastFuelStorage_, segmentStart_, segmentEnd_;
-    int numIdleLegs_ = 0;  // in this step, since it last wound
+    int numIdleLegs_ = 0;  // in this step, since it last wound an engine
 
     struct Side {
         Ref<ImageModifier> chewing, kicking, flapping, spreading;

@@ -11,7 +11,7 @@ public:
     ReceiverOfCoins();
     ~ReceiverOfCoins() override;
 
-    double getOutputCoefFromParams() const override;  ///< what a coin is turned into
+    double getOutputCoefFromParams() const override;  ///< it multiplies a coin's value by this
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramPercentageIncrease}; }
     std::string buildInfoTextString() const override;
 

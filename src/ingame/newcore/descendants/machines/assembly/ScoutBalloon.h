@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/descendants/machines/shared/CoinBalloon.h"
 
-/// Flies beyond the world's edge, stays there a little longer each time, and brings a coin back to where it was made, also
-/// when its pump stands there no more. Its world gives it an aim whenever it is at home.
+/// Flies beyond the world's edge, stays there a little longer each time, and brings a coin back to its birthplace,
+/// even if the pump there is gone. Its world gives it a new aim whenever it is at home.
 class ScoutBalloon : public CoinBalloon {
 public:
     ScoutBalloon();
@@ -32,6 +32,6 @@ private:
     void showLoad() override;
 
     Point home_, aim_;
-    double timePercentage2WaitOutside_ = 0;  // of each leg
+    double timePercentage2WaitOutside_ = 0;  // as a share of each leg
     bool hasComeHome_ = false;               // in this step
 };

@@ -78,7 +78,7 @@ void SimpleSteamEngine::registerIncomingConnection(Connection* link, bool isFirs
     if (isFirstTime) keepCoalPinAt(link->obFrom->position());
 }
 
-// In the middle of its heap, the pin is found by the next one that begins there, however small.
+// The pin stays in the middle of its heap, so that the next heap that begins there meets it, however small.
 void SimpleSteamEngine::keepCoalPinAt(Point place) {
     if (const CablewayCoalFeeder* feeder = findFeeder()) place = feeder->obFrom->position();
     if (!hasSomething2DefineBeforeItCanWork) try2PlacePin2WorldPositions(getPin(COAL_PIN), place);

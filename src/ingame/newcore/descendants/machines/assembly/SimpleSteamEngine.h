@@ -6,13 +6,13 @@
 
 class CablewayCoalFeeder;
 
-/// Turns while its tank holds coal, and asks its cableway for more. It is first lit when it gets one.
+/// Turns while its tank holds coal, and asks its cableway for more. It does not work until it has a cableway.
 class SimpleSteamEngine : public ResourceConsumer {
 public:
     SimpleSteamEngine();
 
     double storedCoal = 10;
-    double coalConsumption() const { return paramCoalConsumption.value(); }  ///< in a second
+    double coalConsumption() const { return paramCoalConsumption.value(); }  ///< per second
     double coalAlertLevel() const { return 60 * coalConsumption(); }
     void receiveResource(double amount, int oreType) override;
 

@@ -11,7 +11,7 @@
 
 static const Registered<UndergroundSearcher> undergroundSearcher("UndergroundSearcher");
 
-static constexpr double EARSHOT = 150;  // nothing nearer is found faster
+static constexpr double EARSHOT = 150;  // cells that are nearer are not explored any faster
 
 static const UpgradeRule SEARCH_POWER{
     .paramName = "Power of search",

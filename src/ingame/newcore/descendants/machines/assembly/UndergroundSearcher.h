@@ -7,14 +7,14 @@
 #include "ingame/newcore/worlds/assembly/DepositsFogOfWar.h"
 
 /// The sonar: it rings at one hidden cell of the ground until it knows what is there. Its world chooses the cell, and
-/// hears of the end.
+/// is told when it is explored.
 class UndergroundSearcher : public Machine {
 public:
     UndergroundSearcher();
 
     DepositsFogOfWar::Cell waveTargetPointInGrid;
     double sentryProgressStored = 0;
-    void startLookingAtCoords(DepositsFogOfWar::Cell cell, Point middle);  ///< the farther, the slower, with the cube
+    void startLookingAtCoords(DepositsFogOfWar::Cell cell, Point middle);  ///< slows with the cube of the distance
     double getDiscoveryProbability() const { return 1; }
 
     double getOutputCoefFromParams() const override;  ///< what one stroke counts for
@@ -37,7 +37,7 @@ private:
     void aimWave();
 
     const UpgradedParam paramSearchPower;
-    double checks2Process_ = 0;  // made, and not yet turned into progress
+    double checks2Process_ = 0;  // made, but not yet turned into progress
     double sentryProgressRequired_ = 10, sentryProgressGrowthEachCycleCompletion_ = .2;
     Point waveTargetPointInWorld_;
 

@@ -1,4 +1,4 @@
-// The mill itself. Its parts do no work: they are there for the places that they offer.
+// The mill itself. Its parts do no work: they offer places for machines.
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"

@@ -38,7 +38,7 @@ std::string SurfaceDeposit::getLocalizedName() const { return say("Coal deposit"
 void SurfaceDeposit::react2Empty() { world().addObject2ResolveList(this); }
 
 void SurfaceDeposit::insideInitVisuals() {
-    constexpr double PLACES[] = {0, 32, -32, 62, -62};  // it is eaten from the ends
+    constexpr double PLACES[] = {0, 32, -32, 62, -62};  // the lumps at the ends are used up first
     for (size_t i = lumps_.size(); i-- > 0;) {
         lumps_[i] = Routines::buildImageFromTexture(Assets::NEW_COAL_DEPOSIT, this, PLACES[i],
                                                     Routines::randomNumberFromToIncl(-20, 20));

@@ -1,4 +1,4 @@
-// Where coal lies: as it was found, where it was found, and on the ground beside a mine.
+// Where coal lies: in deposits, in the caverns that they leave when they are empty, and in heaps beside mines.
 #pragma once
 
 #include "ingame/newcore/descendants/machines/shared/ContainerOfResources.h"
@@ -9,13 +9,13 @@ class TextPlate;
 class CoalContainer : public ContainerOfResources {
 public:
     std::string buildInfoTextString() const override;
-    void createConnectionPointsAndPins() override;  ///< the one by which a mine or a drill takes from it
+    void createConnectionPointsAndPins() override;  ///< the pin by which a mine or a drill takes its coal
 
 protected:
     CoalContainer();
 };
 
-/// Once it is empty, its world makes a cavern of it.
+/// Once it is empty, its world turns it into a cavern.
 class SurfaceDeposit : public CoalContainer {
 public:
     SurfaceDeposit();
@@ -52,7 +52,7 @@ public:
 
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
-    bool hasActualParams(const std::vector<double>& params) const override;  ///< it holds at least so much
+    bool hasActualParams(const std::vector<double>& params) const override;  ///< whether it holds that much coal
 
     std::string getLocalizedName() const override;
     std::string getLocalizedExplanation() const override;
@@ -67,7 +67,7 @@ private:
     double getHeapScale() const;
     void takeShape();
 
-    double shapedScale_ = 0;  // of its zones and its pin
+    double shapedScale_ = 0;  // the scale that its zones and its pin have now
     Ref<Image> heap_;
     Ref<TextPlate> amount_;
 };

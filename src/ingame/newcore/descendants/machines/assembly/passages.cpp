@@ -43,7 +43,7 @@ void HoleInFloor::createConnectionPointsAndPins() {
     makeTrackPin(*this, {}, {25, 10});
 }
 
-/// The one that a run begins with stays: without it no coin comes to the safe, and none would pay for another.
+/// The trapdoor that a run begins with can't be sold: without it, no coin would reach the safe to pay for another.
 bool HoleInFloor::isSellable() const { return myFactory->find<HoleInFloor>() != this; }
 
 bool HoleInFloor::reaction2MouseDown() {
@@ -61,7 +61,7 @@ void HoleInFloor::insideInitVisuals() {
 
 // ---- the door ------------------------------------------------------------------------------------------------------
 
-// Until it is set for the first time, coins cross it a little higher.
+// Until `layPath` first runs, coins cross the door a little higher.
 DoorBetweenRooms::DoorBetweenRooms() : Passage(Rect::at(-22, -102, 44, 102)) {
     inPoint = {-30, -15};
     outPoint = {30, -15};

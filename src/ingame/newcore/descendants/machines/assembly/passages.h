@@ -1,4 +1,4 @@
-// The ways from one floor to another. A tap sets them; they are never stepped, for coins move by themselves.
+// Ways for coins from one room to another. A tap switches them; they are never stepped, as coins move by themselves.
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"

@@ -79,14 +79,14 @@ void BigSunPropeller::calcStateInMoment(double ingameMoment) {
     Machine::calcStateInMoment(ingameMoment);
     const double share = Routines::shareOf(gatheredPhiInCurrentState, neededPhi2ChangeState);
     const Point straight = Routines::pointBetween(from_, to_, share);
-    const auto exact = [](double value) { return std::round(64 * value) / 64; };  // or what it carries would drift off
+    const auto exact = [](double value) { return std::round(64 * value) / 64; };  // or the sun would drift off its hook
     changePos({exact(straight.x), exact(std::lerp(straight.y, sky_.top, 4 * share * (1 - share)))});
 }
 
 void BigSunPropeller::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     numFlightsMade_ += numCyclesBetweenChecks;
-    if (std::fmod(numFlightsMade_, 10) == 0) performStartWorldCallback();  // the city has grown meanwhile
+    if (std::fmod(numFlightsMade_, 10) == 0) performStartWorldCallback();  // new bounds: the city may have grown
     Point start{sky_.left, sky_.bottom}, end{sky_.right, sky_.bottom};
     if (std::fmod(numFlightsMade_, 2) != 0) std::swap(start, end);
     from_ = numCyclesBetweenChecks == 1 ? to_ : start;
@@ -101,9 +101,9 @@ void BigSunPropeller::upgrade(int levels) {
     setPropellersNum();
 }
 
-/// One more with every second level. The newest is on top; the older ones crowd together on the axle below it.
+/// One more propeller with every second level. The newest is on top; older ones crowd together on the axle below it.
 void BigSunPropeller::setPropellersNum() {
-    constexpr int MOST = 20;  // the axle has room for
+    constexpr int MOST = 20;  // as many as the axle has room for
     removeAll();
     screws_.clear();
     Routines::buildImageFromTexture(Assets::ART_SUN_PROP_AXIS, this, 0, -30, TOP_CENTER);
@@ -115,7 +115,7 @@ void BigSunPropeller::setPropellersNum() {
 
 void BigSunPropeller::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    constexpr double BLADES_SPEED = 12;  // times that of the axle, or it would not seem to carry anything
+    constexpr double BLADES_SPEED = 12;  // times that of the axle; any slower, and they would not seem to carry the sun
     for (size_t i = 0; i < screws_.size(); ++i)
         screws_[i]->setScaleX(std::cos(BLADES_SPEED * 2 * PI * totalPhiGeneratedByLifetime / (11 + double(i))));
 }

@@ -30,7 +30,7 @@ void KnockerBooster::saveProperties(SaveWriter& to) const {
 
 void KnockerBooster::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    gatheredCharges_ = std::clamp(from.whole(), 0, 400);  // the price of any more is no number
+    gatheredCharges_ = std::clamp(from.whole(), 0, 400);  // far more than play can reach
 }
 
 void KnockerBooster::createConnectionPointsAndPins() {
@@ -49,7 +49,7 @@ void KnockerBooster::handleCurrentStateCompletion() {
     }
 }
 
-/// When charges become cheaper, the way to the next one keeps its share.
+/// When the next charge becomes cheaper, the progress towards it keeps its share.
 void KnockerBooster::setGatheredCharges(double charges) {
     const double needed = 2 * PI * std::pow(1.5, charges);
     gatheredPhiInCurrentState *= std::min(1., needed / neededPhi2ChangeState);
@@ -96,7 +96,7 @@ void KnockerBooster::insideInitVisuals() {
     seldomActualizeInterface();
 }
 
-/// The first row fills up to a charge, the second counts charges to eleven, the third those elevens in base three.
+/// Row 1 shows the progress to the next charge, row 2 up to ten charges, and row 3 the elevens of them in base three.
 void KnockerBooster::seldomActualizeInterface() {
     launchButton_->setViewMode(gatheredCharges_ > 0 ? BitBtn::HIGHLIGHTED : BitBtn::BLOCKED);
     const int progress = toWhole((BULBS + 1) * gatheredPhiInCurrentState / neededPhi2ChangeState);

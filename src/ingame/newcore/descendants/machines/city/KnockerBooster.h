@@ -5,7 +5,7 @@
 
 class SquareBulb;
 
-/// Turns what its cog is given into charges, each half as dear again as the last. Its button beams them all to a knocker.
+/// Turns the rotation of its cog into charges, each half as dear again as the last. Its button beams them to a knocker.
 class KnockerBooster : public Machine {
 public:
     KnockerBooster();
@@ -31,7 +31,7 @@ private:
 
     double gatheredCharges_ = 0;
 
-    static constexpr int BULBS = 10;  // in a row
+    static constexpr int BULBS = 10;  // in each row
     std::array<std::array<Ref<SquareBulb>, BULBS>, 3> bulbs_;
     Ref<BitBtn> launchButton_;
     Ref<Image> antenna_;

@@ -38,7 +38,7 @@ void MechanicalPlanet::saveProperties(SaveWriter& to) const {
 
 void MechanicalPlanet::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
-    from.skip(1);  // the level tells the orbit
+    from.skip(1);  // the orbit follows from the level
 }
 
 void MechanicalPlanet::afterLoadProcessing() {

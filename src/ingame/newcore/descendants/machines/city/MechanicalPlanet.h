@@ -6,8 +6,8 @@
 
 class MultilangTextFieldOld;
 
-/// Turns the sun. It stands on the sun's middle, and only its picture goes round: one orbit farther out with each level,
-/// and after the sixth on the innermost again.
+/// Turns the sun. It stands on the sun's middle, and only its picture goes round: one orbit farther out with each
+/// level, and after the sixth on the innermost again.
 class MechanicalPlanet : public Machine {
 public:
     MechanicalPlanet();

@@ -3,8 +3,8 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "platform/Image.h"
 
-/// The wheel that all of the city's light comes from. A finger turns it, later its planets do; the more they vary, and
-/// the stronger its propeller, the brighter it shines.
+/// The wheel that all of the city's light comes from. A finger turns it, later its planets do. Planets in series, equal
+/// planets and a strong propeller make it shine brighter.
 class MechanicalSun : public ClassicCog {
 public:
     MechanicalSun();

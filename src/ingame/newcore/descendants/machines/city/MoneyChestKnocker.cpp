@@ -91,7 +91,7 @@ void MoneyChestKnocker::handleCurrentStateCompletion() {
     for (int pass = 1; gatheredPhiInCurrentState >= neededPhi2ChangeState; ++pass) {
         completePhase();
         if (pass % 20 != 0) continue;
-        // No box is filled within a step, so the rest of a long one would be an idle round.
+        // No box fills up within a step, so once all are empty, the rest of a long step would be idle driving.
         if (!isAnyMoneyLeft()) return Machine::handleCurrentStateCompletion();
         if (Clock::milliseconds() - startedAt > 3) return;
     }
@@ -106,7 +106,7 @@ void MoneyChestKnocker::completePhase() {
         driveOn();
 }
 
-/// All the knocks that it has gathered, or as many as the box needs, send one coin.
+/// All the knocks that it has gathered, or as many as it takes to empty the box, send off a single coin.
 void MoneyChestKnocker::knock() {
     const double value = outputVal * getOutputCoefFromParams();
     const double gathered = std::floor(gatheredPhiInCurrentState / neededPhi2ChangeState);
@@ -140,7 +140,7 @@ void MoneyChestKnocker::enterPhase(Phase phase, double phi) {
     neededPhi2ChangeState = phi;
 }
 
-/// Those that share a box draw lots.
+/// Knockers that share a box draw lots.
 bool MoneyChestKnocker::isItsTurn() const {
     return target_ && target_->moneyInside > 0 && Chance::next() * target_->numClickingKnockers <= 1;
 }

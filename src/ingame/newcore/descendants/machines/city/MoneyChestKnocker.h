@@ -9,7 +9,7 @@ class BellowsVis;
 class SideBulb;
 class UnfoldingMoneyBox;
 
-/// A car with a hammer. It drives from one money box to the next and knocks on each until that is empty.
+/// A car with a hammer. It drives from one money box to the next and knocks on each until the box is empty.
 class MoneyChestKnocker : public Machine {
 public:
     MoneyChestKnocker();

@@ -6,7 +6,7 @@
 
 class Dwelling;
 
-/// An airship that goes from door to door. What it draws out of a house, many times its coin, is the player's at once.
+/// An airship that goes from door to door. What it draws from a house is many times its coin, and the player's at once.
 class TaxCollector : public Machine {
 public:
     TaxCollector();
@@ -34,7 +34,7 @@ private:
     void flyTo(Dwelling& house);
     void aimAt(Dwelling* house);
     void getTaxCoins(double value);
-    void face(double towards);  // an x of the world
+    void face(double towards);  // an x coordinate in the world
 
     const UpgradedParam paramIncreasedValueCoef;
     HeldMachine<Dwelling> target_;

@@ -103,7 +103,7 @@ void UnfoldingBuilding::makeGroundPin() { makeShelfPin({}, 127); }
 
 void UnfoldingBuilding::makeStoreyPin() { makeFootPin({}, CONN_BUILDINGEXPANSIONBASE)->canHaveOnly1Connection = true; }
 
-// The links that are made here are saved in their own right.
+// The links that are made here are saved like any others, so they are only made the first time.
 void UnfoldingBuilding::registerOutgoingConnection(Connection* link, bool isFirstTime) {
     Machine::registerOutgoingConnection(link, isFirstTime);
     UnfoldingBuilding* other = as<UnfoldingBuilding>(link->obTo);

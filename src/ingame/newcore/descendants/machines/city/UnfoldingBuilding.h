@@ -29,7 +29,7 @@ public:
     void saveProperties(SaveWriter& to) const override;
     void loadProperties(SaveReader& from) override;
     void afterLoadProcessing() override;
-    void onCreated() override { showUnfolding(); }  ///< a kit is carried about as the building that it will be
+    void onCreated() override { showUnfolding(); }  ///< until then, the player carries the finished building
     void registerOutgoingConnection(Connection* link, bool isFirstTime) override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
@@ -40,7 +40,7 @@ protected:
     void applyObjScaleX2Visuals() override;
     void createMoveButton() { createVisButton({Icon::HANDLE, "dragEntireObjectGroup", {}, "Drag the building", true}); }
 
-    // Pins; a class makes its own in the order of its saves
+    // Pins. Saves refer to them by number, so each class must keep the order in which it makes them
     void makeNeighbourPin(Point at, int mirror);  ///< where the next building of a row may stand
     void makeRowPin();                            ///< by which it stands in a row
     void makeGroundPin();
@@ -72,7 +72,7 @@ private:
     ClassicCog* findOutgoingCog(int number) const;
     void showUnfolding();
 
-    int buildingTypeId_ = 0;  // only saves know it
+    int buildingTypeId_ = 0;  // unused, only kept for saves
     OutputBatch coins_;
 
     std::vector<Ref<ImageModifier>> arriving_;

@@ -30,7 +30,7 @@ void UnfoldingBuilding::applyObjScaleX2Visuals() {
 }
 
 Image* UnfoldingBuilding::buildPiece(Texture* picture, Point foot, const Arrival& arrival) {
-    constexpr double BELOW_FOOT = 6;  // of every picture, for its outline
+    constexpr double BELOW_FOOT = 6;  // every picture has this much outline there
     Image* piece = Routines::buildImageFromTexture(picture, this, foot.x, foot.y).get();
     piece->setPivot(piece->width() / 2, piece->height() - BELOW_FOOT);
     letArrive(piece, arrival);

@@ -4,8 +4,8 @@
 
 class SegmentedDigInformer;
 
-/// The heart of the city. Its crystal drives a row of houses on either side, and their money is the player's once it has
-/// flown here.
+/// The heart of the city. Its crystal drives a row of houses on either side, and their money is the player's once it
+/// has flown here.
 class UnfoldingCentralBank : public UnfoldingBuilding {
 public:
     UnfoldingCentralBank();

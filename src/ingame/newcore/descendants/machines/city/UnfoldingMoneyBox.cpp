@@ -105,7 +105,7 @@ void UnfoldingMoneyBox::insideInitVisuals() {
 
 void UnfoldingMoneyBox::applyObjScaleX2Visuals() {
     Machine::applyObjScaleX2Visuals();
-    chest_->setScaleX(objScaleX);  // its counter is to be read
+    chest_->setScaleX(objScaleX);  // so that its counter stays legible
 }
 
 void UnfoldingMoneyBox::actualizeVisualsFromCurrentPhaseAndState() {

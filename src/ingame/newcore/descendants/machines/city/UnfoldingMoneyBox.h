@@ -5,7 +5,7 @@
 
 class SegmentedDigInformer;
 
-/// The chest before a house. It only keeps the coins: a tap or a knock sends them flying to the bank.
+/// The chest in front of a house. It only keeps the coins: a tap or a knock sends them flying to the bank.
 class UnfoldingMoneyBox : public Machine {
 public:
     UnfoldingMoneyBox();
@@ -13,7 +13,7 @@ public:
 
     double moneyInside = 0, coinsItemsInside = 0;
     int numClickingKnockers = 0;                               ///< that are here or on their way; they count themselves
-    void releaseFlyingCoin(double amount, double factor = 1);  ///< so much at most leaves, and is multiplied
+    void releaseFlyingCoin(double amount, double factor = 1);  ///< sends off at most `amount`, times `factor`
 
     bool isSellable() const override { return false; }
     bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;

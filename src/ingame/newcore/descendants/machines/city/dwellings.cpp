@@ -53,7 +53,7 @@ std::string Dwelling::buildInfoTextString() const {
                       buildProductionInfo(perMinute, say(" CPM")), buildTotalEarningsInfo(), buildBoostInfo()});
 }
 
-/// It bears whatever is put on the roof before there are walls.
+/// The scaffold bears whatever is put on the roof before there are walls.
 void Dwelling::buildScaffold(double baseHeight) {
     constexpr double POST = 90;
     Sprite* const scaffold = add(make<Sprite>());

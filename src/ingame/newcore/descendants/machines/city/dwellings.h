@@ -47,7 +47,7 @@ protected:
     void buildPieces() override;
 };
 
-/// A storey. It turns with the building below it, and its coins fall into that house's box.
+/// An upper storey. It turns with the building below it, and its coins fall into the box in front of the house.
 class UnfoldingExpansionMoneyHouse : public Dwelling {
 public:
     UnfoldingExpansionMoneyHouse();

@@ -36,7 +36,7 @@ private:
     double getPhiOfReturn() const { return neededPhi2ChangeState * shareOfWayUp_; }
 
     Point start_, top_, drop_;
-    double shareOfWayUp_ = .5;  // of the flight's angle; it is seen for half of that
+    double shareOfWayUp_ = .5;  // of the flight's angle; the balloon is out of sight for the second half of that
     Ref<Sprite> body_;
     Ref<Clip> coin_;
 };

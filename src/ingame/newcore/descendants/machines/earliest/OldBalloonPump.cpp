@@ -14,7 +14,7 @@
 static const Registered<OldBalloonPump> oldBalloonPump("OldBalloonPump");
 
 static constexpr double NOZZLE = -41;
-static constexpr int PATIENCE = 10;  // checks without a release, after which it is content with less
+static constexpr int PATIENCE = 10;  // checks without a release before it settles for a smaller batch
 
 static const UpgradeRule BALLOON_OUTPUT{
     .paramName = "Balloon production",
@@ -59,7 +59,7 @@ void OldBalloonPump::releaseBalloons(double number) {
     myFactory->create<OldBalloon>({out.x, out.y, number, drop.x, drop.y})->outputVal = getValueOfBalloon();
     countOutput(number, Earning::BALLOONS_PRODUCED);
 
-    if (number < batchSize_) return;  // a save has let them go early
+    if (number < batchSize_) return;  // a save released them before the batch was full
     batchSize_ *= 2;
     checksSinceRelease_ = 0;
 }

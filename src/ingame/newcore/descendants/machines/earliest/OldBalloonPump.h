@@ -5,8 +5,8 @@
 
 class Clip;
 
-/// Blows up balloons, driven by a rope from the money machine or from the pump below. They leave as one, in batches that
-/// double while it keeps up and halve when it does not.
+/// Blows up balloons, driven by a chain from the money machine or from the pump below. Each batch of balloons leaves as
+/// one. Batches double in size while the pump keeps up, and halve when it doesn't.
 class OldBalloonPump : public Machine {
 public:
     OldBalloonPump();

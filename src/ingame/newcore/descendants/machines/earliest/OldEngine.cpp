@@ -9,7 +9,7 @@ static const Registered<OldEngine> oldEngine("OldEngine");
 
 void OldEngine::insideInitVisuals() {
     FacingEngine::insideInitVisuals();
-    axisHex_->setVisible(false);  // its key sits there
+    axisHex_->setVisible(false);  // the engine's key sits there
     const auto& pictures = Assets::allTextures;
     Sprite* stator = add(make<Sprite>());
     body_ = Routines::buildMCFromTextures(pictures.textures("TXS_ENGINE"), stator);

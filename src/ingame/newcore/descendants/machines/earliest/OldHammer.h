@@ -5,7 +5,7 @@
 
 class Clip;
 
-/// Sits on a mine and hits it every three seconds. Its picture grows with its level: six kegs, one by one, then the next hub.
+/// Sits on a mine and hits it every three seconds. Each level adds a keg to its picture; after six, the hub changes.
 class OldHammer : public Machine {
 public:
     OldHammer();

@@ -5,14 +5,14 @@
 
 class TextPlate;
 
-/// Turns taps and the hits of hammers into ore, and throws it on a heap for its wagon. Mines stand in a row on one rail.
+/// Turns taps and hammer blows into ore, and throws it on a heap for its wagon. Mines stand in a row on one rail.
 class OldMine : public Machine {
 public:
     OldMine();
     ~OldMine() override;
 
     double oreOutside = 0;        ///< the heap
-    double takeOre(double most);  ///< off the heap; how much there was
+    double takeOre(double most);  ///< off the heap; returns how much it got
 
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramOreProduction}; }
     bool isSellable() const override { return false; }

@@ -7,7 +7,7 @@ class RoundDoor;
 class SegmentedTableau;
 class WaterInformer;
 
-/// The earliest edition's one source of coins. They are worth the more, the more ore it holds, and each uses up a little.
+/// The earliest edition's one source of coins. The more ore it holds, the more a coin is worth; each uses up a little.
 class OldMoneyMachine : public Machine {
 public:
     OldMoneyMachine();

@@ -72,7 +72,7 @@ void OldWagon::calcStateInMoment(double ingameMoment) {
     deliver(std::exchange(oreInside, 0));
 }
 
-/// A long step has carried it past the money machine, perhaps many times.
+/// A long step may have carried the wagon past the money machine many times.
 void OldWagon::handleCurrentStateCompletion() {
     Machine::handleCurrentStateCompletion();
     if (!hasRoute()) return;

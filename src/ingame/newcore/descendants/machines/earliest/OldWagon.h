@@ -7,7 +7,7 @@
 class OldMine;
 class OldMoneyMachine;
 
-/// Takes ore from its mine to the money machine; a cycle is one round trip. It stays on its pin, only its picture travels.
+/// Takes ore from its mine to the money machine; a cycle is a round trip. It stays on its pin; its picture travels.
 class OldWagon : public Machine {
 public:
     OldWagon();

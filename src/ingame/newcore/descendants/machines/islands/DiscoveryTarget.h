@@ -6,8 +6,8 @@ class HidingClouds;
 class MultilangTextFieldOld;
 class VideoOffer;
 
-/// The fog over the cell that is explored next. Scout planes bring it points; with enough of them the world fills its cell
-/// and sends it on to another.
+/// The fog over the cell that is explored next. Scout planes bring it points; with enough of them the world fills its
+/// cell and sends it on to another.
 class DiscoveryTarget : public ElementOnHexCellGrid {
 public:
     static constexpr double FIRST_NEED = 50;
@@ -33,7 +33,7 @@ private:
     void updateInfs();
 
     double explorationBonusFromAds_ = 1;
-    double maxNumAds2Unlock_ = 2;  // videos that would meet a whole need
+    double maxNumAds2Unlock_ = 2;  // videos that would bring all the points needed
     int iterationNum_ = 1;
     double momentWhenBecameUncovered_ = 0;  // real time; not saved, so the wait for the videos is over after a load
     Interval betweenInfs_{1};

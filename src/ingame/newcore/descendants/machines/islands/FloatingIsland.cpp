@@ -70,7 +70,7 @@ bool FloatingIsland::hasActualParams(const std::vector<double>& params) const {
     return params.empty() || params[0] == int(environmentType);
 }
 
-// The order is that of saves, and the first twelve number the rim points.
+// Saves refer to pins by number, so their order is fixed; the first twelve also number the rim points.
 void FloatingIsland::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     std::array<std::vector<ConnectorPin*>, NUM_RIM_POINTS> groups;
@@ -117,7 +117,7 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     wearBonusGoods();
 }
 
-/// Together, k ways carry the root of k times as much as one.
+/// Together, k ways carry only sqrt(k) times as much as one.
 void FloatingIsland::sendOwnGoods() {
     const auto findWay = [](const Connection* link) {
         auto* way = as<GoodsTransferrerBetweenIslands>(link->obTo);
@@ -131,7 +131,7 @@ void FloatingIsland::sendOwnGoods() {
         if (auto* way = findWay(link)) way->receiveGoods2Transfer(released / std::sqrt(numWays));
 }
 
-// What is fresh counts as having come all through the step: or the long steps of an absence would leave nothing of it.
+// Fresh goods count as if they had come evenly over the step, or the long steps of an absence would leave none of them.
 void FloatingIsland::wearBonusGoods() {
     const double wear = std::log(2) * timePassedSinceLastCheck / BONUS_HALF_LIFE;
     if (wear <= 0) return;

@@ -4,8 +4,8 @@
 
 class ShadowedTextFieldOld;
 
-/// A crag that turns by itself and drives all that stands on it. The angle that it turns is its goods; those that other
-/// islands send it are its boost.
+/// A crag that turns by itself and drives all that stands on it. The angle that it turns becomes its goods; the goods
+/// that other islands send it are its boost.
 class FloatingIsland : public ElementOnHexCellGrid {
 public:
     enum Kind { SNOW, GRASS, DESERT };  ///< and its goods: water, food, oil
@@ -48,7 +48,7 @@ private:
 
     struct BonusGoods {
         double held = 0;
-        double fresh = 0;  // what of it has come since the last step
+        double fresh = 0;  // the part that has come since the last step
     };
     std::array<BonusGoods, 4> additionalGoodsByTypes_;  // saves have room for a fourth kind
     Interval betweenBoosts_{1};

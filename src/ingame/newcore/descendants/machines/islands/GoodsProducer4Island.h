@@ -4,10 +4,10 @@
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "service/ImageModifier.h"
 
-/// A building on top of an island of its own kind. It adds to the island's goods, the more for its neighbours.
+/// A building on top of an island of its own kind. It adds to the island's goods, and adds more if it has neighbours.
 class GoodsProducer4Island : public Machine {
 public:
-    /// It covers so much above its foot, and shows its buttons so high.
+    /// `size`: how much it covers above its foot; `buttonsHeight`: how high its buttons sit.
     GoodsProducer4Island(FloatingIsland::Kind goods, int layer, Point size, double buttonsHeight);
 
     const FloatingIsland::Kind goodsTypeId;
@@ -21,7 +21,7 @@ public:
     void calcStateInMoment(double ingameMoment) override;
 
 protected:
-    /// A picture goes through its key frames for ever, not in step with its like.
+    /// Repeats the key frames for ever, out of step with other pictures of the same kind.
     void loop(DisplayObject* picture, double seconds, KeyFrames frames);
 
 private:

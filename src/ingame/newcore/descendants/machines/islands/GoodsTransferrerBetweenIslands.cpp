@@ -38,7 +38,7 @@ void GoodsTransferrerBetweenIslands::saveProperties(SaveWriter& to) const {
 void GoodsTransferrerBetweenIslands::loadProperties(SaveReader& from) {
     Machine::loadProperties(from);
     goods2Transfer_ = from.amount();
-    from.skip(1);  // its island will tell it
+    from.skip(1);  // the kind of goods, which its island tells it
     cumulativeGoodsTransferred = from.number();
     hasSomething2DefineBeforeItCanWork = !from.flag();
     bridgeEnd_ = from.point();
@@ -64,7 +64,7 @@ void GoodsTransferrerBetweenIslands::makeFarPin(ConnectionType type) {
     makeOneConnectionPin(bridgeEnd_.x, bridgeEnd_.y, type, TYPE_DONOR, 1)->isDistantConnection = true;
 }
 
-/// The cells that can be reached from each point of an island's rim, as steps from its own.
+/// The cells that can be reached from each point of an island's rim, as steps from the island's cell.
 static const std::array<std::vector<HexCell>, FloatingIsland::NUM_RIM_POINTS> islCoords4Slots{{
     {{-2, -1}, {-1, -1}, {-1, -2}, {0, -1}, {1, -1}},
     {{-1, -1}, {-1, -2}, {0, -1}, {1, -1}},

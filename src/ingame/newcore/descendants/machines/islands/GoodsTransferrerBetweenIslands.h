@@ -38,9 +38,9 @@ public:
 
 protected:
     struct Traits {
-        Point farEnd;  ///< when it is bought
+        Point farEnd;  ///< where the far end is when it is bought
         const char* approvalHint;
-        double briskness;  ///< of its traffic, for a flow of goods
+        double briskness;  ///< how busy a flow of goods makes its traffic
     };
     explicit GoodsTransferrerBetweenIslands(const Traits& traits);
 

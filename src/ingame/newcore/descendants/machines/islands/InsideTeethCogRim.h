@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Machine.h"
 
-/// The ring round an island's crystal, which moves it on in jerks. It makes nothing.
+/// The toothed ring round an island's crystal. The crystal turns it in jerks; the ring itself makes nothing.
 class InsideTeethCogRim : public Machine {
 public:
     InsideTeethCogRim();

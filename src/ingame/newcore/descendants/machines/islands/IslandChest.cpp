@@ -10,7 +10,7 @@
 static const Registered<IslandChest> islandChest("IslandChest");
 
 IslandChest::IslandChest() {
-    layersIds = {6, 2};  // coins fall in before its lid, and its chains end behind the rock
+    layersIds = {6, 2};  // coins fall in front of its lid, and its chains end behind the rock
     numRequiredBasements = 0;
     intersectionFlags = 0;
     omitStateChangeFunction = true;

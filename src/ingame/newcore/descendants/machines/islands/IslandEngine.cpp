@@ -24,7 +24,7 @@ void IslandEngine::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     const double radius = radiuses[0];
     const auto rim = [this](ConnectionType type, PinType side, double reach) {
-        makeRimPin(type, side, reach, reach)->isBasementWhenConnected = false;  // it needs the rock
+        makeRimPin(type, side, reach, reach)->isBasementWhenConnected = false;  // only the rock can carry it
     };
     rim(CONN_COGSTOOTHCONNECTION, TYPE_BOTH, radius);
     rim(CONN_COGSTOOTHCONNECTION, TYPE_ACCEPTOR, 15);

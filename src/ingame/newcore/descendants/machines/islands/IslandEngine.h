@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
-/// An engine set into the rock of a floating island, which shares its boost with it.
+/// An engine set into the rock of a floating island. The island's boost speeds it up, too.
 class IslandEngine : public CogEngine {
 public:
     IslandEngine();

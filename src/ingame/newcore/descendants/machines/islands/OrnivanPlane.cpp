@@ -102,7 +102,7 @@ void OrnivanPlane::calcStateInMoment(double ingameMoment) {
 
 // ---- merging -------------------------------------------------------------------------------------------------------
 
-// Planes never retire, so a sky that is watched for long would fill without end: in a crowd they meet on the runways.
+// Planes never retire, so a sky that is watched for long would fill without end: in a crowd, they merge on the runways.
 bool OrnivanPlane::canBGluedOnScreen() const {
     constexpr int CROWD = 30;
     const bool isOnRunway = currentPhase == TAKING_OFF || currentPhase == LANDING;

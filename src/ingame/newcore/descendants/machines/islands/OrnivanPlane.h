@@ -6,7 +6,7 @@
 class DiscoveryTarget;
 
 /// A scout plane, which flies from its runway over the discovery target and back for ever. One stands for all that were
-/// built together or have met since. Its phase grows by 100 a second, in units of its way.
+/// built together or have met since. Its phase grows by 100 a second, which is the distance that it flies.
 class OrnivanPlane : public Flock {
 public:
     enum Phase { JUST_BUILT = -1, TAKING_OFF, OUTBOUND, SCOUTING, HOMEWARD, LANDING };

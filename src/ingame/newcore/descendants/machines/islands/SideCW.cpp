@@ -40,7 +40,7 @@ void SideCW::createConnectionPointsAndPins() {
 }
 
 bool SideCW::followSwipe() {
-    // The view may have followed the finger since, and taken the cog along.
+    // Both points are converted only now: the view may have followed the finger since, and taken the cog along.
     const Point way =
         fromStage(mouseController()->currentGlobalMousePoint()) - fromStage(mouseController()->prevGlobalMousePoint());
     if (way.x <= std::abs(way.y)) return false;
@@ -61,7 +61,7 @@ void SideCW::insideInitVisuals() {
     showTeeth();
 }
 
-// Of a tooth's two flanks one sees that which faces the middle.
+// Of a tooth's two flanks, only the one that faces the middle is visible.
 void SideCW::showTeeth() {
     const double pitch = PI / double(teeth_.size());
     double phi = std::remainder(totalPhiGeneratedByLifetime, pitch) - (PI - pitch) / 2;

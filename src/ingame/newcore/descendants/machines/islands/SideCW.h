@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "platform/Image.h"
 
-/// The cogwheel that lies under the bank, seen edge-on. A swipe to the right spins it, and so do engines under its ends.
+/// The cogwheel under the bank, seen edge-on. A swipe to the right spins it, and so do engines under its ends.
 class SideCW : public Machine {
 public:
     SideCW();

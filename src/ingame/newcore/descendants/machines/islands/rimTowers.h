@@ -4,7 +4,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-/// A trestle that stands outward on any rim point, and hands the island all that turns it.
+/// A trestle that stands outward on any rim point, and passes all the rotation that it receives on to the island.
 class RimTower : public Machine {
 public:
     explicit RimTower(const UpgradeRule& rule, double viewFactor = 1);

@@ -5,7 +5,7 @@
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/service/actors/placingActors.h"
 
-/// A machine of the conveyor factory. It grows with all others of its kit, and is moved by the finger that is on it.
+/// A machine of the conveyor factory. It is upgraded together with all others of its kit, and a finger can drag it.
 class ConveyorMachine : public Machine {
 public:
     ConveyorMachine() { initMouseController(); }
@@ -13,7 +13,7 @@ public:
     AutoClicker autoClicker{*this};
     bool isAutoClicking() const { return autoClicker.isClickingNow(); }
 
-    bool isSellable() const override;  ///< not while its kit was built only once
+    bool isSellable() const override;  ///< only if its kit was bought more than once
     std::vector<const UpgradedParam*> getUpgradedParams() const override;
 
     void setPurchaseCode(uint32_t code) override;

@@ -11,7 +11,7 @@ public:
     SmallDigger();
     ~SmallDigger() override;
 
-    double getOutputCoefFromParams() const override { return 20; }  ///< digs in a cycle
+    double getOutputCoefFromParams() const override { return 20; }  ///< the number of digs per cycle
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 

@@ -1,4 +1,4 @@
-// The first tries at making coins worth more.
+// The first attempts at making coins worth more.
 #pragma once
 
 #include "ingame/newcore/basics/Machine.h"

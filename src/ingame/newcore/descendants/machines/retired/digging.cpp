@@ -92,7 +92,7 @@ bool SideShaft::reaction2MouseDown() {
     return false;
 }
 
-void SideShaft::animLengthExpansion() { speed_ = currentLength - shownLength_; }  // it is there in a second
+void SideShaft::animLengthExpansion() { speed_ = currentLength - shownLength_; }  // the picture catches up in a second
 
 void SideShaft::insideInitVisuals() {
     showPicture("TEX_W009_SIDESHAFT_ENTRANCE", this, {39, 0});

@@ -25,7 +25,7 @@ private:
     void throwVegetables(double digs);
     void showDepth();
 
-    int developedLevel_ = 0;  // only kept for the record
+    int developedLevel_ = 0;  // unused, only kept for saves
     Ref<DisplayObject> hole_;
     Ref<MultilangTextFieldOld> depthText_;
 };

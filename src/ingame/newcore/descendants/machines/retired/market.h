@@ -7,7 +7,7 @@
 #include "ingame/newcore/visuals/effects/EarningsShowerVisMod.h"
 #include "platform/Image.h"
 
-/// With him, a stand sells by itself.
+/// With a seller, a stand sells by itself.
 class MarketSeller : public Machine {
 public:
     MarketSeller() { layersIds = {3}; }
@@ -19,7 +19,7 @@ protected:
     void insideInitVisuals() override;
 };
 
-/// Sells one kind, each for ten times the price of the kind before.
+/// Sells one kind of vegetable. Each kind costs ten times as much as the one before.
 class MarketStand : public Machine {
 public:
     MarketStand();

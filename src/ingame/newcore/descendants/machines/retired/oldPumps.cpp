@@ -1,4 +1,4 @@
-// Ornaments of the sea that no shop sells any more, but old saves hold them.
+// Ornaments of the sea that no shop sells any more, but that old saves still hold.
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 #include "service/display.h"

@@ -5,7 +5,7 @@
 #include "ingame/newcore/visuals/gauges/CoinInformer.h"
 #include "service/formatting.h"
 
-static constexpr int MAX_CHARGES = 1024;  // the next one would cost more than any number
+static constexpr int MAX_CHARGES = 1024;  // the next one would cost 2^1024, which no double can hold
 
 BasicNarrativiumMachine::BasicNarrativiumMachine() {
     ownOmega = 1;

@@ -4,8 +4,8 @@
 
 class CoinInformer;
 
-/// Holds the narrativium of the last run. It turns the faster the more is left, and sells rewards for it, each dearer
-/// and stronger than the one before; every world's has a game of luck that makes them stronger still.
+/// Holds the narrativium of the last run. The more is left, the faster it turns. It sells rewards for narrativium, each
+/// dearer and stronger than the one before; in every world, a game of luck can make them stronger still.
 class BasicNarrativiumMachine : public Machine {
 public:
     BasicNarrativiumMachine();
@@ -30,7 +30,7 @@ protected:
     int getLeadingDigit() const;  ///< of what is stored
 
     Point spendButtonPoint_{0, -250};
-    Ref<CoinInformer> storeLabel_;  // made with the pictures
+    Ref<CoinInformer> storeLabel_;  // made in `insideInitVisuals` of each subclass
 
 private:
     double narrativiumStored_ = 0;

@@ -2,10 +2,10 @@
 
 #include "ingame/newcore/basics/Machine.h"
 
-/// What the portals of all worlds share: they turn by themselves, bank narrativium for the next run, and lead out of this one.
+/// What all portals share: they turn by themselves, bank narrativium for the next run, and lead out of this one.
 class BasicPortal : public Machine {
 public:
-    explicit BasicPortal(Point entrance) : entrance_(entrance) { ownOmega = 1; }  ///< where its button is
+    explicit BasicPortal(Point entrance) : entrance_(entrance) { ownOmega = 1; }  ///< the place of its button
 
     double narrProduced = 0;  ///< for its displays; the world keeps the account
     void clearNarrativium() { narrProduced = 0; }

@@ -35,7 +35,7 @@ void ClassicCog::setMode(int mode) {
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
 int ClassicCog::buildCWOfRadius(double radius, int ring) {
-    if (baseMode == OLD) {  // of pale and of dark wood in turn, or those that overlap could not be told apart
+    if (baseMode == OLD) {  // pale and dark wood in turn, so that overlapping wheels can be told apart
         int number = ring;
         for (Machine* machine : world().objects)
             if (const auto* cog = as<ClassicCog>(machine)) number += cog != this && cog->baseMode == OLD;
@@ -88,7 +88,7 @@ void ClassicCog::createConnectionPointsAndPins() {
         case OLD_SECOND_LOOK: {
             Cogwheel::createConnectionPointsAndPins();
             makeRimPin(CONN_OLDENGINE2COG, TYPE_ACCEPTOR, radiuses[0], radiuses[0] + 5);
-            // Only shows where a scaffold belongs: a cog that snapped to it would hide this one, and not turn.
+            // This pin only shows where a scaffold belongs: a cog that snapped to it would hide this one, and not turn.
             makeOneConnectionPin(0, 0, CONN_FRAMES2COGCENTER, TYPE_BOTH, 1)->available4Connections = false;
             break;
         }

@@ -16,7 +16,7 @@ public:
         WINDMILL = 4,
         ON_BUILDING = 16,
         OLD = 31,
-        OLD_SECOND_LOOK = 32,  ///< no kit has it
+        OLD_SECOND_LOOK = 32,  ///< not used by any kit
         OLD_CHAIN_DONOR = 33,
         OLD_CHAIN_ACCEPTOR = 34
     };

@@ -5,7 +5,7 @@
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "ingame/newcore/visuals/SteamStream.h"
 
-/// A cogwheel with a motor. It pushes its train on the way it turns already.
+/// A cogwheel with a motor. It pushes its train in the direction in which the train already turns.
 class CogEngine : public Cogwheel {
 public:
     CogEngine() { ownOmega = 1; }
@@ -32,6 +32,6 @@ protected:
     virtual void releaseSteam() { lastRelease_ = lastCalculatedMomentInSeconds; }
 
     UpgradedParam paramRotSpeed;
-    Ref<SteamStream> steam_;  // made with the pictures
+    Ref<SteamStream> steam_;  // made in `insideInitVisuals` of each subclass
     double lastRelease_ = 0;
 };

@@ -27,7 +27,7 @@ const RegisteredActor<ChainConnActor> leadsChain("dragChainConnection");
 }  // namespace
 
 void Cogwheel::createChainButton(std::string hint) {
-    if (game().isModifyingObjects()) return;  // it hangs in the air
+    if (game().isModifyingObjects()) return;  // the cog hangs in the air
     const Connection* chain = findOutgoingConnectionOfType<ChainConnector>();
     const Point at = chain ? chain->obTo->position() - position() : Point{};
     createVisButton({94, "dragChainConnection", mirrored(at), std::move(hint), true, chain != nullptr});

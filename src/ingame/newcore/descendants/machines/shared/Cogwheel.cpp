@@ -14,7 +14,7 @@
 
 static const Registered<Cogwheel> cogwheel("Cogwheel");
 
-static constexpr double LARGEST = 1000;  // that a save may hold
+static constexpr double LARGEST = 1000;  // radius that a save may hold
 
 Cogwheel::Cogwheel() {
     layersIds = {3};
@@ -48,7 +48,7 @@ void Cogwheel::loadProperties(SaveReader& from) {
     if (radiuses.empty()) radiuses = {50};
 }
 
-// The order is that of saves; pin 0 is always the teeth of the largest ring.
+// Saves refer to pins by number, so their order is fixed; pin 0 is always the teeth of the largest ring.
 void Cogwheel::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     const double largest = radiuses[0];
@@ -98,8 +98,7 @@ void Cogwheel::insideInitVisuals() {
     initLongTapController(intersectionRect);
 }
 
-/// Every cog is of a metal of its own, which follows from its place, so that it is the same tomorrow; inner rings are
-/// darker.
+/// The metal of a ring follows from the cog's place, so that it is the same tomorrow; inner rings are darker.
 uint32_t Cogwheel::chooseTint(Point place, int ring) const {
     constexpr uint32_t METALS[] = {BRASS, 0xE08C68, 0xD2C8BE, 0x78B4A4, 0xC89A5A};
     const uint32_t mixed = uint32_t(toWhole(place.x)) * 73856093 ^ uint32_t(toWhole(place.y) + ring) * 19349663;
@@ -119,7 +118,7 @@ void Cogwheel::onSnapped2NewPosition() {
 
 int Cogwheel::buildCWOfRadius(double radius, int ring) {
     const uint32_t tint = chooseTint(tintedAt_, ring);
-    const double turn = metal ? 0 : 2 * PI * Chance::next();  // or the spokes of a row would be alike
+    const double turn = metal ? 0 : 2 * PI * Chance::next();  // or the spokes of cogs in a row would line up
     const auto base = [&](const Textures& frames, Sprite* parent) {
         const Ref<Clip> image = Routines::buildMCFromTextures(frames, parent);
         image->setScale(radius / 83);
@@ -156,7 +155,7 @@ int Cogwheel::buildPaintedRing(double radius, int wheel, Teeth teeth) {
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 0), 40, 0xB58246},
                  {frameOf(Assets::ARX_CWTOOTHCLASSIC, 1), 40},
                  {Assets::allTextures.texture("TEX_COGWHEELTOOTH"), 23, 0xEECC90},
-                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12, 0xEECC90}};  // by Teeth
+                 {Assets::allTextures.texture("TEX_COGWHEELTOOTHSMALL"), 12, 0xEECC90}};  // indexed by `Teeth`
     const auto& look = looks[size_t(teeth)];
     Routines::buildImageFromTexture(frameOf(blurs, wheel), blurredRotor_)->setScale(radius / 100);
     if (look.width > 0) addBlurredTeeth(radius, look.blurred);
@@ -230,7 +229,7 @@ void Cogwheel::startPicture(const Connection& link) {
     const double ratio = double(others) / own, towards = Routines::getAngleFromTo(other->position(), position());
     const double meshed = towards + PI - PI / own + (towards - other->angleAtStart_) * ratio;
     angleAtStart_ += std::remainder(meshed - angleAtStart_, 2 * PI / own);
-    // Where counts only come near the radii, the error adds up along a train: before it shows, one pair slips.
+    // Tooth counts only approximate the ratio of radii, and the error adds up along a train: past 30 %, one pair slips.
     const double byTeeth = -other->turnsWithSystem_ * ratio;
     if (std::abs(byTeeth / coefFromSystem - 1) < .3) turnsWithSystem_ = byTeeth;
 }

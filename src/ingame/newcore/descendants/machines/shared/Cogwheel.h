@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/rotation/FingerSpin.h"
 
-/// A stack of toothed rings on one axle. It makes nothing, but all that mesh with it turn as one, and a finger can spin
+/// A stack of toothed rings on one axle. It makes nothing, but all cogs that mesh turn together, and a finger can spin
 /// them.
 class Cogwheel : public Machine {
 public:
@@ -11,13 +11,13 @@ public:
 
     std::vector<double> radiuses;  ///< the largest first
     static constexpr uint32_t BRASS = 0xF0B450;
-    uint32_t metal = 0;  ///< of all rings; 0: its place chooses one for each
+    uint32_t metal = 0;  ///< the colour of all rings; 0: chosen for each ring by the cog's place
     double getRadOfId(int ring) const { return radiuses[size_t(ring)]; }
 
-    /// For the engine that drives it, among its own buttons: the handle of its chain, or of a new one.
+    /// An engine shows this among its own buttons: the handle of its cog's chain, or of a new one.
     void createChainButton(std::string hint);
 
-    // Its picture turns tooth by tooth with its neighbour's, so that they mesh for the eye at any ratio of radii.
+    // Its picture turns tooth by tooth with its neighbour's, so that they visibly mesh at any ratio of radii.
     double getDrawnAngle() const override;
     void react2SystemChange(const Connection* joinedThrough) override;
     const ConnectorPin* findMeshingPin() const override;
@@ -34,7 +34,7 @@ public:
 protected:
     void insideInitVisuals() override;
     void applyObjScaleX2Params(bool) override {}
-    virtual int buildCWOfRadius(double radius, int ring);  ///< draws a ring, sharp and blurred; the number of its teeth
+    virtual int buildCWOfRadius(double radius, int ring);  ///< draws it sharp and blurred; returns the number of teeth
     virtual void modBlurredRotor();
     virtual void modVisibleRotor();
 
@@ -64,7 +64,7 @@ private:
 
     std::vector<int> teeth_;  // on each ring
     Point tintedAt_;
-    double angleAtStart_ = 0, turnsWithSystem_ = 1;  // of the picture, since its system was built
-    bool wasFast_ = false;                           // at the last refresh: it takes two alike to switch
+    double angleAtStart_ = 0, turnsWithSystem_ = 1;  // of the picture: its first angle, and its ratio to the system
+    bool wasFast_ = false;                           // at the last refresh: it takes two in a row to switch pictures
     FingerSpin spin_{*this};
 };

@@ -1,4 +1,4 @@
-// Rings of different sizes can mesh in several ways where they stand. A button for each lets the player change gear.
+// Cogs with several rings can mesh in several ways without moving. A button for each way lets the player change gear.
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
 #include "ingame/newcore/basics/Connection.h"
@@ -55,7 +55,7 @@ const RegisteredActor<CogAltConnectionActor> changesMeshing("changeCogConnection
 void Cogwheel::createOnscreenButtons4PossibleActions() {
     Machine::createOnscreenButtons4PossibleActions();
     if (MenuCommandsPerformer::self && MenuCommandsPerformer::self->isModifyingObjects())
-        return;  // it hangs in the air
+        return;  // the cog hangs in the air
     const GroupOfPossiblePositions meshings = findMeshings(*this);
     for (size_t i = 0; i < meshings.ppVec().size(); ++i) {
         const PossiblePosition& meshing = meshings.ppVec()[i];

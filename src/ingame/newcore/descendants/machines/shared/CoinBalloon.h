@@ -4,8 +4,8 @@
 
 class Coin;
 
-/// A balloon that brings coins home from its expeditions. Its phase grows by 100 a second, which in flight are units of its
-/// way. Each tap hurries it for one more expedition.
+/// A balloon that brings coins home from its expeditions. Its phase grows by 100 a second; in flight, that is the
+/// distance flown. Each tap hurries it for one more expedition.
 class CoinBalloon : public Flock {
 public:
     CoinBalloon();
@@ -17,7 +17,7 @@ public:
 
 protected:
     void pickUpCoins(double expeditions);
-    void rewardTap(double bonusCoef);  ///< before the coin is thrown: so many times its value on top
+    void rewardTap(double bonusCoef);  ///< adds `bonusCoef` times the coin's value, before it is thrown
     bool reaction2MouseDown() override;
     void absorb(const Flock& other, double share) override;
 
@@ -26,7 +26,7 @@ protected:
     virtual void showLoad();
 
     double boostTaps_ = 0;
-    double lastDroppedCoinTime_ = 0;  // real
+    double lastDroppedCoinTime_ = 0;  // in real time
     Ref<Coin> broughtCoin_;
 
 private:

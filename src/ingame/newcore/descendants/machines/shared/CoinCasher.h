@@ -13,5 +13,5 @@ public:
     bool isSellable() const override { return false; }
 
 protected:
-    virtual void react2Cashed(const ItemTransported& coin) = 0;  ///< it is paid already
+    virtual void react2Cashed(const ItemTransported& coin) = 0;  ///< the player has its money already
 };

@@ -59,7 +59,7 @@ void PlannedMachineSlot::loadProperties(SaveReader& from) {
     maxNumAds2Unlock_ = std::max(numAds2Unlock_, from.whole());
 }
 
-/// Its frame and its cloud of steam grow with it, so a size from a save has its limits.
+/// The frame and the cloud of steam grow with the zone, so a size that comes from a save is limited.
 void PlannedMachineSlot::setZone(Point corner, Point size) {
     activeZoneRect_ = Rect::at(corner.x, corner.y, std::clamp(size.x, 10., 2000.), std::clamp(size.y, 10., 2000.));
 }
@@ -170,7 +170,7 @@ void PlannedMachineSlot::insideInitVisuals() {
     };
     write(Purchaser::getKit(plannedPurchaseId).name, 24, Colors::CHALK, zone.top + 20);
     const int size = zone.height() < 160 ? 26 : 36;  // a low zone has little room between button and frame
-    const double clearOfButton = 22 + size;          // which buys it, and floats over its position
+    const double clearOfButton = 22 + size;          // the button that buys the kit floats over the slot's position
     const double priceY = zone.top + .75 * zone.height();
     price_ = write("", size, Colors::BRASS, std::copysign(std::max(clearOfButton, std::abs(priceY)), priceY));
 

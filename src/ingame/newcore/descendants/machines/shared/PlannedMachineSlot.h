@@ -6,8 +6,8 @@
 class MultilangTextFieldOld;
 class VideoOffer;
 
-/// The place where one kit can be bought on the spot. It shows itself once the player has half of the price, unless a link
-/// leads to it from something that has to be bought first. Searches find it by the number of its kit.
+/// The place where one kit can be bought on the spot. It shows itself once the player has half of the price, unless a
+/// link leads to it from something that has to be bought first. Searches find it by the number of its kit.
 class PlannedMachineSlot : public Machine {
 public:
     PlannedMachineSlot();

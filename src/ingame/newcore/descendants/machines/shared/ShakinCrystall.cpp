@@ -33,7 +33,7 @@ void ShakinCrystall::createConnectionPointsAndPins() {
     for (double y : {-53, 53}) makeOneConnectionPin(0, y, CONN_CONNFROMSHAKERCRYSTAL, TYPE_DONOR, 53);
 }
 
-/// How much of a turn from 0 on lies in the first halves of shakes.
+/// How much of a turn from 0 to `phi` falls into the first halves of shakes.
 static double inFirstHalves(double phi) {
     const double rest = std::fmod(phi, ShakinCrystall::SHAKE_PHI);
     return (phi - rest) / 2 + std::min(rest, HALF_SHAKE);

@@ -11,7 +11,7 @@ public:
     ShakinCrystall();
     ~ShakinCrystall() override;
 
-    static constexpr double SHAKE_PHI = 50;                     ///< there and back
+    static constexpr double SHAKE_PHI = 50;                     ///< the angle that it takes to rock there and back
     double phiPositiveThisFrame = 0, phiNegativeThisFrame = 0;  ///< of its last step: on the way there, and back
 
     void initProperties(Arguments& from) override;

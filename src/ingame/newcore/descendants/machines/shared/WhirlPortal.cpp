@@ -30,7 +30,7 @@ void WhirlPortal::handleCurrentStateCompletion() {
     BasicPortal::handleCurrentStateCompletion();
     const double amount = numCyclesBetweenChecks * outputVal * getOutputCoefFromParams();
     bankNarrativium(amount);
-    // Bubbles can complete a cycle in every frame: what began anew each time would stand still.
+    // Bubbles can complete a cycle in every frame: an animation that restarted each time would stand still.
     if (!whirl_->isAnimating()) whirl_->startAnimation();
     if (gainSign_->isAnimationRunning()) return;
     gainLabel_->showNumber('+' + Routines::showNumberInAAFormat(amount));

@@ -7,8 +7,8 @@ class ShadowedTextFieldOld;
 class TextPlate;
 class Whirlpool;
 
-/// A portal with an open whirl. It can be moved, and yields the more the farther it is from the ground line, which its
-/// world tells it after every move.
+/// A portal with an open whirl. It can be moved, and yields more the farther it is from the ground line. Its world
+/// tells it that distance after every move.
 class WhirlPortal : public BasicPortal {
 public:
     explicit WhirlPortal(double distanceThatDoubles);

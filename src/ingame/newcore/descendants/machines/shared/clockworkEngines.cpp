@@ -117,7 +117,7 @@ bool WindupClockworkEngine::reaction2MouseDown() {
     receiveWindUpTap(world().getTapCoef());
     const Point finger = mouseController()->currentGlobalMousePoint();
     EnergeticTouchVisual::showAt(world(), finger);
-    if (currentWindUpTime >= maxWindUpTime() - .0001)  // over the buttons of upgrades
+    if (currentWindUpTime >= maxWindUpTime() - .0001)  // shown above the upgrade buttons
         MyPool::show<MachineHintMessage>(parent()->fromStage(finger), say("Fully charged!"),
                                          world().visualization->getTopLayer());
     return false;
@@ -194,7 +194,7 @@ void SmallClockworkEngine::loadProperties(SaveReader& from) {
 
 void SmallClockworkEngine::afterLoadProcessing() {
     Machine::afterLoadProcessing();
-    ownOmega = 1;  // older saves have the level in it
+    ownOmega = 1;  // older saves store the level in it
 }
 
 void SmallClockworkEngine::createConnectionPointsAndPins() {

@@ -21,7 +21,7 @@ public:
 
     double currentWindUpTime = 30;  ///< seconds of work that are left
     double maxWindUpTime() const { return paramWorkTime.value(); }
-    void receiveWindUpTap(double taps);  ///< a fraction will do
+    void receiveWindUpTap(double taps);  ///< may be a fraction of one
     double getNeededTaps4FullWindUp() const;
 
     double getOmegaCoefFromParams() const override;
@@ -44,11 +44,11 @@ private:
 
     Ref<ArrowInformer> dial_;
     Ref<Sprite> keyHolder_;   // turned back by winding
-    Ref<DisplayObject> key_;  // turned on by the spring
+    Ref<DisplayObject> key_;  // turned forwards by the spring
     UltimateTweener winding_;
 };
 
-/// Never stops, and runs faster for a while after it was wound.
+/// Never stops, and runs faster for a while after it is wound.
 class SmallClockworkEngine : public ClockworkEngine {
 public:
     SmallClockworkEngine();

@@ -3,7 +3,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 
-/// When it is bought, the next one appears a step farther. That one needs more videos.
+/// When a slot is bought, the next one appears a step farther along the row. It takes more videos to unlock.
 class PlannedSlotWithCloning : public PlannedMachineSlot {
 public:
     void initProperties(Arguments& from) override;
@@ -19,7 +19,7 @@ private:
     int clonedNumber_ = 0;
 };
 
-/// Hands a list of other kits down its row.
+/// Each slot of the row passes a list of alternative kits on to the next.
 class PlannedSlotWithCloningAndAlternatives : public PlannedSlotWithCloning {
 public:
     void initProperties(Arguments& from) override;
@@ -33,7 +33,7 @@ private:
     std::vector<double> alternatives_;
 };
 
-/// Its row has an end.
+/// The row ends after a given number of slots.
 class PlannedSlotWithCloningAndLimitedNumber : public PlannedSlotWithCloning {
 public:
     void initProperties(Arguments& from) override;

@@ -13,7 +13,7 @@ public:
 
     UpgradedParam paramMaxGasCapacity, paramGas2CoinCoef;
     double oxygenCollected = 0;
-    std::vector<double> receivedBonusesOfTypes;  ///< points by gas; each adds a tenth, and a tank uses up one of each
+    std::vector<double> receivedBonusesOfTypes;  ///< bonus points by gas: each adds 10 %; a tank uses up one of each
 
     void incCollectedOxygenBy(double amount);
     void receiveBonusOfType(double points, int gas);

@@ -29,7 +29,7 @@ void AtlantisCrystal::createConnectionPointsAndPins() {
 }
 
 void AtlantisCrystal::insideInitVisuals() {
-    SeaLooks::addHalo(*this, {0, -200}, {650, 650}, 0xA060F0, .6);  // gold straight on blue would turn grey
+    SeaLooks::addHalo(*this, {0, -200}, {650, 650}, 0xA060F0, .6);  // purple, as gold right on blue would look grey
     SeaLooks::addHalo(*this, {0, -200}, {290, 340}, 0xFFB0A0, .7);
     Routines::buildImageFromTexture(Assets::DPW_CRYSTALBASE, this, 0, 20, BOTTOM_CENTER);
     crystal_ = add(make<BlinkingCrystalVis>(Assets::DPW_CRYSTALBODY, Assets::NEX_CRYSTALBLINK), {-55, -283});

@@ -14,7 +14,7 @@ bool BubbleCatcher::canTakeMovedObjectFromDrop(const ItemTransported* item) cons
 }
 
 void BubbleCatcher::letRise(ItemTransported* bubble, Point from, double speed) {
-    bubble->completeActionsAtCurrentMoverObject();  // or it would head for what lies over the machine's one exit
+    bubble->completeActionsAtCurrentMoverObject();  // or it would start from the machine's `outPoint`
     bubble->changePos(position() + mirrored(from));
     bubble->startFreeFall(speed);
 }

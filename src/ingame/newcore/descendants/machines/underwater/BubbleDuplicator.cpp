@@ -12,7 +12,7 @@
 
 static const Registered<BubbleDuplicator> bubbleDuplicator("BubbleDuplicator");
 
-static constexpr double LEAST_PAUSE = .25;  // between twins: ten duplicators in a row would make a thousand of one
+static constexpr double LEAST_PAUSE = .25;  // between twins, or ten duplicators in a row would make a thousand of one
 
 static Point getEmitter(int side) { return {19. * side, -23}; }
 

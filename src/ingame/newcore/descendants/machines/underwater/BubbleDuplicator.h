@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
 
-/// Lets two bubbles go for each that rises into it, or in a crowd one of twice the value.
+/// Turns each bubble that rises into it into two, or, when there are too many, into one of twice the value.
 class BubbleDuplicator : public BubbleCatcher {
 public:
     BubbleDuplicator();

@@ -10,7 +10,7 @@
 
 static const Registered<BubbleTube> bubbleTube("BubbleTube");
 
-static constexpr double MOUTH = 30, LEAST_RISE = 40;  // the height of a mouth, and of the pipe beyond it
+static constexpr double MOUTH = 30, LEAST_RISE = 40;  // the height of a mouth, and the least rise beyond it
 
 BubbleTube::BubbleTube() : BubbleCatcher({-40, 0, 40, 25}) {
     layersIds = {4};
@@ -106,7 +106,7 @@ void BubbleTube::insideInitVisuals() {
     layOut();
 }
 
-/// Through the throats of both mouths: on the straight way, a bubble would ride beside a pipe that lies flat.
+/// Leads the bubble through both mouths: straight from end to end, it would travel beside a pipe that lies flat.
 void BubbleTube::defineItemPosition(ItemTransported* item) {
     const double share = item->proceedingPercentage;
     const double fromEnd = std::min(share, 1 - share) * Routines::getDistBetweenPoints({}, outPoint);

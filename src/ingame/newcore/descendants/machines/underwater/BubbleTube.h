@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/machines/underwater/BubbleCatcher.h"
 #include "ingame/newcore/visuals/underwater/AirPipeVisual.h"
 
-/// Leads bubbles from its position up to its output; the player drags both ends. Made from: x, y, the way to the output.
+/// Leads bubbles from its position up to its output; the player drags both ends. Made from: x, y, the output's offset.
 class BubbleTube : public BubbleCatcher {
 public:
     enum Pin { INPUT_SEAT, OUTPUT_SEAT, INPUT, OUTPUT };
@@ -29,7 +29,7 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    void leadTo(Point top);  // on the tube
+    void leadTo(Point top);  // relative to the tube
     void layOut();
 
     Ref<AirPipeVisual> pipe_;

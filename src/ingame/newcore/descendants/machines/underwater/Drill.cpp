@@ -148,7 +148,7 @@ void Drill::showDepth(bool isAnimated) {
     heap_->setVisible(depth > 0);
 }
 
-/// Its shaft may be seen when it is not.
+/// The shaft may be on screen when the drill itself is not.
 void Drill::seldomActualizeParams() {
     const Rect well = Rect{-200, 0, 200, currentDepth + 200} + position();
     isMovingInAnimation = well.meets(world().visualization->screenRectWithFieldsInWorld);
@@ -156,7 +156,7 @@ void Drill::seldomActualizeParams() {
 
 void Drill::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    // However hard the rock has become, it is seen to turn; however soft, it does not flicker.
+    // However hard the rock has become, the drill visibly turns; however soft, it does not flicker.
     const double phi = std::abs(phiGeneratedByThisFrame);
     const double step = std::min(std::max(10 * phi / neededPhi2ChangeState, phi / 10), .2);
     point_->doAnimStep(isDigging ? step : 1 - step);

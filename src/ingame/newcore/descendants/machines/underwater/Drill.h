@@ -17,7 +17,7 @@ public:
 
     double currentDepth = 10;
     bool isDigging = true;
-    double storedResources = 0;  ///< too little for a coin yet
+    double storedResources = 0;  ///< ore that is not yet enough for a coin
 
     void stopDrilling() { isDigging = false; }
     void startDrilling();

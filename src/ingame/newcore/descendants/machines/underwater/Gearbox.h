@@ -3,7 +3,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
 
-/// Stands between two cogs. The one below it turns the same way as the one above, and ten times as fast as if they meshed.
+/// Stands between two cogs. The lower one turns the same way as the upper, and ten times as fast as if they meshed.
 class Gearbox : public Machine {
 public:
     Gearbox();

@@ -64,7 +64,7 @@ bool HittingHammer::reaction2MouseDown() {
     return false;
 }
 
-// The cog that drives it reaches as far as its dome, below its head.
+// Below the hammer's head, touches beside its dome belong to the cog that drives it.
 DisplayObject* HittingHammer::hitTest(Point own) {
     const bool isOnCog = own.y > -35 && std::abs(own.x) > 30;
     return isOnCog ? nullptr : Machine::hitTest(own);
@@ -95,7 +95,7 @@ void HittingHammer::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     if (swing_->isAnimationRunning() && swing_->hasJustCrossedLambda(.5)) initiateSound("hammerHit", .2, 0, .25);
     const double share = gatheredPhiInCurrentState / neededPhi2ChangeState;
-    joint_->setRotation(swing_->isAnimationRunning() ? 0 : -.6 * share);  // it takes a swing
+    joint_->setRotation(swing_->isAnimationRunning() ? 0 : -.6 * share);  // it draws back to strike
     chargeBar_->showValue(share, 1);
     speedGauge_->showValue(optimalOmegaChecker->adjustedOmega);
 }

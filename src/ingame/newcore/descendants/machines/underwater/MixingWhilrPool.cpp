@@ -67,7 +67,7 @@ void MixingWhilrPool::startMixing() {
     }
     whirl_->startAnimation();
     ownOmega = 1;
-    // It takes the place of a running mix, but keeps its time: or a mixer that is fed well would never be done.
+    // A new mix replaces a running one but keeps its progress, or a mixer that is fed well would never finish.
     if (!std::exchange(isMixingState_, true)) gatheredPhiInCurrentState = 0;
 }
 

@@ -31,7 +31,7 @@ static const UpgradeRule NUMBER_OF_TENTACLES{
     .nodeStep = [](double number, int) { return number + 1; },
 };
 
-/// Where tentacles grow, and where each drifts while it has nothing to do: apart, so that a finger can tell them.
+/// Where tentacles grow, and where each drifts while it has nothing to do: far enough apart for a finger to pick one.
 static constexpr struct TentaclePlace {
     Point root, rest;
 } TENTACLE_PLACES[] = {{{-119, -7}, {-215, -135}}, {{-16, 82}, {150, 125}},    {{-152, 51}, {-300, 35}},
@@ -150,7 +150,7 @@ class TentacleDragActor : public LooseEndActor {
         if (standIn_) {
             standIn_->removeFromParent();
             if (outcome == PUT_BACK) return;
-            held_ = free.back();  // what its link has just become
+            held_ = free.back();  // the free tentacle that the link has just become
             held_->setEndCoords(standIn_->getEndCoords());
         }
         if (outcome == PUT_BACK && held_) lead(home());
@@ -162,7 +162,7 @@ class TentacleDragActor : public LooseEndActor {
     }
 
     Ref<TentacleVis> held_;
-    Ref<TentacleVis> standIn_;  // for a link, which sleeps unseen until the drop
+    Ref<TentacleVis> standIn_;  // in place of a link, which is asleep and hidden until the drop
 };
 static const RegisteredActor<TentacleDragActor> leadsFreeTentacle("dragFreeTentacle"),
     leadsBusyTentacle("dragExistingTentacleConnection");

@@ -36,7 +36,7 @@ protected:
 private:
     friend class TentacleDragActor;
 
-    void growFreeTentacles();  // until each has its picture
+    void growFreeTentacles();  // adds pictures until each free tentacle has one
 
     const UpgradedParam paramRotPower, paramNumTentacles;
     int numFreeTentacles_ = 2;

@@ -22,7 +22,7 @@ static constexpr struct {
     {.gas = "helium", .explanation = "Produces helium for mixers and boosters", .light = 0xD0FF70},
 };
 
-static constexpr double FRESH = 2.9;  // taps for a bubble
+static constexpr double FRESH = 2.9;  // taps that a fresh one needs for a bubble
 
 static int toGas(double number) { return number == 0 || number == 1 ? int(number) : int(OxygenBubble::HELIUM); }
 

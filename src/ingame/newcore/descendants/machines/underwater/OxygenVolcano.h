@@ -13,7 +13,7 @@ public:
     ~OxygenVolcano() override;
 
     int producedGasType = 0;      ///< an OxygenBubble::Gas
-    double getTiredness() const;  ///< from 0, of a fresh one, to 1
+    double getTiredness() const;  ///< from 0, when it is fresh, to 1
 
     double getOutputCoefFromParams() const override;
     bool isSellable() const override { return false; }

@@ -48,7 +48,7 @@ ScoutCrab::ScoutCrab()
 
 ScoutCrab::~ScoutCrab() = default;
 
-// Kits and saves name a side as the sentries do: 0 is left, 2 is right.
+// In kits and saves, heading 0 is left and 2 is right.
 void ScoutCrab::initProperties(Arguments& from) {
     Traveller::initProperties(from);
     start_ = position();

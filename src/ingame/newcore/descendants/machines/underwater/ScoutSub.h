@@ -19,5 +19,5 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    int findSideOfScreen() const;  // -1 or 1; 0: not far beyond either
+    int findSideOfScreen() const;  // -1 or 1 when it is well beyond that side, otherwise 0
 };

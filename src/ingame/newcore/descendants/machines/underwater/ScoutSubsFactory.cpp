@@ -26,7 +26,7 @@ ScoutSubsFactory::ScoutSubsFactory()
 
 ScoutSubsFactory::~ScoutSubsFactory() = default;
 
-// Kits and saves name a side as the sentries do: 0 is left, 2 is right.
+// In kits and saves, heading 0 is left and 2 is right.
 void ScoutSubsFactory::initProperties(Arguments& from) {
     Machine::initProperties(from);
     heading = from.whole() == 0 ? -1 : 1;

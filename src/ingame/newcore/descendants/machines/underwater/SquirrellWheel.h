@@ -6,7 +6,7 @@
 
 class RunningSquirrell;
 
-/// A great cog with squirrels inside. They run as long as they have something to breathe, and the faster, the more it is.
+/// A great cog with squirrels inside. They run as long as they have oxygen to breathe, and faster the more they have.
 class SquirrellWheel : public BubbleCatcher {
 public:
     SquirrellWheel();

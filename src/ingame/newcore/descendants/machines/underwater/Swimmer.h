@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/Traveller.h"
 
-/// Swims from point to point, a unit for each radian, and turns its head the way it goes. Its world plans each next leg.
+/// Swims from point to point, one unit for each radian, and faces the way it goes. Its world plans each next leg.
 class Swimmer : public Traveller {
 public:
     Point start() const { return start_; }

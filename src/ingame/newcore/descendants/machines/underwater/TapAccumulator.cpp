@@ -15,7 +15,7 @@ static const Registered<TapAccumulator> tapAccumulator("TapAccumulator");
 TapAccumulator::TapAccumulator() {
     layersIds = {4};
     canReceiveItemsFromDrop = omitStateChangeFunction = true;
-    // The base drops its coins 55 beside the middle of the chest, and the foot may stand 25 on the other side of it.
+    // The base drops its coins 55 to one side of the chest's middle, and this machine may hang 25 to the other side.
     enterZoneRect = Rect::at(-85, -25, 170, 10);
     inPoint = {0, -20};
     outPoint = {0, 20};

@@ -25,7 +25,7 @@ protected:
 private:
     struct Paddle {
         Ref<DisplayObject> picture;
-        double reach, lead;  // of its swing, and its angle ahead of the shaft
+        double reach, lead;  // how far it swings, and its angle ahead of the shaft
     };
 
     const UpgradedParam paramCoinValue;

@@ -4,8 +4,8 @@
 
 class SquareBulb;
 
-/// A nautilus shell full of narrativium. While it has as many lamps lit as its figures begin with, a reward is more than
-/// three times as strong.
+/// A nautilus shell full of narrativium. While the number of lit lamps equals the first digit of its store, a reward is
+/// more than three times as strong.
 class WaterNarrativiumMachine : public FieldNarrativiumMachine {
 public:
     WaterNarrativiumMachine();

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/WhirlPortal.h"
 
-/// The sea's portal. The higher it floats, the more it yields, and bubbles drive it on: the rarer their gas, the more.
+/// The sea's portal. The higher it floats, the more it yields. Bubbles drive it, too: the rarer their gas, the more.
 class WaterPortal : public WhirlPortal {
 public:
     WaterPortal();

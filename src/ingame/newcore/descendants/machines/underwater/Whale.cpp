@@ -45,7 +45,7 @@ void Whale::afterLoadProcessing() {
 }
 
 void Whale::handleCurrentStateCompletion() {
-    constexpr double CENTURY = 5e11;  // of more, a leg could no longer be subtracted
+    constexpr double CENTURY = 5e11;  // in radians; beyond that, rounding would swallow a leg
     gatheredPhiInCurrentState = std::min(gatheredPhiInCurrentState, CENTURY);
     visitsInStep_ = 0;
     Swimmer::handleCurrentStateCompletion();
@@ -62,8 +62,8 @@ void Whale::completeLeg() {
     Swimmer::completeLeg();
 }
 
-/// Of a long step it swims three rounds of all attractors; the others come as one bubble. Only whole tours, or after some
-/// nights all whales would swim as one. A tour takes two rounds, as the first may end with its head turned.
+/// In a long step, it swims only three rounds of all attractors, and breathes out the rest as one bubble. It skips
+/// whole tours, or after some nights all whales would swim as one. A tour is two rounds: one may end facing back.
 void Whale::skipTours() {
     if (++visitsInStep_ == 1) round_ = world().calcObjectsOfType<WhaleAttractor>();
     if (visitsInStep_ == round_) phiBeforeTour_ = gatheredPhiInCurrentState;

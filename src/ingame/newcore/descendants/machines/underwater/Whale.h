@@ -30,6 +30,6 @@ private:
     void breatheOut(Point at, double oxygen, double numMerged);
     void skipTours();
 
-    int visitsInStep_ = 0, round_ = 0;  // of all attractors
+    int visitsInStep_ = 0, round_ = 0;  // `round_`: how many visits make a round of all attractors
     double phiBeforeTour_ = 0;
 };

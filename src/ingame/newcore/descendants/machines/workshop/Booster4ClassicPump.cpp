@@ -44,7 +44,7 @@ void Booster4ClassicPump::insideInitVisuals() {
         Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERWHEELHOLDER, this, 0, 33, TOP_CENTER);
     addDrivenLoop(holder, 20 * PI, {{.5, {.scaleX = 1.1}}});
 
-    // Before the cog and the rod that drives it
+    // In front of the cog and of the rod that drives it
     Sprite* front = addDistributedSprite();
     Routines::buildImageFromTexture(Assets::ART_CLAS_UPD_PUMPERCOVER, front);
     arInformer_ = front->add(make<ArrowInformer>(), {0, 50}, .6);

@@ -4,7 +4,7 @@
 
 class ArrowInformer;
 
-/// Sits on a balloon pump, and gives it a point for every turn. Its gauge stands upright while its speed is steady.
+/// Sits on a balloon pump, and gives it a bonus point for every turn. Its gauge is upright while its speed is steady.
 class Booster4ClassicPump : public Machine {
 public:
     Booster4ClassicPump();

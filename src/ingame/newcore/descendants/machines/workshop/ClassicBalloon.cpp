@@ -21,7 +21,7 @@ static constexpr double SWIRL_PHI = 100;    // to vanish, and to come back
 static constexpr double DROP_INTERVAL = 5;  // real seconds
 static constexpr Point COIN_POINT{0, 70};
 static constexpr int HIGH_LAYER = 5;
-static constexpr double MAX_FLIGHTS = 10'000;  // more than any life holds
+static constexpr double MAX_FLIGHTS = 10'000;  // more than any player will see
 
 ClassicBalloon::ClassicBalloon() {
     neededPhi2ChangeState = 150;
@@ -114,7 +114,7 @@ void ClassicBalloon::completeLeg() {
     setCurrentState(phase() == RETURN ? VANISHING : Phase(phase() + 1));
 }
 
-/// One leg in a frame. What is left over adds up to whole expeditions, each reckoned as long as the last one was.
+/// At most one leg per frame. Angle left over adds up to whole expeditions, each taken to be as long as the last.
 void ClassicBalloon::handleCurrentStateCompletion() {
     const double expeditions = bigCyclePhi_ > 0 ? std::floor(gatheredPhiInCurrentState / bigCyclePhi_) : 0;
     if (expeditions > 0) {

@@ -5,8 +5,8 @@
 class ClassicBalloonBeacon;
 class ShadowedTextFieldOld;
 
-/// Leaves for ever farther and longer expeditions, and brings coins home from each. One balloon stands for all that were
-/// pumped together or have met since.
+/// Goes on expeditions, each farther and longer than the last, and brings coins home. One balloon stands for all that
+/// were pumped together or have met since.
 class ClassicBalloon : public CoinBalloon {
 public:
     enum Phase { RISE, OUTBOUND, VANISHING, AWAY, REAPPEARING, HOMEWARD, RETURN };
@@ -49,7 +49,7 @@ private:
 
     Point creationPoint_, raisePoint_, flyTargetPoint_, dropGoodsPoint_;
     Point from_, to_;         // of this phase
-    double bigCyclePhi_ = 0;  // of a whole expedition; known from its coming home until it is reckoned with
+    double bigCyclePhi_ = 0;  // of a whole expedition: set when it returns, 0 again once it is used
     Ref<ClassicBalloonBeacon> myBeacon_;
     Interval betweenAwayTimes_{1};
 

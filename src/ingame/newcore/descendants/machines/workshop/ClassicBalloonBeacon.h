@@ -4,8 +4,8 @@
 
 class ShadowedTextFieldOld;
 
-/// Calls the balloons home sooner, the more power it holds. Taps and ore charge it; the power fades, the faster the more
-/// balloons have come home of late.
+/// The more power it holds, the sooner it calls the balloons home. Taps and ore charge it. Its power fades, and does so
+/// faster when many balloons have come home lately.
 class ClassicBalloonBeacon : public Machine {
 public:
     ClassicBalloonBeacon();

@@ -13,7 +13,7 @@ static const Registered<ClassicBalloonPump> classicBalloonPump("ClassicBalloonPu
 
 static constexpr double SWELLING_TIME = 3;  // seconds
 
-/// Of the balloon in each frame of its inflation, with one more at both ends.
+/// Height of the balloon in each frame of its inflation, with one extra value at either end.
 static constexpr std::array ANIM_HEIGHTS{0., 14., 29., 52., 71., 93., 106., 110.};
 static constexpr int LAST_FRAME = int(ANIM_HEIGHTS.size()) - 3;
 
@@ -98,7 +98,7 @@ void ClassicBalloonPump::insideInitVisuals() {
     tapPulse_ = addGesture(top, .4, {{.4, {.scaleX = 1.2}}, {.8, {.scaleX = .9, .scaleY = 1.2}}});
 }
 
-// The balloon grows by a frame at the height of a swelling, and goes on from the depth of the next: it never jumps.
+// At the peak of a swelling, the balloon changes to its next, larger frame, which begins at its trough: no jump shows.
 void ClassicBalloonPump::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const int next = inflation_->frame() + 1;

@@ -3,7 +3,7 @@
 #include "ingame/newcore/service/OutputBatch.h"
 #include "platform/Image.h"
 
-/// Blows up balloons with the steam that it is given, and passes the rest on to the next pump. Those that are ready leave
+/// Blows up balloons with the steam that it is given, and passes the rest on to the next pump. Finished balloons leave
 /// together, as one.
 class ClassicBalloonPump : public Machine {
 public:

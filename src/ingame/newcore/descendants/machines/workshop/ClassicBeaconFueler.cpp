@@ -24,7 +24,7 @@ static const UpgradeRule ORE_CAPACITY{
 };
 
 static constexpr Point HATCH{10, 51};
-static constexpr double PHI_OF_UNIT = .02;  // of its way
+static constexpr double PHI_OF_UNIT = .02;  // angle for each unit of distance
 
 ClassicBeaconFueler::ClassicBeaconFueler() : paramStandardUpgrade(*this, ORE_CAPACITY) {
     ownOmega = 1 + .01 * Chance::next();  // so that a fleet does not fly in step
@@ -132,7 +132,7 @@ void ClassicBeaconFueler::flyTo(Point end, Phase flight) {
     enterPhase(flight, PHI_OF_UNIT * std::max(1., Routines::getDistBetweenPoints(ptFrom_, ptTo_)));
 }
 
-// On its way out it climbs beyond the beacon, and settles beside it.
+// On its way out it first climbs too high, and then settles beside the beacon.
 void ClassicBeaconFueler::followLeg() {
     if (currentMovePhaseId != FLYING_BACK && currentMovePhaseId != FLYING_OUT) return;
     const double t = getShareOfLeg();

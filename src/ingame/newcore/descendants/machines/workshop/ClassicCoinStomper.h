@@ -6,8 +6,8 @@
 class ArrowInformer;
 class MultilangTextFieldOld;
 
-/// A press over a track. It stores the turns of its own slow screw, of taps and of hammers, and spends them all on the next
-/// coin. The first one brings the trampoline along, which throws to the newest.
+/// A press over a track. It stores the turns of its own slow screw, of taps and of hammers, and spends them all on the
+/// next coin. The first stomper brings a trampoline along, which throws coins to the newest stomper.
 class ClassicCoinStomper : public Machine {
 public:
     ClassicCoinStomper();

@@ -69,7 +69,7 @@ void ClassicHammer::insideInitVisuals() {
 void ClassicHammer::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double share = gatheredPhiInCurrentState / neededPhi2ChangeState;
-    joint_->setRotation(-.5 * share * share);  // it takes a swing
+    joint_->setRotation(-.5 * share * share);  // it draws back to strike
     charge_->setNewCharge(10 * share);
     charge_->showCharge();
 }

@@ -4,7 +4,7 @@
 
 class ChargeLightning;
 
-/// Winds itself up and hits the mine or the stomper that it stands on, the harder the more its generators hold.
+/// Winds itself up and hits the mine or stomper that it stands on. The fuller its generators, the harder it hits.
 class ClassicHammer : public Machine {
 public:
     ClassicHammer();

@@ -39,7 +39,7 @@ void ClassicInterestGenerator::handleCurrentStateCompletion() {
     const double gain = world().money * (std::pow(1 + .01 * outputVal * share, numCyclesBetweenChecks) - 1);
     if (!std::isfinite(gain)) return;
     earn(gain, Earning::INTEREST);
-    if (world().isSpeedingTime()) return;  // dozens would lie on each other
+    if (world().isSpeedingTime()) return;  // dozens of markers would overlap
     InstantTimesMarker::announce(world(), '+' + Routines::showNumberInAAFormat(gain), position() + Point{0, -80},
                                  position() + Point{-80, -80}, MARKER_STEPS);
 }

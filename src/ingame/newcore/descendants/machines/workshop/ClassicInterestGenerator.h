@@ -5,7 +5,7 @@
 class LongScrewOfSegments;
 class MultilangTextFieldOld;
 
-/// A safe that pays interest on the player's money once an hour: the less, the more of his income was interest already.
+/// A safe that pays interest on the player's money once an hour. The more of the income was interest, the less it pays.
 class ClassicInterestGenerator : public Machine {
 public:
     ClassicInterestGenerator();

@@ -9,8 +9,8 @@ class OreFlight;
 class SquareBulb;
 class WaterInformer;
 
-/// A furnace beside the money machine, and the end of the ore's road. Ore and taps become points of its link, which make
-/// the coins richer.
+/// A furnace beside the money machine, and the end of the ore's road. It turns ore and taps into bonus points on its
+/// link to the money machine, which make the coins richer.
 class ClassicMachineBooster : public Machine, public IResourceTransferrer {
 public:
     ClassicMachineBooster();

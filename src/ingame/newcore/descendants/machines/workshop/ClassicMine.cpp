@@ -17,7 +17,7 @@
 static const Registered<ClassicMine> classicMine("ClassicMine");
 
 static constexpr Point PILE{78, 21};
-static constexpr double HANDFUL = 100;  // of a plain tap
+static constexpr double HANDFUL = 100;  // ore that a plain tap picks up
 
 static const UpgradeRule ORE_OUTPUT{
     .paramName = "Ore output/tap",
@@ -185,7 +185,7 @@ void ClassicMine::insideInitVisuals() {
         flight->onLanding = [this] { showPile(); };
         embedVisual(flight);
     }
-    add(pile_->count)->moveTo(PILE + pile_->count->position());  // what lands must not hide it
+    add(pile_->count)->moveTo(PILE + pile_->count->position());  // in front, so that landing ore does not hide it
 
     handful_ = addDistributedSprite()->add(make<OreHeap>(120));  // in front of all that it is carried past
 }
@@ -194,7 +194,7 @@ void ClassicMine::showPile() { pile_->show(oreOutside); }
 
 void ClassicMine::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
-    // A tap is a whole cycle at once, so the lamp also flares with each of them.
+    // A tap completes a whole cycle at once, so the lamp also flares whenever a cycle ends.
     const double afterglow = numCyclesBetweenChecks > 0 ? 1 : light_->alpha() - 1.5 * realTimePassedSinceLastCheck;
     light_->setAlpha(std::clamp(std::max(afterglow, gatheredPhiInCurrentState / neededPhi2ChangeState), 0., 1.));
 }

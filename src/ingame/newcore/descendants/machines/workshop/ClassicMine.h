@@ -7,7 +7,7 @@
 class OreFlight;
 class OreHeap;
 
-/// Turns taps and the hits of hammers into a pile of ore, which a finger or the wagons of its levels take along its rail.
+/// Turns taps and hammer blows into a pile of ore. A finger takes it along the rail, or wagons that its upgrades add.
 class ClassicMine : public Machine, public IResourceTransferrer {
 public:
     ClassicMine();
@@ -15,7 +15,7 @@ public:
 
     double oreOutside = 0;        ///< the pile
     double oreDragged = 0;        ///< under the player's finger
-    double takeOre(double most);  ///< off the pile; how much there was
+    double takeOre(double most);  ///< off the pile; returns how much it got
 
     void receiveResourceFromScreenPoint(double amount, Point screen) override;
     void silentlyReceiveResource(double amount) override { oreOutside += amount; }

@@ -4,8 +4,8 @@
 
 class SquareBulb;
 
-/// The workshop's narrativium machine. Ten lamps flicker: while as many are lit as the first digit on its jar tells, a
-/// reward is three times as strong.
+/// The workshop's narrativium machine. Ten lamps flicker: while the number of lit ones equals the first digit on its
+/// jar, a reward is three times as strong.
 class ClassicNarrMachine : public BasicNarrativiumMachine {
 public:
     ClassicNarrMachine();

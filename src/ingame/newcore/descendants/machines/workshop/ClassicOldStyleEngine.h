@@ -2,14 +2,14 @@
 
 #include "ingame/newcore/descendants/machines/shared/CogEngine.h"
 
-/// The steam engine of the workshop. What it lets off rises to the vapour collector.
+/// The steam engine of the workshop. The steam that it lets off rises to the vapour collector.
 class ClassicOldStyleEngine : public FacingEngine {
 public:
     ClassicOldStyleEngine() { isMovingInAnimation = true; }
     void setCreatedAndCurrentMoment(double ingameMoment) override;
     void calcStateInMoment(double ingameMoment) override;
     void getRotatedBy(double angle) override;
-    Point getVent() const;  ///< around its position, as it is turned
+    Point getVent() const;  ///< relative to its position; turns with it
 
 protected:
     void releaseSteam() override;

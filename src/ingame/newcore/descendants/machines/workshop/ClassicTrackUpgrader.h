@@ -4,7 +4,7 @@
 
 class ClassicMoneyTrack;
 
-/// The handle by which the coin roller is upgraded, since only machines can be. It is not seen.
+/// An invisible machine through which the coin roller is upgraded, since only machines can be upgraded.
 class ClassicTrackUpgrader : public Machine {
 public:
     ClassicTrackUpgrader();

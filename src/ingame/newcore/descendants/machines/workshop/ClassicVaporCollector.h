@@ -6,7 +6,7 @@ class IronMouth;
 class MultilangTextFieldOld;
 class WaterInformer;
 
-/// Gathers the workshop's steam and passes it on to the balloon pumps. Each time its total has tripled, it gives a gift.
+/// Gathers the workshop's steam and passes it on to the balloon pumps. Whenever its total has tripled, it gives a gift.
 class ClassicVaporCollector : public Machine {
 public:
     ClassicVaporCollector();

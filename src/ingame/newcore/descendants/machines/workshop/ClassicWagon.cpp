@@ -138,7 +138,7 @@ void ClassicWagon::handleCurrentStateCompletion() {
         accelerator->reduceBonusByNumberCycles(numCyclesBetweenChecks);
 }
 
-/// Many at once and unseen: it delivers what it carries, makes its round trips, and loads if it sets off again.
+/// Settles many legs at once, unseen: it delivers its load, makes its round trips, and loads again if it ends outbound.
 void ClassicWagon::settleLegs(double legs, IResourceTransferrer& receiver) {
     if (isOutbound) {
         receiver.silentlyReceiveResource(std::exchange(oreTransported, 0));
@@ -184,7 +184,7 @@ void ClassicWagon::insideInitVisuals() {
 void ClassicWagon::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
     const double share = std::clamp(gatheredPhiInCurrentState / neededPhi2ChangeState, 0., 1.);
-    Sprite::moveTo(Routines::pointBetween(start_, end_, isOutbound ? share : 1 - share));  // nothing is bound to it
+    Sprite::moveTo(Routines::pointBetween(start_, end_, isOutbound ? share : 1 - share));  // nothing is attached to it
     makePinsCacheDirty();
     for (const Ref<DisplayObject>& wheel : wheels_) wheel->setRotation(x() / WHEEL_RADIUS);
     load_->show(loading_->isFlying() ? 0 : oreTransported);

@@ -11,7 +11,7 @@ class OreFlight;
 class OreHeap;
 class WagonsAccelerator;
 
-/// Shuttles ore from its mine to the other end of the rail. Its angle is the way that it has come, a cycle is one leg.
+/// Shuttles ore from its mine to the other end of the rail. A cycle is one leg; its angle is the distance travelled.
 /// Made from: x, y, the start and the end of its route, the numbers of the mine and of the receiver.
 class ClassicWagon : public Machine, public IResourceTransferrer {
 public:
@@ -21,7 +21,7 @@ public:
     int numOnRoute = 0;  ///< among the wagons of its mine
     double oreTransported = 0;
     bool isOutbound = false;
-    ClassicMine* getObFrom() const;  ///< none: it stands still
+    ClassicMine* getObFrom() const;  ///< its mine; without one, it stands still
 
     void receiveResourceFromScreenPoint(double amount, Point screen) override;
     void silentlyReceiveResource(double amount) override { oreTransported += amount; }

@@ -3,13 +3,13 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/service/UpgradedParam.h"
 
-/// A trampoline: it catches the balloons' coins, makes them richer and throws them to the last stomper.
+/// A trampoline: it catches the balloons' coins, makes them richer and throws them to the newest stomper.
 class CoinsBatoot : public Machine {
 public:
     CoinsBatoot();
     ~CoinsBatoot() override;
 
-    Point point4Jumping;  ///< in the world
+    Point point4Jumping;  ///< where it throws to, in the world
 
     void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
     std::vector<const UpgradedParam*> getUpgradedParams() const override { return {&paramCoinIncreaseCoef}; }

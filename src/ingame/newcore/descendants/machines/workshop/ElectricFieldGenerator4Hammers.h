@@ -7,7 +7,7 @@ class ElectricCoinAnim;
 class LineOfBulbsVis;
 class MultilangTextFieldOld;
 
-/// Is charged by a cog on either side. Once both have turned enough, the charge becomes points for the hammers below it.
+/// Charged by a cog on either side. Once both have turned enough, the charge turns into points for the hammers below.
 class ElectricFieldGenerator4Hammers : public Machine, public IDepletableBonusProvider {
 public:
     ElectricFieldGenerator4Hammers();

@@ -83,7 +83,7 @@ void WagonsAccelerator::actualizeVisualsFromCurrentPhaseAndState() {
         }
     bulbs_->showVal(gatheredPhiInCurrentState);
 
-    // A wave runs along the coils, the brighter the more it has stored.
+    // A wave of light runs along the coils. The more bonus is stored, the brighter it is.
     const double coef = convertBonusStored2Coef(), strength = std::sqrt(1 - 1 / coef);
     for (size_t i = 0; i < fields_.size(); ++i)
         fields_[i]->setAlpha(strength * (.65 + .35 * std::sin(4 * lastCalculatedRealTimeMoment - double(i))));
