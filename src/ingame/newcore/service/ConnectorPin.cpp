@@ -20,7 +20,7 @@ Machine* ConnectorPin::hostMachine() const { return as<Machine>(host); }
 bool ConnectorPin::isAlive() const { return host && !host->isQueued4Removal; }
 
 void ConnectorPin::loseHost() {
-    outer();  // it stays where it was last
+    outer();  // caches its place in the world, which cannot be found without the host
     host = nullptr;
     group_.clear();
     available4Connections = false;
@@ -41,7 +41,7 @@ void ConnectorPin::setShapeParams(PinShape shape, double p1, double p2) {
 }
 
 void ConnectorPin::moveOnHost(Point rel) {
-    constexpr double SLACK = 1 + 1e-9;  // a whole number that has been to the world and back may fall just short
+    constexpr double SLACK = 1 + 1e-9;  // a whole number converted to the world and back may fall just short
     rel_ = toWholeUnits(rel * SLACK);
     setShapeParams(shape_, shapeSize_.x, shapeSize_.y);
     isDirty_ = true;

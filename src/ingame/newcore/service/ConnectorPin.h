@@ -7,7 +7,7 @@
 class Machine;
 class ProcessorOfItems;
 
-/// Which side of a link a pin can be. Two pins of one connection type meet when they make a giver and a taker together.
+/// Which side of a link a pin can be. Two pins of one connection type can meet if one can give and the other take.
 enum PinType { TYPE_NONE = 0, TYPE_ACCEPTOR = 1, TYPE_DONOR = 2, TYPE_BOTH = 3 };
 
 /// Where around the pin's point another pin may touch it.
@@ -29,15 +29,15 @@ class ConnectorPin : public Counted {
 public:
     ConnectorPin(double x, double y, ConnectionType type, PinType pinType, ProcessorOfItems* host, double outCoef = 1);
 
-    ProcessorOfItems* host;        ///< which owns the pin; none once it is gone or has made its pins anew
+    ProcessorOfItems* host;        ///< owns the pin; null once it is gone or has made its pins anew
     Machine* hostMachine() const;  ///< the host, if it is a machine
-    bool isAlive() const;          ///< whoever keeps a pin asks this before he uses it
+    bool isAlive() const;          ///< check this before you use a pin that you kept
     void loseHost();
     int arId = -1;  ///< its number on the host; -1: made only for a drag
     const ConnectionType connectionType;
     const PinType pinType;
-    double outCoef;  ///< of rotation: the radius here; of items: where they leave (-1: found from the shapes)
-    double inCoef;   ///< of rotation: 1 / the radius; of items: where they enter (-1: found from the shapes)
+    double outCoef;  ///< for rotation: the radius; for items: where on the host they leave (-1: found from the shapes)
+    double inCoef;   ///< for rotation: 1 / the radius; for items: where on the host they enter (-1: likewise)
 
     // How it may be used
     bool available4Connections = true;
@@ -54,10 +54,10 @@ public:
     void face(double way) { direction = way, checkDirection = true; }
     bool adjustRotationFromDirection = false;  ///< the moved group turns until the directions meet
     bool mustBOppositeDirection = false;
-    bool reflectConnectedObject = false;  ///< what is joined gets `scaleXAfterSetup` times the host's mirror
+    bool reflectConnectedObject = false;  ///< what is joined takes on the host's `objScaleX` times `scaleXAfterSetup`
     int scaleXAfterSetup = 1;
 
-    /// More arguments for the link that is made here, behind the usual five; an empty one leaves the other pin's.
+    /// Extra arguments for the link that is made here, after the usual five. An empty one is left to the other pin.
     std::vector<std::optional<double>> additionalParamsAr;
 
     PinShape shape() const { return shape_; }
@@ -84,7 +84,7 @@ public:
     void react2UsingInConnection();
     void react2BeingFree2Connection();
 
-    /// Pins of one host at one place: a link on one closes all.
+    /// For pins that share one place on their host: a link on one of them makes all of them unavailable.
     static void initPinsOfSameGroup(const std::vector<ConnectorPin*>& pins);
     int findSmallestArIdInGroup() const;
 

@@ -16,7 +16,7 @@ ProcessorOfItems* FreeFallController::objWhereImFalling() const { return receive
 /// Who catches the item, if anybody, and how far it falls until then.
 static GridOfDropReceivers::Receiver findReceiver(const ItemTransported& item, Point from,
                                                   const EndDropProperty* drop) {
-    // What is known to lie below saves the search, unless it refuses the item now.
+    // `drop` knows its receiver, or that there is none: search only without a `drop`, or if the receiver refuses.
     const bool isHeavy = item.isHeavierThanAir;
     ProcessorOfItems* const known = !drop ? nullptr : isHeavy ? drop->downReceiverObj : drop->upReceiverObj;
     if (known && known->canTakeMovedObjectFromDrop(&item)) return {known, isHeavy ? drop->dropDist : drop->upFlyDist};
@@ -79,7 +79,7 @@ Point FreeFallController::position() const {
 
 void FreeFallController::passItem2Mover() {
     const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
-    if (receiver->isQueued4Removal) return startFreeFall(position());  // it has left meanwhile
+    if (receiver->isQueued4Removal) return startFreeFall(position());  // the receiver has left the world meanwhile
     item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
     receiver->receiveEnteringItem(&item_, true);
 }

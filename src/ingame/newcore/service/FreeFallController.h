@@ -7,8 +7,8 @@ class ItemTransported;
 class ProcessorOfItems;
 struct EndDropProperty;
 
-/// Moves an item that nothing carries: down into the next receiver, or up when it is lighter than air, or first along an
-/// arc. Without a receiver it leaves the world.
+/// Moves an item that nothing carries: down into the next receiver, or up when it is lighter than air, or first along
+/// an arc. Without a receiver it leaves the world.
 class FreeFallController {
 public:
     static constexpr double GRAVITY = 980;

@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/basics/World.h"
 
-/// Another machine, which may be sold at any time: it is none from then on. Arguments and saves name it by its number. Two
-/// machines must not hold each other.
+/// Holds another machine, which may be sold at any time: from then on, this is null. Arguments and saves name the
+/// machine by its number. Two machines must not hold each other.
 template <class T>
 class HeldMachine {
 public:
@@ -13,7 +13,7 @@ public:
     void operator=(T* machine) { machine_ = machine; }
 
     int number() const { return get() ? get()->arId : -1; }
-    void expect(int number) { expected_ = number; }  ///< until `find`: at once, or in `afterLoadProcessing`
+    void expect(int number) { expected_ = number; }  ///< for `find`, which follows at once or in `afterLoadProcessing`
     void find(const World& world) { machine_ = as<T>(world.objects.find(std::exchange(expected_, -1))); }
 
 private:

@@ -13,8 +13,8 @@ public:
     virtual double convertBonusStored2Coef() const { return 1 + .01 * bonusStored; }
     virtual void reduceBonusByNumberCycles(double cycles) { bonusStored *= std::pow(.99, cycles); }
 
-    /// All cycles of a step get the points as they stood before it, so a night pays more than playing on. The prices are
-    /// made for that.
+    /// All cycles of a step get the boost as it was before the step. So a night away, played in long steps, pays more
+    /// than playing on. The prices allow for that.
     double spendOn(double cycles) {
         const double coef = convertBonusStored2Coef();
         reduceBonusByNumberCycles(cycles);

@@ -2,8 +2,8 @@
 
 class ItemTransported;
 
-/// A machine that may lie on a ring of tracks, and treats an item alike each time it comes round: a long step need not
-/// play every lap.
+/// A machine that may lie on a ring of tracks and does the same to an item on every lap, so that a long step need not
+/// play them all.
 class IMetOnEveryLap {
 public:
     virtual ~IMetOnEveryLap() = default;

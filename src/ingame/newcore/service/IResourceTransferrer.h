@@ -2,7 +2,7 @@
 
 #include "platform/geometry.h"
 
-/// A station on the road of the ore. While lost time is caught up, it is handed on silently: nothing is seen or heard.
+/// A station on the ore's way. While missed time is played, the ore is handed on silently: nothing is seen or heard.
 class IResourceTransferrer {
 public:
     virtual ~IResourceTransferrer() = default;
@@ -10,7 +10,7 @@ public:
     virtual void receiveResourceFromScreenPoint(double amount, Point screen) = 0;
     virtual void silentlyReceiveResource(double amount) = 0;
 
-    // At most so much. The end of the road hands on nothing.
+    // Hands on at most the given amount. The last station hands on nothing.
     virtual void giveResources2NextTransferrer(double, IResourceTransferrer&) {}
     virtual void silentlyTransferResource2NextTransferrer(double, IResourceTransferrer&) {}
 };

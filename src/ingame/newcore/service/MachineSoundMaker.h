@@ -2,7 +2,7 @@
 
 class ProcessorOfItems;
 
-/// Keeps a busy machine from flooding the player with sound: after each one it rests for a while and a turn.
+/// Keeps a busy machine from flooding the player with sound: after each one, it rests for a while and part of a turn.
 class MachineSoundMaker {
 public:
     explicit MachineSoundMaker(const ProcessorOfItems& owner) : owner_(owner) {}

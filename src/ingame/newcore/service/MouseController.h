@@ -4,7 +4,7 @@
 
 class DisplayObject;
 
-/// Turns the fingers on one object into six reactions and keeps where they were at the event before.
+/// Turns what fingers do on one object into six reactions, and remembers where each finger was at its previous event.
 class MouseController : public Counted {
 public:
     enum Reaction { DOWN, UP, ENTER, EXIT, MOVE_TOUCHED, MOVE_UNTOUCHED };
@@ -12,7 +12,7 @@ public:
 
     explicit MouseController(Reactions react) : react_(std::move(react)) {}
 
-    /// One event of a finger (0 or 1), or none when it has left. True when the object took it.
+    /// One event of a finger (0 or 1); `touch` is null when the finger has left. True: the object took the event.
     bool react2Touch(int finger, const Touch* touch, const DisplayObject* host, double seconds);
 
     // Of the finger that moved last, in the host's own space and on the stage

@@ -18,7 +18,7 @@ double TimedBonus::calcEffectiveBonusValFromTo(double from, double to) const {
     return to <= timeOfEnd ? bonusVal : (timeOfEnd - from) / (to - from) * bonusVal;
 }
 
-// What both give beyond 1, summed over their time, is shared between a higher value and a longer time.
+// What the other one gains (value above 1, times duration) makes this one both higher and longer, by the same factor.
 void TimedBonus::acquireProps(const TimedBonus& other) {
     const auto gain = [](const TimedBonus& bonus) {
         return (bonus.timeOfEnd - bonus.timeOfStart) * (bonus.bonusVal - 1);
@@ -35,7 +35,7 @@ void TimedBonus::save2Ar(SaveWriter& to) const {
 
 void TimedBonus::loadFromAr(SaveReader& from) {
     bonusType = from.whole();
-    bonusVal = std::min(from.number(), 1e6);  // or the in-game clock would run out
+    bonusVal = std::min(from.number(), 1e6);  // more could drive the in-game clock out of its range
     momentOfPause = from.number();
     timeOfStart = from.number();
     timeOfEnd = from.number();

@@ -11,11 +11,11 @@ struct TimedBonus {
     double bonusVal = 1;
     double timeOfStart = 0, timeOfEnd = 0;
     double momentOfPause = -1;  ///< -1: it runs
-    bool isWaiting = false;     ///< for the present: it was given or resumed while missed time is played
+    bool isWaiting = false;     ///< it was given or resumed while missed time is played, and starts only after that
 
     bool isPaused() const { return momentOfPause > 0; }
     void setPaused(double moment) { momentOfPause = moment; }
-    void setUnPaused(double moment);  ///< the pause is added to its span
+    void setUnPaused(double moment);  ///< its span moves on by the length of the pause
     void moveInTime(double seconds);
 
     void acquireProps(const TimedBonus& other);

@@ -11,7 +11,7 @@ TouchInfo::~TouchInfo() = default;
 void TouchInfo::getDataFromTouch(const Touch* touch) {
     canMoveView_ = touch && follows(*touch) && touch_->isDown() && touch->phase != TouchPhase::Began;
     touch_ = touch ? std::optional(*touch) : std::nullopt;
-    if (touch_) touch_->lastListener = nullptr;  // a Ref to the game screen, which owns this, would keep both
+    if (touch_) touch_->lastListener = nullptr;  // a Ref to the game screen, which owns this, would keep both alive
     if (touch) last_ = std::exchange(now_, touch->position);
     if (is(TouchPhase::Began)) start_ = now_;
     isResting_ = is(TouchPhase::Began) ||
@@ -24,7 +24,7 @@ static BasicGameObject* findObject(DisplayObject* touched) {
 }
 
 void TouchInfo::handleObjectInteraction() {
-    const std::optional<Touch> touch = touch_;  // an object may end all gestures
+    const std::optional<Touch> touch = touch_;  // a copy, as an object may end all gestures
     const Ref<BasicGameObject> now = touch ? findObject(touch->target) : nullptr;
     const Ref<BasicGameObject> before = std::exchange(object_, now);
     if (before && before != now) before->react2TouchLeave(*this);

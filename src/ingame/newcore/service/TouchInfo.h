@@ -12,8 +12,8 @@ public:
 
     const int slot;  ///< 0 or 1
 
-    void getDataFromTouch(const Touch* touch);  ///< once for each event; none: it is not there
-    void handleObjectInteraction();             ///< tells the object that it is on, and the one that it has left
+    void getDataFromTouch(const Touch* touch);  ///< once for each event; null: the finger is not there
+    void handleObjectInteraction();             ///< tells the object under the finger, and the one that it has left
 
     bool isOnThisCheck() const { return touch_.has_value(); }
     bool is(TouchPhase phase) const { return touch_ && touch_->phase == phase; }
@@ -23,7 +23,7 @@ public:
     Point lastPoint() const { return last_; }
 
     bool canBUsed4Moving() const { return canMoveView_; }  ///< it was down before, and no object has taken it
-    bool isResting() const { return isResting_; }          ///< where it came down on the world, or nearly
+    bool isResting() const { return isResting_; }          ///< still where it came down, or nearly
 
 private:
     std::optional<Touch> touch_;

@@ -4,7 +4,7 @@
 
 class ProcessorOfItems;
 
-/// Tells at which levels a parameter leaps. `coef` stretches a rule along the levels; p1 and p2 are its own numbers.
+/// Tells at which levels a parameter leaps. `coef` stretches the rule along the levels; `p1` and `p2` belong to it.
 struct NodeFunctionParams {
     enum Rule {
         NO_NODES,

@@ -12,7 +12,7 @@ public:
 
     virtual void doAnimStep(double step);  ///< a step backwards moves nothing
     void doBackwardsAnimStep(double step);
-    void runAnimId(int animation, int cycles, double startPhi = 0);  ///< numbered as they were made
+    void runAnimId(int animation, int cycles, double startPhi = 0);  ///< animations are numbered as they were made
 
 protected:
     ImageModifier* createImageModifier(DisplayObject* piece, double cycle);

@@ -8,7 +8,7 @@ static constexpr double FADES_FROM = 90, FADES_TO = 150;  // from a wheel's rim
 
 ChainVis::ChainVis(Texture* link, double farAlpha) : link_(link), farAlpha_(farAlpha) { touchable = false; }
 
-/// Along a tangent to the larger wheel, round it, back, round the smaller one and to the first corner again.
+/// The chain's course: along a tangent to the larger wheel, round it, back, and round the smaller one to the start.
 static std::vector<Point> cornersAround(ChainVis::Wheel small, ChainVis::Wheel large) {
     const double slope = (large.radius - small.radius) / Routines::getDistBetweenPoints(small.center, large.center);
     const double spread = slope < 1 ? std::asin(slope) : 0;
@@ -58,7 +58,7 @@ void ChainVis::buildChainVisuals(Wheel a, Wheel b) {
 
 double ChainVis::wrap(double distance) const {
     const double length = linkLength_ * std::max(1, count()), rest = std::fmod(distance, length);
-    return rest >= 0 ? rest : rest < 0 ? rest + length : 0;  // the last for what is no number
+    return rest >= 0 ? rest : rest < 0 ? rest + length : 0;  // 0 for NaN
 }
 
 void ChainVis::visualizeLinkShift(double shift) {

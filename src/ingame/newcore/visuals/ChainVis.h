@@ -5,14 +5,14 @@
 /// A closed chain round two wheels, whose links travel clockwise.
 class ChainVis : public Sprite {
 public:
-    static constexpr double PITCH = 40;  ///< stretched so that whole links close the loop
+    static constexpr double PITCH = 40;  ///< of the links; stretched so that a whole number of them closes the loop
 
     struct Wheel {
         Point center;
         double radius;
     };
 
-    explicit ChainVis(Texture* link, double farAlpha = 1);  ///< far from both wheels, where it crosses other machines
+    explicit ChainVis(Texture* link, double farAlpha = 1);  ///< `farAlpha`: far from both wheels, over other machines
     void buildChainVisuals(Wheel a, Wheel b);
 
     double wrap(double distance) const;     ///< to less than once round

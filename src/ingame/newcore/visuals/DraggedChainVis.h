@@ -2,7 +2,7 @@
 
 #include "platform/Sprite.h"
 
-/// A chain that is being led away from a wheel at its origin: two straight strands from the rim, which meet at the finger.
+/// A chain being led away from a wheel at its origin: two straight strands from the rim, which meet at the finger.
 class DraggedChainVis : public Sprite {
 public:
     DraggedChainVis(Texture* link, double radius);

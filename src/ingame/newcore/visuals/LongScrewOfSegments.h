@@ -7,5 +7,5 @@
 class LongScrewOfSegments : public BasicMachineVisual {
 public:
     LongScrewOfSegments(Texture* segment, int count, int segmentHeight);
-    void addTrough();  ///< a dark ground, for one that is seen through a window in its housing
+    void addTrough();  ///< a dark background, for a screw seen through a window in its housing
 };

@@ -3,7 +3,7 @@
 #include "platform/Sprite.h"
 #include "service/ImageModifier.h"
 
-/// An end of a coin teleporter. While it is ready, arrows drift into the entry and out of the exit; a coin makes it flare.
+/// An end of a coin teleporter. While it is ready, arrows drift into the entry or out of the exit; coins make it flare.
 class TeleportWindowVis : public Sprite {
 public:
     explicit TeleportWindowVis(bool isIn);

@@ -10,7 +10,7 @@ public:
 
     void startAnimation();
     bool isAnimating() const { return spins_[0]->isAnimationRunning(); }
-    void doAnimStep(double step = .05);  ///< a run takes 1
+    void doAnimStep(double step = .05);  ///< a run takes steps that add up to 1
 
 private:
     std::array<Ref<ImageModifier>, 3> spins_;

@@ -1,4 +1,4 @@
-// The gear of a drill. It hangs down from its origin; an animated change of height takes ten frames.
+// The visible parts of a drill. They hang down from their origin; an animated change of height takes ten frames.
 #pragma once
 
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
@@ -29,7 +29,7 @@ private:
     std::vector<ImgWithTwn> segments_;
 };
 
-/// The hole. 0: in the sea bed; 1: in the earth.
+/// The hole. `frameId` 0: in the sea bed; 1: in the earth.
 class DrillShaftVis : public SegmentedColumn {
 public:
     explicit DrillShaftVis(int frameId = 0);
@@ -38,7 +38,7 @@ private:
     void onSegmentMade(Image& segment) override;
 };
 
-/// 0: large; 1: small. It reaches up to a segment beyond both ends. A unit of its steps is one segment.
+/// The screw. `type` 0: large; 1: small. It reaches up to a segment beyond both ends. A step of 1 moves it one segment.
 class DrillScrewVis : public SegmentedColumn {
 public:
     explicit DrillScrewVis(int type = 0);
@@ -46,7 +46,7 @@ public:
     void doBackwardsAnimStep(double step) { doAnimStep(1 - std::fmod(step, 1)); }
 };
 
-/// The head, with its base at the depth that it shows. In a unit of its steps each blade runs down it once.
+/// The head. Its base is at the depth that is shown. While its steps add up to 1, each blade runs down the head once.
 class DrillPointVis : public BasicMachineVisual {
 public:
     DrillPointVis();
@@ -62,7 +62,7 @@ class BucketWheel : public BasicMachineVisual {
 public:
     BucketWheel(double phiOfTurn, double rimFromAxle);
     void showCoals(bool areShown);
-    bool hasJustTipped() const;  ///< a full one, in the last step
+    bool hasJustTipped() const;  ///< a full bucket has, in the last step
 
 private:
     std::array<Ref<Image>, 2> coals_;

@@ -20,7 +20,7 @@ WorkshopBasementVisual::WorkshopBasementVisual(const ConnectorPin& pin, Style st
 
 void CogCenterScaffoldVisual::initialize4MachinePin(const ConnectorPin& pin,
                                                     const std::vector<const ConnectorPin*>& neighbours) {
-    constexpr double NEAR = 260, FAINTEST = .35;  // far ones cross the whole hall, and recede into it
+    constexpr double NEAR = 260, FAINTEST = .35;  // long beams cross the whole hall, and fade into it
     removeAll();
     for (const ConnectorPin* neighbour : neighbours) {
         const Point way = neighbour->outer() - pin.outer();

@@ -5,7 +5,7 @@
 
 class ConnectorPin;
 
-/// A row of shelves that hangs below its pin and is as wide as that.
+/// A row of shelves that hangs below its pin and is as wide as the pin's shape.
 class WorkshopBasementVisual : public Sprite {
 public:
     enum Style { OAK, ASSEMBLY };

@@ -57,8 +57,8 @@ static std::vector<const ConnectorPin*> findTwoNearest(const std::vector<const C
     return nearest;
 }
 
-/// Each cog is braced against the nearest of those that stood before it. All is drawn anew, or a cog that has moved would
-/// leave the beams of later ones pointing at nothing.
+/// Each cog is braced against the two nearest of those that were built before it. All is drawn anew, or a cog that has
+/// moved would leave the beams of later ones pointing at nothing.
 void Basements::drawScaffold() {
     if (kind_ != SHELVES_AND_SCAFFOLD) return;
     std::vector<const ConnectorPin*> earlier;

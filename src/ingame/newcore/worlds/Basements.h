@@ -5,7 +5,7 @@
 class Machine;
 class World;
 
-/// The shelves under a world's machines and the scaffold behind its cogs. They are no objects of the world and are not
+/// The shelves under a world's machines and the scaffold behind its cogs. They are not objects of the world and are not
 /// saved: they follow from the machines' pins.
 class Basements {
 public:

@@ -1,6 +1,6 @@
 #include "ingame/newcore/service/actors/LongTapController.h"
 
-// An actor may end whatever owns this controller, so each is held while it acts, and nothing is done afterwards.
+// An actor may destroy the owner of this controller: each actor is held while it acts, and nothing is done afterwards.
 
 void LongTapController::createTouchActorFromButtonAndReact2Touch(InterfaceButton& button) {
     if (const auto actor = LongTapHandlingActor::makeFor(button)) actor->react2ButtonTouch(button);

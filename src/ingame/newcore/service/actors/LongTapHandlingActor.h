@@ -20,7 +20,7 @@ public:
     virtual void react2ButtonDragStart(InterfaceButton&) {}
     virtual void react2ButtonDrag(InterfaceButton&) {}
     virtual void react2ButtonDragStop(InterfaceButton&) {}
-    /// The finger was not lifted, but lost; or the button was.
+    /// The drag was broken off: the finger or the button was lost.
     virtual void react2ButtonDragCancel(InterfaceButton& button) { react2ButtonDragStop(button); }
 };
 

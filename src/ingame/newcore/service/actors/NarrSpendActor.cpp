@@ -4,7 +4,7 @@
 #include "ingame/newcore/messages/rewards.h"
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 
-/// Offers a reward for narrativium. Price and luck are those of the tap, however long the player thinks it over.
+/// Offers a reward for narrativium. Price and reward are fixed at the tap, however long the player thinks it over.
 class NarrSpendActor : public LongTapHandlingActor {
 public:
     void react2ButtonTouch(InterfaceButton& button) override {

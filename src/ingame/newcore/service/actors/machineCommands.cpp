@@ -22,7 +22,7 @@ void grant(const RewardDesc& reward, const InterfaceButton& button) {
         button.associatedMachine()->world().receiveReward(reward);
 }
 
-/// Buys as many levels as the world's buttons are set to; after a video for half the price.
+/// Buys as many levels as the world's upgrade buttons are set to. After a video, they are half price.
 class ScreenUpgradeActor : public LongTapHandlingActor {
     struct Offer {
         int levels;
@@ -86,7 +86,7 @@ class ScreenSellActor : public LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton& button) override {
         const Ref<Machine> machine = button.associatedMachine();
         World& world = machine->world();
-        // A group that hangs in the air goes back first: afterwards it would wake links of machines that are gone.
+        // A group that hangs in the air goes back first. After the sale, it would wake links of machines that are gone.
         if (game().stateCode() == GameState::DragExisting) game().try2ChangeState(GameState::Normal);
 
         const Group group = findSoldGroup(*machine);

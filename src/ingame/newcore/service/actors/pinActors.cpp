@@ -13,12 +13,12 @@ bool PointDragActor::isUnderWay() const { return game().theOnlyPointDrag.get() =
 bool PointDragActor::isIntact() const { return !host_->isQueued4Removal; }
 
 void PointDragActor::react2ButtonDragStart(InterfaceButton& button) {
-    if (game().isModifyingObjects()) return;  // its machine hangs in the air
+    if (game().isModifyingObjects()) return;  // something is being dragged already
     host_ = button.associatedMachine();
     home_ = button.home();
     game().theOnlyPointDrag = this;
     take(button);
-    host_->world().react2NewLayout({host_});  // without the links that sleep
+    host_->world().react2NewLayout({host_});  // the links that now sleep no longer count
 }
 
 void PointDragActor::react2ButtonDrag(InterfaceButton& button) {
@@ -63,7 +63,7 @@ void PinDragActor::drop(Point) {
 }
 
 namespace {
-/// Its button's code tells whether there is a feeder, which goes like any other link of the pin.
+/// The integer code of its button is not the pin's number: it tells whether there is a feeder already.
 class CoalFeederSetupActor : public PinDragActor {
     int getPinNumber(const InterfaceButton&) const override { return 1; }
 };
@@ -87,7 +87,7 @@ static void visualizePossiblePins2ConnectPin(const ConnectorPin& dragged) {
     dragged.host->world().visualization->visualizePossiblePins(buildListOfPossiblePins4DraggedPin(dragged));
 }
 
-/// True: it has found a pin there, and is linked to it.
+/// True: the dragged pin has found another one there, and is linked to it.
 static bool handleButtonDragStopAtCoords(Point at, ConnectorPin& dragged) {
     const auto position = dragged.host->world().visualization->buildAggregatePosAroundWorldPoint(at, dragged);
     if (position) position->createConnections();

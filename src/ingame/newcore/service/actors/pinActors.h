@@ -1,11 +1,11 @@
-// The actors that set up a machine which stands already, as far as the actors of the worlds build on them.
+// Base classes for the actors that set up a machine after it has been placed.
 #pragma once
 
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "ingame/newcore/service/placing/DraggedPin.h"
 
-/// Drags one point of the button's machine, and is either dropped or put back. Meanwhile the world is not saved, nothing
-/// merges and nothing is sold. For a point without links, `lead` is all there is to write. The places are in the world.
+/// Drags one point of the button's machine, which is then either dropped or put back. Meanwhile, the world is not
+/// saved, and nothing merges or is sold. A point without links needs only `lead`. All points are in the world's space.
 class PointDragActor : public LongTapHandlingActor {
 public:
     PointDragActor();
@@ -22,7 +22,7 @@ protected:
     T& host() const {
         return static_cast<T&>(*host_);
     }
-    Point home() const { return home_; }  ///< of the button
+    Point home() const { return home_; }  ///< where the button was placed
 
     virtual void take(const InterfaceButton&) {}
     virtual void lead(Point to) = 0;
@@ -38,7 +38,7 @@ private:
     Point home_;
 };
 
-/// Drags the pin whose number is the button's integer code; its machine has the hooks that `DraggedPin` asks.
+/// Drags the pin whose number is the button's integer code; the machine must have the hooks that `DraggedPin` calls.
 class PinDragActor : public PointDragActor {
 protected:
     virtual int getPinNumber(const InterfaceButton& button) const;
@@ -53,11 +53,11 @@ private:
     std::optional<DraggedPin> pin_;
 };
 
-/// Leads the end of a link that spans any distance, such as a chain or a tentacle. It comes from the middle of its machine,
-/// out of a pin that is made for the drag. A kind calls `takeEnd` in its `take`, and shows the end in `lead`.
+/// Leads the end of a link that spans any distance, such as a chain or a tentacle. The link begins in the middle of the
+/// machine, at a pin that is made for the drag. A subclass calls `takeEnd` in its `take`, and shows the end in `lead`.
 class LooseEndActor : public PointDragActor {
 protected:
-    /// `old`: the link that is led elsewhere, if any. It sleeps unseen, and is removed at the drop.
+    /// `old`: the existing link whose end is moved, if any. It sleeps unseen, and is removed at the drop.
     void takeEnd(ConnectionType type, double outCoef, std::vector<std::optional<double>> arguments, Link* old);
 
     enum Outcome { LINKED, LOOSE, PUT_BACK };
@@ -71,7 +71,7 @@ private:
     LiftedLinks old_;
 };
 
-/// The last step of a setup: the machine begins to work, and the player looks on again.
+/// The last step of a setup: the machine begins to work, and the game returns to its normal state.
 class SetupApproveActor : public LongTapHandlingActor {
 public:
     void react2ButtonTouch(InterfaceButton& button) final;

@@ -69,7 +69,7 @@ struct PurchaseRollBackActor : LongTapHandlingActor {
 
 struct PurchaseApproveActor : LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton&) override {
-        // The button is there only while the kit has a place; but its price may have been spent meanwhile.
+        // The button is there only while the kit has a place; but the money for it may have been spent meanwhile.
         if (!game().try2ChangeState(GameState::Normal, GameState::APPROVE))
             Messages::notify("not enough money");
         else if (SoundPlayer::player)

@@ -1,4 +1,4 @@
-// The actors that move machines, as far as machines and other actors build on them.
+// The actors that move machines. Those that no other file needs are in the .cpp file.
 #pragma once
 
 #include "ingame/newcore/service/actors/LongTapHandlingActor.h"
@@ -32,7 +32,7 @@ private:
     Grip grip_;
 };
 
-/// For a machine that is moved without a button, by the finger that is on it. The places are in the world.
+/// For a machine that is dragged by the finger that is on it, without a button. All points are in the world's space.
 class DirectDragActor {
 public:
     void react2DirectDragStart(Machine* machine, Point finger);

@@ -8,7 +8,7 @@ static bool doOverlap(const Rect& one, const Rect& other) {
     return one.meets(other) && !one.isEmpty() && !other.isEmpty();
 }
 
-/// Whatever else the group could meet, it meets after this turn, the least that makes one of its pins face another.
+/// The smallest turn that makes one of the group's pins face another. All other pins have to fit after that turn.
 static double findTurn(const std::vector<PinPair>& pairs, Point shift) {
     std::optional<double> least;
     for (const PinPair& pair : pairs) {
@@ -52,8 +52,8 @@ ConditionalProperties::ConditionalProperties(const DraggedGroup& group, Point at
     chosen_ = PossiblePosition::chooseMost(ppVec_, [this](const auto& choice) { return excusesAllOverlaps(choice); });
 }
 
-// What the group stands on comes first, with the smallest turn; a cog takes the fastest gear. The order in which these
-// exchanges leave equals decides between them.
+// What the group stands on comes first, with the smallest turn; for a cog, the fastest gear comes first. Between
+// equals, the order that these swaps happen to leave decides, so a standard sort could choose another place.
 void ConditionalProperties::sortPositions(const Machine* main) {
     const auto sortBy = [this](const auto& rank) {
         for (auto one = ppVec_.begin(); one != ppVec_.end(); ++one)

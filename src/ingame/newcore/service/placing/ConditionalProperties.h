@@ -8,7 +8,7 @@ class Machine;
 /// What a dragged group could meet within some reach of where it is now.
 struct Neighbourhood {
     std::vector<Machine*> machines;  ///< that it must not overlap
-    std::vector<PinPair> pairs;      ///< its pins, each with the free ones of its kind
+    std::vector<PinPair> pairs;      ///< each of its pins with each free one that it could join
 };
 
 /// The verdict on one place for a dragged group: which pins would be joined there, and who would be in the way.

@@ -8,22 +8,22 @@ class ConditionalProperties;
 class SimpleRectHighlight;
 struct Neighbourhood;
 
-/// Objects that are placed as one piece: a kit that is being bought, or a machine with all that belongs to it. It follows
-/// the finger, looks for the place nearby where the most of its pins meet others, and makes the links there.
+/// Objects that are placed as one piece: a kit that is being bought, or a machine with all that belongs to it. The
+/// group follows the finger, looks for the place nearby where it can join the most pins, and makes the links there.
 class DraggedGroup : public Counted {
 public:
-    /// Its objects wait for approval. Nothing for a kit that cannot be made.
+    /// The kit's objects wait for approval. Null if the kit cannot be made.
     static Ref<DraggedGroup> buildDraggedGroupFromPurchase(World& world, int kit, Point at);
     /// Its links to the rest of the world sleep from now on.
     static Ref<DraggedGroup> buildDraggedGroupFromMachine(Machine* machine);
     ~DraggedGroup() override;
 
     const Group draggedGroup;
-    const Ref<Machine> mainMachine;  ///< whose place is the group's
+    const Ref<Machine> mainMachine;  ///< its place counts as the group's
     std::vector<Machine*> draggedMachines;
     bool isPurchase() const;
-    double getPrice() const;                         ///< that approving it costs
-    bool isBasement(const ConnectorPin& pin) const;  ///< by which the main machine stands on something
+    double getPrice() const;                         ///< what approving it costs
+    bool isBasement(const ConnectorPin& pin) const;  ///< whether the main machine can stand on something with it
 
     // Each of these leaves it hanging until it has snapped again
     void setMainMachine2Coords(Point place);
@@ -32,19 +32,19 @@ public:
 
     // The search for a place
     struct Snapping {
-        bool connectAsIs = false;  ///< only where it is
+        bool connectAsIs = false;  ///< without moving it
         bool ignoreIntersections = false;
     };
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
-    bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< a cog may also stand alone
+    bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< false for a cog that stands alone
     bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.
     std::optional<Point> defineScreenShift2HaveBasements() const;
 
     // The end
-    void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep
+    void approvePreparedConnections4CurrentPosition();  ///< replaces the sleeping links
     void resetInitialPos();                             ///< with the links that it had there
     void settle() { isHanging_ ? resetInitialPos() : approvePreparedConnections4CurrentPosition(); }
 
@@ -61,7 +61,7 @@ public:
 private:
     static constexpr double MARGIN = 50;  // round its pins and bodies
     using Pins = std::vector<ConnectorPin*>;
-    using Caption = std::string (*)();  // says it in the language of the moment
+    using Caption = std::string (*)();  // returns the text in the current language
     /// Looked up anew for every question, as the world goes on around the group.
     struct Surroundings {
         Pins draggedPins, basementPins;  // free, and with a partner somewhere

@@ -22,7 +22,7 @@ void DraggedGroup::show() {
         for (const Ref<BasicGameObject>& member : draggedGroup) member->moveAll2Layer(view.getTopLayer());
         showCaption(sayWhatToDo);
     } else {
-        world_.react2NewLayout(draggedGroup);  // without the links that sleep
+        world_.react2NewLayout(draggedGroup);  // its sleeping links no longer count
     }
     showPins();
     for (Machine* member : draggedMachines) member->highlight();

@@ -41,7 +41,7 @@ DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     uint32_t flags = 0;
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
-    // What the world places by itself must not hold on to what the player is carrying past it.
+    // A group that the world places by itself must not join machines that the player is just carrying past.
     if (const DraggedGroup* held = game().theOnlyDraggedGroup; held && held != this)
         members.insert(members.end(), held->draggedMachines.begin(), held->draggedMachines.end());
     const auto isStranger = [&](const ProcessorOfItems* one) {
@@ -142,7 +142,7 @@ std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundin
         reach = std::max(reach, getDistBetweenPoints(from, places.back()));
     }
     if (places.empty()) return {};
-    const Neighbourhood wider = findNeighbourhood(all, reach);  // other machines stand there than here
+    const Neighbourhood wider = findNeighbourhood(all, reach);  // other machines may stand there
     std::vector<ConditionalProperties> verdicts;
     for (const Point place : places) verdicts.emplace_back(*this, place, wider);
     const ConditionalProperties* best = findBest(verdicts, from, &ConditionalProperties::maxNumOfChosenPositions);
@@ -157,7 +157,7 @@ void DraggedGroup::goTo(const Landing& landing, const Surroundings& all) {
     const bool mustMirror = position->mustMirror();
     if (mustMirror) getReflected();
     if ((turn != 0 || mustMirror) && all.draggedPins.size() > 1) {
-        // Its other pins have gone elsewhere.
+        // The group's other pins have moved, and may meet others now.
         const ConditionalProperties turned(*this, mainMachine->position(), findNeighbourhood(all, 0));
         if (turned.maxNumOfChosenPositions() > 0) position = turned.buildAggregatedPosition();
     }
@@ -170,7 +170,7 @@ bool DraggedGroup::canStick2Pins() const {
     return int(lookAround().basementPins.size()) >= mainMachine->numRequiredBasements;
 }
 
-/// Calls `found` with what `needed` zones have in common, of which no two are from one list.
+/// Calls `found` with the intersection of each set of `needed` zones that come from different lists.
 static void intersectZones(std::span<const std::vector<Rect>> lists, int needed, const Rect& common,
                            const std::function<void(const Rect&)>& found) {
     if (common.isEmpty()) return;
@@ -184,7 +184,7 @@ std::optional<Point> DraggedGroup::defineScreenShift2HaveBasements() const {
     const Surroundings all = lookAround();
     const Rect& screen = world_.visualization->screenRectInWorld;
     const int needed = mainMachine->numRequiredBasements;
-    std::vector<std::vector<Rect>> zones;  // for each basement: a screen around each of its partners
+    std::vector<std::vector<Rect>> zones;  // for each basement: the area within a screen of each partner
     int numOnScreen = 0;
     for (const ConnectorPin* basement : all.basementPins) {
         zones.emplace_back();

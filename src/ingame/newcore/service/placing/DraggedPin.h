@@ -3,24 +3,24 @@
 #include "ingame/newcore/service/placing/LiftedLinks.h"
 #include "ingame/newcore/service/placing/PossiblePosition.h"
 
-/// A pin that is moved while its machine stays: the aim of a drill, the far end of a bridge. The machine says which pins
-/// go with it, where it may be and what it can reach, and changes its own shape to follow. It serves one drag.
+/// A pin that is moved while its machine stays: the aim of a drill, the far end of a bridge. The machine says which
+/// pins go with it, where it may be and what it can reach, and changes its own shape to follow. It serves one drag.
 class DraggedPin {
 public:
     using Pins = std::vector<ConnectorPin*>;
 
-    explicit DraggedPin(ConnectorPin& pin);  ///< the links of all that move sleep from now on
+    explicit DraggedPin(ConnectorPin& pin);  ///< the links of all moved pins sleep from now on
 
     const Ref<ConnectorPin> draggedPin;
-    Pins findMovedPins() const { return findPinsMovedWith(*draggedPin); }  ///< that one first
+    Pins findMovedPins() const { return findPinsMovedWith(*draggedPin); }  ///< `draggedPin` first
     Pins findSurroundingPins() const { return findPinsInReach(*draggedPin); }
-    static Pins findPinsInReach(ConnectorPin& dragged);  ///< the free ones, anywhere, that a drag of it could join
+    static Pins findPinsInReach(ConnectorPin& dragged);  ///< all free pins that `dragged` could be led to
 
     void setDraggedPin2Coords(Point place);  ///< unless its host refuses
     bool snap2ConnectedPosition();           ///< false: nothing fits nearby, and it stays where it is
 
     // The end
-    void approvePreparedConnections4CurrentPosition();  ///< in place of those that sleep, even if there are none
+    void approvePreparedConnections4CurrentPosition();  ///< removes the sleeping links, even if no new ones are made
     void resetInitialPos();                             ///< with the links that it had there
 
 private:

@@ -4,12 +4,12 @@
 
 class Machine;
 
-/// All pairs of pins that would meet if something stood at one point of the world, and the most of them that can be joined
-/// at once.
+/// All pairs of pins that would meet if something stood at one point of the world, and the largest set of them that can
+/// be joined at once.
 class GroupOfPossiblePositions {
 public:
-    /// Without machines, the pins move alone. There are no pairs where a machine around would be overlapped that is joined by
-    /// none of them, or where nothing would stand on anything.
+    /// Without machines, the pins move alone. There are no pairs if a machine would be overlapped that none of
+    /// them joins, or if what moves would stand on nothing.
     GroupOfPossiblePositions(Point at, const std::vector<Machine*>& movedMachines,
                              const std::vector<ConnectorPin*>& movedPins, const std::vector<Machine*>& around,
                              const std::vector<ConnectorPin*>& staticPins);
@@ -21,7 +21,7 @@ public:
 
     int calcMaxUnconflictingPosGroupSize();
     int maxNumOfChosenPositions() const { return int(chosen_.size()); }
-    std::optional<PossiblePosition> buildAggregatedPosition() const;  ///< of those chosen by the call above
+    std::optional<PossiblePosition> buildAggregatedPosition() const;  ///< of the pairs in the latest choice
 
 private:
     void sortPositions(const Machine* main);

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Link.h"
 
-/// Links whose end is in the player's hand. They sleep unseen until the drag is over, so that it can be taken back.
+/// Links whose end is in the player's hand. They sleep unseen until the drag is over, so that it can be undone.
 class LiftedLinks {
 public:
     void add(Link& link);

@@ -26,7 +26,7 @@ double PossiblePosition::findTurn(Point shift) const {
     return 0;
 }
 
-/// Nothing meshes twice with one cog, nor with two that turn each other the opposite way.
+/// Nothing can mesh twice with one cog, nor with two cogs that already turn each other in opposite directions.
 static bool wouldJam(const ProcessorOfItems& one, const ProcessorOfItems& other) {
     return one.mustBElementOfSystem && other.mustBElementOfSystem &&
            (&one == &other ||
@@ -44,7 +44,7 @@ bool PossiblePosition::isCompatibleWith(const PossiblePosition& other) const {
            isReflectionRequired() == other.isReflectionRequired();
 }
 
-// Each in turn begins a set, to which the others are added in order as far as they go with it.
+// Each position in turn begins a set, to which the others are added in order if they are compatible with it.
 PossiblePosition::Choice PossiblePosition::chooseMost(const std::vector<PossiblePosition>& all,
                                                       const std::function<bool(const Choice&)>& isValid) {
     Choice best, set;

@@ -7,14 +7,14 @@ struct PinPair {
     Ref<ConnectorPin> movedPin, staticPin;
 
     double gearRatio() const { return movedPin->outCoef * staticPin->inCoef; }
-    /// Of the link that they become: the pin that gives, and the one that takes.
+    /// The pins in the order of the link that they become: first the one that gives, then the one that takes.
     std::pair<const ConnectorPin*, const ConnectorPin*> findWay() const {
         if (movedPin->pinType == TYPE_DONOR) return {movedPin, staticPin};
         return {staticPin, movedPin};
     }
-    /// Of the moved pin's host, from where it is or after a shift, until it faces the other pin.
+    /// How far the moved pin's host must turn, where it is or after a shift, until the pin faces the other one.
     double requiredRotation(Point shift = {}) const;
-    bool isReflectionRequired() const;  ///< of that host
+    bool isReflectionRequired() const;  ///< whether that host must be mirrored
 };
 
 /// The first pair that cares decides whether what moves is mirrored.
@@ -27,10 +27,10 @@ bool doPairsMirror(const auto& pairs) {
 /// A place where something that moves could be joined to what stands there, by one pair of pins or by several.
 struct PossiblePosition : PinPair {
     Point posPt;                   ///< of the moved pin's host, in the world
-    bool isPlacedPinOnly = false;  ///< the place is the pin's own: its host stays
-    double turn = 0;               ///< that the host has made there, for another of its pins
+    bool isPlacedPinOnly = false;  ///< `posPt` is the place of the pin itself: its host stays
+    double turn = 0;               ///< by which the host is turned there, to suit another of its pins
     std::vector<PinPair> morePairs = {};
-    Point correctionPt = {};  ///< from the place to where the pins meet exactly; known to an aggregated position
+    Point correctionPt = {};  ///< from the place to where the pins meet exactly; set by `aggregate`
 
     std::vector<PinPair> allPairs() const;
     double findTurn(Point shift) const;  ///< of all that moves; the first pair that cares decides
@@ -38,7 +38,7 @@ struct PossiblePosition : PinPair {
     bool isCompatibleWith(const PossiblePosition& other) const;  ///< whether both can be joined at once
     void createConnections() const;  ///< a connection or a joint for each pair, as its type says
 
-    // Of several positions at one place
+    // Choosing among several positions at one place, by their indices
     using Choice = std::vector<size_t>;
     /// The most that can be joined at once; of equally many, those found first.
     static Choice chooseMost(const std::vector<PossiblePosition>& all,

@@ -76,7 +76,7 @@ const LinkKind* findKind(const ConnectorPin& from, const ConnectorPin& to) {
     return kind->type.id == TEETH.type.id && !canMesh ? &PLAIN : kind;
 }
 
-/// Each at its own place; where both pins say something, the one that stood still has the last word.
+/// Each argument at its own index; where both pins give one, that of the static pin counts.
 std::vector<Arguments::Argument> findExtraArguments(const PinPair& pair, Point place) {
     std::vector<Arguments::Argument> all;
     const auto set = [&all](size_t index, double value) {

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr double TOLERANCE = 10, DIRECTION_TOLERANCE = .2;
-constexpr double SAME_PLACE = .1;  // nearer circles have no line from middle to middle
+constexpr double SAME_PLACE = .1;  // between closer middles, there is no direction to go by
 
 bool isRound(const ConnectorPin& pin) {
     return pin.shape() == SHAPE_POINT || pin.shape() == SHAPE_CIRCUMFERENCE || pin.shape() == SHAPE_CIRCLEINNER;
@@ -26,7 +26,7 @@ std::array<Point, 4> cornersOf(const Rect& box) {
     return {Point{box.left, box.top}, {box.right, box.top}, {box.left, box.bottom}, {box.right, box.bottom}};
 }
 
-/// A way from a start; shares of it run from 0 to 1.
+/// The line from `start` to `start + way`. Places on it are shares from 0 to 1.
 struct Segment {
     Point start, way;
 
@@ -38,7 +38,7 @@ struct Segment {
         return square > 0 ? std::clamp((from.x * way.x + from.y * way.y) / square, 0., 1.) : 0;
     }
 
-    /// Where it enters a box, whose edges belong to it.
+    /// Where the line enters a box. The edges belong to the box.
     std::optional<double> entry(const Rect& box) const {
         double in = 0, out = 1;
         const auto clip = [&](double from, double step, double low, double high) {
@@ -53,8 +53,8 @@ struct Segment {
     }
 };
 
-/// Where a round pin touches another: their middles as far apart as both radii together. A pin that checks its direction
-/// is touched only there.
+/// Where the moved pin's middle must be for two round pins to touch: both radii away from the other middle. A pin that
+/// checks its direction is touched only from that direction.
 std::optional<Point> contactPoint(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place) {
     const Point middle = still.outer();
     const double reach = still.radius() + moved.radius();

@@ -1,5 +1,5 @@
 // Whether two pins meet, and what is missing until they meet exactly. The still pin stays where it is; the moved one is
-// taken at a place where it, or its host, might come to stand.
+// judged at a place where it, or its host, might end up.
 #pragma once
 
 #include "ingame/newcore/service/ConnectorPin.h"
@@ -15,11 +15,11 @@ struct PinCorrection {
     std::optional<double> x, y;
 };
 
-/// `turn`: of the host, which a pin that faces others by itself does not need to know.
+/// `turn` is that of the host. It does not matter to a pin with `adjustRotationFromDirection`.
 PinPlace placeIfHostWereAt(const ConnectorPin& moved, const ConnectorPin& still, Point host, double turn = 0);
 
 bool doPinsFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 PinCorrection correctionToFit(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place);
 
-/// How far along the path of a pin's host items pass from or to the other pin.
+/// Where along the line of `pin`, from 0 to 1, its host hands items to the other one or takes them.
 double fractionTowards(const ConnectorPin& pin, const ConnectorPin& other);

@@ -1,5 +1,5 @@
-// How whatever is let go finds its place: the points of a grid around it are judged, and the best one is taken. A verdict
-// is anything that knows its `place`.
+// How something that is let go finds its place: the points of a grid around it are judged, and the best one is taken. A
+// verdict can be of any type that has a `place`.
 #pragma once
 
 #include "service/plane.h"

@@ -3,7 +3,7 @@
 class MouseController;
 class ProcessorOfItems;
 
-/// A finger on a wheel: the wheel follows it round its middle, and runs on when it is let go.
+/// A finger on a wheel: it turns the wheel round its axle, and the wheel runs on when it is let go.
 class FingerSpin {
 public:
     explicit FingerSpin(ProcessorOfItems& wheel) : wheel_(wheel) {}
@@ -16,7 +16,7 @@ public:
 
     void start();
     void follow(const MouseController& finger);
-    double end();  ///< the angle with which it has flung the wheel, if it has
+    double end();  ///< the angle that the wheel was turned; 0 if the touch was too brief to fling it
 
 private:
     ProcessorOfItems& wheel_;

@@ -14,7 +14,7 @@ public:
     NewOmegaDampfer newOmegaDamper;  ///< in the first member's units
 
     void registerObjectWithCoef(ProcessorOfItems* member, double coefFromSystem, double coef2System);
-    void initOmegaFromComponentsOmegas();  ///< goes on as its members turned before
+    void initOmegaFromComponentsOmegas();  ///< starts with the mean speed of its members
     void calcStateInMoment(double moment);
     double phi() const { return phi_; }  ///< turned since it was built
     void arrangeCogsLayersInOrderOfConnections();

@@ -2,7 +2,7 @@
 
 #include "service/SavedNumbers.h"
 
-// A ring of links that gears itself up would leave all numbers behind. An honest train of cogs can pass 1e30.
+// Without a limit, a ring of links that gears itself up would overflow. An honest train of cogs can exceed 1e30.
 static constexpr double FASTEST = 1e60;
 
 void NewOmegaDampfer::receiveImpulse2Transmit(double phi, double omega) {

@@ -3,11 +3,11 @@
 class SaveReader;
 class SaveWriter;
 
-/// Gathers the rotation that its owner receives between two steps and deals it out in the next one: steady speeds, which
-/// last one step and must be sent again, angles, and impulses, which fade over many steps.
+/// Gathers the rotation that its owner receives between two steps and deals it out in the next one: steady speeds,
+/// which last one step and must be sent again, angles, and impulses, which fade over many steps.
 struct NewOmegaDampfer {
     // Of the last step
-    double phi2Self = 0;              ///< the owner turns so far
+    double phi2Self = 0;              ///< how far the owner turned
     double phi2TransmitThisStep = 0;  ///< passed on through its links
     double omega2TransmitThisStep = 0;
     double omega2Self4Informer = 0;  ///< effective speed, for display

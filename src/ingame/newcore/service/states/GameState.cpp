@@ -44,7 +44,7 @@ public:
         Purchaser::purchaser->calcMoneySpendings4PurchaseOfCodeAndNextPurchasePriceIncrease(kit_, group->mainMachine);
         world.shop->updateItemsAvailabilityWithMoney(world.money);
         group->approvePreparedConnections4CurrentPosition();
-        commands_.theOnlyDraggedGroup = nullptr;  // what it brings along would not link to a kit in the hand
+        commands_.theOnlyDraggedGroup = nullptr;  // machines that come with the kit link to it only once it is let go
         world.launchPurchasedObjects(group->draggedGroup);
         world.react2NewLayout(group->draggedGroup);
     }
@@ -63,7 +63,7 @@ private:
     const int kit_;
 };
 
-/// About a machine that stands in the world, and shows its own buttons.
+/// A state that is about one machine in the world, which shows its own buttons.
 class MachineState : public GameState {
 public:
     MachineState(MenuCommandsPerformer& commands, Code own, int number)

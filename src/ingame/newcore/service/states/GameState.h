@@ -12,9 +12,9 @@ public:
         Normal,              ///< looks on
         DragPurchase,        ///< places a kit; the parameter is its number in the catalogue
         DragExisting,        ///< moves a machine; the parameter is its number in the world
-        MachineWithButtons,  ///< has selected one; likewise
+        MachineWithButtons,  ///< has selected a machine; the parameter is its number in the world
     };
-    static constexpr int APPROVE = 1;  ///< with Normal: the kit that is being placed is bought; otherwise it is not
+    static constexpr int APPROVE = 1;  ///< as the parameter of `Normal`: buys the kit that is being placed
 
     static Ref<GameState> create(MenuCommandsPerformer& commands, Code code, int param);
 
@@ -24,7 +24,7 @@ public:
     virtual bool canChangeState(Code, int) const { return true; }
     virtual bool initialize() { return true; }
     virtual void finalizeBeforeGoing2(Code, int) {}
-    virtual void showButtons() {}  ///< in the world, where there are none
+    virtual void showButtons() {}  ///< in the world; earlier ones have been cleared
 
 protected:
     GameState(MenuCommandsPerformer& commands, Code own) : code(own), commands_(commands) {}

@@ -2,7 +2,7 @@
 
 #include "platform/Sprite.h"
 
-/// A fire bowl. It flickers by itself, each at its own pace.
+/// A fire bowl. Each one flickers by itself, at its own pace.
 class TorchVis : public Sprite {
 public:
     TorchVis();

@@ -2,7 +2,7 @@
 
 #include "platform/Sprite.h"
 
-/// A fan of like parts that stand on its origin. The first one points up, the others follow clockwise.
+/// A fan of identical parts that stand on its origin. The first one points up, the others follow clockwise.
 class BellowsVis : public Sprite {
 public:
     BellowsVis(Texture* part, int numParts);

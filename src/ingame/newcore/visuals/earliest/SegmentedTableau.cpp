@@ -56,7 +56,7 @@ void SegmentedTableau::draw(double value) {
     const size_t places = numSegments_ - !suffix.empty();
     text.resize(firstLetter);
     if (point == text.npos && text.size() < places) text.insert(0, places - text.size(), '0');
-    if (point == text.npos && text.size() > places) text.assign(places, '9');  // "1000M" is not to read "100M"
+    if (point == text.npos && text.size() > places) text.assign(places, '9');  // or "1000M" would read "100M"
     text.resize(places, '0');
 
     for (const Ref<Clip>& cell : cells_) cell->setVisible(false);

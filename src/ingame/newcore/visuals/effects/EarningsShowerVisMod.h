@@ -3,7 +3,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/visuals/BasicMachineVisual.h"
 
-/// Sums that jump up from a stall and fly off, five at a time at most. Stepped with seconds.
+/// Sums of money that jump up from a market stall and fly off, five at a time at most. Stepped with seconds.
 class EarningsShowerVisMod : public BasicMachineVisual {
 public:
     explicit EarningsShowerVisMod(Point target = {0, -200});

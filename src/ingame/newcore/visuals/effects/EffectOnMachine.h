@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Machine.h"
 
-/// Something that is shown on a machine for a while and goes where it goes. Off screen it only grows older.
+/// An effect that is shown on a machine for a while and moves with it. Off screen, it only grows older.
 class EffectOnMachine : public Sprite {
 public:
     EffectOnMachine() { touchable = false; }
@@ -13,7 +13,7 @@ public:
     void back2Pool();
 
 protected:
-    virtual void begin(Machine& machine) = 0;  ///< fits it to the machine and gives it its place among the pictures
+    virtual void begin(Machine& machine) = 0;  ///< fits the effect to the machine and adds it to the display
     virtual bool isOver(double age) const = 0;
     virtual void animate(double age, double seconds) = 0;
 

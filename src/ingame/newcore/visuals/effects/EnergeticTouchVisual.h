@@ -6,7 +6,7 @@
 
 class World;
 
-/// Lightnings that rush together under a finger.
+/// Bolts of lightning that rush together under a finger.
 class EnergeticTouchVisual : public PooledObject {
 public:
     static void showAt(const World& world, Point finger);  ///< on the screen

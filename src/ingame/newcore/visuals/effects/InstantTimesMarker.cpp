@@ -27,7 +27,7 @@ InstantTimesMarker::InstantTimesMarker() {
     cloudMoves_->addAnimNode(.8, {.scaleX = 1.2, .scaleY = 1.2});
     cloudMoves_->addAnimNode(.95, {.scaleX = 1.5, .scaleY = 1.5, .alpha = 0});
 
-    caption_ = add(make<ShadowedTextFieldOld>(70, "x10", 60, 0xFFC65C, Colors::INK));  // to be read on the cloud too
+    caption_ = add(make<ShadowedTextFieldOld>(70, "x10", 60, 0xFFC65C, Colors::INK));  // readable on the cloud too
     caption_->setScale(0);
     captionMoves_->registerDob(caption_, 1);
     for (double moment : {.1, .5}) captionMoves_->addAnimNode(moment, {.y = -70});

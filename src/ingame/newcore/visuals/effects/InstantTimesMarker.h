@@ -8,7 +8,7 @@
 class MultilangTextFieldOld;
 class World;
 
-/// What something has just paid, or how many times over, on a cloud that drifts away.
+/// A caption on a cloud that drifts away: what something has just paid, or a factor such as "x10".
 class InstantTimesMarker : public PooledObject {
 public:
     static void announce(const World& world, const std::string& text, Point from, Point to, int leastSteps = 20);

@@ -8,7 +8,7 @@
 class MachineHintMessage : public PooledObject {
 public:
     MachineHintMessage();
-    void setProperties(Point at, std::string_view message, Sprite* container);  ///< in the player's language
+    void setProperties(Point at, std::string_view message, Sprite* container);  ///< `message`: already translated
 
 private:
     Ref<ButtonHintTab> tab_ = make<ButtonHintTab>();

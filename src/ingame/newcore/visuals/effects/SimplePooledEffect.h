@@ -2,7 +2,7 @@
 
 #include "service/PooledObject.h"
 
-/// An effect that runs on its world's clock. Its class has a `startEffect`, and sends it back to the pool when it is over.
+/// An effect that runs on its world's clock. A subclass has a `startEffect`, and calls `back2Pool` at the end.
 class SimplePooledEffect : public PooledObject {
 public:
     SimplePooledEffect() { touchable = false; }

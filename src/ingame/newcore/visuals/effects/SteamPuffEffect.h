@@ -7,7 +7,7 @@
 class SteamPuffEffect : public PooledObject {
 public:
     SteamPuffEffect();
-    static void fill(const Rect& zone, Sprite* container);  ///< more of them for a larger one
+    static void fill(const Rect& zone, Sprite* container);  ///< the larger the zone, the more clouds
     void setProperties(Point at, Sprite* container);
 
 private:

@@ -90,7 +90,7 @@ void EffectHighlighted::begin(Machine& machine) {
     const Rect bounds = machine.getBoundsOfBiggestPart();
     const Point offset = machine.position() - bounds.center();
     setPivot(offset.x, offset.y);
-    // They must reach out from behind the largest machine too.
+    // The rays must reach out from behind even the largest machine.
     size_ = (std::hypot(bounds.width(), bounds.height()) / 2 + 110) / child(0)->bounds().width();
     machine.parent()->addBelow(this, &machine);
 }

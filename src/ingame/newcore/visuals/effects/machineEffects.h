@@ -1,4 +1,4 @@
-// What a machine can show of what has happened to it.
+// Effects that tell what has happened to a machine.
 #pragma once
 
 #include "ingame/newcore/visuals/effects/EffectOnMachine.h"
@@ -47,7 +47,7 @@ private:
     std::array<Ref<RadialPulsatingStar>, 3> stars_;
 };
 
-/// A blinking field over the footprint of a machine that is in the way, above all others, and a word along its diagonal.
+/// Marks a machine that overlaps another: its footprint blinks, above all machines, with a word along the diagonal.
 class EffectPreventingFromPosition : public EffectOnMachine {
 public:
     EffectPreventingFromPosition();

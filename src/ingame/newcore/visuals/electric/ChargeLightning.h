@@ -3,7 +3,7 @@
 #include "platform/Image.h"
 #include "platform/Sprite.h"
 
-/// A spark that is seen the more often, the greater its charge is, and never below a charge of 1.
+/// A spark that appears more often the greater its charge is, and never below a charge of 1.
 class ChargeLightning : public Sprite {
 public:
     ChargeLightning();

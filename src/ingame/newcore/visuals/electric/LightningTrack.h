@@ -10,7 +10,7 @@ public:
     LightningTrack();
 
     double offsetDist = 100;                                   ///< from the first point to where it begins
-    void setProperties(Point from, Point to, Sprite* parent);  ///< in whole units of the parent
+    void setProperties(Point from, Point to, Sprite* parent);  ///< in the parent's space, cut to whole units
     void setTint(uint32_t color) { lightning_->setTint(color); }
 
 private:

@@ -8,7 +8,7 @@ public:
     /// With an optimal sector, the needle stands upright at the optimal value and never reaches the end of its scale.
     explicit ArrowInformer(bool hasOptimalSector = false, double optimalValue = 0);
 
-    /// At each refresh of its owner's picture: the needle goes a fifth of its way.
+    /// Called at each refresh of its owner's picture, and moves the needle a fifth of the way to the value.
     void showValue(double value, double max = 0);
 
 private:

@@ -4,7 +4,7 @@
 
 static constexpr double SPACING = 23;
 
-// The first digits and the magnitude always stay; decimals go where they are idle or find no wheel.
+// The whole part and the magnitude's letter always stay. Decimals are dropped if they are zeros or do not fit.
 static std::string fitted(double value, size_t wheels) {
     std::string text = Routines::formatNumberInKSymbols(value, int(wheels));
     const size_t magnitude = std::isalpha(text.back()) ? 1 : 0;

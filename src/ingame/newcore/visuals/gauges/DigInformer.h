@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/visuals/gauges/DigitSegment.h"
 
-/// A small counter of four wheels, of which a point takes one.
+/// A small counter of four wheels. A decimal point takes up a wheel, too.
 class DigInformer : public Sprite {
 public:
     DigInformer();

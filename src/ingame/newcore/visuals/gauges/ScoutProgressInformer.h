@@ -5,7 +5,7 @@
 
 class MultilangTextFieldOld;
 
-/// A spyglass at the edge of the known world, and how much scouting is done of what would widen it.
+/// A spyglass at the edge of the known world, and how much scouting has been done of what is needed to widen it.
 class ScoutProgressInformer : public Sprite {
 public:
     explicit ScoutProgressInformer(double side = 1);  ///< -1 looks to the left

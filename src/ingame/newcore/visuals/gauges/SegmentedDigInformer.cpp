@@ -20,7 +20,7 @@ void SegmentedDigInformer::showValue(double value, double realTime, bool isImmed
 }
 
 void SegmentedDigInformer::react2NewRealTime(double realTime) {
-    // A device's clock may be set back.
+    // `abs`, as the device's clock may be set back.
     if (nextValue_ != shownValue_ && std::abs(realTime - shownAt_) > 1) showNewValueNow(realTime);
 }
 

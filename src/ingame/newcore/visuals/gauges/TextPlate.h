@@ -6,7 +6,7 @@
 class Image;
 class ShadowedTextFieldOld;
 
-/// A figure that can be read on any ground: it stands on a dark plate, which is as wide as it needs.
+/// A number that can be read on any background: it stands on a dark plate, which is as wide as the number needs.
 class TextPlate : public Sprite {
 public:
     explicit TextPlate(int fontSize = 24, uint32_t color = Colors::CHALK);

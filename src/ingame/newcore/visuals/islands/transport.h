@@ -1,9 +1,9 @@
-// The ways between islands and their traffic. It is only shown: the machines move the goods themselves.
+// The ways between islands and the traffic on them. All this is only for show: the machines move the goods themselves.
 #pragma once
 
 #include "platform/Sprite.h"
 
-/// Rails along the x axis. Their parts are used again, as they are laid anew with every move of a finger.
+/// Rails along the x axis. They are laid anew with every move of a finger, so their parts are reused.
 class RailRoadVis : public Sprite {
 public:
     void buildRailWayOfDist(double distance);
@@ -27,11 +27,11 @@ public:
 
     void initSegmentPath(std::vector<Point> points);
 
-    // Of wagons that are made from now on
+    // For wagons that are made from now on
     void setGoodsType(int goods) { goodsId_ = goods; }
     void setInitialRotOfWagons(double angle) { wagonsRotation_ = angle; }
 
-    /// So many would set out during one run. Where they have no room, they go faster.
+    /// How many loads set out during one run along the path. Where there is no room for so many, they go faster.
     void setLoadsPerRun(double loads);
     void doStep(double seconds);
     double getDistanceRun() const { return currentTime_ * length_; }

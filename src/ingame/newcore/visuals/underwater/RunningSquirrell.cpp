@@ -9,7 +9,7 @@ RunningSquirrell::RunningSquirrell() {
         image->setPivot(pivot.x, pivot.y);
         return image.get();
     };
-    // It turns and swells by so much when it crouches, and the other way when it leaps.
+    // `turn` and `swell` are for the crouch. In the leap, the piece turns the other way and shrinks.
     const auto bound = [this](DisplayObject* piece, Point at, double crouchY, double leapY, double turn, double swell) {
         piece->moveTo(at);
         ImageModifier* run = createImageModifier(piece, 2);

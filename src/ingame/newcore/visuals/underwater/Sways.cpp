@@ -5,7 +5,7 @@
 
 Sways& Sways::of(Machine& machine, bool isPhiBased) {
     const Ref<Sways> sways = make<Sways>();
-    sways->phase_ = 1000 * Chance::next();  // like machines do not move in step
+    sways->phase_ = 1000 * Chance::next();  // so that equal machines do not move in step
     machine.embedVisual(sways, isPhiBased);
     return *sways;
 }

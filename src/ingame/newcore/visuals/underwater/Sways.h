@@ -9,7 +9,7 @@ class Sways : public BasicMachineVisual {
 public:
     static Sways& of(Machine& machine, bool isPhiBased = false);  ///< new ones, which the machine keeps and steps
 
-    /// Between two values that are added to how the piece is now; `lag` is a share of the period.
+    /// Swings a property between two values, which are added to its present one. `lag` is a share of the period.
     void swing(Ref<DisplayObject> piece, Property property, double from, double to, double period, double lag = 0);
     void turn(Ref<DisplayObject> piece, double period);  ///< round and round; backwards with a negative period
 

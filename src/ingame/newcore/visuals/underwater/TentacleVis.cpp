@@ -54,7 +54,7 @@ void TentacleVis::draw() {
 
         DisplayObject& part = segment(int(i) - 1);
         const double angle = Routines::getAngleFromTo(from, to);
-        const Point foot{0, part.width() / 2};  // a round one, whose middle is at the node
+        const Point foot{0, part.width() / 2};  // the segment's end is round, with its middle at the node
         part.moveTo(from + Routines::rotatePointByAngle(foot, angle));
         part.setHeight(Routines::getDistBetweenPoints(from, to) + part.width());
         part.setRotation(angle);

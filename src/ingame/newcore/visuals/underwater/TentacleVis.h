@@ -9,7 +9,7 @@ public:
     TentacleVis(Point root, Point tip);
 
     Point getEndCoords() const { return position() + nodes_.back().coords; }
-    void setEndCoords(Point tip);  ///< the faster that moves, the stiffer it gets
+    void setEndCoords(Point tip);  ///< the faster the tip moves, the stiffer the arm gets
     void updateState();            ///< at each refresh of its owner's picture
 
 private:

@@ -12,7 +12,7 @@ constexpr uint32_t GASES[] = {0x5EB0C8, 0xE99E74, 0xB6DC62};  ///< by the `objTy
 /// The light that a machine spreads in the water, behind all other machines.
 void addHalo(Machine& machine, Point at, Point size, uint32_t color = LAMP_LIGHT, double alpha = .45);
 
-/// A bar that lies about a point and fills to the right.
+/// A horizontal bar that is centred on a point and fills to the right.
 Ref<RectSliderInformer> addBar(Sprite* parent, Point at, int length, double thickness, uint32_t color);
 
 }  // namespace SeaLooks

@@ -4,7 +4,7 @@
 
 class MultilangTextFieldOld;
 
-/// Ore that lies on its origin, with its amount written on it. None is not seen.
+/// Ore that lies on its origin, with its amount written on it. Hidden while there is none.
 class OreHeap : public Sprite {
 public:
     explicit OreHeap(double textWidth);

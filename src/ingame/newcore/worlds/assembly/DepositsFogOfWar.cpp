@@ -94,7 +94,7 @@ void DepositsFogOfWar::createDeposit(int left, int right, int row) {
     world_.countPlayersAct("discover_coal");
     for (int x : {left, right}) uncover({x, row});
 
-    for (int y = row - 1; y <= row + 1; ++y) {  // the next one keeps its distance
+    for (int y = row - 1; y <= row + 1; ++y) {  // the next deposit keeps its distance
         const int reach = y == row ? 2 : 1;
         for (int x = left - reach; x <= right + reach; ++x)
             if (isHidden({x, y}) && !findSpecial({x, y})) specialDepValues_.push_back({{x, y}, EMPTY});
@@ -114,11 +114,11 @@ void DepositsFogOfWar::forbidDepositsBehindWorldRect(const Rect& area) {
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
 
-// One cover for each run of hidden cells in a row, and one for all that lies deeper than anybody has looked. Being half
-// clear, they must not overlap.
+// One cover for each run of hidden cells in a row, and one for all that lies deeper than anybody has looked. They are
+// translucent, so they must not overlap.
 void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
     if (!ground_ || ground_->isQueued4Removal) return;
-    ground_->addAt(covers_, 1);  // below the topsoil, which hides where they begin
+    ground_->addAt(covers_, 1);  // under the topsoil, which hides their upper edge
     covers_->removeAll();
     const auto cover = [this](Cell from, int columns, int rows) {
         const Ref<Image> veil = covers_->add(make<Image>(), origin_ + Point(from.x, from.y) * CELL_SIDE);
@@ -138,7 +138,7 @@ void DepositsFogOfWar::actualizeHiddenCellsMarkers() {
     for (const Cell cell : uncoveredCells_) layBanksAround(cell);
 }
 
-// They hide the straight edges of the covers.
+// The banks hide the straight edges of the covers.
 void DepositsFogOfWar::layBanksAround(Cell cell) {
     constexpr double BELOW_SKY = 45;
     for (const Cell side : {Cell{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) {
@@ -146,7 +146,7 @@ void DepositsFogOfWar::layBanksAround(Cell cell) {
         Point at = getCentre(cell) + Point(side.x, side.y) * (CELL_SIDE / 2);
         if (side.x && cell.y == 0) at.y += BELOW_SKY;
         const Ref<Image> bank = Routines::buildImageFromTexture(Assets::NEW_GROUND_FOG_OF_WAR, covers_, at.x, at.y);
-        const int place = cell.x + cell.y;  // turned and mirrored by it, no bank looks like the next
+        const int place = cell.x + cell.y;  // turns and mirrors banks, so that neighbours differ
         bank->setRotation((side.x ? PI / 2 : 0) + (place % 2 ? PI : 0));
         bank->setScale(4);
         if (place % 3 == 0) bank->setScaleY(-5);

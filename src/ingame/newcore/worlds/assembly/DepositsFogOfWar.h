@@ -58,8 +58,8 @@ private:
 
     World& world_;
     Point origin_;
-    std::vector<SpecialCell> specialDepValues_;  // whose content is settled
-    std::vector<Cell> uncoveredCells_;           // in their order
+    std::vector<SpecialCell> specialDepValues_;  // cells whose content is decided in advance
+    std::vector<Cell> uncoveredCells_;           // in the order of uncovering
     std::set<Cell> isUncovered_;
 
     Ref<BGDObject> ground_;

@@ -114,7 +114,7 @@ void FactoryWorld::onNewCellUncoveredByUndergroundSearcher(UndergroundSearcher* 
 }
 
 void FactoryWorld::convertDeposit2Cavern(SurfaceDeposit* deposit) {
-    if (deposit->isQueued4Removal) return;  // two takers have found it empty
+    if (deposit->isQueued4Removal) return;  // done already: two takers have found it empty
     deposit->prepare4Removal();
     auto* cavern = factory->create<UndergroundCavern>({deposit->x(), deposit->y(), deposit->oreType, 0});
     cavern->maxStored = deposit->maxStored;
@@ -158,7 +158,7 @@ void FactoryWorld::loadGeneralWorldParams2ar(SaveReader& from) {
 
 void FactoryWorld::afterLoadFunctions(std::string_view loadedVersion) {
     if (!depositsFogOfWar.afterLoadActualization()) {
-        // The oldest saves know no fog. What could be seen in them has been found already.
+        // The oldest saves have no fog. The ground that was in view there counts as uncovered.
         depositsFogOfWar.setStartParams({0, groundLevel}, factory->find<GroundBGD>());
         depositsFogOfWar.forbidDepositsBehindWorldRect(
             {maxShownRect.left, groundLevel, maxShownRect.right, groundLevel});

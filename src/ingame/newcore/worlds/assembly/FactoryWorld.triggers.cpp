@@ -23,7 +23,7 @@ class StomperAdjacency;
 using namespace Triggers;
 
 namespace {
-/// What the player has been told. Saved.
+/// What the player has been told. Saved by these numbers.
 enum MillFlag {
     TOLD_SHOP,
     TOLD_UPGRADE,
@@ -62,7 +62,7 @@ static constexpr Unlock UNLOCKS[] = {
     {classOf<BuildingCellar>(), 2, "PURC_PORTAL"},
 };
 
-/// Whatever screen it is shown on now, the first one began at 0.
+/// The first screen of a run begins at x = 0, whatever screen the world is shown on now.
 static bool hasWidened(const World& world) { return world.maxShownRect.left < 0; }
 
 // ---- lessons -------------------------------------------------------------------------------------------------------
@@ -79,7 +79,7 @@ static void teachTrapdoor(World& world) {
                                                        isShutAndOpened));
 }
 
-/// Once the player can pay for so many levels of the first of a class, unless he has bought one already.
+/// Once the player can pay for `levels` levels of the first machine of a class, unless he has bought one already.
 static void teachUpgrade(World& world, MillFlag flag, const ObjectClass* type, int levels, std::string_view text) {
     registerOnce(world, flag, undisturbed(world, affordableFirstLevels(world, type, levels)),
                  trigAct_TutSayAboutNewUpgrade(world, type, text));

@@ -78,7 +78,7 @@ void ClockworkCityWorld::initPropellerFlightBounds(BigSunPropeller& propeller) c
 
 // ---- what its machines ask -----------------------------------------------------------------------------------------
 
-/// Each class is looked at once, as the collectors of a night ask millions of times.
+/// Each class is examined only once: while a missed night is played, the tax collectors ask millions of times.
 static Dwelling* asHouse(Machine* machine) {
     static std::unordered_map<const ObjectClass*, bool> dwellings;
     const auto [type, isNew] = dwellings.try_emplace(machine->myClass);

@@ -13,7 +13,7 @@ public:
     ClockworkCityWorld();
 
     // The tax collectors' tour: houses and storeys in the order of their building
-    Dwelling* findNextHouse(int after) const;  ///< a place among the machines; after the last one comes the first
+    Dwelling* findNextHouse(int after) const;  ///< `after`: a machine's number; the last is followed by the first
     double findPhi2GoThroughAllBuildings() const;
     double findTaxMoneyFromAllBuildings() const;  ///< before the collector's own factor
 

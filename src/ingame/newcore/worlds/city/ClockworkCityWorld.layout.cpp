@@ -25,7 +25,7 @@ void ClockworkCityWorld::createInitialObjects() {
     const Point screen = visualization->screenSize(), middle = screen * .5;
     setMaxShownRect({0, 0, screen.x, screen.y});
 
-    // First: the bank's crystal looks for it.
+    // The sun comes first, as the bank's crystal looks for it.
     factory->create<MechanicalSun>({middle.x, middle.y - 250, 1, 1, 100, MechanicalSun::SUN});
     const Machine* bank = buy("PURC_UNFOLDBUILD_CENTRALBANK", middle + BANK_FROM_MIDDLE);
     planSlot(PROPELLER, bank);
@@ -48,7 +48,7 @@ void ClockworkCityWorld::try2CreateKnockerBoosterSlot() {
     makeRoomAround(*this, planSlot(GENERATOR, bank)->position(), {50, 50, 50, 50}, 250);
 }
 
-// The device may have been turned since.
+// Found from the bank, as the device may have been turned since the run began.
 Point ClockworkCityWorld::getMiddle() const {
     const Machine* bank = factory->find<UnfoldingCentralBank>();
     return bank ? bank->position() - BANK_FROM_MIDDLE : visualization->screenSize() * .5;

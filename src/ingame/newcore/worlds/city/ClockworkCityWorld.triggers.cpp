@@ -8,7 +8,7 @@
 
 using namespace Triggers;
 
-/// What the player has been told in this run, and how often. Saved.
+/// What the player has been told in this run; each flag counts how often. Saved by these numbers.
 enum CityFlag { TOLD_MONEY_BOX = 1, TOLD_STOREY, TOLD_WELCOME };
 
 static void teachMoneyBox(World& world) {

@@ -12,7 +12,7 @@ public:
 
     HexMapOfIslands hmp;  ///< not saved: it follows from what floats on it
 
-    /// That the next discovery is a thunder cloud. It keeps them at about a fifth of all.
+    /// The chance that the next discovery is a thunder cloud. It keeps clouds at about a fifth of all discoveries.
     static double calcChanceOfCloud(int islands, int clouds);
 
     void createInitialObjects() override;

@@ -125,7 +125,7 @@ double DeepwickWorld::getWaterTop() const {
     return water ? water->maxExpansionRect.top : waterLvl;
 }
 
-/// The base has not left the middle of that screen since.
+/// The base still stands in the middle of the first screen, which was therefore twice as wide as the base's x.
 double DeepwickWorld::getWidthInScreens() const {
     const Machine* base = factory->find<AirCollector>();
     return base && base->x() > 0 ? maxShownRect.width() / (2 * base->x()) : 1;

@@ -1,4 +1,4 @@
-// What drills find, and how their gold, that of filters and the gas of tanks gets home.
+// What drills find, and how the gold of drills and filters and the gas of tanks get home.
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
 
 #include "ingame/newcore/descendants/connectors/underwater/GasBoosterConn.h"

@@ -16,12 +16,12 @@ public:
     DeepwickWorld();
     ~DeepwickWorld() override;
 
-    std::array<SentryProgress, 4> sentryProgresses;  ///< by their sides
+    std::array<SentryProgress, 4> sentryProgresses;  ///< indexed by `SentryProgress::Side`
     int bedLvl = 0, waterLvl = 0;
 
     double getWaterTop() const;
     double getMaxStationHeightBelowWaterSurface2GoUpNext() const { return getWaterTop() + 300; }
-    double getWidthInScreens() const;  ///< of the screen on which the run began
+    double getWidthInScreens() const;  ///< in widths of the screen on which the run began
     void reportToSentry(int heading, double points);
 
     void createInitialObjects() override;
@@ -70,5 +70,5 @@ private:
     void dismissSpareWhale();
 
     std::vector<Ref<ScoutProgressInformer>> sentryInformers_;  // left and right, from the first scout on
-    bool hasShownLongTapTut_ = false;                          // only kept
+    bool hasShownLongTapTut_ = false;                          // unused, but kept in the saves
 };

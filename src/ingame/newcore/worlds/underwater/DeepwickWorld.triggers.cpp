@@ -17,7 +17,7 @@ class WaterPortal;
 
 using namespace Triggers;
 
-/// What the player has been told. Saved.
+/// What the player has been told. Saved by these numbers.
 enum DeepwickFlag {
     TOLD_TUBE_ENDS,
     TOLD_PORTAL_ENTRANCE,

@@ -37,7 +37,7 @@ void DeepwickWorld::onMachineRemoved(Machine* machine) {
     if (machine->myClass == classOf<WhaleAttractor>()) dismissSpareWhale();
 }
 
-/// Rather one that has lost its goal.
+/// Preferably one that has lost its goal.
 void DeepwickWorld::dismissSpareWhale() {
     const std::vector whales = factory->findAll<Whale>();
     if (std::ssize(whales) <= calcObjectsOfType<WhaleAttractor>()) return;

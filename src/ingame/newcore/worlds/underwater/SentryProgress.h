@@ -18,7 +18,7 @@ struct SentryProgress {
     void save(SaveWriter& to) const {
         for (double cell : {double(side), storedPoints, neededPoints, coef}) to.write(cell);
     }
-    /// A record that could never be emptied keeps its own numbers.
+    /// Ignores saved numbers with which it would stay full for ever.
     void load(SaveReader& from) {
         from.skip(1);
         storedPoints = from.number();

@@ -26,7 +26,7 @@ using namespace Triggers;
 
 static constexpr std::string_view COG = "PURC_CLAS_COG21";
 
-/// What the player has been told. Saved.
+/// What the player has been told. Saved by these numbers.
 enum WorkshopFlag {
     TOLD_UPGRADE,
     TOLD_SHOP,
@@ -84,7 +84,7 @@ static void teachSlots(World& world) {
         });
 }
 
-/// Whoever sells a planned cog again finds its slot gone.
+/// A planned cog that is sold does not get its slot back. So once no slot is left, the shop offers cogs.
 static void sellCogsAfterLastSlot(World& world) {
     const auto hasNoSlot = [&world, cog = std::vector{double(Purchaser::findIdOfStringCode(COG))}] {
         return !world.factory->find<PlannedMachineSlot>(-1, &cog);
@@ -233,7 +233,7 @@ static void teachLongTaps(World& world) {
         first<ClassicPortal>(world, [&](auto& portal) { return !portal.isClosed && world.narrativium4NextRun > 1000; }),
         withFirst<ClassicPortal>(world, [&](auto& portal) {
             tutor.createObjectLongTapTutorial(portal, "Press and hold to open the Portal entrance button");
-            world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come so far knows the shop
+            world.trigCont->setParamOfId(TOLD_SHOP, 1);  // whoever has come this far knows the shop
         }));
 }
 
