@@ -38,7 +38,7 @@ class FreshStart : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int argc, char** argv) {
-    // Beside the game's data, from wherever it is called
+    // The tests run beside the game's data, from wherever they are called.
     std::filesystem::current_path(std::filesystem::canonical("/proc/self/exe").parent_path().parent_path());
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);

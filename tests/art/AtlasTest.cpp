@@ -25,7 +25,7 @@ protected:
     Gallery gallery;
 };
 
-// The frames of a page as anybody reads them: name -> frame x, y, w, h; offset x, y; full w, h.
+// The frames of a page, read without the game's own code: name -> frame x, y, w, h; offset x, y; full w, h.
 std::map<std::string, std::array<int, 8>> framesOf(const std::string& path) {
     std::ifstream file(path);
     std::map<std::string, std::array<int, 8>> frames;

@@ -30,7 +30,7 @@ struct Coal : Mill {
     CoalHeap* pile(double amount, double x = HEAP) { return put<CoalHeap>({foot.x + x, foot.y - 2, 0, amount}); }
     WindupClockworkEngine* addSpring(Point at) { return put<WindupClockworkEngine>({foot.x + at.x, foot.y + at.y}); }
 
-    /// At its best speed: a cycle in five seconds.
+    /// A mine that runs at its best speed: a cycle in five seconds.
     void openMine(double reserve) {
         bury({PIT, 70}, reserve);
         build("PURC_COALMINE", {PIT, 0})->ownOmega = 40;
@@ -44,7 +44,7 @@ struct Coal : Mill {
         made->startDrillingTowardsConnection();
         return made;
     }
-    /// With a save and a load after every few frames.
+    /// Plays with a save and a load after every few frames.
     void playBrokenUp(double seconds) {
         for (double left = seconds; left > 0; left -= .5) play(.5, .1), load(save());
     }
@@ -86,7 +86,7 @@ TEST_F(Coal, drillsInARowBringEveryDepositUp) {
     ASSERT_EQ(ExpandableDrill::DRILLING, upper->drillMode());
     EXPECT_NEAR(1 / std::sqrt(2), upper->getOutputCoefFromParams(), .01);
 
-    // Twice as hard as near the surface, and 393 long: 12 140 radians.
+    // The ground is twice as hard as near the surface, and the shaft 393 long: 12 140 radians.
     play(280, .5);
     playBrokenUp(15);
     EXPECT_EQ(ExpandableDrill::DRILLING, the<ExpandableDrill>()->drillMode());
@@ -220,12 +220,12 @@ TEST_F(Coal, steamAndSpringsWorkThroughAWeekAway) {
     stayAway(WEEK);
     EXPECT_GT(steam.totalPhiGeneratedByLifetime, .9 * 4 * WEEK);
     EXPECT_GT(spring->totalPhiGeneratedByLifetime, .9 * 31 * WEEK);
-    EXPECT_LT(the<FlyingWinder>()->gatheredPhiInCurrentState, 1000);  // it owes nothing
+    EXPECT_LT(the<FlyingWinder>()->gatheredPhiInCurrentState, 1000);  // no work is left over
 }
 
 TEST_F(Coal, aDroneKeepsAllEnginesWoundAndPaysALumpForATap) {
     pile(100);
-    for (double x : {-200, 100}) addSpring({HEAP + x, -100})->upgrade(4);  // 90 seconds, 6 taps
+    for (double x : {-200, 100}) addSpring({HEAP + x, -100})->upgrade(4);  // runs 90 seconds, wound by 6 taps
     build("PURC_DRONE", {HEAP, -88});
     playBrokenUp(30);
     play(570, .1);

@@ -21,7 +21,7 @@ protected:
         return fromFoot + Point{480, static_cast<FactoryWorld&>(world()).groundLevel};
     }
 
-    /// The main machine of the kit, which must stand where it was carried.
+    /// Returns the main machine of the kit, which must stand where it was carried.
     Machine* buy(const std::string& kit, Point fromFoot) {
         const int next = world().objects.size();
         const std::string place = words(inWorld(fromFoot));

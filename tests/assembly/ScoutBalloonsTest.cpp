@@ -1,7 +1,7 @@
 #include "Mill.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
 
-/// Three balloons have just left a pump on the right, as one that brings 3 x 2 x 10 with each flight.
+/// Three balloons have just left a pump on the right. They fly as one object, which brings 3 x 2 x 10 each time.
 struct ScoutBalloons : Mill {
     ScoutBalloons() {
         glueTimer.stop();

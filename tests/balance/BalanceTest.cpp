@@ -24,7 +24,7 @@ struct Career {
 
     // As a newcomer
     struct Milestone {
-        double seconds;  ///< after the one before
+        double seconds;  ///< after the milestone before
         std::vector<std::string_view> bought;
         bool (*isReached)(const PlayedWorld&) = [](const PlayedWorld&) { return true; };
     };
@@ -34,9 +34,9 @@ struct Career {
     // As one who comes into money
     std::vector<double> fortunes;
     double secondsAfterEach = 4;
-    void (*hurry)(PlayedWorld&) = [](PlayedWorld&) {};  ///< through what takes days, and opens the rest of the shop
+    void (*hurry)(PlayedWorld&) = [](PlayedWorld&) {};  ///< skips what takes days, and opens the rest of the shop
     double secondsToSettle = 100;
-    double leastShareOfNight = .5;  ///< of what playing on would pay
+    double leastShareOfNight = .5;  ///< a night must pay more than this share of what playing on would
 
     // Its save
     bool isMeltedByALoad = false;  ///< what crowds a floor or a caravan becomes one item
@@ -66,7 +66,7 @@ void hurryScouts(PlayedWorld& place) {
     place.play(1.1);
 }
 
-// The late prices are made for its nights: what boosters gather in a long step enriches all its cycles.
+// The late prices are made for rich nights: what boosters gather in one long step enriches all cycles of that step.
 const Career WORKSHOP{.name = "workshop",
                       .idOfWorld = 4,
                       .milestones = {{90, {"PURC_CLAS_ENGINE"}}, {600, {"PURC_CLAS_MINE"}}},

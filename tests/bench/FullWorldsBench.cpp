@@ -1,5 +1,5 @@
 // The whole game in worlds that are fuller than years of play make them: a frame, stepped and drawn, at home and from
-// afar, and a week away. Drawing ends where the triangles are ready; what they cost the GPU is counted.
+// afar, and a week away. Drawing ends where the triangles are ready; what they cost the GPU is counted, not timed.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -19,7 +19,7 @@ using Script = std::vector<std::string>;
 struct FullWorld {
     std::string name;
     Script opening;
-    int richest = 22;  ///< he comes into fortunes up to this power of ten
+    int richest = 22;  ///< the player comes into fortunes up to this power of ten
     std::string home = "look 480 800 1", afar = "look 480 800 0.01";
 };
 
@@ -76,7 +76,7 @@ void measureFullWorld(benchmark::State& state, const FullWorld& world, const std
             state.counters[std::string("screen fillings") + when] = cost.fillings;
         }
     }
-    stage.picture();  // or its textures would all be the same: none
+    stage.picture();  // creates the textures; with none, all pictures would share one draw call
     Renderer::close();
     Painter painter;
     measure(state, [&] {

@@ -11,7 +11,7 @@
 namespace {
 constexpr int TRAINS = 200;
 
-/// Trains of twenty-five cogs, as many links between them, tracks, joints and coins.
+/// Trains of twenty-five cogs with the links between them, tracks, joints and coins.
 struct Town : ProvingWorld {
     Town() {
         for (int train = 0; train < TRAINS; ++train)
@@ -43,7 +43,7 @@ void writeSave(benchmark::State& state) {
     state.counters["numbers"] = double(cells.size());
 }
 
-/// Without pictures, so what counts here is the engine's own share.
+/// No pictures are loaded: this is the engine's own share.
 void readSave(benchmark::State& state) {
     Clock::takeOver(1'700'000'000);
     const std::vector<double> cells = Town().save();

@@ -6,7 +6,7 @@
 
 #include "platform/Later.h"
 
-/// An empty folder for the player's files, which goes when it ends.
+/// An empty folder for the player's files, which is deleted with this object.
 struct ScratchFolder {
     ScratchFolder() { std::filesystem::remove_all(path); }
     ~ScratchFolder() {

@@ -34,7 +34,7 @@ struct Art {
 struct Crowd : Art, ProvingWorld {
     Painter painter;
 
-    /// All of it on the screen, or none.
+    /// Puts all of the world on the screen, or none of it.
     void look(bool isOnScreen) {
         world->setMaxShownRect({-20'000, -20'000, 20'000, 20'000});
         view->setNewCoordsAndScale(isOnScreen ? Point{10, 10} : Point{1500, 1800}, .125);

@@ -49,7 +49,7 @@ struct City : testing::Test, PlayedWorld {
         return build<TaxCollector>("PURC_TAXCOLLECTOR", door - Point{113, 87});
     }
 
-    /// As if all had been turned long enough.
+    /// Unfolds all buildings, as if they had been turned long enough.
     void unfoldAll() {
         for (UnfoldingBuilding* building : player.wishes().findKindOf<UnfoldingBuilding>())
             building->totalPhiGeneratedByLifetime = building->phi2Unfold;
@@ -57,7 +57,7 @@ struct City : testing::Test, PlayedWorld {
     }
 };
 
-/// Where every picture stands that is to be seen.
+/// The place and the scale of every visible picture.
 std::vector<double> describeLooks(const DisplayObject& shown) {
     if (!shown.visible()) return {};
     std::vector<double> all{shown.x(), shown.y(), shown.scaleX(), shown.scaleY()};
@@ -171,7 +171,7 @@ TEST_F(City, whatIsCarriedToAnotherRoofServesTheNewHouseAsItDidTheOld) {
     buildPlanet(4);
     const struct {
         std::string_view kit;
-        double own, added;  // to the 2.5 that the bank gives; houses count half
+        double own, added;  // `added` to the 2.5 that the bank gives; houses count half
     } CASES[] = {
         {"PURC_UNFOLDEXP_MONEY", 1.25, 0}, {"PURC_UNFOLDEXP_WINDMILL", 1, 1}, {"PURC_UNFOLDEXP_TOWER", 2.5, 2.5}};
     for (const auto& [kit, own, added] : CASES) {
@@ -408,7 +408,7 @@ TEST_F(City, collectorsAndHousesWorkThroughTheNight) {
     const Point played = measureRates(1200, [&] { play(1200, .25); });
     for (double away : {1800, 8 * 3600, 7 * 24 * 3600}) {
         const Point slept = measureRates(away, [&] { stayAway(away); });
-        EXPECT_NEAR(slept.x / played.x, 1.5, .55) << away;  // whole tours are reckoned by the straight way
+        EXPECT_NEAR(slept.x / played.x, 1.5, .55) << away;  // a long step reckons whole tours in straight lines
         EXPECT_NEAR(slept.y / played.y, 1, .1) << away;
     }
 }

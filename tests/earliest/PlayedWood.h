@@ -9,7 +9,7 @@ struct PlayedWood : testing::Test, PlayedWorld {
 
     OldMoneyMachine& mint() const { return *factory->find<OldMoneyMachine>(); }
 
-    /// As the player does it, but for nothing; the place is measured from the money machine.
+    /// Builds as the player does, but for nothing; `way` is measured from the money machine.
     template <class T = Machine>
     T* build(std::string_view kit, Point way) {
         const double money = world->money;

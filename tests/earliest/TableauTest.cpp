@@ -6,7 +6,7 @@
 
 class Tableau : public PlayedGame {
 protected:
-    /// Its symbols from left to right, behind the plates that they stand on.
+    /// Its visible symbols from left to right. The first four children are the plates that they stand on.
     static std::string read(SegmentedTableau& tableau) {
         std::multimap<double, char> shown;
         for (int i = 4; i < tableau.count(); ++i)

@@ -64,7 +64,7 @@ TEST_F(OldWorld, whatWasBuiltBesideItOnAWideScreenStaysWithinReach) {
 
 TEST_F(OldWorld, isNotWidenedByWhatStandsAtItsEdgeNorBeyondTheWidestScreen) {
     for (double x : {-72., -700.}) WorldTools::buy("PURC_OLDCOG", {x, 600});
-    WorldTools::buy("PURC_OLDMONMACH", {40, 1100});  // a cog of it sticks out
+    WorldTools::buy("PURC_OLDMONMACH", {40, 1100});  // one of its cogs sticks out
     load(save());
     EXPECT_EQ(view->zone(), world->maxShownRect);
 }

@@ -177,7 +177,7 @@ void toast(Sprite* page, double) {
     }
 }
 
-/// A cog is being placed: what it could be joined to is marked, and one that stands has its buttons.
+/// A cog is being placed: whatever it could be joined to is marked, and another machine shows its buttons.
 void placing(Sprite* page, double) {
     static std::unique_ptr<ProvingWorld> place;
     place = std::make_unique<ProvingWorld>(make<ProvingGround>());
@@ -206,7 +206,7 @@ constexpr struct {
           {"ornament", ornament}, {"notices", notices},    {"toast", toast},
           {"placing", placing},   {"parts", machineParts}, {"effects", effects}};
 
-// Pictures go to the screen that is open when they are loaded.
+// Pictures can be drawn only on the screen that was open when they were loaded.
 void open(Stage& stage) {
     StageSizeManager::self.setupScales(stage);
     Assets::loadCommon(true);
@@ -242,7 +242,7 @@ int main(int argc, char** argv) {
         const Ref<Stage> stage =
             make<Stage>(Stage::Settings{.width = scale * width, .height = scale * height, .isHidden = true});
         open(*stage);
-        speak(argc > 2 ? argv[2] : "en");  // letters too are pictures
+        speak(argc > 2 ? argv[2] : "en");  // only now, as letters are pictures too
         for (const auto& [name, fill] : PAGES) {
             paint(*stage, fill);
             const std::string file = std::string(name) + '-' + shape + ".png";

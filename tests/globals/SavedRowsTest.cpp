@@ -1,4 +1,5 @@
-// What a save knows by its row alone must stay in its row. New rows are added here with the release that brings them.
+// Saves know these rows only by their numbers, so none may move. New rows are added here with the release that brings
+// them.
 #include <gtest/gtest.h>
 
 #include "globals/controllers/PlayerRankController.h"

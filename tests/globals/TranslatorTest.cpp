@@ -82,7 +82,7 @@ TEST(GameLanguageTest, choosesTheSystemsLanguage) {
     GameLanguage::gameLanguageId = 0;
 }
 
-// What translators write must keep its placeholders, be set in the fonts, and survive being translated again.
+// Translations must keep their placeholders, find all their letters in the fonts, and survive being translated again.
 TEST_F(TranslatorTest, shippedTextsAreSound) {
     const auto placeholders = [](std::string_view text) {
         std::string found;

@@ -42,7 +42,7 @@ protected:
 TEST_F(Buttons, EvenTheQuickestTapIsSeen) {
     const BitBtn& button = addButton();
     tap();
-    tap();  // within the same frame it counts no more
+    tap();  // a second one within the same frame doesn't count
     playFrames(1);
     EXPECT_EQ(calls, "d");
     EXPECT_TRUE(isPushed(button));

@@ -6,7 +6,7 @@ namespace {
 class Messages : public Fingers {
 protected:
     bool tap(Point at) { return message->react2TouchEvent(touch(TouchPhase::Began, at)); }
-    /// The middle of an answer that shows.
+    /// The middle of an answer that is shown.
     Point placeOf(int answer) const {
         const Sprite* const answers = as<Sprite>(message->child(message->count() - 1));
         return answers->child(1 + answer)->toStage({});
@@ -45,7 +45,7 @@ TEST_F(Messages, AnswersComeAfterAMomentAndEndTheMessage) {
     EXPECT_EQ(message->parent(), screen);  // with the next question
 
     wait(260);
-    EXPECT_TRUE(tap(placeOf(1)));  // of the message before
+    EXPECT_TRUE(tap(placeOf(1)));  // an answer of the message before
     EXPECT_EQ(message->parent(), screen);
     EXPECT_TRUE(tap(placeOf(0)));
     EXPECT_EQ(message->parent(), nullptr);

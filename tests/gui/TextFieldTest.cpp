@@ -194,7 +194,7 @@ TEST_F(TextFields, oldFieldWraps) {
         bool mustCrop, isNumber;
     } cases[]{
         {"one two three", "one_two|three", false, false},
-        {"abcdefghijkl", "abcdefghi|jkl", false, false},  // began in the first half
+        {"abcdefghijkl", "abcdefghi|jkl", false, false},  // the word began in the first half of its line
         {"aaaa 1234.567", "aaaa|1234.567", false, false},
         {"aaaa bcd.efg", "aaaa_bcd.|efg", false, false},
         {"aaaaaa :)", "aaaaaa|:)", false, false},

@@ -173,7 +173,7 @@ TEST(Coins, goOnWhereThereIsRoom) {
     place.play(2);
     EXPECT_EQ(2, place.world->coinsStatsController->getEarningValOfType(Earning::ITEMS_LOST));
 
-    // Handed to a full one all the same, it falls rather than vanishes.
+    // A coin that is handed to a full cup all the same falls rather than vanishes.
     Coin* pushed = place.put<Coin>({100., 0., 1., 1., 9., 0.});
     one->receiveEnteringItem(pushed);
     EXPECT_EQ(nullptr, pushed->getMoverObject());

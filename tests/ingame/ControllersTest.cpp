@@ -301,7 +301,7 @@ TEST(DropGrid, findsTheNearestThatCatches) {
     EXPECT_EQ(nullptr, find(250, 2000).processor);
     EXPECT_EQ(nullptr, find(350, 100).processor);
 
-    // Whoever leaves, by whichever way, is neither found nor remembered.
+    // A machine that has left the world is neither found nor remembered.
     EXPECT_EQ(high, slope->endDropProp()->downReceiverObj);
     high->prepare4Removal();
     place.play(.1);

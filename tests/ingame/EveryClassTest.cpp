@@ -12,7 +12,7 @@ std::vector<const ObjectClass*> findClasses(ObjectKind kind) {
     return found;
 }
 
-/// Between the first two processors that it suits.
+/// Makes a link between the first two processors that it suits.
 BasicGameObject* makeLink(MainFactory& factory, const ObjectClass* type, const Group& processors) {
     const bool namesClasses = type->kind == ObjectKind::Joint || type == ObjectClass::find("EmptyCrossVecsConnector");
     for (const Ref<BasicGameObject>& a : processors)

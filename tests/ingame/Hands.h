@@ -10,7 +10,7 @@
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "platform/Image.h"
 
-/// A box that gets the pins that a test gives it.
+/// A box with whatever pins a test gives it.
 class Crate : public Machine {
 public:
     Crate() { intersectionRect = {-20, -20, 20, 20}; }
@@ -30,7 +30,7 @@ struct Hands : testing::Test, ProvingWorld {
         ground->add(view);
     }
 
-    /// Rings of 100 and 50.
+    /// Its rings have the radii 100 and 50.
     Machine* addCog(Point at) { return build("PURC_CLAS_COG21", at); }
     Crate* addCrate(Point at) { return put<Crate>({at.x, at.y}); }
     bool buy(std::string_view code) { return commands.try2ChangeState(GameState::DragPurchase, kit(code)); }

@@ -6,7 +6,7 @@
 #include "ingame/newcore/visuals/DraggedChainVis.h"
 
 namespace {
-/// Its hook (pin 1) is led anywhere above the floor, and reaches so far. A spout (pin 0) goes with it.
+/// Its hook (pin 1) can be led anywhere above `FLOOR` and within `REACH`. A spout (pin 0) goes with it.
 class Crane : public Machine {
 public:
     static constexpr double FLOOR = 1200, REACH = 600;
@@ -49,7 +49,7 @@ class CraneApproveActor : public SetupApproveActor {
 };
 const RegisteredActor<CraneApproveActor> approvesCrane("approveCrane");
 
-/// Stands for an engine, which shows the chain's handle for the cog that it drives.
+/// Stands in for an engine, which shows the chain's handle for the cog that it drives.
 class Capstan : public Machine {
 public:
     Ref<Cogwheel> wheel;

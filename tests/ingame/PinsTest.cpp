@@ -6,7 +6,7 @@
 #include "ingame/newcore/service/placing/pinFit.h"
 
 namespace {
-/// Has the pins that a test gives it.
+/// A machine with whatever pins a test gives it.
 class Pegboard : public Machine {
 public:
     ConnectorPin* addPin(PinType type, PinShape shape, double p1 = 0, double p2 = 0, double x = 0, double y = 0,

@@ -13,7 +13,7 @@
 #include "service/MyPool.h"
 
 namespace {
-/// Two machines that go wherever the other one goes.
+/// Binds two machines, so that each goes wherever the other goes.
 class Handcuffs : public LinkWith<CARRIES_TARGET | CARRIES_SOURCE> {};
 const Registered<Handcuffs> handcuffs(Unlisted{"Handcuffs"});
 

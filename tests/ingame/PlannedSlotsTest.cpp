@@ -12,7 +12,7 @@ class PlannedSlots : public testing::Test, protected ProvingWorld {
 protected:
     PlannedSlots() { Translator::translator = make<Translator>(); }
 
-    /// For a cog of 50,000 coins; a row goes to the right.
+    /// A slot for a cog of 50,000 coins; a row of slots grows to the right.
     template <class T = PlannedMachineSlot>
     T* plan(double x, int cloneNumber = 0, int copies = 0) {
         return put<T>({x, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31"), 400, 0,
@@ -62,7 +62,7 @@ TEST_F(PlannedSlots, areSoldOnceAndOnlyAtTheFullPrice) {
     const Ref<PlannedMachineSlot> slot = plan(300);
     have(50'000);
     play(1.1);
-    have(49'999);  // since the slot last looked
+    have(49'999);  // less than when the slot last looked
     EXPECT_FALSE(slot->purchase());
 
     have(1e9);

@@ -1,4 +1,4 @@
-// A small workshop of its own, in which everything of the engine works together: an engine drives cogs, the cogs a mint,
+// A small workshop in which all parts of the game's core work together: an engine drives cogs, the cogs drive a mint,
 // and its coins roll down two tracks into a safe.
 #pragma once
 
@@ -84,7 +84,7 @@ private:
     }
 };
 
-/// Bears a track or a machine: from the upper left of its largest rectangle to the lower right.
+/// Boards that bear a track or a machine, from the upper left of `maxExpansionRect` to its lower right.
 class Shelf : public BGDObject {
 public:
     void initVisuals() override {

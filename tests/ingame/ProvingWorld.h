@@ -1,4 +1,4 @@
-// A world without rules of its own, on a screen that nobody sees, for the tests of all that can stand in one.
+// A world without rules of its own, on a screen that nobody sees, for tests of whatever can stand in a world.
 #pragma once
 
 #include "globals/Translator.h"
@@ -38,13 +38,13 @@ struct ProvingWorld {
         }
     }
 
-    /// false: it has not come to that in so many seconds.
+    /// Returns false if that has not come within so many seconds.
     [[nodiscard]] bool playUntil(const std::function<bool()>& isDone, double seconds = 60, double frame = .1) {
         for (double time = 0; time < seconds && !isDone(); time += frame) play(frame, frame);
         return isDone();
     }
 
-    /// And waits until the world has caught up.
+    /// Lets the time pass at once, and waits until the world has caught up.
     void stayAway(double seconds) {
         Clock::advance(seconds * 1000);
         do play(1. / 60);
@@ -86,7 +86,7 @@ struct ProvingWorld {
         return factory->link<T>(from, to, coef);
     }
 
-    /// For nothing, and whether it may stand there or not.
+    /// Buys a kit for nothing, and places it whether it may stand there or not.
     template <class T = Machine>
     T* build(std::string_view code, Point at) {
         return as<T>(purchaser->makePurchaseAndFinalize(kit(code), at, {.needsPostMoveFunctions = true}));

@@ -40,7 +40,7 @@ std::array<size_t, 6> findBlocks(const Cells& cells) {
     return blocks;
 }
 
-/// An hour of a workshop with everything in it: coins on their way, in the pool and in machines.
+/// A workshop with everything in it: coins on their way, in the pool and in machines.
 Cells saveWorkshop() {
     ProvingWorld place(make<ProvingGround>());
     place.begin();
@@ -128,7 +128,7 @@ TEST(Saves, areNotRefusedForTheirSize) {
 }
 
 TEST(Saves, followTheirVersion) {
-    // What every save has in its first block, and what a timed bonus, the clock and the statistics add
+    // What every save has in its first block; the `rest` comes from a timed bonus, the clock and the statistics.
     const Cells head{0, 4, 0, 7, 100, 0, 0, 960, 1600};
     const auto read = [&](std::string_view version, Cells rest) {
         Cells cells = head;

@@ -95,7 +95,7 @@ TEST_F(Visits, ofAGremlinWithoutAMachineComeFromAllFourEdges) {
     const auto isBehindMachine = [this] { return shown<Gremlin>() && shown<Gremlin>()->isWithin(view); };
     for (int frame = 0; frame < 50'000 && !isBehindMachine(); ++frame) pass(.5);
     ASSERT_TRUE(isBehindMachine());
-    put<Cogwheel>({480, 400, 1, 1, 60})->setVisible(false);  // it is still to come
+    put<Cogwheel>({480, 400, 1, 1, 60})->setVisible(false);  // unseen, so it hides no gremlin
     world->sellDraggedObjects({world->objects[0]});
     pass(4.5);
 

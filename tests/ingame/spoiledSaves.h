@@ -5,7 +5,7 @@
 #include "ProvingWorld.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 
-/// A save as a stranger might mail it: with odd numbers in so many of its cells.
+/// A save as a stranger might mail it: with odd numbers in some of its cells.
 inline std::vector<double> spoilCells(std::vector<double> cells, size_t numWrong) {
     constexpr double ODD[] = {0, 1, -1, .5, 3, 70, 120, 132, 1e3, -1e5, 1e9, 4e18, -1e300, 1e-300, INFINITY, NAN};
     const auto anyOf = [](size_t size) { return size_t(Chance::next() * double(size)); };
@@ -13,7 +13,7 @@ inline std::vector<double> spoilCells(std::vector<double> cells, size_t numWrong
     return cells;
 }
 
-/// Its save is spoiled anew in each round. It is refused, or gives a world that plays on and whose money is a number.
+/// Spoils the world's save anew in each round. The game refuses it, or plays on, and then its money is still a number.
 inline void expectToSurviveAnyNumbers(
     ProvingWorld& place, int rounds, size_t numWrong, const std::function<void()>& playMore = [] {}) {
     const std::vector<double> whole = place.save();

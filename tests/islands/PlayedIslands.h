@@ -22,7 +22,7 @@ struct PlayedIslands : testing::Test, PlayedWorld {
     T* discover(std::string_view kit, HexCell cell) {
         return as<T>(WorldTools::buy(kit, sky().hmp.getHexCenterOnScreen(cell)));
     }
-    /// As the player does; none where it finds no hold.
+    /// Builds as the player does; returns none where the kit finds no hold.
     template <class T = Machine>
     T* build(std::string_view kit, Point at) {
         world->fixMoneyEarnings(1e12);

@@ -13,12 +13,12 @@ struct ThirdChapter : PlayedGame {
     ThirdChapter() { play({"screen 270 480", "start", "world 8"}); }
 
     static std::string at(const Machine* island, int rimPoint) { return words(island->getPin(rimPoint)->outer()); }
-    /// In pixels, for a step that lifts no finger.
+    /// In pixels, as the step `drag` wants them.
     std::string onScreen(Point inWorld) { return words(puppet.toPixels(world().visualization->wrl2Screen(inWorld))); }
     void aim(const Machine* way, Point to) {
         play({"wait 1", "drag" + onScreen(way->getPin(1)->outer()) + onScreen(to) + " .3"});
     }
-    static std::vector<FloatingIsland*> discoverAt(HexCell cell) {  ///< and gives all islands
+    static std::vector<FloatingIsland*> discoverAt(HexCell cell) {  ///< returns all islands
         auto& sky = static_cast<FloatingIslandsWorld&>(world());
         DiscoveryTarget* target = sky.factory->find<DiscoveryTarget>();
         target->place2NewHexCoords(cell, sky.hmp.getHexCenterOnScreen(cell));

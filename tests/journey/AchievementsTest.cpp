@@ -15,7 +15,7 @@
 #include "stage/Wishes.h"
 
 namespace {
-/// A row of the table that has no way here is not earned, and fails.
+/// An achievement that has no row in `WAYS` is not earned, and fails.
 class Achievements : public Tour, public testing::WithParamInterface<int> {
 public:
     /// What moves a statistic on in a world, and how often it may have to be done for the highest goal.
@@ -40,7 +40,7 @@ protected:
     }
 
 private:
-    /// Each counts for a hundred, as the last goal is a thousand and the next one would come no differently.
+    /// Each gremlin counts for a hundred, as the last goal is a thousand and the others would come no differently.
     void catchOne() {
         catchGremlin();
         Messages::clear();
@@ -66,7 +66,7 @@ private:
         tapAll<ClassicBalloon>();
     }
 
-    /// Each tap makes another one.
+    /// Each tap makes another bubble.
     void tapBubble() {
         player_->stayAway(.1);
         for (ItemTransported* item : world().items)

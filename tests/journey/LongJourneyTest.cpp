@@ -11,7 +11,7 @@
 class ClassicOldStyleEngine;
 
 namespace {
-/// What a player would be angry to lose of a world.
+/// What a player would be angry to lose in a world.
 struct Belongings {
     explicit Belongings(const World& world)
         : money(world.money), narrativium(world.narrativium4NextRun), restarts(world.iterationNumber) {
@@ -38,7 +38,7 @@ protected:
         EXPECT_EQ(now.machines, before.machines);
     }
 
-    /// Neither what is his in all worlds, nor what he has in this one, is less after that.
+    /// After `deed` he has no less than before, neither in this world nor of what is his in all worlds.
     void expectNoLossBy(const std::function<void()>& deed) {
         const std::vector<Achievement> achieved = ranks().achData;
         left_.insert_or_assign(world().worldTypeId, Belongings(world()));
@@ -100,7 +100,7 @@ protected:
         catchGremlin();
         play({"wait .3", "see You've caught a gremlin!"});
         tapAnswerWithReward("Receive reward");
-        arrive();  // it may be a leap in time
+        arrive();  // the reward may be a leap in time
         regretAndRestore([this] { beAway(NIGHT), visit(10); });
     }
 
@@ -123,7 +123,7 @@ protected:
         return std::ranges::any_of(ranks().achData, [=](auto& one) { return one.props->id == id && one.isAwarded; });
     }
 
-    std::map<int, Belongings> left_;  // in each world, when he last saw it
+    std::map<int, Belongings> left_;  // what he had in each world when he last saw it
     int numNights_ = 0;
 };
 }  // namespace

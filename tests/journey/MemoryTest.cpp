@@ -20,7 +20,7 @@ static size_t measureHeap() {
     return heap.uordblks + heap.hblkhd;
 }
 
-// What lies in the GPU's memory is counted on its way there.
+// Textures lie in the GPU's memory, so they are counted as they are made and destroyed.
 static int numTextures;
 
 template <class Function>
@@ -123,7 +123,7 @@ TEST_F(Memory, thePicturesOfTheStartGoWhenTheyAreNoLongerShownAndComeAgain) {
         play({"tapon Continue", "wait 61 .1"});
         EXPECT_EQ(ofWorld, count());
     }
-    play({"world 31"});  // behind the preloader
+    play({"world 31"});  // its preloader shows them again
 }
 
 TEST_F(Memory, theLastTouchDoesNotKeepItsScreenAlive) {

@@ -25,7 +25,7 @@ protected:
     }
 
     /// As a new player, through the consent gate into the game's first world. He turns the sound off: another thread
-    /// plays it in real time, and would still be taking memory for weeks of it during the next test.
+    /// plays it in real time, and weeks of sound would still be filling the memory during the next test.
     void begin(int game) {
         play({"edition " + std::to_string(game), "screen " + std::to_string(WIDTH) + " 640", "start", "wait 1",
               "tapon Accept & Start!", "wait 1", "tapon Start", "wait 1"});
@@ -33,7 +33,7 @@ protected:
         play({"key back"});
     }
 
-    /// A field that follows the language is on a list, so the leak sanitizer misses it and all that it leads to.
+    /// Text fields that follow the language are on a global list, so the leak sanitizer would miss them.
     void TearDown() override {
         puppet.perform("quit");
         for (const DisplayObject* field : GameLanguage::allTextFields) {
@@ -59,7 +59,7 @@ protected:
         arrive();
     }
 
-    /// Waits until the world has caught up, and takes its report.
+    /// Waits until the world has caught up, and closes its report.
     void arrive() {
         do play({"wait .1"});
         while (world().isLoadingNow() || world().isSpeedingTime());
@@ -114,7 +114,7 @@ protected:
 
     static const PlayerRankController& ranks() { return *NewGameScreen::screen->playerRankController; }
 
-    /// However long he takes to come. His reward is left to be taken.
+    /// Waits for a gremlin, however long he takes to come, and taps him. His reward is left to be taken.
     void catchGremlin() {
         const double& caught =
             std::ranges::find(ranks().statsData, "manual_tap_gremlin", &PlayerRankController::Statistic::code)

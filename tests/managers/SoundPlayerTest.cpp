@@ -50,14 +50,14 @@ protected:
     }
     SoundPlayer& player() { return *SoundPlayer::player; }
 
-    /// How many milliseconds the sound lasts.
+    /// Returns how many milliseconds the sound lasts.
     int play(const char* code, int variant = -1) {
         latest = 0;
         player().playNewSound(code, 1, 0, variant);
         return latest;
     }
 
-    /// They end only when they are stopped, as nobody unpacks them.
+    /// Voices end here only when they are stopped, as nobody unpacks them.
     size_t countVoices() {
         std::array<float, 2> frame;
         mixer.mix(frame.data(), 1, 1);

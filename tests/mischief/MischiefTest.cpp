@@ -9,7 +9,7 @@ struct Victim {
     std::string name;
     int edition;
     std::vector<std::string> ownHandles;
-    size_t stride;                           ///< through the sweep, for some seventy cases
+    size_t stride;                           ///< between the cases to try, some seventy in all
     std::vector<Saboteur::Case> found = {};  ///< cases that once went wrong
 };
 

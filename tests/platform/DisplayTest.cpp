@@ -215,7 +215,7 @@ TEST_F(Display, lettersAreLeftOutWhenTheirLineIsTooLowToBeRead) {
     };
     Sprite* text = stage->root()->add(make<Sprite>());
     text->add(make<FullStop>());
-    for (int frame = 0; frame < 4; ++frame) {  // also once it is kept in a row
+    for (int frame = 0; frame < 4; ++frame) {  // also once the sprite keeps its pictures in a row
         text->setScale(1);
         EXPECT_EQ(RED, at(0, 0));
         text->setScale(.29);

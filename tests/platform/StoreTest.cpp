@@ -22,7 +22,7 @@ Value::Numbers world(size_t size, double first) {
     return numbers;
 }
 
-/// What the next run finds.
+/// The store as the next run finds it.
 Ref<Store> reopen(const char* name = "Saves") {
     Store::startAfresh();
     return make<Store>(name);

@@ -23,7 +23,7 @@ TEST(Value, BecomesWhatIsWrittenToIt) {
 TEST(Json, ReadsAndWritesWhatItReads) {
     const struct {
         const char* json;
-        const char* written;  // the same, unless it says otherwise
+        const char* written;  // none: the same text again
     } cases[] = {
         {"null", {}},
         {"[true,false,null]", {}},

@@ -83,7 +83,7 @@ void Process::freeze() {
 void Process::thaw() { kill(id_, SIGCONT); }
 void Process::hangUp() { kill(id_, SIGHUP); }
 
-// The server takes a number that is free, and prints it once it listens.
+// The server chooses a free display number, and prints it once it listens.
 Program::Program(const std::filesystem::path& file, std::string title, Process::Words environment,
                  const std::filesystem::path& workingFolder)
     : title_(std::move(title)),
@@ -103,7 +103,7 @@ Program::Program(const std::filesystem::path& file, std::string title, Process::
     const uint32_t news = XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY;  // as a window manager gets them
     xcb_change_window_attributes(screen_.get(), root_, XCB_CW_EVENT_MASK, &news);
 
-    // Neither the loudspeakers nor the desktop of whoever runs the tests, and only one of his cores to paint with
+    // The game gets neither the loudspeakers nor the desktop of whoever runs the tests, and one core to paint with.
     environment.insert(environment.end(), {"DISPLAY=" + display, "SDL_AUDIODRIVER=dummy",
                                            "DBUS_SESSION_BUS_ADDRESS=disabled:", "LP_NUM_THREADS=0"});
     process_.emplace(Process::Words{file}, environment, workingFolder);
@@ -119,7 +119,7 @@ xcb_atom_t Program::atom(std::string_view name) {
         ->atom;
 }
 
-/// Anew each time: a program may replace its window while it starts.
+/// Looks for it anew each time, as a program may replace its window while it starts.
 xcb_window_t Program::findWindow() {
     xcb_connection_t* const x = screen_.get();
     const auto tree = owned(xcb_query_tree_reply(x, xcb_query_tree(x, root_), nullptr));

@@ -21,7 +21,7 @@ public:
     std::string output() const;
     void freeze();
     void thaw();
-    void hangUp();  ///< as the terminal in which it was started does when it is closed
+    void hangUp();  ///< as if the terminal in which it was started were closed
 
 private:
     int output_;
@@ -30,7 +30,7 @@ private:
 };
 
 /// A program on a screen of its own, as a player meets it: he sees its window and has a mouse. Points are pixels of
-/// that window. Nothing here waits for a time, and a wait in vain throws.
+/// that window. Nothing here waits for a fixed time, and a wait in vain throws.
 class Program {
 public:
     Program(const std::filesystem::path& file, std::string title, Process::Words environment,
@@ -47,7 +47,7 @@ public:
     void drag(const std::vector<Point>& way);  ///< a point in each frame
     void awaitFrame();
 
-    int close();  ///< as the button of its window does; the exit code
+    int close();  ///< as the window's close button does; returns the exit code
 
 private:
     xcb_atom_t atom(std::string_view name);

@@ -59,7 +59,7 @@ protected:
     std::unique_ptr<Program> launch(const Game& game, const Process::Words& environment) {
         return std::make_unique<Program>(fs::absolute(game.program), game.title, environment, home);
     }
-    /// In a small window, which is painted sooner.
+    /// Opens the game in a small window, which is painted faster.
     std::unique_ptr<Program> open(const Game& game) {
         const size_t earlier = logOf(game).size();
         auto program = launch(game, atHome);
@@ -77,13 +77,13 @@ protected:
         return make<Store>("Rivetmark2/Saves");
     }
 
-    /// A sanitizer that has found something says so.
+    /// The game must have printed nothing: a sanitizer that has found something says so.
     static void expectToEndWell(Program& program) {
         EXPECT_EQ(0, program.close());
         EXPECT_EQ("", program.process().output());
     }
 
-    /// It says why, in a window and to the console, and touches nothing.
+    /// The game must say why it refuses, in a window and to the console, and touch no file.
     void expectRefusal(const Process::Words& environment, const std::string& reason) {
         const auto readFiles = [this] {
             std::map<std::string, std::optional<Bytes>> files;
@@ -111,7 +111,7 @@ protected:
         Cue firstLesson;
     };
 
-    /// On the stage, which can read the screen.
+    /// Goes the way first on the stage, which can read the screen.
     Way rehearse() {
         play({"edition " + std::to_string(GetParam().world) + " Itch PC",
               "screen " + std::to_string(WIDTH) + ' ' + std::to_string(HEIGHT), "start", "wait 1"});
@@ -141,8 +141,8 @@ protected:
         program.drag(circle);
     }
 
-    /// Not just for a moment, as when a toast passes over the purse; and until the world has caught up, which it does
-    /// after every frame that took a second. It is not saved before that.
+    /// Waits for money that is there to stay, as a toast may pass over the purse; and until the world has caught up,
+    /// as it must after every frame that took a second. It is not saved before that.
     static void awaitMoney(Program& program, const Way& way, const std::function<void()>& whileThereIsNone) {
         int steadyFrames = 0;
         program.await("money in the purse", [&] {
@@ -155,7 +155,7 @@ protected:
         });
     }
 
-    /// The money in the save that closing the window has made.
+    /// Closes the window, and returns the money in the save that this has made.
     double close(Program& program) {
         const double closedAt = calendarSeconds();
         expectToEndWell(program);
@@ -241,7 +241,7 @@ TEST_F(Programs, aWindowThatRestsIsPaintedWhenItGrows) {
 }
 
 TEST_F(Programs, aClosedTerminalEndsTheGameLikeItsWindow) {
-    std::signal(SIGHUP, SIG_DFL);  // these tests may run without a terminal, and the game then would, too
+    std::signal(SIGHUP, SIG_DFL);  // if these tests ignore hang-ups, the game would do so, too
     const auto program = open(GAMES[0]);
     program->process().hangUp();
     program->await("its end", [&] { return program->process().exitCode().has_value(); });
@@ -250,7 +250,7 @@ TEST_F(Programs, aClosedTerminalEndsTheGameLikeItsWindow) {
 
 TEST_F(Programs, aSecondCopyLeavesTheFolderToTheFirst) {
     const auto first = open(GAMES[0]);
-    first->process().freeze();  // or it would write
+    first->process().freeze();  // or it would go on writing files
     expectRefusal(atHome, "The game is running already");
     first->process().thaw();
     expectToEndWell(*first);
@@ -273,7 +273,7 @@ TEST_F(Programs, aStoreThatAnotherProgramHoldsIsLeftAsItIs) {
     struct flock whole {};
     whole.l_type = F_WRLCK;
     ASSERT_EQ(0, fcntl(file, F_OFD_SETLK, &whole));
-    expectRefusal(
-        atHome, "Your saved game in " + folder + " can't be opened just now. It is left as it is: please try again.");
+    expectRefusal(atHome,
+                  "Your saved game in " + folder + " can't be opened just now. It is left as it is: please try again.");
     ::close(file);
 }

@@ -36,7 +36,7 @@ private:
         Machine* producer = factory->create<ProducerOfCoin>({60, GROUND});
         producer->ownOmega = 10;
         const Mover* first = factory->create<SideTrackWithPins4Machines>({122, 940, 520, 940});
-        factory->find<SideTrackWithPins4Machines>()->ownOmega = 1;  // it has no holder
+        factory->find<SideTrackWithPins4Machines>()->ownOmega = 1;  // no machine holds it and turns it
         factory->joint<EmptyJoint>(producer, first);
         factory->joint<BlitzActionJoint>(first, WorldTools::buy("PURC_TAPPER", {440, 950}, {.isFromSlot = true}), .6);
 
@@ -49,7 +49,7 @@ private:
         factory->joint<EmptyJoint>(second, growing);
 
         factory->joint<EmptyJoint>(growing,
-                                   factory->create<SideTrack>({1320, 600, 1720, 600}));  // they drop off its end
+                                   factory->create<SideTrack>({1320, 600, 1720, 600}));  // the coins drop off its end
         WorldTools::buy("P5", {1560, 930});
         factory->joint<EmptyJoint>(factory->findAll<SideTrack>().back(),
                                    factory->create<ReceiverOfCoins>({1230, GROUND}));

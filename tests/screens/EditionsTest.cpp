@@ -19,7 +19,7 @@ class Editions : public PlayedGame {
 protected:
     void TearDown() override { WebPortal::page = {}; }
 
-    /// On a small phone, upright; the one before is ended.
+    /// Ends the game that runs, and starts this edition on a small, upright phone.
     void startAs(const std::string& edition) {
         puppet.perform("quit");
         play({"screen 270 480", "edition " + edition, "start"});
@@ -51,7 +51,7 @@ TEST_F(Editions, aNewcomerEarnsBuysAndFindsItAllAgain) {
         EXPECT_NE(given, built);
         EXPECT_GT(earned, money);
 
-        // Changed at the last moment: in all else, an older save would catch up.
+        // A setting that changes at the last moment: in all else, an older save would catch up.
         const bool areLabelsShown = world().viewSettings.areSpeedLabelsShown ^= true;
         ASSERT_NO_FATAL_FAILURE(play({"quit", "start", "wait 1", "tapon Start", "wait 1"}));
         EXPECT_EQ(areLabelsShown, world().viewSettings.areSpeedLabelsShown);

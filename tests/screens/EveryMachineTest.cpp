@@ -1,4 +1,4 @@
-// What a finger can do to a machine, done to one of every row of every shop.
+// What a finger can do to a machine, done to one machine from every row of every shop.
 #include <numeric>
 
 #include "EveryWorld.h"
@@ -39,7 +39,7 @@ protected:
         return places;
     }
 
-    /// The one that lies most in the open; of equals the newest, which bears the least.
+    /// The machine of this kit that lies most in the open; of equals the newest, which bears the least.
     static Machine* findOne(int kit) {
         Machine* found = nullptr;
         size_t most = 0;
@@ -93,8 +93,8 @@ protected:
         return !view().screenRectWoMenuInWorld.contains(at) || std::ranges::any_of(slips, isButton);
     }
 
-    /// As near to its middle as the buttons allow. One that flies may have to come into the open first, and the finger
-    /// rests where it will be in half a second, unless it turns aside.
+    /// Holds it as near to its middle as the buttons allow. A machine that flies may have to come into the open first;
+    /// then the finger rests where it will be in half a second, unless it turns aside.
     void select(Machine& machine) {
         const auto findItself = [&machine] { return machine.position() + machine.eftRect.center(); };
         for (int patience = 20; patience > 0 && commands().selectedMachine() != &machine; --patience) {

@@ -10,7 +10,7 @@ inline std::vector<int> listBuiltWorlds() {
     return ids;
 }
 
-/// A veteran, at the start of the world with that number.
+/// A veteran at the start of the world whose number is the test's parameter.
 class EveryWorld : public PlayedGame, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {

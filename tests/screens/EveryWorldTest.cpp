@@ -10,7 +10,7 @@
 #include "platform/Image.h"
 
 namespace {
-/// For a picture that is not loaded. Only what shows it keeps it.
+/// Stands in for a picture that is not loaded. Only what shows it keeps it alive.
 struct StandIn : Texture {
     explicit StandIn(const char* of) : Texture(make<TexturePage>(Bitmap(1, 1))), picture(of) { all.insert(this); }
     ~StandIn() override { all.erase(this); }
@@ -36,7 +36,7 @@ std::string nameLacking(const std::function<void()>& showAgain) {
     return testing::PrintToString(names);
 }
 
-/// One that is not loaded is a white square in play. Here it is missed.
+/// In play, a picture that is not loaded is a white square. Here it is a failure.
 void expectPictures(std::string_view of, const std::function<void()>& show) {
     Image::numLacking = 0;
     show();

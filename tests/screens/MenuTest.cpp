@@ -58,7 +58,6 @@ public:
     }
 };
 
-/// Always has a video, which lasts until the test ends it.
 class Menu : public PlayedGame {
 protected:
     template <class Kind = MenuWorld>

@@ -91,7 +91,7 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
     const struct {
         void (*ask)();
         std::vector<std::string> answers;
-        double money;  // of 1000
+        double money;  // afterwards; it is 1000 before
         std::string logged;
         bool isVideo = false;
     } cases[] = {

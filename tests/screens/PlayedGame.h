@@ -16,7 +16,7 @@ protected:
     }
     static std::string words(Point at) { return ' ' + std::to_string(at.x) + ' ' + std::to_string(at.y); }
     void tap(Point at) { play({"tap" + words(at)}); }
-    /// Of this game's worlds the first two stand beside the chosen one's place, the others below.
+    /// The portal shows the game's first two worlds on either side of the chosen one, and the others below.
     void chooseInPortal(int idOfWorld) {
         const std::vector<int> ids = ConstLibrary::getIdsOfExistingWorldsInCurrentGame();
         const double place = double(std::ranges::find(ids, idOfWorld) - ids.begin());

@@ -41,7 +41,7 @@ protected:
     }
     void tapCross() { tap(puppet.toPixels(card().closeButton->boundsIn(nullptr).center())); }
 
-    /// All is known but what these flags stand for.
+    /// The player knows everything but what these flags stand for.
     void forget(std::initializer_list<int> flags) {
         play({"veteran"});
         for (const int flag : flags) world().trigCont->setParamOfId(flag, 0);
@@ -203,7 +203,7 @@ TEST_F(Tutorials, comeOneAtATimeAndCanAlwaysBeLeft) {
     tutor().createPushButtonTutorial(*world().factory->find<PlannedMachineSlot>());
     play({"wait 15"});
     EXPECT_TRUE(tutor().getCue());
-    play({"wait 6"});  // whoever buys nothing
+    play({"wait 6"});  // the lesson gives up on whoever buys nothing
     EXPECT_FALSE(tutor().hasActiveTutSprite());
 }
 

@@ -104,7 +104,7 @@ TEST(SavedNumbers, trustsNothing) {
     const auto number = [](SaveReader& from) { return from.number(); };
     const auto text = [](SaveReader& from) { return from.text(); };
     const auto pairs = [](SaveReader& from) { return from.count(2); };
-    // Odd numbers are the affair of whoever reads them ...
+    // Odd numbers are left to whoever reads them ...
     expect(true, {NAN}, number, 0.);
     expect(true, {INFINITY}, number, 0.);
     expect(true, {-1e300}, number, -SaveReader::LARGEST);

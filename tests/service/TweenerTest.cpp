@@ -10,7 +10,7 @@ protected:
     Tween() {
         tween.onComplete = [this] { ++ends; };
     }
-    /// The frames until the tween ends.
+    /// Plays until the tween ends, and returns the number of frames.
     int play(int limit = 1000) {
         const int before = ends;
         int frames = 0;
@@ -129,7 +129,7 @@ TEST_F(Tween, mayStartAgainWhenItEnds) {
     EXPECT_EQ(0, item->x());
 }
 
-// A picture that slides out and is thrown away then, with the tweener in it.
+// A picture that slides out and is then thrown away, with the tweener in it.
 TEST(Tweener, mayEndWithItsOwner) {
     int numGone = 0;
     Ref<Leaving> leaving = make<Leaving>(numGone);

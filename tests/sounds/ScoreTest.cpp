@@ -80,7 +80,7 @@ TEST(Scores, tunesGoTheirOwnWaysAboveTheBass) {
     }
 }
 
-// So does a pad whose voices climb side by side.
+// A pad sounds hollow, too, when its voices climb side by side.
 TEST(Scores, voicesOfAPadGoTheirOwnWays) {
     for (const auto& file : std::filesystem::directory_iterator(SCORES)) {
         if (file.path().extension() != ".score") continue;

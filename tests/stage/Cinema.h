@@ -2,11 +2,11 @@
 
 #include "managers/AdvertService.h"
 
-/// Has a video whenever it is told to, and ends it when and how it is told to.
+/// An advert service in the hands of a test: it has a video when it is told to, and ends it when and how it is told to.
 struct Cinema : AdvertService {
     bool isReady = true, isBlocked = false, hasInterstitial = false;
     int resets = 0, interstitialsShown = 0;
-    std::vector<bool> optIns;  ///< whether it may personalize, each time
+    std::vector<bool> optIns;  ///< whether adverts may be personalized, each time that this was said
     std::function<void(Outcome)> end;
 
     bool isRewardedAdReady() const override { return isReady; }

@@ -7,17 +7,17 @@
 
 class Sound;
 
-/// Hears in the device's place what the game plays, in the game's own time, and weighs it.
+/// Takes the place of the sound device: hears what the game plays, in the game's own time, and measures it.
 class Ear {
 public:
     Ear();
     ~Ear();
 
-    void hear(double seconds);  ///< that have passed in the game
-    void startAfresh();         ///< what sounds now is heard on, but all that was weighed is forgotten
+    void hear(double seconds);  ///< the next seconds of the game
+    void startAfresh();         ///< sounds that are playing go on, but all measurements are forgotten
 
-    double startsAMinute() const;             ///< of effects
-    double musicInTheClear() const;           ///< the share of its power that stands out from the effects
+    double startsAMinute() const;             ///< how many effects begin
+    double musicInTheClear() const;           ///< the share of the music's power that stands out from the effects
     double loudness(const char* code) const;  ///< in LUFS
     void report(std::ostream& out) const;
 

@@ -49,7 +49,7 @@ struct Target {
     bool isHandle;
 };
 
-/// Those that a finger can reach.
+/// Finds only buttons that a finger can reach.
 void findButtons(const DisplayObject* within, std::vector<std::pair<std::string, Target>>& found) {
     if (!within->visible()) return;
     if (const auto* button = as<const SoundingSprite>(within)) {
@@ -70,7 +70,7 @@ std::string Fumbler::fumble(double seconds, bool isTidy) {
     for (double left = seconds; left > 0;) {
         const double before = Clock::seconds();
         isTidy ? perform(planForTheWorld()) : doAnything();
-        left -= std::min(Clock::seconds() - before, 5.);  // a night does not count
+        left -= std::min(Clock::seconds() - before, 5.);  // a night away counts as a moment
         if (!findWorld()) comeBack();
         if (!std::isfinite(findWorld()->money)) return "the money is no number";
         if (const std::string problem = findNoNumber(slotOf(home_.world)); !problem.empty()) return problem;
@@ -80,7 +80,7 @@ std::string Fumbler::fumble(double seconds, bool isTidy) {
 }
 
 void Fumbler::perform(const Steps& steps) {
-    for (const std::string& step : steps) puppet_.perform(step);  // many cannot be done just now
+    for (const std::string& step : steps) puppet_.perform(step);  // never mind those that can't be done just now
 }
 
 Fumbler::Steps Fumbler::planForTheWorld() const {
@@ -139,7 +139,7 @@ void Fumbler::doAnything() {
     perform(planForTheWorld());
 }
 
-/// By chance alone he would hardly ever get that far.
+/// By chance alone he would hardly ever get as far as a restart.
 void Fumbler::restart() {
     Messages::clear();  // or the question would wait behind them
     MenuController::menu->runCommand("restart");
@@ -183,7 +183,8 @@ void Fumbler::tryMachine() {
     if (!machines.empty()) handle(chooseLittleKnown(machines));
 }
 
-/// In a full world his fingers would find no place for it, and some machines have handles only while they are new.
+/// A `Player` places the kit, as these fingers would find no room in a full world. Some machines have handles only
+/// while they are new.
 void Fumbler::tryKit() {
     World& world = *findWorld();
     if (world.isLoadingNow()) return;
@@ -201,7 +202,7 @@ void Fumbler::tryKit() {
     if (Machine* placed = Player(world, {}).place(row.textCodeInPurchaser, anywhere)) handle(placed);
 }
 
-/// He touches it, selects it, and goes on with what it offers.
+/// He touches the machine, selects it, and goes on with the buttons that it offers.
 void Fumbler::handle(const Ref<Machine>& machine) {
     if (any(4)) perform({"key escape"});
     perform({"look " + words(machine->position()) + std::to_string(.4 + Chance::next())});
@@ -244,7 +245,7 @@ void Fumbler::tryButton(const DisplayObject* within) {
     if (any(isHandle ? 2 : 10) == 0)
         perform({"drag " + from + to + ".1"});
     else if (isHandle)
-        perform({"finger down " + from + "1", "finger move " + to + "1"});  // and forgets it there
+        perform({"finger down " + from + "1", "finger move " + to + "1"});  // and forgets the finger there
     else
         perform(Steps(1 + any(2), "tap " + from));
 }

@@ -14,10 +14,10 @@ class Fumbler {
 public:
     explicit Fumbler(Puppet& puppet) : puppet_(puppet) {}
 
-    /// What went wrong, or nothing. A tidy one only builds, sells and upgrades, and keeps out of the rest of the menu.
+    /// Returns what went wrong, or nothing. When tidy, he only builds, sells and upgrades, and uses no other menu.
     std::string fumble(double seconds, bool isTidy);
 
-    std::map<std::string, int> tried;  ///< how often: buttons by their codes, the rest by their classes
+    std::map<std::string, int> tried;  ///< how often each was tried: buttons by their codes, the rest by their classes
 
 private:
     using Steps = std::vector<std::string>;

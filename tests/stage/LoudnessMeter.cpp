@@ -37,7 +37,7 @@ void LoudnessMeter::take(Block heard) {
     }
     powers_.push_back(power / BLOCK);
     for (size_t band = 0; band < bands_.size(); ++band) {
-        colours_[band] *= .87;  // an ear, too, hears on for a moment
+        colours_[band] *= .87;  // an ear, too, goes on hearing a sound for a moment
         for (size_t i = 0; i < heard.size(); i += 2) {
             const double sample = bands_[band].pass(heard[i] + heard[i + 1]);
             colours_[band] += sample * sample;
@@ -53,7 +53,7 @@ double LoudnessMeter::loudness(size_t from, size_t to) const {
         const auto first = powers_.begin() + std::ptrdiff_t(from);
         stretches.push_back(std::accumulate(first, first + STRETCH, 0.) / STRETCH);
     }
-    // Silence does not count, and then nothing that is nearly silent beside the rest.
+    // First silence is left out, then whatever is nearly silent beside the rest.
     double loudness = SILENCE + 10;
     for (int round = 0; round < 2; ++round) {
         std::erase_if(stretches, [&](double power) { return toLufs(power) <= loudness - 10; });

@@ -3,7 +3,7 @@
 /// How loud something is, as people hear it.
 class LoudnessMeter {
 public:
-    static constexpr int BLOCK = 512;  ///< frames of both sides, at the device's rate
+    static constexpr int BLOCK = 512;  ///< stereo frames, at the device's rate
     using Block = std::array<double, size_t(2 * BLOCK)>;
 
     explicit LoudnessMeter(bool hasColours = false);
@@ -12,7 +12,7 @@ public:
 
     double loudness() const { return loudness(0, powers_.size()); }  ///< in LUFS, silences left out
     double loudestMinute() const;
-    const std::vector<double>& colours() const { return colours_; }  ///< just now, the power in thirds of an octave
+    const std::vector<double>& colours() const { return colours_; }  ///< the present power of each third of an octave
 
 private:
     class Filter {
@@ -29,7 +29,7 @@ private:
 
     double loudness(size_t from, size_t to) const;
 
-    std::array<std::vector<Filter>, 2> weights_;  // of both sides
+    std::array<std::vector<Filter>, 2> weights_;  // for the left and for the right
     std::vector<double> powers_;                  // of each block
     std::vector<Filter> bands_;
     std::vector<double> colours_;

@@ -1,4 +1,4 @@
-// A world in the hands of the player of the stage.
+// A world in the hands of the stage's `Player`.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -17,8 +17,8 @@ struct PlayedWorld : ProvingWorld {
         glueTimer.start();
     }
 
-    /// The world begins, and he comes into one fortune after another. In the end there is a sale of what he could not
-    /// afford yet, so that everything stands in a world that is still small.
+    /// The world begins, and its player comes into one fortune after another. In the end, what he could not afford yet
+    /// is sold cheaply, so that everything stands in a world that is still small.
     void grow(
         const std::vector<double>& fortunes, double secondsAfterEach = 4,
         const std::function<void()>& afterEach = [] {}) {
@@ -37,7 +37,7 @@ struct PlayedWorld : ProvingWorld {
         spend(1000 * bargain);
     }
 
-    /// Saved, loaded and saved again, it gives the same numbers, but for those that a load draws anew.
+    /// Saved, loaded and saved again, the world gives the same numbers, but for those that loading draws at random.
     void expectReadBackAsItWas(bool (*isDrawnAnew)(double cell) = [](double) { return false; }) {
         for (ItemTransported* item : world->items)
             if (item->isPooled()) item->prepare4Removal();  // or the others would be numbered anew
@@ -46,7 +46,7 @@ struct PlayedWorld : ProvingWorld {
         ASSERT_FALSE(world->loadController->hasFailed());
         const std::vector<double> second = save();
         ASSERT_EQ(first.size(), second.size());
-        const auto isNow = [](double cell) { return std::abs(cell - Clock::seconds()) < .002; };  // the clock has ticks
+        const auto isNow = [](double cell) { return std::abs(cell - Clock::seconds()) < .002; };  // at most a tick ago
         for (size_t i = 0; i < first.size(); ++i)
             ASSERT_TRUE(first[i] == second[i] || (isNow(first[i]) && isNow(second[i])) ||
                         (isDrawnAnew(first[i]) && isDrawnAnew(second[i])))
@@ -54,7 +54,7 @@ struct PlayedWorld : ProvingWorld {
                 << testing::PrintToString(std::vector(&first[i - std::min<size_t>(i, 30)], &first[i]));
     }
 
-    /// What he gains meanwhile, with the coins on their way.
+    /// What the player gains meanwhile, counting the coins that are still on their way.
     double measureGain(const std::function<void()>& pass) {
         const double before = wealth();
         pass();

@@ -12,7 +12,7 @@
 using Routines::showNumberInAAFormat;
 
 constexpr double HOUR = 3600;
-constexpr int TAPS_A_SECOND = 3;  // and as many frames: the world works for moments, so few are enough
+constexpr int TAPS_A_SECOND = 3;  // and as many frames: the world copes with long steps
 constexpr double PATIENCE = 300;  // until he looks again for room that he did not find
 
 Player::Player(World& world, Frame frame)
@@ -75,7 +75,7 @@ void Player::restart() {
 
 // ---- spending ------------------------------------------------------------------------------------------------------
 
-/// When a few more nights would pay for something new, he spends on nothing else that he would feel.
+/// When a few more nights would pay for something new, he saves for it, and buys only trifles meanwhile.
 const Wish* Player::choose(const std::vector<Wish>& all) const {
     const auto weigh = [this](const Wish& one) {
         return one.price / (bought.contains(one.row) ? one.use : Wishes::NEW);
@@ -110,7 +110,7 @@ bool Player::buyNext() {
     return true;
 }
 
-/// It lasts for a dozen rewards, and they grow with his fortune: one in a long while.
+/// Narrativium lasts for a dozen rewards, which grow with his fortune, so he takes one only once in a long while.
 void Player::spendNarrativium() {
     for (auto* machine : wishes_->findKindOf<BasicNarrativiumMachine>()) {
         if (machine->narrativiumStored() <= 0 || Chance::next() > 1. / 900) continue;

@@ -83,7 +83,7 @@ static Neighbourhood lookEverywhere(const World& world, const DraggedGroup& grou
     return all;
 }
 
-/// A few hundred points at most, the finer the smaller the area is.
+/// A grid of a few hundred points at most: the smaller the area, the finer the grid.
 static Player::Places spreadOver(const Rect& area) {
     const double step = std::max({20., std::sqrt(area.width() * area.height() / 300), area.width() / 200});
     Player::Places all;
@@ -122,7 +122,7 @@ static Player::Places findPlaces(const World& world, const DraggedGroup& group, 
     const Rect zone = world.getShownZone();
     std::multimap<double, Point, std::greater<>> ranked;
     const auto consider = [&](Point place, const ConnectorPin* on) {
-        if (judge({place, 1, on}) == Player::NEVER) return;  // which spares the count
+        if (judge({place, 1, on}) == Player::NEVER) return;  // before its links are counted, which takes long
         const ConditionalProperties verdict(group, place, everything);
         const int links = verdict.maxNumOfChosenPositions();
         if (on ? links > 0 : !verdict.errIntersection()) ranked.emplace(judge({place, links, on}), place);
@@ -161,7 +161,7 @@ Machine* Player::place(std::string_view kit, const Where& where) {
     const Ref<Machine> placed = drop(where) ? hands().theOnlyDraggedGroup->mainMachine : nullptr;
     hands().try2ChangeState(GameState::Normal, placed ? GameState::APPROVE : 0);
     if (!placed || placed->isQueued4Removal) return nullptr;
-    crowdedOutAt_.clear();  // it may bear them
+    crowdedOutAt_.clear();  // there may be room for them on the new machine
     return placed;
 }
 

@@ -100,7 +100,7 @@ const std::map<std::string, Puppet::Step> Puppet::STEPS{
 // The calendar goes on from one run to the next, as it does for a player.
 Puppet::Puppet(const std::string& playerFolder) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);  // or `timeout` would end the game in the middle of a step that goes on
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);  // or `timeout` would only end the game, and not the step that plays it
     setenv("PATH", "/nowhere", 1);             // a tap on a link finds no browser to open
     Folder::place(Folder::installation().path(), playerFolder);
     const auto lastMoment = Folder::own().readText("stage-clock");
@@ -346,7 +346,7 @@ static World& currentWorld() {
     return *NewGameScreen::screen->currentWorld;
 }
 
-/// The topmost one on show.
+/// The topmost button on show with this code.
 static const InterfaceButton* findButton(const DisplayObject* within, const std::string& code,
                                          std::set<std::string>* others = nullptr) {
     if (!within->visible()) return nullptr;
@@ -474,7 +474,7 @@ void Puppet::spin(Point middle, Point rim) {
     }
 }
 
-/// He has been told not to forget it.
+/// A lesson has told him not to forget the chest.
 void Puppet::emptyChest() {
     const Machine* const chest = player().wishes().findFullChest();
     const bool isBusy =
@@ -485,8 +485,8 @@ void Puppet::emptyChest() {
     if (view.screenRectWoMenuInWorld.contains(middle)) tapAt(toPixels(view.wrl2Screen(middle)));
 }
 
-/// While he is asked for nothing, he lets go of what he holds, closes what he opened by mistake, does as he was told at
-/// first, and turns the wheel.
+/// While no lesson asks for anything, he lets go of what he holds, closes what he opened by mistake, and turns the
+/// wheel, as the first lesson told him.
 static Cue findSomething2Do(const Player& player) {
     const World& world = player.world();
     const Cue* const cue = world.tutController->getCue();
@@ -521,7 +521,7 @@ void Puppet::follow(std::istringstream& words) {
         if (NewGameScreen::screen->getMsgController().isAwaitingAnswer()) Messages::clear();
         emptyChest();
         const Cue cue = findSomething2Do(player());
-        if (!wanted.empty() && cue.text == wanted) continue;  // until it can be read
+        if (!wanted.empty() && cue.text == wanted) continue;  // wait until it can be read
         if (cue.gesture == Cue::NONE) player().carry2Marks();
         if (cue.gesture == Cue::TAP) tapAt(toPixels(cue.at));
         if (cue.gesture == Cue::HOLD) tapAt(toPixels(cue.at), 1);

@@ -16,7 +16,7 @@ public:
     explicit Puppet(const std::string& playerFolder);
     ~Puppet();
 
-    /// One step of a script. What went wrong, in a few words, or nothing.
+    /// Performs one step of a script. Returns what went wrong, in a few words, or nothing.
     std::string perform(const std::string& line);
 
     Point toPixels(Point onStage) const;
@@ -26,10 +26,10 @@ public:
     };
     std::vector<ShownText> shownTexts() const;
 
-    FrameCost costOfFrame(int frames);  ///< of the last of so many, all of them drawn
+    FrameCost costOfFrame(int frames);  ///< draws that many frames; the cost is that of the last
 
     Fumbler fumbler{*this};
-    std::unique_ptr<Ear> ear;  ///< once he listens
+    std::unique_ptr<Ear> ear;  ///< there after the step `listen`
 
 private:
     static constexpr double FRAME = 1. / 60;

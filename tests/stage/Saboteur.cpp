@@ -31,7 +31,7 @@ constexpr long GREEDIEST = 300 * 1024;  // kilobytes
 World& world() { return *NewGameScreen::screen->currentWorld; }
 MenuCommandsPerformer& hands() { return *MenuCommandsPerformer::self; }
 
-/// The program is ended after so much work; 0: never.
+/// Ends the program after so many seconds of work; 0: never.
 void limitWork(time_t seconds) {
     const itimerval limit{{}, {seconds, 0}};
     setitimer(ITIMER_VIRTUAL, &limit, nullptr);
@@ -62,9 +62,9 @@ std::vector<double> saveWithBonuses() {
     return save();
 }
 
-/// False when the game refuses it.
+/// Returns false when the game refuses the save.
 bool load(const std::vector<double>& cells, double calendar) {
-    const double running = double(Clock::milliseconds());  // timers and tweens live on, and it must not go back
+    const double running = double(Clock::milliseconds());  // timers and tweens live on, so it must not go back
     Clock::takeOver(calendar - running / 1000);
     Clock::advance(running);
     NewSavedGame& slots = *PlayersAccount::account->newSavedGame;
@@ -100,7 +100,7 @@ void upgradeAndSell(const Ref<Machine>& machine) {
     world().sellDraggedObjects(kit);
 }
 
-/// All that hangs on the head of a save and on no machine.
+/// Tries all that depends on the head of a save, not on a machine.
 void shopAndRestart() {
     for (const Ref<PurchaseParam>& row : world().shop->purchaseParams) {
         if (!row->isUpgradePurchase) hands().try2ChangeState(GameState::DragPurchase, row->codeInPurchaser);
@@ -133,7 +133,7 @@ constexpr double WRONG_ANYWHERE[] = {0, -1, .5, 1e-300, 90'000, 1e18, -1e18, 1e3
 std::vector<double> Saboteur::listWrongNumbers(const SaveMap::Record& record, size_t cell) const {
     const double right = sound_[record.start + cell];
     std::vector<double> numbers(std::begin(WRONG_ANYWHERE), std::end(WRONG_ANYWHERE));
-    numbers.push_back(right + 1);  // as a number of an object, it is its neighbour's
+    numbers.push_back(right + 1);  // where an object is meant, this is the next one
     if (!record.type) numbers.insert(numbers.end(), {NAN, INFINITY});
     if (record.type && cell == SaveMap::CLASS)
         for (int id = 0; id < int(std::size(CLASS_NAMES)); ++id)
@@ -205,8 +205,8 @@ std::string Saboteur::playThrough(const Cells& cells, const SaveMap::Record& sus
     withSuspect(handle);
     playFrames(4, .8);
     world().glueMultipleObjects();
-    if (world().isSpeedingTime()) playFrames(10);  // the save has claimed an absence
-    playFrames(1, 10 * DAY);                       // of which a dozen frames play a night
+    if (world().isSpeedingTime()) playFrames(10);  // the save claims that the player was away
+    playFrames(1, 10 * DAY);                       // a dozen frames catch up on one night of these days
     playFrames(11);
     const Cells second = save();
     if (const std::string problem = findNoNumber(second); !problem.empty()) return "after a night, " + problem;

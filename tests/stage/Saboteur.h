@@ -4,13 +4,13 @@
 
 class Machine;
 
-/// Writes wrong numbers into the save of the world that is shown, and sees whether the game still can be played: it
+/// Writes wrong numbers into the save of the world that is shown, and sees whether the game can still be played: it
 /// loads, is touched and drawn, passes a night, is saved and loads again. A crash or a hang ends the program, so each case
 /// is named on the standard output before it is tried. The GPU is let go, as nobody looks.
 class Saboteur {
 public:
     struct Case {
-        std::string record;  ///< "head", the name of a class for its first record, or "all" for that of every object
+        std::string record;  ///< "head", the name of a class for its first record, or "all" for every object's record
         size_t cell;
         double number;
     };
@@ -18,7 +18,7 @@ public:
     Saboteur();
     std::vector<Case> listCases() const;     ///< each wrong number in each cell
     std::string attempt(const Case& wrong);  ///< what went wrong, or nothing
-    size_t numRefused = 0;                   ///< with a message
+    size_t numRefused = 0;                   ///< saves that the game refused with a message
 
 private:
     using Cells = std::vector<double>;

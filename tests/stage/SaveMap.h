@@ -4,7 +4,7 @@
 
 /// Where everything lies in a whole save.
 struct SaveMap {
-    static constexpr size_t CLASS = 2, SOURCE = 14, TARGET = 15;  ///< cells of a record; the ends are a connection's
+    static constexpr size_t CLASS = 2, SOURCE = 14, TARGET = 15;  ///< cells of a record; only connections have ends
 
     struct Record {
         const ObjectClass* type;  ///< none for the head, which is all that comes before the objects
@@ -13,11 +13,11 @@ struct SaveMap {
         bool isOf(ObjectKind kind) const { return type && type->kind == kind; }
     };
     std::vector<Record> records;  ///< the head first
-    std::vector<size_t> lists;    ///< where the six begin
+    std::vector<size_t> lists;    ///< where the six lists of objects begin
 
     explicit SaveMap(const std::vector<double>& cells);
     std::string describe(size_t cell) const;
 };
 
-/// The first cell that holds no number, in words, or nothing.
+/// Says which is the first cell that holds no number; empty when there is none.
 std::string findNoNumber(const std::vector<double>& cells);

@@ -70,7 +70,7 @@ void Wishes::wishForLevels() {
         const PurchaseParam* entry = world.shop->getUpgradePurchase4Machine(*machine);
         if (!entry || machine->getNextUpgradePrice() < 0) continue;
         const double use = findUseOfLevel(*machine);
-        const auto upgrade = [=, this] {  // levels that he hardly feels he takes in one go
+        const auto upgrade = [=, this] {  // cheap levels he buys many at a time
             const int levels = std::max(1, machine->calcMaxNumberOfUpgrades4Money(world.money * use / 200));
             world.receiveReward(
                 {REW_MACHINE_UPGRADE, 0, machine->getNextUpgradePrice(levels), double(levels), machine});
@@ -117,7 +117,7 @@ void Wishes::tapWhatPays() {
 }
 
 void Wishes::skipLessons() {
-    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 2);  // one is given twice
+    for (int flag = 0; flag < 32; ++flag) world.trigCont->setParamOfId(flag, 2);  // 2, as one lesson is given twice
     const Machine* const wheel = findWheel();
     for (Machine* machine : world.objects)
         if (is<Cogwheel>(machine) || machine == wheel) machine->totalPhiGeneratedByLifetime += 10 * PI;

@@ -10,7 +10,7 @@ class PlannedMachineSlot;
 /// One thing that the player could buy. He saves for the one whose price, divided by its use, is the lowest.
 struct Wish {
     std::string_view row;  ///< of the shop
-    const Machine* at;     ///< for which it is planned; none: it goes wherever there is room, and may find none
+    const Machine* at;     ///< the machine for which it is planned; none: it goes wherever there is room
     double price, use;
     std::function<bool()> fulfil;
 
@@ -20,7 +20,7 @@ struct Wish {
 /// The cogs behind a machine. Each turns the one before it faster, so the engines belong on the last.
 struct Train {
     Machine* driven;
-    double heading;  ///< in which it should grow, from straight up
+    double heading;  ///< the angle at which it should grow; 0 is straight up
     double use;      ///< of one more cog
     size_t numEngines = 1;
     bool mayGrow = true;
@@ -31,7 +31,7 @@ struct Train {
     std::vector<Machine*> engines = {};
 };
 
-/// What the player wants in a world, and what he does there with his fingers. As it stands it gets along in any world: it
+/// What the player wants in a world, and what he does there with his fingers. This class gets along in any world: it
 /// buys slots, levels and all that the shop offers, and builds a train behind each machine that has a cog. A world's file
 /// in wishes/ overrides what it knows better.
 class Wishes {
@@ -42,16 +42,16 @@ public:
     static std::map<int, Maker>& makers();  ///< by world
     static std::unique_ptr<Wishes> of(Player& player);
 
-    /// Uses. What he has never bought is NEW whatever is said of it, unless that is NONE.
+    /// How useful things are. What he has never bought counts as NEW, unless its use is NONE.
     static constexpr double NEW = 10, VITAL = 3, GOOD = 1, SOME = .1, LITTLE = .02, NONE = 0;
     std::vector<Wish> list();
 
-    virtual Machine* findWheel() const;  ///< the one to turn by hand: the first train's last, or the first cog
+    virtual Machine* findWheel() const;  ///< to be turned by hand: the first train's last cog, or simply the first cog
     virtual void work();                 ///< once a second: he spins that wheel until a motor has taken over
     virtual void tapWhatPays();          ///< one tap, three times a second: on the machines in turn
     void skipLessons();                  ///< as if he had seen them all
 
-    /// What a tap empties.
+    /// A chest that a tap would empty.
     virtual Machine* findFullChest() const { return nullptr; }
 
     template <class T>  ///< subclasses count
@@ -66,11 +66,11 @@ protected:
     // What he wants
     virtual double findUseOfSlot(std::string_view, const PlannedMachineSlot&) const { return VITAL; }
     virtual double findUseOfLevel(const Machine&) const { return GOOD; }
-    /// Of a kit that goes wherever there is room. Cogs and engines that go into trains are not asked for.
+    /// For kits that go wherever there is room. It is not called for cogs and engines that go into trains.
     virtual double findUseOfKit(std::string_view) const { return GOOD; }
-    virtual double judgeSpot(std::string_view kit, const Player::Spot& spot) const;  ///< many links, and near home
-    virtual void setUp(Machine&) {}  ///< such a kit was placed: he draws its pipes, chooses its settings
-    virtual void wishForMore() {}    ///< what has a place of its own, with the two below
+    virtual double judgeSpot(std::string_view kit, const Player::Spot& spot) const;  ///< prefers many links, near home
+    virtual void setUp(Machine&) {}  ///< once a kit is placed: he draws its pipes, chooses its settings
+    virtual void wishForMore() {}    ///< for kits that need a certain place; calls the two below
     void wish(Wish one);
     void wishForKit(std::string_view kit, double use, const Machine* at, Player::Where where);
     bool isOffered(std::string_view kit) const;
@@ -78,9 +78,9 @@ protected:
 
     // Trains, the most important first
     virtual std::vector<Train> planTrains() const;
-    virtual std::string_view chooseEngine() const;  ///< the kit for them: the shop's first with ENG in its code
-    std::vector<Train> findTrains() const;          ///< as they are planned and as they stand
-    static std::vector<Cogwheel*> findOwnCogs(const Machine* machine);  ///< of its kit, which others can mesh with
+    virtual std::string_view chooseEngine() const;  ///< the kit that drives them: the shop's first with ENG in its code
+    std::vector<Train> findTrains() const;          ///< the planned ones, with what stands of them already
+    static std::vector<Cogwheel*> findOwnCogs(const Machine* machine);  ///< those of its kit that others can mesh with
 
     Player& player;
     World& world;
@@ -99,7 +99,7 @@ private:
     int numTaps_ = 0;
 };
 
-/// A world's wishes make themselves known in their own file, with one line:
+/// The file of a world's wishes registers them with one line:
 ///     const RegisteredWishes<WorkshopWishes> workshopWishes(4);
 template <class T>
 struct RegisteredWishes {

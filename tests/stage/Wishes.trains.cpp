@@ -57,7 +57,7 @@ std::vector<Train> Wishes::findTrains() const {
             if (cog->findMeshingPin() && cog->ownOmega == 0 && rank(cog) > rank(train.last)) train.last = cog;
             for (const Connection* link : cog->incomingConnections())
                 if (auto* source = as<Machine>(link->obFrom); source && source->ownOmega != 0 && !is<Cogwheel>(source))
-                    // One with a cog of its own stays where it is, and so does an octopus.
+                    // An engine with a cog of its own stays where it is, and so does an octopus.
                     if (source->purchaseCode != cog->purchaseCode && link->myClass != classOf<RotatingTentacle>())
                         train.engines.push_back(source);
         }

@@ -11,7 +11,7 @@ int main(int argc, char** argv) {
     const bool isGuest = argc < 2;
     const std::string player =
         isGuest ? std::filesystem::temp_directory_path() / ("gyrelore-stage-" + std::to_string(getpid())) : argv[1];
-    if (isGuest) std::filesystem::remove_all(player);  // one who was killed may have left something there
+    if (isGuest) std::filesystem::remove_all(player);  // a run that was killed may have left something there
     int result = 0;
     {
         Puppet puppet(player);

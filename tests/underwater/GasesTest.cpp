@@ -11,7 +11,7 @@ namespace {
 using enum OxygenBubble::Gas;
 
 struct Gases : Hands {
-    /// Never full, so it tells all that has come.
+    /// It is never full, so it shows all the gas that has come.
     ExpandedAirConvertor* addTank(Point at, int gas) {
         auto* tank = put<ExpandedAirConvertor>({at.x, at.y, gas});
         tank->gasCapacity = 1e9;

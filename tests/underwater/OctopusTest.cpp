@@ -19,7 +19,7 @@ struct Octopus : Hands {
         take(handle, to);
         lift();
     }
-    /// Free, at work, and drawn on the octopus besides its body.
+    /// The tentacles that are free, those at work, and those drawn on the octopus.
     std::array<int, 3> count() { return {octopus().getNumFreeTentacles(), countLinks(), octopus().count() - 1}; }
 };
 constexpr std::string_view FREE = "dragFreeTentacle", BUSY = "dragExistingTentacleConnection";

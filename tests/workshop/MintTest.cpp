@@ -136,7 +136,7 @@ struct StomperRoad : ProvingWorld {
         trampoline = factory->find<CoinsBatoot>();
         begin();
     }
-    /// What a coin of 100 is worth when it has passed the stamp.
+    /// Drops a coin of 100, and returns what it is worth when it has passed the stamp.
     double drop() {
         const Ref<Coin> coin = put<Coin>({trampoline->x(), trampoline->y() - 200, 100});
         coin->startFreeFall();

@@ -62,7 +62,7 @@ TEST(NarrativiumMachine, asksTwiceAsMuchEachTimeUntilItIsEmptyAndStandsStill) {
     machine->numLitLamps = 1;
     EXPECT_EQ(4, machine->calcPowerOfNextBoost());
 
-    machine->payForCharge(2);  // a price from before a video
+    machine->payForCharge(2);  // a price that was set before the player watched a video
     EXPECT_EQ(0, machine->getOmegaCoefFromParams());
 }
 

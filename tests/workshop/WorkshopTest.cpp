@@ -19,7 +19,7 @@
 class ClassicVaporCollector;
 
 namespace {
-/// Flies in flocks, each with its own state.
+/// Flies in flocks: birds of one flock have the same state.
 struct Bird : Machine {
     Bird() { isGlued = true; }
     bool canGlueMachine(const Machine* other) const override { return other->currentStateId == currentStateId; }

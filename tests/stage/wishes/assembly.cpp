@@ -100,7 +100,7 @@ private:
     void setUp(Machine& placed) override {
         CoalWishes::setUp(placed);
         if (auto* teleporter = as<CoinTeleporter>(&placed)) teleporter->setOutCoords(getFoot() + Point{200, 120});
-        if (auto* door = as<DoorBetweenRooms>(&placed)) Player::tap(door);  // towards the first room
+        if (auto* door = as<DoorBetweenRooms>(&placed)) Player::tap(door);  // so that it leads towards the first room
     }
 
     // ---- the building: a stack of rooms with their balconies on the right, one room beside it, and cellars below
@@ -147,7 +147,7 @@ private:
         return all;
     }
 
-    /// Motors that need no winding have a cog of their own. Each is chained to the end of a train, in their orders.
+    /// Motors that need no winding have a cog of their own. The first is chained to the end of the first train, etc.
     void chainMotors() {
         const std::vector<Train> trains = findTrains();
         size_t next = 0;

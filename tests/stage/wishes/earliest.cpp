@@ -45,7 +45,7 @@ private:
         return -std::abs(spot.at.x - 173 - spot.on->outer().x) - std::abs(spot.at.y - spot.on->outer().y);
     }
 
-    /// No cog makes the world grow: the train goes down to its lower edge, then to the left as far as there is room.
+    /// Cogs don't make this world grow: the train goes down to its edge, then to the left as far as there is room.
     std::vector<Train> planTrains() const override {
         constexpr double COG = 180;
         Machine* mint = factory.find<OldMoneyMachine>();

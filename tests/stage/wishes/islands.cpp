@@ -21,7 +21,7 @@ public:
     Machine* findWheel() const override { return factory.find<SideCW>(); }
     void tapWhatPays() override {}
 
-    /// The bank and the first runway in turn, for as long as a finger counts beside the engines.
+    /// Spins the bank and the first runway in turn, for as long as a finger counts beside the engines.
     void work() override {
         if (world.calcObjectsOfType<IslandEngine>() > 4) return;
         const Machine* runway = factory.find<OrnivanPlaneFactory>();
@@ -36,7 +36,7 @@ private:
         return Routines::getDistBetweenPoints(island->position(), home()->position());
     }
 
-    /// The free pin that is nearest to home, on an island nearer than its own.
+    /// The free pin that is nearest to home, on an island that is nearer to home than that of `base`.
     const ConnectorPin* findEnd(const Way& way, const ConnectorPin& base) const {
         const ConnectorPin* best = nullptr;
         for (const FloatingIsland* island : factory.findAll<FloatingIsland>())
@@ -63,7 +63,7 @@ private:
         return is<const IslandBank>(&machine) ? VITAL : is<const OrnivanPlaneFactory>(&machine) ? GOOD : SOME;
     }
 
-    /// On the pinion of the newest engine, which then turns three times as fast; or else under something new to drive.
+    /// Best on the pinion of the newest engine, which then turns 3 times as fast; else under something new to drive.
     double judgeSeatOfEngine(const Player::Spot& spot) const {
         const ConnectorPin& pin = *spot.on;
         if (pin.connectionType == CONN_ISLENGINEPOINT) return is<SideCW>(pin.host) ? 1 : -getDistanceHome(pin.host);

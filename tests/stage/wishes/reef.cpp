@@ -118,7 +118,7 @@ void ReefWishes::wishForPlumbing() {
         if (volcano != home && std::ranges::none_of(tubes, [=](const Machine* tube) { return isOver(tube, volcano); }))
             wishForKit("PURC_TUBE", GOOD, volcano, Player::Places{volcano->position() + OVER_CRATER});
 
-    // Over the outputs of the tubes, as far up as the base has left room.
+    // Duplicators are stacked over the outputs of the tubes, as far up as the base leaves room.
     const Point duplicator = home->position() - Point{0, 560 + 170 * double(findKindOf<BubbleDuplicator>().size())};
     if (duplicator.y > base->y() + 100) wishAt("PURC_DUPLICATOR", VITAL, duplicator);
 

@@ -17,8 +17,8 @@ protected:
 
 private:
     Machine* findTank(int gas) const;
-    std::vector<BubbleTube*> findOpenTubes(int gas) const;  // which let it into the water
-    std::vector<double> findThirstyColumns(int gas) const;  // where it should rise, the most important first
+    std::vector<BubbleTube*> findOpenTubes(int gas) const;  // those that let this gas out into the water
+    std::vector<double> findThirstyColumns(int gas) const;  // x where this gas should rise, the most important first
     void wishForPlumbing();
     void aimTubes();
 };

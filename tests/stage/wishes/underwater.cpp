@@ -43,7 +43,7 @@ private:
         return best;
     }
 
-    /// Of more blows on it. A volcano's bubbles are lost unless it stands under the base or has a tube.
+    /// The use of more blows on `target`. A volcano's bubbles are lost unless it stands under the base or has a tube.
     double findUseOfBlows(ProcessorOfItems* target) const {
         auto* const volcano = as<OxygenVolcano>(target);
         if (!volcano || (volcano->producedGasType != OxygenBubble::OXYGEN && !player.bought.contains("PURC_GAS1TANK")))
@@ -89,7 +89,7 @@ private:
         return height - std::abs(spot.at.x - base().x());
     }
 
-    /// Of one blow: a volcano tires with every bubble.
+    /// The use of a single blow: a volcano tires with every bubble.
     double findYield(Machine* target) const {
         return is<const OxygenVolcano>(target) ? findUseOfBlows(target) / target->neededPhi2ChangeState : 0;
     }

@@ -105,8 +105,8 @@ private:
                         wishForKit(seat.kit, seat.use > 0 ? seat.use : findUseOfOre(as<ClassicMine>(machine)), machine,
                                    Player::Places{pin->outer()});
 
-        // A generator over each mine, high and low in turn, so that their fields overlap. The large wheel just spans
-        // its two.
+        // A generator over each mine, high and low in turn, so that their fields overlap. A large wheel just spans
+        // the two cogs of a generator.
         const std::vector mines = factory.findAll<ClassicMine>();
         const std::vector generators = factory.findAll<Generator>();
         if (const size_t next = generators.size(); next < mines.size()) {
@@ -132,7 +132,7 @@ private:
     }
 
     std::vector<Train> planTrains() const override {
-        // Once there is ore, it is the ore that makes the money. The first cogs have slots.
+        // Once there is ore, it is the ore that makes the money. The first cogs are bought from slots.
         std::vector<Train> all{{.driven = factory.find<ClassicMoneyMachine>(),
                                 .heading = .9 * PI,
                                 .use = factory.find<ClassicWagon>() ? SOME : VITAL,
@@ -144,7 +144,7 @@ private:
             all.push_back({accelerator, PI, accelerator == factory.find<WagonsAccelerator>() ? NEW : GOOD});
         if (Machine* booster = factory.find<Booster4ClassicPump>()) all.push_back({booster, .55 * PI, LITTLE});
         if (Machine* amplifier = factory.find<ClassicPortalAmplifier>()) {
-            // An engine on its own cog would push the train aside, into the seats of the next portal.
+            // An engine on the amplifier's own cog would push the train aside, into the seats of the next portal.
             const Cogwheel* own = findOwnCogs(amplifier)[0];
             const bool isGeared = std::ranges::any_of(factory.findAll<ClassicCog>(), [=](const Cogwheel* cog) {
                 return cog->radiuses.size() > 1 && own->findConnectionWithMachine(cog);

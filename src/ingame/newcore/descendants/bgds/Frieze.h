@@ -2,7 +2,7 @@
 
 #include "platform/Sprite.h"
 
-/// One picture, side by side as often as the world is wide. However far it slides, it leaves no gap.
+/// One picture, repeated side by side across the whole world. However far the row slides, it leaves no gap.
 class Frieze : public Sprite {
 public:
     Frieze(Ref<Texture> tile, double tileWidth, uint32_t tint = 0xFFFFFF)
@@ -12,7 +12,7 @@ public:
     void slideTo(double shift) { setX(std::remainder(shift, tileWidth_)); }
 
 protected:
-    virtual void addTile(const Rect& place);  ///< what it shows may lean out on the right, by half a tile
+    virtual void addTile(const Rect& place);  ///< may stick out on the right, by half a tile
 
     const Ref<Texture> tile_;
 

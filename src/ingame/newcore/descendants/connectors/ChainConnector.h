@@ -3,12 +3,12 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/visuals/ChainVis.h"
 
-/// A chain round a ring of each of two cogwheels: they turn as one, the same way.
+/// A chain around one ring of each of two cogwheels, which makes them turn the same way.
 class ChainConnector : public Connection {
 public:
     ChainConnector();
     static Texture* getLinkPicture(const World& world);
-    static Ref<ChainVis> makeChain(const World& world);  ///< as that world's chains look
+    static Ref<ChainVis> makeChain(const World& world);  ///< in the style of that world
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;
@@ -22,7 +22,7 @@ protected:
     void onConnected(bool isFirstTime) override;
 
 private:
-    int radFromId_ = 0, radToId_ = 0;  // the rings
+    int radFromId_ = 0, radToId_ = 0;  // which ring of each wheel it runs around
     double radFrom_ = 0, radTo_ = 0;
     Ref<ChainVis> chain_;
 };

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-/// A link between two chosen points of its machines. It lies at the first one; neither follows a mirrored machine.
+/// A link from a point of one machine to a point of another, placed at the first. Mirroring a machine moves neither.
 class ConnWithDeltas : public Connection {
 public:
     Point start() const;  ///< in the world
@@ -16,8 +16,8 @@ public:
 
 protected:
     void onConnected(bool) override { changePos(start()); }
-    virtual void updateVisuals() {}  ///< its start has moved
+    virtual void updateVisuals() {}  ///< called when its start has moved
 
 private:
-    Point fromDelta_, toDelta_;  // in whole units, from the positions of its ends
+    Point fromDelta_, toDelta_;  // in whole units, from the position of the machine at each end
 };

@@ -2,7 +2,8 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-/// Passes one half of each shake of a crystal on as a push: from its first pin backwards, from the other forwards.
+/// Passes on half of each shake of a crystal: from its first pin the way there, as a push backwards; from its second
+/// pin the way back, as a push forwards.
 class FromShakerCrystalConn : public LinkWith<UNDRAWN> {
 public:
     void calcStateInMoment(double ingameMoment) override;

@@ -26,7 +26,7 @@ protected:
     struct Stroke {
         Point middle;  // from its machine's position
         double radius = 0;
-        double direction = 0;  // of a slider: 0 to the right, a quarter turn upwards
+        double direction = 0;  // of a slider: 0 is to the right, a quarter turn is up
         Point at(double phase, bool isCrank) const;
     };
     bool startsOnCrank() const { return moveMode_ == CRANK_TO_SLIDER || moveMode_ == CRANK_TO_CRANK; }
@@ -40,5 +40,5 @@ private:
     void setMode(int mode);
 
     Mode moveMode_ = SLIDER_TO_CRANK;
-    double fixedDeltaPhi_ = 0;  // the target's end is so far ahead
+    double fixedDeltaPhi_ = 0;  // how far the phase of the target's end is ahead
 };

@@ -1,19 +1,19 @@
-// Links that carry rotation through the air and let it be seen.
+// Links that visibly carry rotation through the air.
 #pragma once
 
 #include "ingame/newcore/basics/Connection.h"
 #include "platform/Image.h"
 #include "service/ImageModifier.h"
 
-/// Lies at its source, and is drawn from there.
+/// Its position is that of its source, so its pictures set out from the origin.
 class FieldLink : public Connection {
 protected:
     static constexpr double FLIGHT = 2;  ///< seconds
 
     void onConnected(bool) override;
     Point way() const;
-    Ref<Image> buildTraveller(Texture* texture);  ///< waits unseen at the origin
-    Ref<ImageModifier> buildWhirl(double wait);   ///< sets out at this share of its cycle, again and again
+    Ref<Image> buildTraveller(Texture* texture);  ///< invisible at first, at the origin
+    Ref<ImageModifier> buildWhirl(double wait);   ///< `wait`: the share of each cycle before it sets out
 };
 
 /// From a narrativium machine or a crystal: a whirl wanders over to the target.

@@ -4,11 +4,11 @@
 #include "ingame/newcore/basics/Connection.h"
 
 // Where things stand
-class JustPosition : public LinkWith<DECORATIVE | UNDRAWN> {};  ///< only takes up two pins
+class JustPosition : public LinkWith<DECORATIVE | UNDRAWN> {};  ///< does nothing but occupy two pins
 class SlotDependancyConnection : public LinkWith<DECORATIVE> {
-};  ///< its target, a planned slot, waits until it is gone
+};  ///< its target, a planned slot, stays hidden until this link is gone
 class MachineFuelBase : public LinkWith<DECORATIVE | UNDRAWN> {};    ///< from a mine or a heap to what flies from there
-class ExpansionSlot : public LinkWith<CARRIES_TARGET | UNDRAWN> {};  ///< turns the gas tank that is built on
+class ExpansionSlot : public LinkWith<CARRIES_TARGET | UNDRAWN> {};  ///< turns a gas tank built onto its source
 class InwardExpansionSlot : public LinkWith<CARRIES_SOURCE | UNDRAWN> {
 };  ///< an engine turns the machine that it sits on
 

@@ -27,7 +27,7 @@ void EmptyCrossVecsConnector::loadProperties(SaveReader& from) {
 }
 
 void EmptyConnector2MechSystem::calcStateInMoment(double ingameMoment) {
-    // Its system has stepped, and it has not: pushed by its last direction, it could rock to and fro for ever.
+    // The system has already stepped, the target has not: pushed its old way, it could rock to and fro for ever.
     const MechaSystem* system = obTo->parentMechSystem;
     const double phi = system ? system->newOmegaDamper.phi2Self * obTo->coefFromSystem : obTo->phiGeneratedByThisFrame;
     coef = phi >= 0 ? std::abs(coef) : -std::abs(coef);

@@ -19,7 +19,7 @@ protected:
     void readEnds(Arguments& from) override;
 };
 
-/// Pushes its target on in the direction in which it turns already.
+/// Pushes its target in whichever direction that already turns.
 class EmptyConnector2MechSystem : public LinkWith<UNDRAWN> {
 public:
     void calcStateInMoment(double ingameMoment) override;

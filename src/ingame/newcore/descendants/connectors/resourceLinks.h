@@ -16,7 +16,7 @@ private:
 /// From a deposit or a cavern to the mine or the drill that empties it.
 class ResourceSucker : public ResourceLink {
 public:
-    double suckValOfRes(double amount);  ///< as much of it as there is
+    double suckValOfRes(double amount);  ///< returns what it got: no more than there is
     double getObFromResourcesVal() const;
 
 protected:

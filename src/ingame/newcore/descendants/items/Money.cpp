@@ -16,7 +16,7 @@ bool Money::reaction2MouseDown() {
 
 void Money::cashIn(double bonusCoef, Earning source, Point markerEnd) {
     const double bonus = transportedValue() * bonusCoef;
-    world().fixMoneyEarnings(transportedValue());  // counted when it was struck
+    world().fixMoneyEarnings(transportedValue());  // not `earn`: it was counted when the coin was struck
     world().earn(bonus, source);
     mustGo2Pool = true;
     InstantTimesMarker::showBonus(world(), bonusCoef, position(), markerEnd);
@@ -35,7 +35,7 @@ void CoinFace::show(double value, int digitsInGroup) {
     const std::string shown = std::to_string(int(whole / std::pow(10, groups * digitsInGroup)));
     while (digits_.size() < shown.size())
         digits_.push_back(Routines::buildMCFromTextures(Assets::NEX_COIN_DIGS, coin_));
-    const double scale = std::min(1., 2. / double(shown.size()));  // two fill the coin
+    const double scale = std::min(1., 2. / double(shown.size()));  // two digits fill the coin
     for (size_t i = 0; i < digits_.size(); ++i) {
         digits_[i]->setVisible(i < shown.size());
         if (i >= shown.size()) continue;

@@ -10,12 +10,12 @@ public:
     bool isMoney() const override { return true; }
     void initVisuals() override { initMouseController(); }
 
-    /// Pays the coin here and now, with a bonus of so many times its value. A marker that tells so drifts to `markerEnd`.
+    /// Pays the coin at once, plus a bonus of `bonusCoef` times its value. A marker drifts to `markerEnd` and shows it.
     void cashIn(double bonusCoef, Earning source, Point markerEnd);
 
 protected:
     bool reaction2MouseDown() override;
-    virtual void react2Tap() = 0;  ///< left to the coin by what carries it
+    virtual void react2Tap() = 0;  ///< when whatever carries the coin has no use for the tap
 };
 
 /// A coin's face: its leading digits, and a base that tells how many groups of digits follow them.

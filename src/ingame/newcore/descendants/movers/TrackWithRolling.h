@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Mover.h"
 
-/// A slope on which items roll, the faster the steeper it falls. It is not seen.
+/// An invisible slope on which items roll: the steeper, the faster.
 class TrackWithRolling : public Mover {
 public:
     TrackWithRolling() { skipsVisualization = true; }
@@ -21,7 +21,7 @@ private:
     double rollOmega_ = 1;  // of the items on it, clockwise towards the right
 };
 
-/// The same with a rail.
+/// The same slope with a visible rail.
 class VisibleTrackWithRolling : public TrackWithRolling {
 protected:
     void insideInitVisuals() override;

@@ -5,8 +5,8 @@
 #include "ingame/newcore/descendants/bgds/Strata.h"
 #include "platform/Image.h"
 
-/// Sunset hangs over the ground, however high the world grows, and night above it. With a low sun, and as many clouds as
-/// there is room for.
+/// However high the world grows, the sunset stays just above the ground and the rest is night. There is a low sun, and
+/// as many clouds as there is room for.
 class SkyBGD : public BGDObject {
 public:
     void initVisuals() override;
@@ -34,7 +34,7 @@ private:
     Ref<Frieze> topsoil_;
 };
 
-/// Two rows that stand on the object's own line.
+/// Two rows of mountains, with their feet at the object's own height.
 class MountainsBGD : public BGDObject {
 public:
     void initVisuals() override;
@@ -47,5 +47,5 @@ private:
     void addPair(int place);
 
     Ref<Sprite> back_, front_;
-    int firstPlace_ = 0, endPlace_ = 0;  // of those that are taken
+    int firstPlace_ = 0, endPlace_ = 0;  // the range of places that have their mountains
 };

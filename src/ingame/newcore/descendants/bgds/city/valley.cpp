@@ -68,7 +68,7 @@ void SkyAndGrassBGD::layOut(double viewX, double horizonY, double) {
 
 // ---- mountains -----------------------------------------------------------------------------------------------------
 
-static constexpr double PEAK_SPACING = 100, BEYOND_SCREEN = 400;  // of both sides together
+static constexpr double PEAK_SPACING = 100, BEYOND_SCREEN = 400;  // on both sides together
 
 UnmovedMountainsBGD::UnmovedMountainsBGD(double horizon)
     : ValleyLayer(horizon),
@@ -107,7 +107,7 @@ void MeadowBGD::layOut(double viewX, double horizonY, double zoom) {
     constexpr double SPACING = 250, ABOVE_CREST = 135, HEIGHT = 450, ENLARGED = 1.5;
     constexpr int LAST = std::size(CRESTS) - 1;
     if (std::ssize(Assets::ARX_MEADOW) <= LAST) return;
-    const double size = std::max(zoom, .6), edge = ConstLibrary::gameHeight() / 2.;  // from afar it would be a pattern
+    const double size = std::max(zoom, .6), edge = ConstLibrary::gameHeight() / 2.;  // smaller swells would look tiled
     swells_->begin();
     for (int row = 0;; ++row) {
         const int look = std::min(row, LAST);

@@ -1,10 +1,10 @@
-// The city's backdrop: a mountain meadow before sunrise. All of it hangs on the horizon, a height in the world.
+// The city's backdrop: a mountain meadow before sunrise. All of it hangs on the horizon, a fixed height in the world.
 #pragma once
 
 #include "ingame/newcore/descendants/bgds/UnmovedBackObject.h"
 #include "platform/Image.h"
 
-/// Rows of a picture that joins itself, across the screen. They are laid anew at each move, from the same images.
+/// Rows of a seamless picture across the screen. Each move of the view lays them anew, with the same images.
 class TiledRows : public Sprite {
 public:
     void begin();
@@ -20,13 +20,13 @@ public:
     void react2NewVisPos(Point view, double zoom) final;
 
 protected:
-    virtual void layOut(double viewX, double horizonY, double zoom) = 0;  ///< the horizon as the layer sees it
+    virtual void layOut(double viewX, double horizonY, double zoom) = 0;  ///< `horizonY` is in the layer's coordinates
 
 private:
     const double horizon_;
 };
 
-/// The sky, engraved like the dial of an astronomical clock, and as much of the grass as the swells leave to be seen.
+/// The sky, engraved like the dial of an astronomical clock, and the strip of grass that the swells leave visible.
 class SkyAndGrassBGD : public ValleyLayer {
 public:
     explicit SkyAndGrassBGD(double horizon);

@@ -8,7 +8,7 @@
 
 // ---- the clearing --------------------------------------------------------------------------------------------------
 
-static constexpr Point PANEL{600, 960};  // their pictures are a little wider, and overlap
+static constexpr Point PANEL{600, 960};  // the pictures are a little wider, and overlap
 static constexpr int PANELS = 3;
 
 OldGreenBGDRect::OldGreenBGDRect() : picture_(add(make<Sprite>())) {
@@ -25,10 +25,10 @@ void OldGreenBGDRect::react2ScreenResize() {
 
 // ---- the boughs ----------------------------------------------------------------------------------------------------
 
-static constexpr Point BOUGH_IN_SIGHT{288, 260};  // of its picture, before it slides
+static constexpr Point BOUGH_IN_SIGHT{288, 260};  // how much of its picture is on the screen before it slides
 static constexpr double BOUGH_ABOVE_SCREEN = 130, BOUGH_BESIDE_SCREEN = 100;
 
-/// Leaves keep their shape: on a wide screen the two of a pair part, each to its own corner.
+/// The leaves are never stretched: on a wide screen the boughs of a pair move apart, each to its own corner.
 void OldArcsOnBGD::react2ScreenResize() {
     constexpr uint32_t TINTS[] = {0x36521B, 0x4C7224, 0x66922F, 0x84AC3E};
     const Point screen = ConstLibrary::gameSize();

@@ -13,7 +13,7 @@ private:
     Ref<Sprite> picture_;
 };
 
-/// Four pairs of boughs, with sunbeams between them. The nearer one is, the darker, and the more it follows the view.
+/// Four pairs of boughs, with sunbeams between them. Nearer pairs are darker and follow the view more closely.
 class OldArcsOnBGD : public UnmovedBackObject {
 public:
     OldArcsOnBGD() { react2ScreenResize(); }

@@ -72,7 +72,7 @@ public:
     }
 };
 
-/// Coloured squares that slide behind the view. There are only those that can be seen.
+/// Coloured squares that slide behind the view. Only those that can be seen exist.
 class GridBGD : public BGDObject {
 public:
     void initProperties(Arguments& from) override {

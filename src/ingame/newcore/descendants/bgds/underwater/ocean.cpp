@@ -58,7 +58,7 @@ void OceanAir::performAnimationInBGD() {
 // ---- water ---------------------------------------------------------------------------------------------------------
 
 void Sunbeams::addTile(const Rect& place) {
-    constexpr double SIDE = 300;  // of a square tile, as which they are laid out
+    constexpr double SIDE = 300;  // of the square tile for which `SHAFTS` is laid out
     static constexpr struct {
         double x, lean, width, length, strength;
     } SHAFTS[] = {{-7, .36, 16, 262, .34},  {47, .38, 22, 204, .58},  {88, .4, 16, 255, .6},

@@ -37,7 +37,7 @@ private:
     double age_ = 0;
 };
 
-/// Slanting light, each shaft a picture of its own: one of them all would be clear for the most part.
+/// Slanting light. Each shaft is a picture of its own, as a single picture of them all would be mostly transparent.
 class Sunbeams : public Frieze {
 public:
     using Frieze::Frieze;
@@ -48,7 +48,7 @@ protected:
 
 class OceanWater : public OceanRegion {
 public:
-    OceanWater() { layersIds.push_back(1); }  // for what moves, in front of the machines' halos, which stand still
+    OceanWater() { layersIds.push_back(1); }  // for what moves: layer 0, with the machines' halos, stands still
 
     void distribute2Layers(const std::vector<Sprite*>& layers) override;
     void react2Parallax(double cx, double) override;
@@ -75,7 +75,7 @@ private:
 
 class OceanBed : public OceanRegion {
 public:
-    OceanBed() { layersIds = {0, 1}; }  // or the marks of its pins lie under the sand, which the water paints
+    OceanBed() { layersIds = {0, 1}; }  // in layer 0 alone, the marks of its pins would lie under the water's sand
 
 protected:
     void insideInitVisuals() override;

@@ -68,7 +68,7 @@ void WorkshopBgdWindows::react2NewVisPos(Point view, double) {
 
 // ---- the arches ----------------------------------------------------------------------------------------------------
 
-static constexpr double ABOVE_SCREEN = 130;  // of an arch's picture, for it slides down as well
+static constexpr double ABOVE_SCREEN = 130;  // how much of an arch's picture waits there, for it also slides down
 
 static void buildHalfArch(Sprite* arch, int k, double side) {
     const Point screen = ConstLibrary::gameSize();

@@ -14,7 +14,7 @@ private:
     const Ref<Image> wall_;
 };
 
-/// Two shafts of light from a window. They lean the more, the farther it is from the middle of the screen.
+/// Two shafts of light from a window. The farther the window is from the middle of the screen, the more they lean.
 class SingleLightVisual : public Sprite {
 public:
     SingleLightVisual();
@@ -38,7 +38,7 @@ private:
     std::array<Column, 5> columns_;
 };
 
-/// Four arches in the light of one gas lamp. The nearer one is, the more it follows the view.
+/// Four arches in the light of one gas lamp. The nearer an arch is, the more it follows the view.
 class WorkshopBgdArc : public UnmovedBackObject {
 public:
     WorkshopBgdArc() { react2ScreenResize(); }

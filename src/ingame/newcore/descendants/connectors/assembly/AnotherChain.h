@@ -18,6 +18,6 @@ private:
     template <class Numbers>
     void readWheels(Numbers& from);
 
-    ChainVis::Wheel from_{}, to_{};  // around the positions of its ends
+    ChainVis::Wheel from_{}, to_{};  // their centers are relative to the machine at each end
     Ref<ChainVis> chain_;
 };

@@ -11,7 +11,7 @@ public:
     ~CablewayCoalFeeder() override;
 
     double resourcesInTransporting = 0;
-    void respond2ResRequest(double amount);  ///< what is on its way counts towards it
+    void respond2ResRequest(double amount);  ///< coal that is already on its way counts towards it
     Point globalFromPt() const;
     Point globalToPt() const;
 
@@ -34,7 +34,7 @@ private:
     void deliver(double load);
 
     int transportedResType_ = 0;
-    Point fromDelta_, toDelta_;  // on its machines, before they are mirrored
+    Point fromDelta_, toDelta_;  // on each machine, as if it were not mirrored
     std::vector<Hook> hooks_;    // the foremost first
     double maxPhase2Travel_ = 10;
     double lastTimeOfHookLaunch_ = -INFINITY;

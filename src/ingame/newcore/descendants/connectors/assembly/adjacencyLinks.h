@@ -1,10 +1,10 @@
-// Links between like machines that stand side by side and work better for it. They show a sign between the two.
+// Links between neighbours of the same kind, which work better side by side. Each link shows a sign between the two.
 #pragma once
 
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/visuals/electric/ChargeLightning.h"
 
-/// Stands half-way between its ends, as high as its source's pin.
+/// Stands half-way between its machines, at the height of its source's pin.
 class AdjacencyLink : public Connection {
 protected:
     AdjacencyLink() { layersIds = {4}; }
@@ -17,7 +17,7 @@ public:
     void initVisuals() override;
 };
 
-/// Two sparks flicker between the glasses. It carries no rotation.
+/// Two sparks that flicker between two magnifying glasses. They carry no rotation.
 class AdjGlassConnection : public AdjacencyLink {
 public:
     void initVisuals() override;

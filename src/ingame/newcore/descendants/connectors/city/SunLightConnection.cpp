@@ -7,7 +7,7 @@ static const Registered<SunLightConnection> sunLightConnection("SunLightConnecti
 
 SunLightConnection::SunLightConnection() {
     isAbsValueOnly = isFlexibleDirectionIfTowardsMechSystem = true;
-    isModifiedWhenPartsDragged = true;  // no pin would make it again where a tower is set down
+    isModifiedWhenPartsDragged = true;  // if dragging a tower broke it, no pin would make it again
     layersIds = {6};
 }
 

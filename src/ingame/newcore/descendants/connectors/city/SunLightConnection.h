@@ -12,7 +12,7 @@ public:
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
 protected:
-    void onConnected(bool) override {}  ///< it lies where its last ray set out
+    void onConnected(bool) override {}  ///< `aim` places it, for each ray anew
 
 private:
     void aim();

@@ -12,5 +12,5 @@ public:
 /// From a building to a part of it that grows into view.
 class UnfoldingChildConn : public LinkWith<DECORATIVE> {
 public:
-    double phiLambda2StartUnfold() const { return coef; }  ///< the share of the unfolding at which it begins to
+    double phiLambda2StartUnfold() const { return coef; }  ///< the share of the unfolding at which the part appears
 };

@@ -33,7 +33,7 @@ void OldPusherConnector::initVisuals() {
     placeRod();
 }
 
-/// A slider keeps to its way, however the rod swings.
+/// A slider stays in line with its track, however the rod swings.
 void OldPusherConnector::placeRod() {
     PusherConnector::placeRod();
     if (!startsOnCrank()) inAxis_->setRotation(in_.direction);

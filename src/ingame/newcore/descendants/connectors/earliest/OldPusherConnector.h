@@ -5,7 +5,7 @@
 /// The wooden rod of the earliest edition, which only ever drives forwards.
 class OldPusherConnector : public PusherConnector {
 public:
-    int graphicsMode = 0;  ///< only kept
+    int graphicsMode = 0;  ///< unused, but part of the saves
 
     void initProperties(Arguments& from) override;
     void saveProperties(SaveWriter& to) const override;

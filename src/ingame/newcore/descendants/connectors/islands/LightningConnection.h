@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/connectors/fieldLinks.h"
 #include "ingame/newcore/visuals/electric/LightningTrack.h"
 
-/// From a thunder cloud to its receiver, as strong as both together.
+/// From a thunder cloud to its receiver; the strengths of the two are multiplied.
 class LightningConnection : public FieldLink {
 public:
     LightningConnection() { layersIds = {5}; }

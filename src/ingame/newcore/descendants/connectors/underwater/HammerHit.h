@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/descendants/connectors/ImpulseLink.h"
 
-/// From a hammer under water to what it stands at.
+/// From an underwater hammer to the machine that it hits.
 class HammerHit : public ImpulseLink {
 protected:
     void deliver(Machine& source, double cycles) override;

@@ -2,7 +2,7 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-/// Lifts the ore of a deposit into the drill that found it, a unit for each radian. It ends with the deposit.
+/// Lifts the ore of a deposit into the drill that found it, one unit per radian, until the deposit is spent.
 class ResourceElevator : public Connection {
 public:
     ResourceElevator();
@@ -11,7 +11,7 @@ public:
     void initVisuals() override;
     void calcStateInMoment(double ingameMoment) override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
-    void reflectInsideRect(const Rect*) override {}  ///< its platforms follow its ends
+    void reflectInsideRect(const Rect*) override {}  ///< nothing to do: its platforms follow its ends
 
 protected:
     bool suits(const ProcessorOfItems& source, const ProcessorOfItems& target) const override;

@@ -37,7 +37,7 @@ void RotatingTentacle::onConnected(bool isFirstTime) {
     if (isFirstTime)
         changePos(obFrom->position() + obFrom->mirrored(root_));
     else
-        root_ = obFrom->mirrored(position() - obFrom->position());  // a save knows it only as the link's own place
+        root_ = obFrom->mirrored(position() - obFrom->position());  // a save holds it only as the link's position
 }
 
 void RotatingTentacle::prepare4Removal() {

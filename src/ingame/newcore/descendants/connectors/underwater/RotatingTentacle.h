@@ -3,12 +3,12 @@
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/visuals/underwater/TentacleVis.h"
 
-/// An arm of an octopus that has taken hold of a cog and cranks it. However the link ends, the octopus has its arm back.
+/// An arm of an octopus that has taken hold of a cog and cranks it. When the link ends, the octopus gets its arm back.
 class RotatingTentacle : public LinkWith<FLEXIBLE> {
 public:
     RotatingTentacle();
 
-    // On the octopus, before it is mirrored
+    // On the octopus, as if it were not mirrored
     Point getRoot() const { return root_; }
     Point getTip() const;
 
@@ -28,7 +28,7 @@ private:
     Point getGrip() const;  // in the world
 
     Point root_;
-    Point outDelta_;  // from the cog's middle to that of the tip's circle
+    Point outDelta_;  // from the middle of the cog to that of the circle which the tip describes
     double outMoveRad_ = 0, outMovePhi_ = 0, fixedDeltaPhi_ = 0;
     Ref<TentacleVis> vis_;
 };

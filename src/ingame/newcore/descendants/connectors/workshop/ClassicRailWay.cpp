@@ -7,7 +7,7 @@
 
 static const Registered<ClassicRailWay> classicRailWay("ClassicRailWay");
 
-static constexpr double BUFFER = 26;  // wide
+static constexpr double BUFFER = 26;  // its width
 
 ClassicRailWay::ClassicRailWay() {
     isOnlyDecorative = true;

@@ -3,7 +3,7 @@
 #include "ingame/newcore/descendants/connectors/ConnWithDeltas.h"
 #include "ingame/newcore/visuals/workshop/SteamLineVisual.h"
 
-/// Carries vapour, which is rotation to the machines, from the collector or a balloon pump on to the next pump.
+/// Carries vapour from the collector or a balloon pump on to the next pump. To the machines, vapour is rotation.
 class ClassicSteamLine : public ConnWithDeltas {
 public:
     ClassicSteamLine() { layersIds = {4}; }

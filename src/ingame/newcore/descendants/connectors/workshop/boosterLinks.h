@@ -1,5 +1,5 @@
 // Links from a booster to the machine that it makes faster or richer. None carries rotation. The machines at their ends add,
-// read and wear the points; those that a link holds itself are lost with it.
+// read and use up the boost's points; points that a link itself stores are lost with it.
 #pragma once
 
 #include "ingame/newcore/descendants/connectors/ConnWithDeltas.h"

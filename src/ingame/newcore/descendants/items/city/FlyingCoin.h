@@ -21,9 +21,9 @@ protected:
 
 private:
     std::vector<Point> flyTrajectory_;
-    int currentFlyTarget_ = 1;  // it comes from the point before
+    int currentFlyTarget_ = 1;  // the number of the point that it flies to
     double flownDistOnCurrentSegment_ = 0;
-    double omega_ = 200;  // units a second, times the legs that are left
+    double omega_ = 200;  // units a second, times the legs that are left plus one
     CoinFace face_;
     Ref<ImageModifier> screw_;
 };

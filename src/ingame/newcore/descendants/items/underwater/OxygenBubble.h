@@ -4,7 +4,7 @@
 #include "platform/Image.h"
 #include "service/ShakeController.h"
 
-/// Gas on its way up. Colour and size tell how much; a tap makes two of it.
+/// Gas on its way up. Colour and size tell how much; a tap adds a second bubble like it.
 class OxygenBubble : public Goods {
 public:
     enum Gas { OXYGEN, NEON, HELIUM };  ///< its `objType`

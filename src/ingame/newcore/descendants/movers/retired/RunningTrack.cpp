@@ -4,7 +4,7 @@
 #include "service/display.h"
 
 static constexpr int SEGMENTS_IN_TURN = 4;
-static constexpr double BELOW_PATH = 22;  // which goes through the middle of the items
+static constexpr double BELOW_PATH = 22;  // the path goes through the middle of the items
 
 RunningTrack::RunningTrack() {
     ownOmega = 1;

@@ -30,7 +30,7 @@ bool TrackWithStairs::canTakeMovedObjectThroughJoint(const ItemTransported*, con
     return !slots4MovedObjects[findStair(joint->percentage2Drop)];
 }
 
-// What finds its stair taken falls on from there, not from the head of the stairs.
+// An item that finds its stair taken falls on from that spot, not from the head of the stairs.
 void TrackWithStairs::receiveEnteringItem(ItemTransported* item, bool) {
     if (try2Merge2CurrentProcessedObjects(item)) return;
     if (registerMovedObjectAtNextFreeSlot(item)) return initializeItemProcessing(item);

@@ -3,7 +3,7 @@
 
 #include "ingame/newcore/descendants/movers/retired/RunningTrack.h"
 
-/// Each stair is a slot. Items wait before it until a free one comes.
+/// Each stair is a slot. Items wait to get on until a free stair comes.
 class TrackWithStairs : public RunningTrack {
 public:
     TrackWithStairs();
@@ -26,7 +26,7 @@ private:
     std::vector<Ref<Image>> stairs_;
 };
 
-/// Grows under an item, and shrinks when that has left.
+/// Grows under an item, and shrinks once the item has left.
 class DynamicStair : public Image {
 public:
     DynamicStair();
@@ -45,5 +45,5 @@ protected:
     void insideInitVisuals() override;
 
 private:
-    std::vector<Ref<DynamicStair>> stairs_;  // by slots
+    std::vector<Ref<DynamicStair>> stairs_;  // one for each slot
 };

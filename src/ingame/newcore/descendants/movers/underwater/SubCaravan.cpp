@@ -9,7 +9,7 @@
 
 static const Registered<SubCaravan> subCaravan("SubCaravan");
 
-/// Grows out of nothing over an item, and swims away upwards when it has delivered it.
+/// A fish that grows out of nothing over an item, carries it, and swims away upwards after delivery.
 class CaravanSubTransporter : public Image {
 public:
     CaravanSubTransporter() : Image(Assets::DPW_TRANSPORT_FISH) {

@@ -4,8 +4,8 @@
 
 class CaravanSubTransporter;
 
-/// A line of fish that carries a machine's output home in an arch. Its ends keep to the machines that it is joined to, and
-/// when its source is gone it delivers what it has and is gone too.
+/// A line of fish that carries a machine's output home in an arch. Its ends follow the machines that it joins. When its
+/// source is gone, it delivers what it still carries, and disappears too.
 class SubCaravan : public Mover {
 public:
     SubCaravan();
