@@ -21,6 +21,7 @@ void OldEngine::insideInitVisuals() {
     for (size_t i = 0; i < tanks_.size(); ++i) {
         tanks_[i] = Routines::buildMCFromTextures(pictures.textures("TXS_TANK"), stator, PLACES[i].x, PLACES[i].y);
         tanks_[i]->play(3.6 + .36 * double(i));
+        tanks_[i]->setVisible(false);  // a new engine has none
     }
 }
 
