@@ -35,9 +35,10 @@ void StarApp::loadAhead(std::function<void()> whenReady2Start) {
     if (Main::self->hasCrashedLastTime())
         account.setParamOfName("lastModPlayed", ModsManager::NO_MOD);  // the mod may be to blame
     const int lastWorld = account.miscSaveData->getLastSavedWorldIDInCurrentGame();
-    Assets::init(lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
-                 {[] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
-                  [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }});
+    Assets::init(
+        lastWorld > 0 ? lastWorld : LocalParams::newDefaultWorld,
+        {.get = [] { return PlayersAccount::account->getParamOfName("lastModPlayed", ModsManager::NO_MOD); },
+         .set = [](const std::string& mod) { PlayersAccount::account->setParamOfName("lastModPlayed", mod); }});
 }
 
 void StarApp::start() {
@@ -133,7 +134,8 @@ bool StarApp::handleBack() {
 }
 
 bool StarApp::handleKeyDownExceptBack(const Key& key) {
-    return gameScreen_ && gameScreen_->handleKeyDownExceptBack(key);
+    const Ref<NewGameScreen> screen = gameScreen_;
+    return screen && screen->handleKeyDownExceptBack(key);
 }
 
 void StarApp::handleMouseWheel(double lines, Point position) {

@@ -15,6 +15,7 @@ void Dialogue::coverScreen() {
 }
 
 double Dialogue::spread(double fromMiddle) {
+    constexpr double MOST = 1.4;  // on taller screens the parts would lie too far apart
     const double height = ConstLibrary::gameHeight();
-    return height / 2 + fromMiddle * std::min(height / ConstLibrary::fitterHeight(), 1.4);
+    return height / 2 + fromMiddle * std::min(height / ConstLibrary::fitterHeight(), MOST);
 }

@@ -48,7 +48,8 @@ public:
 private:
     void layOut();
 
-    Ref<Sprite> look_ = make<Sprite>(), top_ = make<Sprite>();  // all of it; the part that a finger pushes down
+    Ref<Sprite> look_ = make<Sprite>();  // the whole button
+    Ref<Sprite> top_ = make<Sprite>();   // the part that a finger pushes down
     Ref<Clip> frontPlate_, topPlate_, icon_;
     Ref<MultilangTextField> caption_;
     ViewMode mode_ = STANDARD;

@@ -20,9 +20,8 @@ HighlightOfButton::HighlightOfButton(Sprite* look)
     wobble_.addAnimNode(.7, {.rotation = -.5, .scaleX = .8, .scaleY = 1.2});
     wobble_.startAnimation(ImageModifier::FOREVER);
 
-    // Several buttons must not hop in step.
     hop_.isRelative = true;
-    hop_.registerDob(look, 10 + Chance::next());
+    hop_.registerDob(look, 10 + Chance::next());  // several buttons must not hop in step
     hop_.addAnimNode(.49, {});
     hop_.addAnimNode(.5, {.y = -10});
     hop_.addAnimNode(.51, {});
@@ -31,7 +30,7 @@ HighlightOfButton::HighlightOfButton(Sprite* look)
 }
 
 HighlightOfButton::~HighlightOfButton() {
-    hop_.setLambdaDirectly(0);
+    hop_.setLambdaDirectly(0);  // down again, if it was in a hop
     rays_->removeFromParent();
 }
 

@@ -20,7 +20,7 @@ public:
     ~AchToastShower() override;
 
     void enqueueAch2Show(AchToast toast) { waiting_.push_back(std::move(toast)); }
-    void doFrameStep(bool mustWait = false);
+    void doFrameStep(bool mustWait = false);  ///< true: the next plate waits; the one that shows goes on
 
 private:
     void show(const AchToast& toast);

@@ -25,6 +25,7 @@ void RpmInformer::updateInfo() {
     aggregatedPhi_ += machine.phiGeneratedByThisFrame;
     aggregatedTime_ += machine.timePassedSinceLastCheck;
     aggregatedRealTime_ += machine.realTimePassedSinceLastCheck;
+    // It appears at once, and then changes twice a second at most, also while missed time is played.
     if (visible() ? std::min(aggregatedTime_, aggregatedRealTime_) < .5 : aggregatedTime_ <= 0) return;
     setVisible(true);
     const double perMinute = aggregatedPhi_ / aggregatedTime_ / machine.neededPhi2ChangeState * 60;

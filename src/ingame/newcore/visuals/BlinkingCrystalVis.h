@@ -8,7 +8,7 @@
 class BlinkingCrystalVis : public Sprite {
 public:
     BlinkingCrystalVis(Texture* body, const Textures& blinks);
-    void showRandomParticle();  ///< at each refresh of its owner's picture
+    void showRandomParticle();  ///< call this at each refresh of the owner's picture: it may glint
 
 private:
     struct Blink {

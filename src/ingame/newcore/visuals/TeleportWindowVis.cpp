@@ -10,7 +10,7 @@ TeleportWindowVis::TeleportWindowVis(bool isIn) {
     const Ref<Image> flare = Routines::buildImageFromTexture(Assets::NEW_TELEPORTER_FLASH, this, 0, FLARE_Y);
     flare->setAlpha(0);
     flare_.registerDob(flare, 2);
-    for (int node : {1, 2, 3}) flare_.addAnimNode(.1 * node, {.y = FLARE_Y, .alpha = double(node % 2)});
+    for (int node : {1, 2, 3}) flare_.addAnimNode(.1 * node, {.y = FLARE_Y, .alpha = node == 2 ? 0. : 1.});
 
     add(arrows_);
     for (size_t i = 0; i < drifts_.size(); ++i) {

@@ -35,12 +35,13 @@ void CoinFace::show(double value, int digitsInGroup) {
     const std::string shown = std::to_string(int(whole / std::pow(10, groups * digitsInGroup)));
     while (digits_.size() < shown.size())
         digits_.push_back(Routines::buildMCFromTextures(Assets::NEX_COIN_DIGS, coin_));
+    constexpr double DIGIT = 20;                                   // its width
     const double scale = std::min(1., 2. / double(shown.size()));  // two digits fill the coin
     for (size_t i = 0; i < digits_.size(); ++i) {
         digits_[i]->setVisible(i < shown.size());
         if (i >= shown.size()) continue;
         digits_[i]->setFrame(shown[i] - '0');
-        digits_[i]->setX((double(i) - double(shown.size() - 1) / 2) * 20 * scale);
+        digits_[i]->setX((double(i) - double(shown.size() - 1) / 2) * DIGIT * scale);
         digits_[i]->setScale(scale);
     }
 }

@@ -18,7 +18,7 @@ private:
     void draw();
 
     std::array<TentacleNodePoint, NUM_NODES> nodes_;
-    std::array<Point, NUM_NODES> bends_;  // off the straight line, without the trembling of the springs
+    std::array<Point, NUM_NODES> bends_;  // smoothed offsets from the straight line
     double wave_;
     int numEndMovesMade_ = 0;
     double endMoveTotalDelta_ = 0;

@@ -9,5 +9,5 @@ public:
     void receiveImpulse2Transmit(double phi, double omega) override;
 
 protected:
-    Ref<ImageModifier> shudder_;
+    Ref<ImageModifier> shudder_;  ///< each subclass makes its own
 };

@@ -49,7 +49,7 @@ void ClassicOldStyleEngine::insideInitVisuals() {
     for (int i = 0; i < 3; ++i) {
         const double x = 27 * (i - 1);
         const Ref<Image> tank = Routines::buildImageFromTexture(Assets::ART_GASTANK, stator, x, -28, BOTTOM_CENTER);
-        addLoop(tank, 2, {{.4, {.scaleX = 1.08, .scaleY = .88}}, {.8, {.scaleX = .96, .scaleY = 1.06}}}, i * 10. / 3);
+        addLoop(tank, 2, {{.4, {.scaleX = 1.08, .scaleY = .88}}, {.8, {.scaleX = .96, .scaleY = 1.06}}}, i * 2. / 3);
     }
     Routines::buildImageFromTexture(Assets::ART_ENGINECOVER, stator, 0, -13);
 

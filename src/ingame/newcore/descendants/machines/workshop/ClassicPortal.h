@@ -5,7 +5,8 @@
 class RoundDoor;
 class ShadowedTextFieldOld;
 
-/// The workshop's portal. It works from the start, but opens only after an hour; up to six amplifiers stand around it.
+/// The workshop's portal. It makes narrativium from the start; its door opens after an hour, or sooner if it is tapped.
+/// Up to six amplifiers stand around it.
 class ClassicPortal : public BasicPortal {
 public:
     ClassicPortal();
