@@ -31,6 +31,8 @@ double readScale(const Value& scale, double otherwise) {
     return pixelsPerUnit > 0 ? pixelsPerUnit : otherwise;
 }
 
+constexpr double LARGEST_PICTURE = 1e5;  // in units; the dashes around a larger one could fill the memory
+
 std::optional<PageData> readPage(const std::string& file) {
     const auto text = Folder::installation().readText(file, LONGEST_DESCRIPTION);
     const auto description = text ? Json::parse(*text) : std::nullopt;
@@ -45,9 +47,10 @@ std::optional<PageData> readPage(const std::string& file) {
     for (const auto& [name, frame] : (*description)["frames"].record()) {
         const Rect area = box(frame["frame"]), full = box(frame["sourceSize"]), filled = box(frame["spriteSourceSize"]);
         if (area.isEmpty() || whole.joined(area) != whole || frame["rotated"].flag()) continue;
-        const Point size{std::max(full.width(), area.width()), std::max(full.height(), area.height())};
         const double scale = readScale(frame["scale"], usualScale), units = 1 / scale;
-        page.pictures.push_back({name, area, size * units, Point{filled.left, filled.top} * units, scale});
+        const Point size = Point{std::max(full.width(), area.width()), std::max(full.height(), area.height())} * units;
+        if (std::max(size.x, size.y) > LARGEST_PICTURE) continue;
+        page.pictures.push_back({name, area, size, Point{filled.left, filled.top} * units, scale});
     }
     return page;
 }

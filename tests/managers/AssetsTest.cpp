@@ -72,8 +72,10 @@ TEST_F(AssetsTest, ReadsTrimmedPicturesInUnits) {
                                         {"spriteSourceSize", box(4, 6, 20, 10)},
                                         {"sourceSize", Value::Record{{"w", 40}, {"h", 30}}}};
     const Value outside = Value::Record{{"frame", box(60, 0, 10, 10)}};
+    const Value huge = Value::Record{{"frame", box(0, 0, 20, 10)}, {"sourceSize", box(0, 0, 1e9, 10)}};
     const Value finer = Value::Record{{"frame", box(0, 0, 20, 10)}, {"scale", 4}};
-    writePage("data/all/art", Value::Record{{"trimmed", trimmed}, {"outside", outside}, {"finer", finer}}, "2");
+    writePage("data/all/art",
+              Value::Record{{"trimmed", trimmed}, {"outside", outside}, {"huge", huge}, {"finer", finer}}, "2");
     start(4);
 
     const Texture* const texture = Assets::manager->texture("trimmed");
@@ -82,7 +84,7 @@ TEST_F(AssetsTest, ReadsTrimmedPicturesInUnits) {
     EXPECT_EQ(texture->height(), 15);
     EXPECT_EQ(texture->filled(), Rect::at(2, 3, 10, 5));
     EXPECT_EQ(texture->onPage(), Rect::at(8 / 64., 16 / 64., 20 / 64., 10 / 64.));
-    EXPECT_FALSE(Assets::manager->texture("outside"));
+    EXPECT_FALSE(Assets::manager->texture("outside") || Assets::manager->texture("huge"));
     EXPECT_EQ(widthOf(Assets::manager->texture("finer")), 5);
 }
 
