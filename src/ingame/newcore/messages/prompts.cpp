@@ -31,7 +31,8 @@ void Messages::showCompleteStats() {
 void Messages::showCredits() {
     std::string text = say("With the support of these nice people: ");
     for (const std::string_view name : ConstLibrary::credsNames) text += say(name) + ", ";
-    text += say("and awesome players and community members of Gyrelore!") + "\n" + say(LocalParams::soundCredits);
+    text += sayWithOwnName("and awesome players and community members of Gyrelore!") + "\n" +
+            say(LocalParams::soundCredits);
     if (!LocalParams::madeIn.empty()) text += "\n\n" + say(LocalParams::madeIn);
     const ModsManager& mods = *Assets::modsManager;
     if (mods.selectedModId != -1) text += "\n" + say("Mod author: ") + mods.modsObs[size_t(mods.selectedModId)].author;

@@ -98,7 +98,7 @@ void Messages::runBoost4Machine(Machine* machine, bool isBigger) {
     const bool showsVideo = isBigger && canSeeVideo();
     if (isBigger && !showsVideo)
         shareNews(Audience::Twitter,
-                  sayWithOwnTag("I'm boosting a machine in #Gyrelore") + " " + std::string(LocalParams::socialHandle));
+                  sayWithOwnName("I'm boosting a machine in #Gyrelore") + " " + std::string(LocalParams::socialHandle));
     const auto boost = [reward = RewardDesc{REW_MACHINE_BOOST, 0, isBigger ? 60. : 30., 0, machine}] {
         if (reward.associatedObject->isQueued4Removal) return;
         world().receiveReward(reward);

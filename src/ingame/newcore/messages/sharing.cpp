@@ -70,7 +70,7 @@ static Bytes photographWorld() {
 void Messages::takePhoto(const std::string& caption) {
     const std::string file = "photos/" + Routines::showDateAsFileName(Clock::local(Clock::seconds())) + ".png";
     if (!Folder::own().write(file, photographWorld())) return notify("The picture could not be saved");
-    notify({.caption = caption.empty() ? sayWithOwnTag("My #Gyrelore") : caption,
+    notify({.caption = caption.empty() ? sayWithOwnName("My #Gyrelore") : caption,
             .text = say("The picture is in _0_", {Folder::own().path() + "/" + file}),
             .height = .25});
 }
@@ -107,7 +107,7 @@ void Messages::sendScreenshot2Discord(std::string_view webhook) {
 
 // ---- news for friends ------------------------------------------------------------------------------------------------
 
-std::string Messages::sayWithOwnTag(std::string_view phrase) {
+std::string Messages::sayWithOwnName(std::string_view phrase) {
     constexpr std::string_view NAME = "Gyrelore";
     std::string text = say(phrase);
     if (const size_t at = text.find(NAME); at != text.npos)
@@ -117,7 +117,7 @@ std::string Messages::sayWithOwnTag(std::string_view phrase) {
 
 void Messages::shareNews(Audience audience, const std::string& message) {
     const std::string link = Web::encode(std::string(MultiplatformManager::currentGameLink()));
-    const std::string text = Web::encode(message.empty() ? sayWithOwnTag("I am building a #Gyrelore") + " " +
+    const std::string text = Web::encode(message.empty() ? sayWithOwnName("I am building a #Gyrelore") + " " +
                                                                std::string(LocalParams::socialHandle) + " !"
                                                          : message);
     if (audience == Audience::Facebook)

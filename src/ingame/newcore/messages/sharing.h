@@ -11,8 +11,8 @@ void sendMail2Dev(Mail kind = Mail::Report);
 void sendSaveBMD2Dev();   ///< the world that was saved last, as a picture
 void showSaveAsString();  ///< the same as a text, in the console
 
-/// Translated, and with the name of this game in its tag, whichever of the three it is.
-std::string sayWithOwnTag(std::string_view phrase);
+/// Translated, with the name of the game that is played in place of "Gyrelore".
+std::string sayWithOwnName(std::string_view phrase);
 
 enum class Audience { Facebook, Twitter, DataShare };
 void shareNews(Audience audience, const std::string& message = {});
