@@ -3,7 +3,7 @@
 /// What a gift code brings.
 struct Gift {
     enum Action {
-        FREE_PURCHASE,  ///< one piece of `kit`
+        FREE_PURCHASE,  ///< one free `kit`
         TIME_FORWARD,   ///< `amount` is in seconds
         COEF_MONEY,     ///< multiplies the money by `amount`
         ADD_NARR,       ///< `amount` of narrativium

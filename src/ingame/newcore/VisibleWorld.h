@@ -56,7 +56,8 @@ public:
 
     // Marks on pins that something dragged could be joined to, and on the dragged pins themselves
     using Pins = std::vector<ConnectorPin*>;
-    void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);  ///< basement matches stand out
+    /// Those that fit any of `basementPins` stand out.
+    void visualizePossiblePins(const Pins& pins, const Pins* basementPins = nullptr);
     void visualizeDraggedPins(const Pins& pins);
     void colorVisPins(const Pins& pins, uint32_t color = 0);  ///< the others get their own colours back
     void clearVisPins();

@@ -100,7 +100,7 @@ public:
     std::string buildHammerInfo() const;
 
     // Its buttons: the one that moves it, and those that an override adds after calling its base
-    std::optional<Point> moveButtonPoint;  ///< none: it cannot be moved
+    std::optional<Point> moveButtonPoint;  ///< none: no such button, unless an override adds it
     void createOnscreenButtons4PossibleActions() override;
     struct Button {
         int icon;

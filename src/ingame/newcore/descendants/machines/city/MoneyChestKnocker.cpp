@@ -91,7 +91,7 @@ void MoneyChestKnocker::handleCurrentStateCompletion() {
     for (int pass = 1; gatheredPhiInCurrentState >= neededPhi2ChangeState; ++pass) {
         completePhase();
         if (pass % 20 != 0) continue;
-        // No box fills up within a step, so once all are empty, the rest of a long step would be idle driving.
+        // No box is refilled within a step, so once all are empty, the rest of a long step would be idle driving.
         if (!isAnyMoneyLeft()) return Machine::handleCurrentStateCompletion();
         if (Clock::milliseconds() - startedAt > 3) return;
     }

@@ -6,7 +6,7 @@
 
 class Dwelling;
 
-/// An airship that goes from door to door. What it draws from a house is many times its coin, and the player's at once.
+/// An airship that goes from door to door. It collects a multiple of each house's coin, which the player gets at once.
 class TaxCollector : public Machine {
 public:
     TaxCollector();

@@ -11,7 +11,7 @@ public:
     double maxStored = 1;  ///< what it held at first
     int oreType = 0;
 
-    double take(double wanted);  ///< returns how much there was
+    double take(double wanted);  ///< returns how much it got
     void give(double amount);
 
     std::string getLocalizedExplanation() const override { return ""; }
