@@ -15,6 +15,7 @@ public:
         int rank;
     };
     virtual void submitLeaderboardsScore(std::string_view /*leaderboard*/, double /*score*/) {}
-    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {}  ///< may not answer
+    /// The answer may never come.
+    virtual void askForStanding(std::string_view /*leaderboard*/, std::function<void(Standing)>) {}
     virtual void showLeaderboard(std::string_view /*leaderboard*/) {}
 };

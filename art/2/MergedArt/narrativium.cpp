@@ -31,7 +31,8 @@ PICTURE("w002_portalReceiver4deepwick0000", 380, 84) {
     });
 }
 
-// A nautilus with a chamber for each lamp; its mouth opens towards its label. Its foot lies 20 above the lower edge.
+// A nautilus with a chamber for each lamp; its mouth opens towards the cogs that the machine turns. Its foot lies 20
+// above the lower edge.
 PICTURE("w002_narrMachine4deepwick0000", 236, 240) {
     c.at(118, 220, [&] {
         contactShadow(c, 0, 0, 118);

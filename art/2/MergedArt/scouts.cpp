@@ -133,7 +133,7 @@ PICTURE("w002_shipyardDirectionSign4deepwick0000", 112, 60) {
     rivets(c, BRASS, 18, 30, 74, 30, 3);
 }
 
-// It turns about a point 6 to the left of the middle of its right edge.
+// It turns about the middle of its right edge.
 PICTURE("w002_hammer4deepwick0000", 62, 36) {
     rod(c, STEEL, 14, 18, 54, 18, 5);
     c.box(4, 3, 18, 30, 7).column(COPPER, 2);

@@ -105,7 +105,7 @@ SERIES("w000_smallScreenButtons4new", FIRST_FLAG + FLAGS, 72, 73) {
     if (button->badge) paint(c, button->badge, 36, 34, 1.12);
 }
 
-// The round button of a kit: the kit's icon lies between this socket and this shine.
+// The game's `SmallButton` lays its icon between this socket and this shine.
 PICTURE("w000_smallBtnBase14new0000", 84, 84) {
     c.box(2.5, 2.5, 79, 79, 21).solid(IRON);
     c.box(7, 7, 70, 70, 18).solid(NIGHT, SUNK);

@@ -36,7 +36,7 @@ public:
 
     void receiveStatisticsIncrement(std::string_view code, double value);  ///< adds the value to the total
     void receiveStatisticsEvent(std::string_view code, double value);      ///< the value as it is now
-    /// Adds what the value has grown by since the sender's last report; his first one only says where he starts.
+    /// Adds what the value has grown by since the sender's last report; its first one only says where it starts.
     void receiveStatisticsAggregation(std::string_view code, double value, const void* sender);
     void receiveWorldReport(int idOfWorld, double money, int exploredPercents, const void* sender);
 
