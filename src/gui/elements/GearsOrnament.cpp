@@ -37,8 +37,8 @@ GearsOrnament::GearsOrnament() {
     timer_.start();
 }
 
-/// The first wheel turns; each of the others is turned so that its gaps meet the teeth of the one before. Between two
-/// wheels, the angles measured from the line through their centres are inverse to their numbers of teeth.
+/// The first wheel turns; each of the others is turned so that its gaps meet the teeth of the one before.
+/// Measured from the line between their centres, a wheel with twice as many teeth has turned half as far.
 void GearsOrnament::turn() {
     wheels_[0].picture->setRotation(phase_ += .08);
     for (size_t i = 1; i < wheels_.size(); ++i) {

@@ -2,8 +2,8 @@
 
 #include "ingame/newcore/basics/Connection.h"
 
-/// Passes on half of each shake of a crystal: from its first pin the way there, as a push backwards; from its second
-/// pin the way back, as a push forwards.
+/// A crystal rocks there and back. From its first pin, the way there is passed on as a push backwards; from its second,
+/// the way back as a push forwards.
 class FromShakerCrystalConn : public LinkWith<UNDRAWN> {
 public:
     void calcStateInMoment(double ingameMoment) override;
