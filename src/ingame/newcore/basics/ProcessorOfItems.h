@@ -154,7 +154,7 @@ public:
     bool react2Touch(const Touch& touch, TouchInfo& finger) override;
     void react2TouchLeave(TouchInfo& finger) override;
 
-    /// Heard where the machine stands on the screen; silent off screen and while lost time is caught up.
+    /// Heard where the machine stands on the screen; silent off screen and while missed time is played.
     void initiateSound(std::string_view code, double secondsAfter = 0, double phiAfter = 0, double volume = 1,
                        int variant = -1);
 

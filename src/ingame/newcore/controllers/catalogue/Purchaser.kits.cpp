@@ -305,7 +305,7 @@ const std::vector<Kit> KITS{
                 rod(1, 0, CRANK_TO_SLIDER, {0, 0, 25}, {60, 0, 60})}},
     /* 122 */ {"PURC_ISLBRIDGE", "Bridge", "Transports resources horizontally", {object("BridgeBetweenIslands")}},
     /* 123 */ {"PURC_ISLENGINE", "Engine", "Rotates connected cog", {cog("IslandEngine", 0, 0, false, {50})}},
-    /* 124 */ {"PURC_ISLBANK", "Bank", "Converts the island's energy to money",
+    /* 124 */ {"PURC_ISLBANK", "Bank", "Converts the island energy to money",
                {object("IslandBank"), object("SideCW", {0, 10, 110, 0}), drive(1, 0),
                 object("TrackWithRolling", {-100, -35, 112, -32}), object("TrackWithRolling", {133, 59, 49, 126}),
                 object("TrackWithRolling", {80, 158, -51, 124}), object("TrackWithRolling", {-83, 173, 10, 197})}},
@@ -411,7 +411,7 @@ const std::vector<Kit> KITS{
     /* 194 */ {"PURC_TAXCOLLECTOR", "Tax Collector", "Collects coins right from the houses",
                {object("TaxCollector")}},
     /* 195 */ upgrade("UPGD_TAXCOLLECTOR", "TaxCollector"),
-    /* 196 */ {"PURC_KNOCKERBOOSTER", "Knocker power generator", "Provides a boost to the money chest knockers",
+    /* 196 */ {"PURC_KNOCKERBOOSTER", "Knocker power generator", "Provides boost to the money chest knockers",
                {object("KnockerBooster"), cog(0, 113, {140}, ClassicCog::BUILT_IN), drive(1, 0)}},
 };
 // clang-format on
