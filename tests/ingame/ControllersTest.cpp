@@ -178,11 +178,23 @@ TEST(TimedBonuses, givenWhileMissedTimeIsPlayedWaitForThePresent) {
     reopened.toggleBonusPause(TimedBonus::BON_CLICKMOREPOWERFUL);
     EXPECT_EQ(3, reopened.getTapCoef()) << "whoever leaves now finds it paused";
 
-    bonuses.calcBonusesExpirationAtMoment(9000.1);
-    EXPECT_EQ(3, bonuses.getTapCoef());
-    EXPECT_EQ(3, bonuses.getSpeedCoefActingFromTo(9001, 9029));
-    bonuses.calcBonusesExpirationAtMoment(9031, true);
+    bonuses.calcBonusesExpirationAtMoment(9100);
+    EXPECT_EQ(3, bonuses.getTapCoef()) << "nor may the last of the missed time use it up";
+    EXPECT_EQ(3, bonuses.getSpeedCoefActingFromTo(9101, 9129));
+    bonuses.calcBonusesExpirationAtMoment(9130, true);
     EXPECT_EQ(1, bonuses.getTapCoef()) << "what ran before the time was missed runs out in it";
+}
+
+TEST(TimedBonuses, givenWhileMissedTimeIsPlayedRunAsSoonAsTheWorldIsRestarted) {
+    ProvingWorld place;
+    place.begin();
+    place.world->timeController->cheatForwardTime(3600);
+    place.play(.5);
+    place.world->timedBonusesController->createTimedBonus({.timeOfStart = now(place), .timeOfEnd = now(place) + 30});
+    place.world->doRestart();
+    const TimedBonus& bonus = *place.world->timedBonusesController->findTimedBonusOfType(TimedBonus::BON_TIMEFASTER);
+    EXPECT_FALSE(bonus.isWaiting) << "or the save that follows would keep it paused";
+    EXPECT_NEAR(now(place) + 30, bonus.timeOfEnd, 1e-3);
 }
 
 TEST(TimedBonuses, countForTheirShareOfAStep) {
