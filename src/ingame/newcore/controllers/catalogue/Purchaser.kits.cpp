@@ -196,7 +196,7 @@ const std::vector<Kit> KITS{
                {object("NarrativiumMachine")}},
     /*  67 */ {"PURC_NOTH_AMPLIFIER"},
     /*  68 */ upgrade("UPGD_CRAB", "ScoutCrab"),
-    /*  69 */ {"PURC_WPORTAL", "Portal", "Turns oxygen bubbles into narrativium for your next run",
+    /*  69 */ {"PURC_WPORTAL", "Portal", "Makes narrativium for your next run, and more from bubbles",
                {object("WaterPortal")}},
     /*  70 */ {"PURC_WNARRMACH", "Narrativium machine", "Spends narrativium on strokes of luck",
                {object("WaterNarrativiumMachine")}},
