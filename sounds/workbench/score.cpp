@@ -52,9 +52,9 @@ private:
             expect(column < cells.size(), row + " has too few sections");
             return cells[column];
         };
-        const Harmony& harmony = known(harmonies_, cell("chords"));
+        const std::string chords = cell("chords"), tempo = cell("tempo");
+        const Harmony& harmony = known(harmonies_, chords);
         // "84>60" slows down on the way: the first eighth takes `first` seconds, the last one `last`.
-        const std::string tempo = cell("tempo");
         const double first = 30 / std::stod(tempo), last = 30 / std::stod(tempo.substr(tempo.find('>') + 1));
         const double start = score_.seconds;
         const auto moment = [&](double place) {
