@@ -42,6 +42,8 @@ int main(int argc, char** argv) {
     std::filesystem::current_path(std::filesystem::canonical("/proc/self/exe").parent_path().parent_path());
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("LP_NUM_THREADS", "0", 1);  // a graphics driver with threads of its own frees pictures when it likes
+    for (const char* language : {"LANG", "LANGUAGE"}) unsetenv(language);  // the game is looked at in English
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();

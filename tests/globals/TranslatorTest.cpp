@@ -73,13 +73,14 @@ TEST_F(TranslatorTest, choosesAmongTextsThatBringTheirTranslations) {
 
 TEST(GameLanguageTest, choosesTheSystemsLanguage) {
     EXPECT_EQ(5, GameLanguage::setupLang(5));
+    EXPECT_EQ(5, GameLanguage::gameLanguageId);
+    GameLanguage::gameLanguageId = 0;
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // a new process each time, as SDL may look only once
     for (const auto& [system, index] : {std::pair("pt_BR", 7), {"zh_TW", 10}, {"nb_NO", 17}, {"el_GR", 0}}) {
         setenv("LANG", system, 1);
         unsetenv("LANGUAGE");
-        EXPECT_EQ(index, GameLanguage::setupLang(-1));
-        EXPECT_EQ(index, GameLanguage::gameLanguageId);
+        EXPECT_EXIT(std::exit(GameLanguage::setupLang(-1)), testing::ExitedWithCode(index), "") << system;
     }
-    GameLanguage::gameLanguageId = 0;
 }
 
 // Translations must keep their placeholders, find all their letters in the fonts, and survive being translated again.

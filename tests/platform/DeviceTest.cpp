@@ -11,12 +11,17 @@
 #include <iostream>
 
 TEST(Device, ListsTheLanguagesInOrder) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // a new process each time, as SDL may look only once
+    const auto list = [] {
+        for (const std::string& code : Device::languages()) std::cerr << code << ' ';
+        std::exit(0);
+    };
     setenv("LANG", "pt_BR.UTF-8", 1);
     setenv("LANGUAGE", "de_AT:C:de:en", 1);
-    EXPECT_EQ(Device::languages(), (std::vector<std::string>{"pt", "de", "en"}));
+    EXPECT_EXIT(list(), testing::ExitedWithCode(0), "^pt de en $");
     setenv("LANG", "C", 1);
     unsetenv("LANGUAGE");
-    EXPECT_EQ(Device::languages(), std::vector<std::string>());
+    EXPECT_EXIT(list(), testing::ExitedWithCode(0), "^$");
 }
 
 TEST(Device, ReportsWhatNobodyCaughtAndEnds) {
