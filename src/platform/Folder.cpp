@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -15,19 +16,15 @@ namespace fs = std::filesystem;
 namespace {
 std::optional<Folder> installationFolder, ownFolder;
 
-/// SDL's paths have to be freed. A relative one depends on where the game was started from: it is as good as none.
-Folder take(char* path) {
-    Folder folder(path && fs::path(path).is_absolute() ? path : "");
-    SDL_free(path);
-    return folder;
-}
-
-/// To be checked first: SDL makes the player's folder as soon as it is asked for its path, even below a relative home.
-bool isHomeRelative() {
-    if (const char* home = std::getenv("XDG_DATA_HOME"); home && !*home) unsetenv("XDG_DATA_HOME");  // counts as unset
-    for (const char* name : {"XDG_DATA_HOME", "HOME"})
-        if (const char* home = std::getenv(name)) return fs::path(home).is_relative();
-    return false;
+/// Where desktops keep what belongs to a player; without a path if he has no home. A relative one would depend on where
+/// the game was started from: it is as good as none.
+fs::path findPlayersData() {
+    const auto named = [](const char* variable) {
+        const char* path = std::getenv(variable);
+        return fs::path(path ? path : "");
+    };
+    const fs::path chosen = named("XDG_DATA_HOME"), data = chosen.empty() ? named("HOME") / ".local/share" : chosen;
+    return data.is_absolute() ? data : fs::path();
 }
 
 /// Where the path leads; an empty path, which names nothing, when that could be outside the folder.
@@ -78,7 +75,10 @@ bool sendToDisk(const fs::path& path) {
 }  // namespace
 
 const Folder& Folder::installation() {
-    if (!installationFolder) installationFolder = take(SDL_GetBasePath());
+    if (!installationFolder) {
+        const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetBasePath(), SDL_free);
+        installationFolder.emplace(path ? path.get() : "");
+    }
     return *installationFolder;
 }
 
@@ -88,7 +88,14 @@ const Folder& Folder::own() {
 }
 
 void Folder::nameOwn(const std::string& game) {
-    ownFolder = take(isHomeRelative() ? nullptr : SDL_GetPrefPath("", game.c_str()));
+    ownFolder.emplace("");
+    const fs::path data = findPlayersData();
+    if (data.empty()) return;
+    const mode_t usual = umask(077);  // for the player's eyes only
+    std::error_code error;
+    fs::create_directories(data / game, error);
+    umask(usual);
+    if (fs::is_directory(data / game, error)) ownFolder.emplace(data / game / "");
 }
 
 void Folder::place(std::string installation, std::string own) {
