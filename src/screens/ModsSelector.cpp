@@ -1,5 +1,6 @@
 #include "screens/ModsSelector.h"
 
+#include "globals/Translator.h"
 #include "gui/buttons/BitBtn.h"
 #include "gui/buttons/icons.h"
 #include "gui/colors.h"
@@ -30,14 +31,16 @@ void showAsMuchAsFits(MultilangTextField& field, std::string_view text, int line
 
 ModsSelector::ModsSelector(std::function<void()> onSelect) : panel_(make<NinePartsBgd>()) {
     add(panel_);
-    name_ = addText(*this, "", {.maxWidth = MOD_TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale});
-    description_ = addText(*this, "", {.maxWidth = MOD_TEXT_WIDTH, .fontScale = .7});
+    name_ = addText(*this, "",
+                    {.maxWidth = MOD_TEXT_WIDTH, .maxLines = 1, .wrapMode = WrapMode::Scale, .isTranslatable = false});
+    description_ = addText(*this, "", {.maxWidth = MOD_TEXT_WIDTH, .fontScale = .7, .isTranslatable = false});
     author_ = addText(*this, "",
                       {.maxWidth = MOD_TEXT_WIDTH,
                        .maxLines = 1,
                        .fontScale = .7,
                        .color = Colors::BRASS,
-                       .wrapMode = WrapMode::Scale});
+                       .wrapMode = WrapMode::Scale,
+                       .isTranslatable = false});
     const auto addButton = [this](const char* caption, int icon, BasicButton::Callback onClick) {
         buttons_.push_back(make<BitBtn>(caption, icon));
         buttons_.back()->setBaseWidth(icon == BitBtn::NO_ICON ? MOD_BUTTON_WIDTH : SELECT_WIDTH);
@@ -66,7 +69,7 @@ void ModsSelector::coverPart(double top, double bottom) {
 
 void ModsSelector::showModInfo() {
     const ModsManager& mods = *Assets::modsManager;
-    const ModsManager::Mod standard{"", "Standard game", "-", "-", ""};
+    const ModsManager::Mod standard{"", say("Standard game"), "-", "-", ""};
     const ModsManager::Mod& mod = mods.selectedModId == -1 ? standard : mods.modsObs[size_t(mods.selectedModId)];
     name_->showText(mod.version.empty() ? mod.modname : mod.modname + " " + mod.version);
     const double room = (author_->y() - description_->y()) / description_->getSingleLineHeight();
