@@ -37,7 +37,6 @@ void FieldNarrativiumMachine::react2NewRealTime(double realMoment) {
 }
 
 void FieldNarrativiumMachine::animate(DisplayObject* body, Ref<DisplayObject> bolt) {
-    shake_ =
-        addGesture(body, .5, {{1. / 3, {.scaleX = 1.1, .scaleY = .95}}, {2. / 3, {.scaleX = .95, .scaleY = 1.05}}});
+    shake_ = addGesture(body, .5, {{1. / 3, {.scaleX = 1.2, .scaleY = .9}}, {2. / 3, {.scaleX = .9, .scaleY = 1.1}}});
     boltTurn_ = addGesture(bolt, .5, {{1, {.rotation = 2 * PI}}});
 }
