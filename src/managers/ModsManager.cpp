@@ -39,7 +39,7 @@ void ModsManager::defineCurrentModFromPreviouslyPlayed() {
 }
 
 std::string ModsManager::getSelectedModName() const {
-    if (selectedModId == -1) return "Standard game";
+    if (selectedModId == -1) return say("Standard game");
     const Mod& mod = modsObs[size_t(selectedModId)];
     return mod.modname + (mod.version.empty() ? "" : " v." + mod.version) +
            (mod.author.empty() ? "" : say(" by _0_", {mod.author}));

@@ -55,7 +55,8 @@ PreStartScreen::PreStartScreen(int offeredWorldId, StartFunction onStart)
         modButton_->upFunction = [this](BasicButton*) { showMods(true); };
         modButton_->setBaseWidth(BUTTON_WIDTH);
         add(modButton_);
-        mod_ = addText(*this, Assets::modsManager->getSelectedModName(), {.boxHeight = 28, .fontScale = .6});
+        mod_ = addText(*this, Assets::modsManager->getSelectedModName(),
+                       {.boxHeight = 28, .fontScale = .6, .isTranslatable = false});
         modsSelector_ = make<ModsSelector>([this] { showMods(false); });
     }
     worlds_->onNewSelectedButton = [this] { react2NewWorld(); };

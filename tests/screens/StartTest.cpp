@@ -6,6 +6,7 @@
 #include "Main.h"
 #include "PlayedGame.h"
 #include "StarApp.h"
+#include "globals/GameLanguage.h"
 #include "gui/DebugConsole.h"
 #include "gui/text/MultilangTextField.h"
 #include "ingame/newcore/NewSavedGame.h"
@@ -300,6 +301,17 @@ TEST_F(Mods, aLongDescriptionEndsInThreeDotsAfterAWholeWord) {
         EXPECT_EQ(4, shown->getTextLines());
         EXPECT_TRUE(shown->getCurrentText().ends_with(ending)) << shown->getCurrentText();
     }
+}
+
+TEST_F(Mods, keepTheirNamesInEveryLanguage) {
+    const auto timesShown = [&] { return std::ranges::count(puppet.shownTexts(), "Open", &Puppet::ShownText::text); };
+    GameLanguage::setupLang(5);
+    Assets::modsManager->modsObs[0].modname = "Open";  // the game itself says "Offen" in German
+    play({"tapon Next", "tapon Prev", "wait .2"});
+    EXPECT_EQ(1, timesShown()) << "in the choice of mods";
+    play({"tapon Select", "wait .2"});
+    EXPECT_EQ(1, timesShown()) << "on the start screen";
+    GameLanguage::setupLang(0);
 }
 
 TEST_F(Mods, oneThatCannotBeReadGivesWayToTheGamesOwnArt) {
