@@ -17,7 +17,7 @@ namespace {
 std::optional<Folder> installationFolder, ownFolder;
 
 /// Where desktops keep what belongs to a player; without a path if he has no home. A relative one would depend on where
-/// the game was started from: it is as good as none.
+/// the game was started from: it is as good as none. SDL is not asked, as newer ones take an empty XDG_DATA_HOME for "/".
 fs::path findPlayersData() {
     const auto named = [](const char* variable) {
         const char* path = std::getenv(variable);

@@ -103,8 +103,8 @@ Program::Program(const std::filesystem::path& file, std::string title, Process::
     const uint32_t news = XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY;  // as a window manager gets them
     xcb_change_window_attributes(screen_.get(), root_, XCB_CW_EVENT_MASK, &news);
 
-    // The game gets neither the loudspeakers nor the desktop of whoever runs the tests, and one core to paint with. What
-    // the graphics driver writes into the home, and never frees, is not the game's.
+    // The game gets neither the loudspeakers nor the desktop of whoever runs the tests, and one core to paint with. The
+    // graphics driver keeps no cache in the player's home, and what it never frees is not the game's fault.
     environment.insert(environment.end(), {"DISPLAY=" + display, "XDG_RUNTIME_DIR=/nowhere",
                                            "DBUS_SESSION_BUS_ADDRESS=disabled:", "SDL_AUDIODRIVER=dummy",
                                            "LP_NUM_THREADS=0", "MESA_SHADER_CACHE_DISABLE=true",
