@@ -2,6 +2,7 @@
 
 #include "ProvingWorld.h"
 #include "globals/Translator.h"
+#include "ingame/RewardDesc.h"
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
@@ -160,6 +161,18 @@ TEST(TimedBonuses, meltAndPauseAndEnd) {
     EXPECT_EQ(nullptr, bonuses.findTimedBonusOfType(tap.bonusType));
 }
 
+TEST(TimedBonuses, keepTheirLengthWhenTheWorldIsRestartedAfterTheCalendarWasCorrected) {
+    ProvingWorld place;
+    place.begin();
+    place.world->timedBonusesController->createTimedBonus({.timeOfStart = now(place), .timeOfEnd = now(place) + 30});
+    const double milliseconds = double(Clock::milliseconds());
+    Clock::takeOver(Clock::seconds() - 7200 - milliseconds / 1000);
+    Clock::advance(milliseconds);
+    place.world->doRestart();
+    const TimedBonus& bonus = *place.world->timedBonusesController->findTimedBonusOfType(TimedBonus::BON_TIMEFASTER);
+    EXPECT_NEAR(now(place) + 30, bonus.timeOfEnd, .01);
+}
+
 TEST(TimedBonuses, givenWhileMissedTimeIsPlayedWaitForThePresent) {
     TimedBonusesController bonuses;
     bonuses.calcBonusesExpirationAtMoment(1000, true);
@@ -195,6 +208,18 @@ TEST(TimedBonuses, givenWhileMissedTimeIsPlayedRunAsSoonAsTheWorldIsRestarted) {
     const TimedBonus& bonus = *place.world->timedBonusesController->findTimedBonusOfType(TimedBonus::BON_TIMEFASTER);
     EXPECT_FALSE(bonus.isWaiting) << "or the save that follows would keep it paused";
     EXPECT_NEAR(now(place) + 30, bonus.timeOfEnd, 1e-3);
+}
+
+TEST(TimedBonuses, givenJustBeforeMissedTimeIsPlayedWaitForThePresentToo) {
+    ProvingWorld place;
+    place.begin();
+    place.play(1);
+    place.world->receiveReward({REW_TIME_FORWARD, 3600});
+    place.world->receiveReward({REW_TAP_BOOST, 3, 60});
+    place.play(20);
+    EXPECT_EQ(3, place.world->getTapCoef());
+    place.play(60);
+    EXPECT_EQ(1, place.world->getTapCoef());
 }
 
 TEST(TimedBonuses, countForTheirShareOfAStep) {

@@ -338,6 +338,15 @@ TEST_F(Menu, aBonusIsPausedByATapAndMakesRoomWhileItLasts) {
     EXPECT_EQ(shopAt, placeOf("").y);
 }
 
+TEST_F(Menu, aLeapInTimeMakesNoBonusLonger) {
+    enter();
+    world().receiveReward({REW_TAP_BOOST, 3, 60});
+    play({"wait 2"});
+    world().receiveReward({REW_TIME_FORWARD, 1200});
+    play({"wait .3", "tap 916 316", "wait .7", "see 0:57", "wait 60"});
+    EXPECT_EQ(1, world().getTapCoef());
+}
+
 TEST_F(Menu, nothingOfARunStaysOpenInTheNext) {
     enter();
     unlockAll();

@@ -295,6 +295,7 @@ void World::resolveAfterCycle() {
 
 void World::earn(double amount, Earning source) {
     countEarning(amount, source);
+    if (source == Earning::SALES || source == Earning::REWARDS) timeController->leaveOut(amount);
     fixMoneyEarnings(amount);
 }
 
@@ -302,6 +303,7 @@ void World::countEarning(double amount, Earning source) { coinsStatsController->
 
 void World::fixMoneyEarnings(double delta) {
     if (!std::isfinite(delta)) return;
+    if (delta < 0) timeController->leaveOut(delta);
     money = std::clamp(money + delta, 0., std::numeric_limits<double>::max());
     shop->updateItemsAvailabilityWithMoney(money);
     if (moneyInformer_) moneyInformer_->plan2ShowMoney(money);

@@ -16,7 +16,9 @@
 static void tellPlayer(const RewardDesc& reward) {
     const RewardType type = reward.type;
     if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
-    Messages::notify({.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000});
+    const double height = type == REW_TIME_FORWARD ? 260 : 0;  // below the progress of catching up
+    Messages::notify(
+        {.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000, .height = height});
 }
 
 void World::receiveReward(const RewardDesc& reward) {
@@ -25,6 +27,8 @@ void World::receiveReward(const RewardDesc& reward) {
     const Ref<ProcessorOfItems> processor = isGone ? nullptr : as<ProcessorOfItems>(reward.associatedObject);
     const auto giveBonus = [&](int bonusType) {
         const double now = getCurrentModelledMomentInWorldTime();
+        // It also waits when the next frame will begin to play missed time: after a leap, or in a world just loaded.
+        timedBonusesController->calcBonusesExpirationAtMoment(now, isSpeedingTime() || getRealTime() - now >= 1);
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
     Machine* machine = as<Machine>(processor);

@@ -4,6 +4,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/TimedBonusesController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/messages/travel.h"
 #include "platform/Clock.h"
 #include "service/SavedNumbers.h"
@@ -18,7 +19,9 @@ void TimeFlowController::anchor(double known) {
 }
 
 void TimeFlowController::initTime4NewWorld() {
+    const double before = real_;
     anchor(real_);
+    world_.timedBonusesController->react2ClockChange(real_ - before);  // it may have been corrected while he played
     modelled_ = real_;
     ingame_ = 0;
 }
@@ -61,19 +64,31 @@ void TimeFlowController::actualizeTime() {
 
 /// How much of the gap between modelled and real time this frame closes.
 double TimeFlowController::nextStep(double gap) {
-    if (isSpeeding_ && frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
+    // A machine or chain in the player's hand would miss hours. They wait until it is let go, and the present goes on.
+    const bool isHolding =
+        MenuCommandsPerformer::self && (game().stateCode() == GameState::DragExisting || game().theOnlyPointDrag);
+    if (isHolding && (isSpeeding_ || given_ == 0)) {
+        const double present = std::min(outerWorldDt, 1.);
+        if (absence_) absence_->since += present;
+        return present;
+    }
+    const double given = std::exchange(given_, 0);
+    // More frames for a longer absence, but a day still takes only some seconds.
+    const int needed = gap > 1 ? int(std::ceil(60 * std::log(gap) * std::numbers::log10e)) : 0;
     if (isSpeeding_) {
+        absence_->since -= given;
+        const bool hasLeftAgain = outerWorldDt > 5;
+        if (hasLeftAgain && needed > frames_ - frame_) frames_ = needed, frame_ = 0;
+        if (frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
         isSpeeding_ = false;
         return gap;
     }
-    given_ = 0;
     if (gap < 1) return gap;
 
-    // More frames for a longer absence, but a day still takes only some seconds.
-    frames_ = int(std::ceil(60 * std::log(gap) * std::numbers::log10e));
+    frames_ = needed;
     frame_ = 0;
     isSpeeding_ = true;
-    mustBeKept_ = false;
+    mustBeKept_ = given > 0;
     absence_ = {modelled_, wealth()};
     return frames_ > 0 ? gap / frames_ : gap;
 }

@@ -26,6 +26,10 @@ public:
     bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough for a welcome
     bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< no need to save: missed time can be replayed
     void keepProgress() { mustBeKept_ = true; }                        ///< or the player would lose what he just got
+    /// Money that came or went while missed time was played, but not through it.
+    void leaveOut(double money) {
+        if (absence_) absence_->wealthBefore += money;
+    }
     void cancelSpeeding() { isSpeeding_ = false, absence_.reset(); }
 
     void save2Ar(SaveWriter& to) const;

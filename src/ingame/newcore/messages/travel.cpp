@@ -5,6 +5,7 @@
 #include "ingame/newcore/MiscSaveData.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/dialogues/AfterLoadEarningsScreen.h"
 #include "ingame/newcore/gui/dialogues/PortalSky.h"
 #include "ingame/newcore/gui/dialogues/WorldTravelDialogue.h"
@@ -30,6 +31,9 @@ void Messages::showWorldTravelDialogue() {
 // The reward comes after the restart, so that it is part of the new run. Both are saved at once, in case the game dies.
 static Answer restartFor(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     const auto restart = [reward] {
+        game().cancelCurrentGameState();
+        // What the portals make in missed time is for the next run, too.
+        while (Messages::world().isSpeedingTime()) Messages::world().makeAMoveOnFrame();
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
         NewGameScreen::screen->saveGame();

@@ -20,6 +20,7 @@ TimedBonus* TimedBonusesController::findTimedBonusOfType(int type) {
 void TimedBonusesController::toggleBonusPause(int type) {
     TimedBonus* bonus = findTimedBonusOfType(type);
     if (!bonus) return;
+    if (isCatchingUp_ && !bonus->isPaused() && !bonus->isWaiting) return;  // or it would keep time that is over
     bonus->isPaused() ? bonus->setUnPaused(lastCheckingTime_) : bonus->setPaused(lastCheckingTime_);
     bonus->isWaiting = isCatchingUp_;
 }
@@ -36,6 +37,7 @@ void TimedBonusesController::calcBonusesExpirationAtMoment(double moment, bool i
 }
 
 void TimedBonusesController::react2ClockChange(double seconds) {
+    lastCheckingTime_ += seconds;
     for (TimedBonus& bonus : activeTimedBonuses_) bonus.moveInTime(seconds);
 }
 

@@ -26,6 +26,6 @@ void TimedBonusGauge::showBonusVisual(const TimedBonus* bonus, double moment) {
     if (!bonus) return;
     value_->showText('x' + Routines::showNumberInAAFormat(bonus->bonusVal));
     const double left = bonus->timeOfEnd - (bonus->isPaused() ? bonus->momentOfPause : moment);
-    time_->showText(Routines::convertSeconds2SmallTimeString(left));
+    time_->showText(Routines::convertSeconds2SmallTimeString(std::max(0., left)));
     pauseSymbol_->setVisible(bonus->isPaused());
 }

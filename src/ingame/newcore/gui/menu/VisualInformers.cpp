@@ -22,8 +22,10 @@ VisualInformers::~VisualInformers() = default;
 void VisualInformers::updateView() {
     bool isAnyShown = false;
     for (TimedBonusGauge* gauge : gauges_) {
-        gauge->showBonusVisual(world_->timedBonusesController->findTimedBonusOfType(gauge->bonCode),
-                               world_->getCurrentModelledMomentInWorldTime());
+        const TimedBonus* bonus = world_->timedBonusesController->findTimedBonusOfType(gauge->bonCode);
+        // While missed time is played, a bonus either waits or is as far as the calendar.
+        gauge->showBonusVisual(
+            bonus, bonus && bonus->isWaiting ? world_->getCurrentModelledMomentInWorldTime() : world_->getRealTime());
         isAnyShown |= gauge->visible();
     }
     if (isAnyShown != visible()) setShown(isAnyShown);
