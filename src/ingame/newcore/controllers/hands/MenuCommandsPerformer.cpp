@@ -4,6 +4,7 @@
 #include "globals/GameLanguage.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/hands/MomentaryButtonsController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/service/actors/pinActors.h"
@@ -28,6 +29,7 @@ World& MenuCommandsPerformer::world() const { return *view_.realWorld; }
 
 bool MenuCommandsPerformer::try2ChangeState(GameState::Code code, int param) {
     if (!currentState_->canChangeState(code, param)) return false;
+    if (stateCode() != GameState::Normal) world().timeController->keepProgress();  // also of a sale or a move
     const bool hasEdited = stateCode() == GameState::DragPurchase || stateCode() == GameState::MachineWithButtons;
     const bool hasBegun = changeState(code, param);
     if (hasEdited && stateCode() == GameState::Normal && NewGameScreen::screen) NewGameScreen::screen->saveGame();
@@ -44,6 +46,8 @@ bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
     const Ref<GameState> next = GameState::create(*this, code, param);  // now: the next line may renumber machines
     std::exchange(currentState_, GameState::create(*this, GameState::Normal, 0))->finalizeBeforeGoing2(code, param);
     theOnlyDraggedGroup = nullptr;
+    for (Machine* machine : std::exchange(latecomers_, {}))
+        if (!machine->isQueued4Removal) initConnections4PlacedObject(machine);
     view_.clearVisPins();
     const bool hasBegun = next->initialize();
     if (hasBegun) currentState_ = next;
@@ -62,6 +66,10 @@ void MenuCommandsPerformer::rebuildButtons() {
     currentState_->showButtons();
 }
 
+void MenuCommandsPerformer::react2NewActions(const Machine& machine) {
+    if (selectedMachine() == &machine && !isModifyingObjects()) rebuildButtons();
+}
+
 void MenuCommandsPerformer::onFrame() {
     const Machine* machine = theOnlyDraggedGroup ? theOnlyDraggedGroup->mainMachine.get() : selectedMachine();
     if (machine && machine->isQueued4Removal) cancelCurrentGameState();
@@ -72,9 +80,14 @@ void MenuCommandsPerformer::onFrame() {
 
 bool MenuCommandsPerformer::isModifyingObjects() const { return theOnlyDraggedGroup || theOnlyPointDrag; }
 
+bool MenuCommandsPerformer::isCarrying(const Machine& machine) {
+    const DraggedGroup* const group = self ? self->theOnlyDraggedGroup.get() : nullptr;
+    return group && std::ranges::count(group->draggedMachines, &machine) > 0;
+}
+
 DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
     if (stateCode() == GameState::DragExisting) {
-        if (std::ranges::count(theOnlyDraggedGroup->draggedMachines, machine) > 0) return theOnlyDraggedGroup;
+        if (isCarrying(*machine)) return theOnlyDraggedGroup;
         cancelCurrentGameState();
     }
     return !machine->isQueued4Removal && try2ChangeState(GameState::DragExisting, machine->arId)
@@ -98,6 +111,7 @@ void MenuCommandsPerformer::react2Glide(bool isOver) {
 }
 
 void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
+    if (self && self->theOnlyDraggedGroup) self->latecomers_.push_back(machine);
     const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(machine);
     group->snap2ConnectedPosition({.connectAsIs = true});
     group->settle();

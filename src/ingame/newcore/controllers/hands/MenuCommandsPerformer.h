@@ -26,12 +26,14 @@ public:
     bool select(const Machine* machine);
     Machine* selectedMachine() const { return currentState_->machine(); }  ///< also while it is moved
     void rebuildButtons();                                                 ///< those of the current state
+    void react2NewActions(const Machine& machine);  ///< call when what its buttons offer has changed by itself
 
     Ref<DraggedGroup> theOnlyDraggedGroup;  ///< set exactly while something is placed or moved
     /// Set while a pin or the like is dragged; a new state or new buttons cancel the drag.
     Ref<PointDragActor> theOnlyPointDrag;
-    bool isModifyingObjects() const;         ///< one of the two is set; the world is then not saved, and nothing merges
-    DraggedGroup* pickUp(Machine* machine);  ///< or keeps hold of it; nothing while a kit is being placed
+    bool isModifyingObjects() const;  ///< one of the two is set; the world is then not saved, and nothing merges
+    static bool isCarrying(const Machine& machine);  ///< it is in the player's hands
+    DraggedGroup* pickUp(Machine* machine);          ///< or keeps hold of it; nothing while a kit is being placed
     void dropDraggedGroup();  ///< it snaps; a moved machine that has found a place stays, and is selected
 
     void onFrame();
@@ -54,6 +56,7 @@ private:
 
     VisibleWorld& view_;
     Ref<GameState> currentState_;
+    std::vector<Ref<Machine>> latecomers_;  // they came while a group was in the air, and could not be linked to it
 };
 
 inline MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }

@@ -1,4 +1,5 @@
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/shared/BasicNarrativiumMachine.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/rewards.h"
@@ -15,6 +16,7 @@ public:
         Messages::offerNarrativiumReward(price, reward, [machine, price] {
             if (machine->isQueued4Removal) return false;
             machine->payForCharge(price);
+            game().react2NewActions(*machine);
             return true;
         });
     }

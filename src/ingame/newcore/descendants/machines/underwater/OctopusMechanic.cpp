@@ -73,6 +73,7 @@ void OctopusMechanic::modParamsFromUpgradeLevel(int levels) {
     const double before = paramNumTentacles.getValue4Level(upgradeLevel - levels);
     numFreeTentacles_ += toWhole(paramNumTentacles.value() - before);
     growFreeTentacles();
+    game().react2NewActions(*this);
 }
 
 std::string OctopusMechanic::buildInfoTextString() const {

@@ -4,6 +4,7 @@
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/workshop/boosterLinks.h"
 #include "ingame/newcore/visuals/RoundDoor.h"
 #include "managers/Assets.h"
@@ -82,6 +83,7 @@ void ClassicPortal::calcStateInMoment(double ingameMoment) {
     isClosed = false;
     door_->openAnim();
     updateLabels();
+    game().react2NewActions(*this);
 }
 
 bool ClassicPortal::reaction2MouseDown() {
