@@ -138,15 +138,35 @@ TEST(Coins, travelTheSameWayInOneLongStep) {
 }
 
 TEST(Coins, fallWhenWhatTheyFellTowardsHasLeft) {
+    for (const bool isSold : {true, false}) {
+        ProvingWorld place;
+        TrackWithRolling* track = place.put<TrackWithRolling>({100., 500., 400., 510.});
+        place.put<Safe>({200., 900.});
+        place.begin();
+        place.put<Coin>({200., 50., 25., 1., 0., 0.})->startFreeFall();
+        place.play(.1);
+        if (isSold)
+            track->prepare4Removal();
+        else
+            track->changePos({900, 500});
+        place.play(3);
+        EXPECT_EQ(25, place.world->money) << isSold;
+    }
+}
+
+TEST(Coins, doNotLeapAfterATrackThatIsLowered) {
     ProvingWorld place;
     TrackWithRolling* track = place.put<TrackWithRolling>({100., 500., 400., 510.});
-    place.put<Safe>({200., 900.});
     place.begin();
-    place.put<Coin>({200., 50., 25., 1., 0., 0.})->startFreeFall();
+    const Coin* coin = place.put<Coin>({200., 50., 25., 1., 0., 0.});
+    place.the<Coin>()->startFreeFall();
     place.play(.1);
-    track->prepare4Removal();
-    place.play(3);
-    EXPECT_EQ(25, place.world->money);
+    track->changePos(track->position() + Point{0, 400});
+    for (int frame = 0; frame < 90; ++frame) {
+        const double before = coin->y();
+        place.play(1. / 60);
+        ASSERT_LT(coin->y() - before, 40);
+    }
 }
 
 TEST(Coins, goOnWhereThereIsRoom) {

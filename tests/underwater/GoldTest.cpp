@@ -1,6 +1,5 @@
 // What adds to the coins of the sea: drills, filters, gas tanks and tap accumulators.
 #include "Ocean.h"
-#include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/descendants/connectors/underwater/ResourceElevator.h"
 #include "ingame/newcore/descendants/items/Coin.h"
@@ -135,4 +134,17 @@ TEST_F(Gold, anAccumulatorSpendsTheRootOfItsTapsOnEachCoin) {
     const double before = world->money;
     play(3);
     EXPECT_GT(world->money - before, 11) << "the base's own coin, which falls beside the middle of the chest";
+}
+
+TEST_F(Gold, aCoinFallsPastAnAccumulatorThatIsMovedAsideMeanwhile) {
+    const Point chest = factory->find<WaterTreasureChest>()->position();
+    auto* accumulator = build<TapAccumulator>("PURC_TAPACCUM", chest - Point{0, 227});
+    accumulator->accumulateTaps(100);
+    const double before = world->money;
+    put<Coin>({chest.x, chest.y - 400, 7, 1})->startFreeFall();
+    play(.1);
+    accumulator->changePos(accumulator->position() + Point{300, 0});
+    play(4);
+    EXPECT_EQ(7, world->money - before);
+    EXPECT_EQ(100, accumulator->accumulatedTaps);
 }

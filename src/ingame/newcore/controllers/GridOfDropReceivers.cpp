@@ -5,15 +5,13 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/ObjectList.h"
 
-namespace {
-int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
+static int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
 
-/// The height at which a machine catches what falls at x; nothing when it falls past.
-std::optional<double> catchingHeight(const Machine* machine, double x) {
-    const Rect zone = machine->getOuterCoordsOfEnterZone();
+std::optional<double> GridOfDropReceivers::catchingHeight(const ProcessorOfItems* receiver, double x) {
+    if (const Mover* track = as<const Mover>(receiver)) return track->getIntersectionFromVertLine(x);
+    const Rect zone = static_cast<const Machine*>(receiver)->getOuterCoordsOfEnterZone();
     return x >= zone.left && x <= zone.right ? std::optional(zone.top) : std::nullopt;
 }
-}  // namespace
 
 void GridOfDropReceivers::recalcContainersContents(const std::vector<BasicGameObject*>& changed) {
     for (BasicGameObject* object : changed)
@@ -63,14 +61,15 @@ GridOfDropReceivers::Receiver GridOfDropReceivers::findNearest(Point from, bool 
     Receiver nearest;
     const auto column = columns_.find(cellOf(from.x));
     if (column == columns_.end()) return nearest;
-    const auto compare = [&](ProcessorOfItems* processor, std::optional<double> height) {
+    const auto compare = [&](ProcessorOfItems* processor) {
+        const std::optional<double> height = catchingHeight(processor, from.x);
         const double distance = height ? *height - from.y : 0;
         if (isBelow ? distance <= 0 : distance >= 0) return;
         if (nearest.processor && std::abs(distance) >= std::abs(nearest.distance)) return;
         if (accepts(processor)) nearest = {processor, distance};
     };
-    for (Mover* track : column->second.tracks) compare(track, track->getIntersectionFromVertLine(from.x));
-    for (Machine* machine : column->second.machines) compare(machine, catchingHeight(machine, from.x));
+    for (Mover* track : column->second.tracks) compare(track);
+    for (Machine* machine : column->second.machines) compare(machine);
     return nearest;
 }
 

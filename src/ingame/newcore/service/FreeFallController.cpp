@@ -79,7 +79,11 @@ Point FreeFallController::position() const {
 
 void FreeFallController::passItem2Mover() {
     const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
-    if (receiver->isQueued4Removal) return startFreeFall(position());  // the receiver has left the world meanwhile
+    const std::optional<double> height = GridOfDropReceivers::catchingHeight(receiver, start_.x);
+    if (receiver->isQueued4Removal || !height || std::abs(*height - position().y) > 1) {
+        startFreeFall(position());  // the receiver has been sold or moved away meanwhile
+        if (receiver_ || receiver->isQueued4Removal) return;
+    }  // where nobody else would catch the item, the one that was moved still does
     item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
     receiver->receiveEnteringItem(&item_, true);
 }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 
 OutputBatch::OutputBatch(Machine& owner, Rule rule, std::function<void(const Load&)> letGo)
     : owner_(owner), rule_(std::move(rule)), letGo_(std::move(letGo)) {
@@ -42,6 +43,7 @@ void OutputBatch::releaseIfDue() {
     const double now = owner_.lastCalculatedRealTimeMoment;
     if (lastRelease > now) lastRelease = 0;  // the device's clock was set back
     if (waiting_.number <= 0 || now - lastRelease <= rule_.pause) return;
+    if (MenuCommandsPerformer::isCarrying(owner_)) return;  // what falls now would miss what catches it
     const bool isCrowded = owner_.world().performanceController->hasTooManyItemsWarning();
     const double hold = std::max(rule_.hold, isCrowded ? rule_.holdWhenCrowded : 0);
     if (hold > 0 && now - begun_ <= hold) return;
