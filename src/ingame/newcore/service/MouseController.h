@@ -12,10 +12,11 @@ public:
 
     explicit MouseController(Reactions react) : react_(std::move(react)) {}
 
-    /// One event of a finger (0 or 1); `touch` is null when the finger has left. True: the object took the event.
-    bool react2Touch(int finger, const Touch* touch, const DisplayObject* host, double seconds);
+    /// One event of the first or second finger (0 or 1); `touch` is null when it has left. True: the object took it.
+    bool react2Touch(int slot, const Touch* touch, const DisplayObject* host, double seconds);
 
     // Of the finger that moved last, in the host's own space and on the stage
+    int idOfFinger() const { return fingers_[last_].id; }
     Point currentMousePoint() const { return fingers_[last_].current; }
     Point prevMousePoint() const { return fingers_[last_].previous; }
     Point currentGlobalMousePoint() const { return fingers_[last_].currentGlobal; }
@@ -23,11 +24,14 @@ public:
     double currentMouseInteractionTimeStamp = 0, prevMouseInteractionTimeStamp = 0;
 
 private:
+    static constexpr int NOBODY = -1;
     struct Finger {
-        Point current, previous, currentGlobal, previousGlobal;
+        int id = NOBODY;
+        bool isDown = false;
+        Point previousGlobal = {}, currentGlobal = {}, previous = {}, current = {};
     };
     Reactions react_;
     std::array<Finger, 2> fingers_;
     size_t last_ = 0;
-    bool isDown_ = false, isOver_ = false;
+    bool isOver_ = false;
 };

@@ -143,18 +143,25 @@ bool ClassicMine::reaction2MouseDown() {
     oreOutside += oreDragged;  // another finger may hold some
     oreDragged = takeOre(HANDFUL * world().getTapCoef());
     showPile();
+    carrier_ = mouseController()->idOfFinger();
     handful_->show(oreDragged);
     handful_->moveTo(PILE);
     return true;
 }
 
 bool ClassicMine::reaction2MouseMoveTouched() {
-    if (handful_->visible()) handful_->moveTo(mouseController()->currentMousePoint());
-    return handful_->visible();
+    if (!handful_->visible() || mouseController()->idOfFinger() != carrier_) return false;
+    handful_->moveTo(mouseController()->currentMousePoint());
+    return true;
+}
+
+bool ClassicMine::reaction2MouseUp() {
+    reaction2MouseMoveTouched();  // the view may have moved under a resting finger
+    return reaction2MouseExit();
 }
 
 bool ClassicMine::reaction2MouseExit() {
-    if (!handful_->visible()) return false;
+    if (!handful_->visible() || mouseController()->idOfFinger() != carrier_) return false;
     IResourceTransferrer* receiver = this;
     if (const ClassicRailWay* rail = findOutgoingConnectionOfType<ClassicRailWay>()) {
         const double carried = std::trunc(handful_->x() - PILE.x), way = std::trunc(rail->obTo->x() - x());

@@ -40,7 +40,7 @@ protected:
     void seldomActualizeInterface() override { showPile(); }
     bool reaction2MouseDown() override;
     bool reaction2MouseMoveTouched() override;
-    bool reaction2MouseUp() override { return reaction2MouseExit(); }
+    bool reaction2MouseUp() override;
     bool reaction2MouseExit() override;
 
 private:
@@ -51,4 +51,5 @@ private:
     Ref<OreFlight> dug_, arriving_;
     Ref<DisplayObject> light_;
     Ref<ImageModifier> squash_;
+    int carrier_ = 0;  // the finger that holds ore
 };
