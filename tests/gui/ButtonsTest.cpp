@@ -98,6 +98,33 @@ TEST_F(Buttons, InMachinesTakeNoClickOfAFingerThatStrays) {
     }
 }
 
+TEST_F(Buttons, InMachinesAreNotClickedByAFingerThatMovesTheView) {
+    BitBtn& button = addButton();
+    BitBtnsController controller;
+    controller.registerButton(&button);
+    controller.handleBitBtnTouch(&touch(BEGAN, MIDDLE).touches[0]);
+    for (const auto& [phase, x] : {std::pair(MOVED, 100.), {MOVED, 200.}, {ENDED, 200.}}) {
+        screen->setX(x);
+        controller.handleBitBtnTouch(&touch(phase, MIDDLE + Point{x, 0}).touches[0]);
+    }
+    EXPECT_EQ(calls, "");
+}
+
+TEST_F(Buttons, AThumbAtRestMakesNoneDeaf) {
+    BitBtn& button = addButton();
+    BitBtnsController controller;
+    controller.registerButton(&button);
+    for (const TouchPhase phase : {BEGAN, ENDED}) {
+        const Touch thumb{1, phase == BEGAN ? TouchPhase::Stationary : MOVED, {}, {}, screen};  // it trembles
+        const TouchEvent event{{thumb, touch(phase, MIDDLE).touches[0]}};
+        feedback.handleTouch(event);
+        for (const Touch& finger : event.touches) controller.handleBitBtnTouch(&finger);
+    }
+    EXPECT_EQ(calls, "u") << "on a machine";
+    playFrames(2);
+    EXPECT_EQ(calls, "udu") << "elsewhere";
+}
+
 TEST_F(Buttons, WhatIsGoneOrSwitchedOffIsNotClicked) {
     const std::function<void(BitBtn&)> ends[]{
         [](BitBtn& button) { button.removeFromParent(); }, [](BitBtn& button) { button.setVisible(false); },

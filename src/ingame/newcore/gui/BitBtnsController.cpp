@@ -29,9 +29,11 @@ void BitBtnsController::handleBitBtnTouch(const Touch* touch) {
         if (hit == buttons_.end()) return;
         pressed_ = *hit;
         pressed_->setDownState();
-    } else if (pressed_) {
+        area_ = pressed_->getAreaOfClick();
+        finger_ = touch->id;
+    } else if (pressed_ && (!touch || touch->id == finger_)) {
         const Ref<BitBtn> button = pressed_;
-        const bool isHeld = touch && isUsable(*button) && button->getAreaOfClick().contains(touch->position);
+        const bool isHeld = touch && isUsable(*button) && area_.contains(touch->position);
         if (isHeld && touch->isDown()) return;
         letGo();
         if (isHeld && touch->phase == TouchPhase::Ended) button->performOnUpFunction();

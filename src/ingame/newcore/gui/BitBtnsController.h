@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Ref.h"
+#include "platform/geometry.h"
 
 class BitBtn;
 struct Touch;
@@ -22,4 +23,6 @@ private:
 
     std::vector<Ref<BitBtn>> buttons_;
     Ref<BitBtn> pressed_;
+    int finger_ = 0;  // that presses it
+    Rect area_;       // where it was pressed, on the stage; the view, and the button with it, may follow the finger
 };

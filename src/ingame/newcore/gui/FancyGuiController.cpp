@@ -8,7 +8,7 @@ FancyGuiController::FancyGuiController(const Sprite* screen) : screen_(screen) {
 FancyGuiController::~FancyGuiController() = default;
 
 void FancyGuiController::handleTouch(const TouchEvent& event) {
-    const Touch* const touch = event.find(screen_);
+    const Touch* const touch = findFinger(event);
     const bool isHovering = touch && touch->phase == TouchPhase::Hover;
     hover(isHovering ? as<SoundingSprite>(touch->target) : nullptr);
     if (!touch || isHovering) return letGo();
@@ -19,12 +19,24 @@ void FancyGuiController::handleTouch(const TouchEvent& event) {
         const std::pair press(button, Step::Press);
         if (!button || !button->isEnabled || std::ranges::find(steps_, press) != steps_.end()) return;
         pressed_ = button;
+        finger_ = touch->id;
         steps_.push_back(press);
     } else if (pressed_) {
         BasicButton* const button = as<BasicButton>(pressed_);
         if (button && touch->phase == TouchPhase::Moved) button->performOnMoveFunction(touch->position);
         if (touch->phase == TouchPhase::Ended) letGo(Step::Click);
     }
+}
+
+/// A second finger is ignored while the first one presses something, but not because a thumb rests on the world.
+const Touch* FancyGuiController::findFinger(const TouchEvent& event) {
+    if (pressed_) {
+        const auto found = std::ranges::find(event.touches, finger_, &Touch::id);
+        if (found != event.touches.end()) return &*found;
+        letGo();  // it was lifted while the game was away
+    }
+    const Touch* const newcomer = event.find(screen_, TouchPhase::Began);
+    return newcomer ? newcomer : event.find(screen_);
 }
 
 void FancyGuiController::hover(SoundingSprite* button) {

@@ -4,6 +4,7 @@
 
 class SoundingSprite;
 class Sprite;
+struct Touch;
 struct TouchEvent;
 
 /// Gives whatever is under a finger its pressed look and its sounds, and tells buttons when they are clicked. It only
@@ -18,12 +19,14 @@ public:
 
 private:
     enum class Step { Press, Release, Click };
+    const Touch* findFinger(const TouchEvent& event);
     void hover(SoundingSprite* button);
     void letGo(Step how = Step::Release);
     bool isOnShow(const SoundingSprite& button) const;
 
     const Sprite* const screen_;  // which owns this
     Ref<SoundingSprite> pressed_, hovered_;
+    int finger_ = 0;  // that presses
 
     // Carried out one per frame, so that even the quickest tap is seen.
     std::vector<std::pair<Ref<SoundingSprite>, Step>> steps_;

@@ -27,6 +27,10 @@ std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event
                             (!isNew && (infoA_.follows(touch) || infoB_.follows(touch)));
         if (isOurs && !found[1]) found[found[0] != nullptr] = &touch;
     }
+    // The one on a button goes first, or a thumb that rests on the world would make all buttons deaf.
+    const auto isOnButton = [](const Touch* touch) { return is<InterfaceButton>(touch->target); };
+    if (found[1] && (draggedButton_ ? infoA_.follows(*found[1]) : isOnButton(found[1]) && !isOnButton(found[0])))
+        std::swap(found[0], found[1]);
     return found;
 }
 
@@ -95,6 +99,7 @@ void TouchController::processButtonTouchViewChanges(InterfaceButton* button) {
 }
 
 void TouchController::beginDrag() {
+    view_.setNewCoords(view_.position());  // a glide would carry the machine off
     draggedButton_->moveButton2ShowMCAtWorldCoords(view_.scr2World(infoA_.startPoint()));
     actors_.createDragActorFromButton(*draggedButton_);
 }
