@@ -168,6 +168,8 @@ void Stage::readInput() {
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setActive(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setActive(true);
+                if (event.window.event == SDL_WINDOWEVENT_LEAVE && SDL_GetMouseState(nullptr, nullptr) == 0)
+                    touch(MOUSE, TouchPhase::Ended, {});  // with its button down, it is still followed
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                     int width, height;
                     SDL_GetWindowSizeInPixels(window_, &width, &height);
@@ -203,6 +205,7 @@ void Stage::sendTouches() {
         }
         // One event holds each finger once: a tap that begins and ends within a frame makes two.
         std::vector<int> fingers;
+        bool hasMouseLeft = false;
         for (; next < contacts.size() &&
                std::find(fingers.begin(), fingers.end(), contacts[next].finger) == fingers.end();
              ++next) {
@@ -212,6 +215,7 @@ void Stage::sendTouches() {
                                       [&](const Touch& one) { return one.id == contact.finger; });
             const Point position = fromPixels(contact.pixel);
             if (touch == touches_.end()) {
+                hasMouseLeft |= contact.phase == TouchPhase::Ended;
                 if (contact.phase != TouchPhase::Began && contact.phase != TouchPhase::Hover) continue;
                 touch = touches_.insert(touch, {contact.finger, contact.phase, position, position, nullptr});
             }
@@ -236,6 +240,8 @@ void Stage::sendTouches() {
             for (DisplayObject* object = touch.target; object; object = object->parent()) tell(object);
             if (touch.lastListener && touch.lastListener->isWithin(root_)) tell(touch.lastListener);
         }
+        if (hasMouseLeft)  // the screen, which fills the window, hears that nothing is under it
+            for (DisplayObject* object = root_->hitTest({}); object; object = object->parent()) tell(object);
         for (const Ref<DisplayObject>& listener : listeners) {
             const auto handler = listener->onTouch;  // it may replace itself
             if (handler) handler(event);

@@ -263,6 +263,16 @@ TEST_F(Display, touchesKeepTheObjectThatTheyBeganOn) {
     EXPECT_EQ(3, heardByRoot);
 }
 
+TEST_F(Display, aMouseThatLeavesTheWindowIsOverNothing) {
+    Image* image = show(RED, 0, 0);
+    std::vector<bool> isOver;
+    image->onTouch = [&](const TouchEvent& event) { isOver.push_back(event.find(image)); };
+    stage->touch(0, TouchPhase::Hover, {5, 5});
+    stage->touch(0, TouchPhase::Ended, {});
+    stage->playFrame();
+    EXPECT_EQ((std::vector<bool>{true, false}), isOver);
+}
+
 TEST_F(Display, fingersAreForgottenWhileTheGameIsAway) {
     size_t fingers = 0;
     show(RED, 0, 0)->onTouch = [&](const TouchEvent& event) { fingers = event.touches.size(); };
