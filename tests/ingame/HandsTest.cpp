@@ -255,6 +255,44 @@ TEST_F(Hands, aCogChangesGearWhereItStands) {
     EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
 }
 
+TEST_F(Hands, aCogLetsGoOfOneNeighbourToMeshWithAnotherThatTurnsAgainstIt) {
+    addCog({300, 800});
+    Machine* cog = addCog({510, 800});
+    const Machine* third = addCog({405, 982});  // touches both, and can mesh with one
+    ASSERT_EQ(2, countLinks());
+    if (cog->findConnectionWithMachine(third)) cog = world->objects[0];
+    commands.select(cog);
+    press("changeCogConnection");
+    EXPECT_EQ(2, countLinks());
+    EXPECT_TRUE(cog->findConnectionWithMachine(third));
+}
+
+TEST_F(Hands, whatIsDroppedOnAWheelStandsBesideIt) {
+    const struct {
+        const char *wheel, *kit;
+        double distance;
+    } cases[] = {{"PURC_COG21", "PURC_GEARBOX", 125}, {"PURC_CLAS_COG21", "PURC_CLAS_ENGINE", 155}};
+    for (const auto& [code, kit, distance] : cases) {
+        const Machine* wheel = build(code, {300, 800});
+        buy(kit);
+        drop(wheel->position() + Point{20, 10});
+        EXPECT_TRUE(commands.theOnlyDraggedGroup->isJoined()) << kit;
+        const Point way = commands.theOnlyDraggedGroup->mainMachine->position() - wheel->position();
+        EXPECT_NEAR(distance, std::hypot(way.x, way.y), 1) << kit;
+        EXPECT_GT(way.x, 0) << kit;
+        commands.cancelCurrentGameState();
+        sell(wheel);
+    }
+}
+
+TEST_F(Hands, aMachineThatIsHalfInSightDoesNotLeapToTheFinger) {
+    const Machine* cog = addCog({-60, 800});
+    commands.select(cog);
+    const InterfaceButton& handle = *button("dragEntireObjectGroup");
+    pull(handle, view->scr2World(handle.getMCWorldCoords()) + Point{20, 0});
+    EXPECT_EQ((Point{-40, 800}), cog->position());
+}
+
 TEST_F(Hands, aStateEndsWithItsMachine) {
     for (const bool isMoved : {false, true}) {
         Machine* cog = addCog({});
@@ -349,6 +387,35 @@ TEST_F(Hands, aMoveThatIsUndoneIsTurnedBack) {
     commands.pickUp(engine)->getRotatedBy(PI);
     commands.cancelCurrentGameState();
     EXPECT_NEAR(0, Routines::subtractAngles(angle, engine->rotAngle), 1e-9);
+}
+
+TEST_F(Hands, aThumbAtRestMakesNoRoundButtonDeaf) {
+    addCog({500, 500});
+    ASSERT_TRUE(buy("PURC_CLAS_COG21"));
+    const Point thumb{300, 1400};
+    const Touch resting{1, TouchPhase::Stationary, thumb, thumb, ground->hitTest(thumb)};
+    ASSERT_FALSE(is<InterfaceButton>(resting.target));
+    touch(TouchPhase::Began, thumb);
+    for (int tap = 0; tap < 2; ++tap) {
+        const Ref<InterfaceButton> cross = button("groupRollBack");
+        const Point at = cross->getMCWorldCoords();
+        for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+            router.react2Touch({{resting, {2, phase, at, at, cross}}}, false);
+    }
+    EXPECT_EQ(GameState::Normal, commands.stateCode());
+}
+
+TEST_F(Hands, aKitThatIsGrabbedWhileTheViewGlidesStaysInTheHand) {
+    addCog({500, 500});
+    ASSERT_TRUE(buy("PURC_CLAS_COG21"));
+    view->showWorldPointAtScreenCenter({1500, 800}, true);
+    play(.05);
+    const Machine& kit = *commands.theOnlyDraggedGroup->mainMachine;
+    touch(TouchPhase::Began, view->wrl2Screen(kit.position()));
+    play(.5);
+    touch(TouchPhase::Moved, heldAt = {300, 900});
+    EXPECT_TRUE(router.isDraggingButton());
+    EXPECT_NEAR(0, Routines::getDistBetweenPoints(heldAt, view->wrl2Screen(kit.position())), .01);
 }
 
 TEST_F(Hands, aMarkerMovesOnlyTheViewWhereverTheFingerEnds) {

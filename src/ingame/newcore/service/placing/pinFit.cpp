@@ -54,14 +54,13 @@ struct Segment {
 };
 
 /// Where the moved pin's middle must be for two round pins to touch: both radii away from the other middle. A pin that
-/// checks its direction is touched only from that direction.
+/// checks its direction is touched only from that direction: a machine stands beside a wheel, never on its axle.
 std::optional<Point> contactPoint(const ConnectorPin& still, const ConnectorPin& moved, const PinPlace& place) {
     const Point middle = still.outer();
     const double reach = still.radius() + moved.radius();
     if (reach == 0) return middle;
     if (still.shape() == SHAPE_POINT && still.checkDirection) return middle + towards(still.outerDirection(), reach);
-    if (moved.shape() == SHAPE_POINT && moved.checkDirection && !moved.adjustRotationFromDirection)
-        return middle - towards(place.direction, reach);
+    if (moved.shape() == SHAPE_POINT && moved.checkDirection) return middle - towards(place.direction, reach);
     const double distance = Routines::getDistBetweenPoints(middle, place.at);
     if (distance <= SAME_PLACE) return {};
     return middle + (place.at - middle) * (reach / distance);

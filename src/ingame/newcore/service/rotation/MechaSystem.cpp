@@ -57,6 +57,8 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
          {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDamper.*value = mean(value);
+    // Or the next step forgets which way the system turned, and engines push by that.
+    newOmegaDamper.receiveOmega(1e-9 * newOmegaDamper.omega2TransmitThisStep);
 }
 
 // The cog that meshes through one of its smaller rings lies beneath the other one.

@@ -13,7 +13,8 @@
 
 namespace {
 GroupOfPossiblePositions findMeshings(Cogwheel& cog) {
-    const Rect area = Routines::addFrameAroundRect(Rect::at(cog.x(), cog.y(), 1, 1), cog.radiuses[0] + 20);
+    constexpr double REACH = 50;  // the footprint of a wheel ends a fifth of its radius before its teeth
+    const Rect area = Routines::addFrameAroundRect(Rect::at(cog.x(), cog.y(), 1, 1), cog.radiuses[0] + REACH);
     const std::vector<Cogwheel*> around = cog.world().findIntersectingMachines<Cogwheel>(area, {&cog});
     std::vector<ConnectorPin*> own, others;
     for (const Ref<ConnectorPin>& pin : cog.connectionPins())
