@@ -1,5 +1,7 @@
 #include "ingame/newcore/service/placing/ConditionalProperties.h"
 
+#include <set>
+
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/plane.h"
@@ -26,16 +28,16 @@ ConditionalProperties::ConditionalProperties(const DraggedGroup& group, Point at
     : place(at) {
     const Point shift = place - group.mainMachine->position();
     const double turn = findTurn(around.pairs, shift);
-    int numBasements = 0;
+    std::set<const ConnectorPin*> basements;  // one that meets two others still bears only once
     for (const PinPair& pair : around.pairs) {
         const ConnectorPin &moved = *pair.movedPin, &still = *pair.staticPin;
         const Point host =
             place + Routines::rotatePointByAngle(moved.host->position() - group.mainMachine->position(), turn);
         if (!doPinsFit(still, moved, placeIfHostWereAt(moved, still, host, turn))) continue;
         ppVec_.push_back({pair, host, false, turn});
-        numBasements += group.isBasement(moved);
+        if (group.isBasement(moved)) basements.insert(&moved);
     }
-    if (numBasements < group.mainMachine->numRequiredBasements) return;
+    if (int(basements.size()) < group.mainMachine->numRequiredBasements) return;
 
     sortPositions(group.mainMachine);
     const bool isMirrored = doPairsMirror(ppVec_);

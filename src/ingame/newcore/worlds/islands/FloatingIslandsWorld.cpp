@@ -1,12 +1,14 @@
 #include "ingame/newcore/worlds/islands/FloatingIslandsWorld.h"
 
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/bgds/islands/Sky4IslandsBGD.h"
 #include "ingame/newcore/descendants/connectors/islands/islandMarkers.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
 #include "ingame/newcore/descendants/machines/islands/OrnivanPlane.h"
 #include "ingame/newcore/descendants/machines/islands/ThunderCloud.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
@@ -127,6 +129,7 @@ void FloatingIslandsWorld::discoverNewIslandAt(HexCell cell) {
     const std::string_view kit = isCloud ? "PURC_THUNDERCLOUD" : ISLANDS[size_t(Chance::next() * std::size(ISLANDS))];
     WorldTools::buy(kit, hmp.getHexCenterOnScreen(cell));
     if (!isCloud) countPlayersAct("discover_islands");
+    if (game().theOnlyDraggedGroup) game().theOnlyDraggedGroup->showPins();  // what the player carries may fit there
 }
 
 void FloatingIslandsWorld::handleDiscoveryCompletion(DiscoveryTarget* target) {

@@ -3,6 +3,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 #include "service/display.h"
+#include "service/plane.h"
 
 static const Registered<IslandWindmill> islandWindmill("IslandWindmill");
 static const Registered<ThunderReceiver> thunderReceiver("ThunderReceiver");
@@ -74,6 +75,11 @@ ThunderReceiver::ThunderReceiver() : RimTower(RECEIVING_POWER) {
 void ThunderReceiver::createConnectionPointsAndPins() {
     RimTower::createConnectionPointsAndPins();
     makeFootPin({0, ROD_HEAD}, CONN_TUNDERCLOUD)->canCreateMultipleConnectionsAtMovement = true;
+}
+
+bool ThunderReceiver::isPointInLongTapReactingRect(Point at) const {
+    return RimTower::isPointInLongTapReactingRect(at) ||
+           Routines::isDistBetweenPointsSmallerThan(at, getPin(1)->outer(), 40);
 }
 
 void ThunderReceiver::insideInitVisuals() {

@@ -38,6 +38,7 @@ public:
 
     double getOutputCoefFromParams() const override { return param.value(); }
     std::string buildInfoTextString() const override { return buildUpgradeLevelInfo(); }
+    bool isPointInLongTapReactingRect(Point at) const override;  ///< also at its head: the rock may hide its foot
     void createConnectionPointsAndPins() override;
 
 protected:
