@@ -27,6 +27,7 @@ TEST_F(Drives, onlyASwipeToTheRightSpinsTheSideCog) {
         play(60, .25);
         EXPECT_NEAR(turn, cog->totalPhiGeneratedByLifetime - before, .01) << way.x;
     }
+    EXPECT_EQ(cog, cog->hitTest({100, 30})) << "a finger that comes down just below it";
 }
 
 TEST_F(Drives, aFingerThatSlowsDownToTheLeftMovesTheViewAlone) {

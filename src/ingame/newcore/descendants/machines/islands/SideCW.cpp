@@ -39,6 +39,11 @@ void SideCW::createConnectionPointsAndPins() {
         makeOneConnectionPin(end, 10, CONN_ISLENGINEPOINT, TYPE_ACCEPTOR, radius_)->face(PI);
 }
 
+// The cog is lower than a finger is thick.
+DisplayObject* SideCW::hitTest(Point own) {
+    return touchable && visible() && Rect{-radius_, -55, radius_, 35}.contains(own) ? this : nullptr;
+}
+
 bool SideCW::followSwipe() {
     // Both points are converted only now: the view may have followed the finger since, and taken the cog along.
     const Point way =

@@ -14,6 +14,8 @@ public:
     void createConnectionPointsAndPins() override;
     void actualizeVisualsFromCurrentPhaseAndState() override;
 
+    DisplayObject* hitTest(Point own) override;
+
 protected:
     void insideInitVisuals() override;
     bool reaction2MouseMoveTouched() override { return followSwipe(); }
