@@ -16,7 +16,7 @@ TEST_F(Mill, itsShapeUnlocksKitsAndWidensTheWorld) {
     } STEPS[] = {
         {"PURC_ROOM", {0, -372}, "PURC_BALCONY", {1200, 600}},   {"PURC_ROOM", {0, -744}, "PURC_TOWER", {0, 600}},
         {"PURC_ROOM", {830, 0}, "PURC_DOOR", {600, 0}},          {"PURC_BALCONY", {-415, -402}, "PURC_BALLOONPUMP", {}},
-        {"PURC_TOWER", {-850, 0}, "PURC_ELECTRICGEN", {800, 0}}, {"PURC_CELLAR", {0, 746}, "PURC_PORTAL", {}}};
+        {"PURC_TOWER", {-850, 0}, "PURC_ELECTRICGEN", {800, 0}}, {"PURC_CELLAR", {0, 746}, "PURC_PORTAL", {0, 346}}};
     for (const auto& [kit, at, unlocked, growth] : STEPS) {
         ASSERT_FALSE(isInShop(unlocked)) << unlocked;
         const Rect before = world->maxShownRect;

@@ -117,12 +117,16 @@ std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
         return {};
     }
 
-    const auto grid = SnapSearch::judgePlacesAround(at, [&](Point place) {
+    const auto judge = [&](Point place) {
         GroupOfPossiblePositions group(place, {}, {&dragged}, {}, still);
         group.calcMaxUnconflictingPosGroupSize();
         return group;
-    });
-    const Point middle = grid[grid.size() / 2].place;
-    const auto* best = SnapSearch::findBest(grid, middle, &GroupOfPossiblePositions::maxNumOfChosenPositions);
-    return best ? best->buildAggregatedPosition() : std::nullopt;
+    };
+    for (const double reach :
+         {SnapSearch::REACH, 2 * SnapSearch::REACH}) {  // the second leads from a cog's middle to its rim
+        const auto grid = SnapSearch::judgePlacesAround(at, judge, reach);
+        if (const auto* best = SnapSearch::findBest(grid, at, &GroupOfPossiblePositions::maxNumOfChosenPositions))
+            return best->buildAggregatedPosition();
+    }
+    return {};
 }

@@ -1,6 +1,8 @@
 #include "ingame/newcore/service/actors/placingActors.h"
 
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/Messages.h"
@@ -22,7 +24,10 @@ Grip::~Grip() = default;
 void Grip::take(DraggedGroup* group, Point finger) {
     group_ = group;
     if (!group) return;
-    offset_ = group->mainMachine->position() - finger;
+    const Machine& machine = *group->mainMachine;
+    // One that the view has left behind comes to the finger, or it would be dragged unseen.
+    const bool isInSight = machine.getIntersectingRect().meets(machine.world().visualization->screenRectInWorld);
+    offset_ = isInSight ? machine.position() - finger : Point{};
     group->startDragging();
 }
 

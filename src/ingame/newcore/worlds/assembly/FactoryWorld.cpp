@@ -67,6 +67,8 @@ FactoryWorld::FactoryWorld() : World(WorldId::ASSEMBLY_LINE) {
     callBacksCreations4Machines.add<BuildingCellar>([this](const Machine* cellar) {
         depositsFogOfWar.forbidDepositsBehindWorldRect(cellar->getIntersectingRect());
         depositsFogOfWar.actualizeHiddenCellsMarkersAfterDelay();
+        if (calcObjectsOfType<BuildingCellar>() > 1)
+            WorldTools::makeRoomAround(*this, cellar->position(), {-INFINITY, -INFINITY, -INFINITY, 50}, 50);
     });
     callBacksCreations4Machines.add<BuildingRoom>([this](const Machine* room) { makeRoomForRoom(room); });
     callBacksCreations4Machines.add<BuildingTower>([this](const Machine* tower) {
