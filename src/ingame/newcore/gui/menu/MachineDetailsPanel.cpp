@@ -110,8 +110,11 @@ void MachineDetailsPanel::showButtons() {
 
 void MachineDetailsPanel::update() {
     if (machine_->isQueued4Removal) return setShown(false);
+    mchExpl_->showText(machine_->getLocalizedExplanation());
     showStats();
     if (findOffer() != offer_) showButtons();
+    for (InterfaceButton* button : btns_)
+        if (button->visible()) button->setAssociatedMachine(machine_.get());  // its hint names the present price
     react2Resize();
 }
 

@@ -126,6 +126,7 @@ void MenuController::react2NewState() {
         mchPanel->setShown(false);
     }
     mchUpgrPanel->hideIfMachineSold();
+    if (Machine* const shown = mchUpgrPanel->associatedMachine()) shown->highlight();
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------------------
@@ -275,7 +276,7 @@ bool MenuController::handleTouch(const TouchEvent& event) {
     const TopTabButton* const tab = as<TopTabButton>(touch->target);
     if (tab && touch->phase == TouchPhase::Began) handleTopTabButtonTouch(*tab);
     InterfaceButton* const button = as<InterfaceButton>(touch->target);
-    if (button && touch->phase == TouchPhase::Ended) handleBtnPreTouch(*button);
+    if (button && button->parent()->visible() && touch->phase == TouchPhase::Ended) handleBtnPreTouch(*button);
     return true;
 }
 

@@ -28,6 +28,7 @@ void MenuWindow::showTitle(std::string_view title) { title_->showText(title); }
 
 void MenuWindow::setContentHeight(double height) {
     bgd_->setDims(WIDTH, TITLE_HEIGHT + height + FOOT - NinePartsBgd::BORDER);
+    if (visible()) parSprite_->setY(std::min(parSprite_->y(), ConstLibrary::gameHeight() - bgd_->height()));
 }
 
 void MenuWindow::keepBelow(double y) {

@@ -4,6 +4,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/gui/menu/MachineUpradeColumn.h"
 #include "ingame/newcore/gui/menu/ParamLines.h"
 #include "ingame/newcore/gui/menu/menuLook.h"
@@ -49,7 +50,7 @@ void NewMachineUpgradePanel::setShown(bool isShown) {
     if (isShown) {
         machine_->highlight();
     } else if (const Ref<Machine> left = std::exchange(machine_, nullptr)) {
-        left->cancelHighlight();
+        if (game().selectedMachine() != left) left->cancelHighlight();
         updateButtonsTimer_.stop();
     }
     MenuWindow::setShown(isShown);

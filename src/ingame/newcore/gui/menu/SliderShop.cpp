@@ -129,6 +129,7 @@ Point SliderShop::getApproveButtonCoords() const { return purchaseButton_->accep
 
 bool SliderShop::handleTouch(const TouchEvent& event) {
     const Touch* const touch = event.find(this);
+    if (!parent()->visible()) drag_.reset();  // closed under the finger
     if (!touch) return std::exchange(drag_, std::nullopt).has_value();
     if (touch->phase == TouchPhase::Began) begin(*touch);
     if (drag_ && touch->phase == TouchPhase::Moved) follow(touch->position.x);
