@@ -325,6 +325,14 @@ TEST_F(Tutorials, theCardAboutFramesLeavesTheFirstOneFree) {
     EXPECT_EQ(world().calcObjectsOfType<ClassicCog>(), 3);
 }
 
+TEST_F(Tutorials, comeAgainUntilThePlayerHasSeenTheirEnd) {
+    forget({23});
+    play({"money 1000", "wait 2", "see Room to grow", "quit", "start", "world 4", "wait 5", "see Room to grow",
+          "tapon OK", "follow 5", "quit", "start", "world 4", "wait 5"});
+    EXPECT_EQ(world().calcObjectsOfType<ClassicCog>(), 3);
+    EXPECT_FALSE(isShown("Room to grow"));
+}
+
 TEST_F(Tutorials, theCogIsSpunUntilItHasMadeFiveTurns) {
     for (const auto& [turns, isTaught] : {std::pair{4.9, true}, {5.1, false}}) {
         for (ClassicCog* cog : world().factory->findAll<ClassicCog>())

@@ -24,7 +24,8 @@ void TutorSpritesController::doStep(double seconds) {
         if (!sprite->isActive) sprite->removeFromParent();
     std::erase_if(sprites_, [](const TutSprite* sprite) { return !sprite->isActive; });
 
-    const bool mustWait = world_.isSpeedingTime() || NewGameScreen::screen->getMsgController().isAwaitingAnswer();
+    const bool mustWait = world_.isSpeedingTime() || !MenuController::menu->visible() ||
+                          NewGameScreen::screen->getMsgController().isAwaitingAnswer();
     for (TutSprite* sprite : sprites_)
         sprite->setVisible(!mustWait && sprite == sprites_.back() && !sprite->mustWait());
     if (TutSprite* shown = findShown()) shown->doStep(std::min(seconds, .1));  // nobody reads while he is away

@@ -10,8 +10,8 @@ using Condition = std::function<bool()>;
 using Action = std::function<void()>;
 using Comparison = std::function<bool(int number, int count)>;
 
-/// Registers a trigger that fires once and then raises its flag, which is saved. New flags begin at 37: below that,
-/// older saves hold values that nobody reads any more.
+/// For what is told once. The flag is saved, and raised when no lesson is shown any more. New flags begin at 37: below
+/// that, older saves hold values that nobody reads any more.
 void registerOnce(World& world, int flag, Condition condition, Action action);
 
 void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load

@@ -8,6 +8,7 @@
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/gui/tutsprites/tutScenes.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
+#include "managers/SoundPlayer.h"
 
 TutPages::TutPages(std::vector<Page> pages, double patience) : pages_(std::move(pages)), patience_(patience) {
     NinePartsBgd* const frame = stage_->add(make<NinePartsBgd>());
@@ -43,6 +44,7 @@ void TutPages::turnTo(size_t page) {
 }
 
 void TutPages::teach(double seconds) {
+    if (page_ == 0 && pageAge_ == 0 && stage_->visible()) SoundPlayer::player->playNewSound("movieProjector");
     pageAge_ += seconds;
     if (pageAge_ > patience_ || (placement_ && placement_ != game().theOnlyDraggedGroup)) isActive = false;
     if (const auto& scene = pages_[page_].scene) scene->show(pageAge_);
