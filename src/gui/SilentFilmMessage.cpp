@@ -43,6 +43,8 @@ SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
 SilentFilmMessage::~SilentFilmMessage() = default;
 
 void SilentFilmMessage::react2Resize() {
+    showText();
+    showAnswers();
     const double width = ConstLibrary::gameWidth(), height = ConstLibrary::gameHeight();
     const double side = ConstLibrary::sideField(), fitter = ConstLibrary::fitterWidth();
     bgd_->setSize(width + 2 * FIELD, height + 2 * FIELD);
@@ -72,8 +74,6 @@ void SilentFilmMessage::showOnScreen(Content content) {
     content_ = std::move(content);
     if (content_.payload) innerLayer_->add(content_.payload);
 
-    showText();
-    showAnswers();
     react2Resize();
 
     if (!parent()) {

@@ -11,6 +11,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/backups.h"
@@ -134,6 +135,19 @@ TEST_F(Talk, everyAnswerDoesWhatItSays) {
     }
 }
 
+TEST_F(Talk, anEmptiedNarrativiumMachineHasNothingMoreToOffer) {
+    ClassicNarrMachine* const machine = world().factory->create<ClassicNarrMachine>({300., 800.});
+    machine->setNarr(1);
+    game().select(machine);
+    play({"press narrSpend 2", "wait 1"});
+    const auto texts = puppet.shownTexts();
+    const auto isReward = [](const Puppet::ShownText& shown) { return shown.text.starts_with("Get a reward!"); };
+    tap(std::ranges::find_if(texts, isReward)->middle);
+    play({"wait .5"});
+    EXPECT_EQ(0, machine->narrativiumStored());
+    EXPECT_FALSE(world().visualization->findInterfaceButtonOfSubCode("narrSpend"));
+}
+
 TEST_F(Talk, everyTapOnAButtonSendsTheSmallTextAway) {
     for (const int tap : {1, 2}) {
         hub().showSmallText({.caption = "Reward received:"});
@@ -148,6 +162,13 @@ TEST_F(Talk, whoeverEndsTheGameInALeapInTimeKeepsItButNotTheGiftThatHeldIt) {
     play({"wait .1", "quit", "start", "world 4", "wait 5"});
     EXPECT_GT(world().getCorrespondingIngameTime(), 1200);
     EXPECT_EQ(1, world().calcObjectsOfType<Cogwheel>());
+}
+
+TEST_F(Talk, whoeverEndsTheGameInALeapInTimeKeepsItThoughItBeganWithAMachineInHisHand) {
+    game().try2ChangeState(GameState::DragExisting, 0);
+    world().receiveReward({REW_TIME_FORWARD, 1200});
+    play({"wait .1", "quit", "start", "world 4", "wait 5"});
+    EXPECT_GT(world().getCorrespondingIngameTime(), 1200);
 }
 
 TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {
@@ -270,18 +291,18 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
-    play({whirl, "wait .3", "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
+    play({"wait .1", "see Unlock!", whirl, "wait .3",
+          "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
     const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
-    answer("Unlock!");
+    play({"answer Unlock!"});
     EXPECT_EQ(1500, world().narrativium4NextRun);  // there is no such world after all
 
     ConstLibrary::registerWorldClass(31, [] {
         EXPECT_TRUE(PlayersAccount::account->miscSaveData->isWorldUnlockedInCurrentGame(31));
         return QuietWorld<31>::create();
     });
-    play({whirl});
-    answer("Unlock!");
+    play({whirl, "wait .3", "answer Unlock!"});
     EXPECT_EQ(31, world().worldTypeId);
     play({"wait 1.5"});
     ask2SwapWorld(4);
@@ -350,6 +371,30 @@ TEST_F(Talk, whoeverLeavesWhileTimeIsCaughtUpMissesNoneOfItAndKeepsWhatHeGot) {
     EXPECT_EQ(30, world().money);
 }
 
+TEST_F(Talk, whoeverLeavesWhileTimeIsCaughtUpFindsWhatHeSoldGone) {
+    world().factory->create<Cogwheel>({480., 400., 1., 1., 60.})->purchaseCode = 10'000;
+    play({"away 28800", "wait .1"});
+    game().select(world().objects[1]);
+    play({"press sell 2", "quit", "start", "world 4", "wait 6"});
+    EXPECT_EQ(1, world().objects.size());
+}
+
+TEST_F(Talk, aRewardThatComesWhileTimeIsCaughtUpIsNoEarningOfTheAbsence) {
+    play({"away 1800", "wait .5"});
+    world().receiveReward({REW_MORE_MONEY, 30});
+    play({"wait 4", "see You earned $0"});
+}
+
+TEST_F(Talk, theWorldGoesOnWhileAMachineHangsInTheAirThoughAFrameWasLong) {
+    game().try2ChangeState(GameState::DragExisting, 0);
+    const double before = world().getCorrespondingIngameTime();
+    play({"wait 2 2", "wait 120"});
+    EXPECT_NEAR(122, world().getCorrespondingIngameTime() - before, 1.1);
+    game().cancelCurrentGameState();
+    play({"wait 2"});
+    EXPECT_FALSE(isShown("Welcome back!"));
+}
+
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     play({"away 90", "wait 3"});
     EXPECT_FALSE(hub().isShowingSomething());
@@ -398,6 +443,14 @@ TEST_F(Talk, withoutABrowserOrAMailProgramTheAddressIsShown) {
     play({"wait .5", "see https://corvane.example/help"});
     sendMail2Dev();
     play({"wait .5", "see games@corvane.example"});
+}
+
+TEST_F(Talk, aReportShowsTheWorldThatThePlayerSees) {
+    play({"world 31", "wait .3", "world 4", "wait .3"});
+    setMoney(5);
+    play({"tap 920 36", "press report 2", "load " + Folder::own().path() + "/report.png", "wait .3"});
+    EXPECT_EQ(4, world().worldTypeId);
+    EXPECT_EQ(5, world().money);
 }
 
 TEST_F(Talk, noKillUndoesARestart) {

@@ -7,6 +7,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
+#include "ingame/newcore/messages/rewards.h"
 #include "ingame/newcore/visitors/BonInsta.h"
 #include "ingame/newcore/visitors/FBZeppelin.h"
 #include "ingame/newcore/visitors/FlyingBonus.h"
@@ -86,6 +87,13 @@ TEST_F(Visitors, payWhoeverCatchesThem) {
     }
     const Bitmap photo = *Bitmap::fromPng(*Folder::own().read("photos/" + Folder::own().list("photos").back()));
     EXPECT_LT(std::ranges::count(photo.pixels(), photo.pixel(0, 0)), std::ssize(photo.pixels()));
+}
+
+TEST_F(Visitors, leaveTheirRewardsInReachWhereThereIsNoBrowser) {
+    play({"money 1e6", "wait .5"});
+    Messages::go2FBGroupWithAward();
+    play({"wait 1", "see No browser could be opened. The page is at", "tapon +500K coins"});
+    EXPECT_EQ(1.5e6, world().money);
 }
 
 TEST_F(Visitors, buttonsWithAVideoPayOnlyWhenItIsWatched) {

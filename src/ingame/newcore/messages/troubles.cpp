@@ -62,7 +62,7 @@ void Messages::tellOfUnsupportedSave() {
 }
 
 void Messages::tellAddress(std::string trouble, std::string address) {
-    notify({.caption = std::move(trouble), .text = std::move(address), .height = .35});
+    notify({.caption = std::move(trouble), .text = std::move(address), .height = .1});
 }
 
 void Messages::tellThatSavingFailed() {

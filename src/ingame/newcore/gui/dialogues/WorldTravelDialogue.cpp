@@ -54,11 +54,10 @@ class WorldTravelButton : public SoundingSprite {
 public:
     explicit WorldTravelButton(const WorldProps& props) : world(props) {
         Routines::buildMCFromTextures(Assets::ARX_WORLDSICONS, this)->setFrame(world.buttonFrame);
-        if (isClosed()) {
-            const Ref<Image> shadow = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, this);
-            shadow->setScale(2);
-            shadow->setAlpha(.7);
-        }
+        shadow_ = Routines::buildImageFromTexture(Assets::ART_WBTN_SHADOWFRAME, this);
+        shadow_->setScale(2);
+        shadow_->setAlpha(.7);
+        showWhetherClosed();
         name_ = addText(*this, world.worldName, {.maxWidth = 400, .boxHeight = 44}, {0, -135});
     }
 
@@ -70,6 +69,7 @@ public:
         return code() == WorldOpenCode::LockedTillUpd || code() == WorldOpenCode::NotEnoughNarr2Unlock;
     }
 
+    void showWhetherClosed() { shadow_->setVisible(isClosed()); }
     void setStandardPos(Point place) {
         tween_.cancelTweening();
         moveTo(home_ = place);
@@ -87,6 +87,7 @@ private:
     }
 
     Point home_;
+    Ref<Image> shadow_;
     Ref<MultilangTextField> name_;
     UltimateTweener tween_;
 };
@@ -154,9 +155,15 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
     page_->addBelow(button, highlight_);  // it flies over the others
     button->highlight2Pos(highlight_->position());
     title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
-    whirl_->setAlpha(button->isClosed() ? .4 : 1);
-    startText_->showText(OFFERS[size_t(button->code())].startText);
-    explanation_->showText(explain(button->world, button->code()));
+    describeOffer();
+}
+
+/// Again and again, for the world behind the portal goes on making narrativium.
+void WorldTravelDialogue::describeOffer() {
+    selected_->showWhetherClosed();
+    whirl_->setAlpha(selected_->isClosed() ? .4 : 1);
+    startText_->showText(OFFERS[size_t(selected_->code())].startText);
+    explanation_->showText(explain(selected_->world, selected_->code()));
 }
 
 void WorldTravelDialogue::react2TouchEvent(const TouchEvent& event) {
@@ -192,6 +199,7 @@ void WorldTravelDialogue::startSelectedWorld() {
 }
 
 void WorldTravelDialogue::turnWhirl() {
+    if (selected_) describeOffer();
     emptyPlace_->setRotation(emptyPlace_->rotation() + .02);
     if (whirl_->isAnimating())
         whirl_->doAnimStep(.02);

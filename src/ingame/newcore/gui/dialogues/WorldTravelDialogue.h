@@ -23,6 +23,7 @@ private:
     void select(WorldTravelButton* button);  // or none
     void startSelectedWorld();
     void turnWhirl();
+    void describeOffer();
 
     const Ref<Sprite> page_ = make<Sprite>();  // its origin is the middle of the screen's upper edge
     Ref<PortalSky> sky_;

@@ -7,6 +7,7 @@
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/gui/dialogues/ScreenMessagesController.h"
 #include "ingame/newcore/gui/menu/ExpandableBtnPanel.h"
 #include "ingame/newcore/gui/menu/MachineDetailsPanel.h"
 #include "ingame/newcore/gui/menu/SliderShop.h"
@@ -21,6 +22,7 @@
 #include "managers/EnhanceWrapper.h"
 #include "managers/MultiplatformManager.h"
 #include "managers/PlayersAccount.h"
+#include "screens/NewGameScreen.h"
 
 namespace {
 enum Place { NOWHERE, TOP_ROW, MENU_PANEL, LANGUAGE_PANEL };
@@ -82,6 +84,7 @@ std::vector<Button> listButtons() {
 
 void sendReport() {
     if (LocalParams::isWebVersion) return Messages::sendMail2Dev();
+    NewGameScreen::screen->leaveAndSave();  // the report is about what he sees
     Messages::sendSaveBMD2Dev();
     Messages::showSaveAsString();
 }
@@ -184,10 +187,12 @@ void MenuController::runCommand(std::string_view txtCode) {
 }
 
 void MenuController::setupLang(int language) {
+    NewGameScreen::screen->getMsgController().handleBack();  // a box that is open was written in the old language
     game().setupLang(language);
     TouchController::controller->cheatController.react2LangButtonClick();
     updateEverySecond();
     world_->updateTextsOnButtons();
     if (DraggedGroup* group = game().theOnlyDraggedGroup) group->react2NewLanguage();
+    game().rebuildButtons();
     if (Machine* machine = mchPanel->currentMachine()) mchPanel->initFromMachine(*machine);
 }
