@@ -4,7 +4,6 @@
 #include "gui/text/MultilangTextField.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
-#include "managers/SoundPlayer.h"
 #include "service/display.h"
 
 namespace {
@@ -70,5 +69,4 @@ void AchToastShower::show(const AchToast& toast) {
     ground_->setInnerDims((WIDTH - 2 * BORDER) / GROUND_SCALE, height / GROUND_SCALE);
 
     framesLeft_ = SHOWN;
-    SoundPlayer::player->playNewSound("purchaseComplete");
 }

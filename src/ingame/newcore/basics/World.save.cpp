@@ -8,7 +8,6 @@
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/controllers/ExplorationPercentageController.h"
-#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/LoadingController.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/controllers/bonuses/BonusSpritesController.h"
@@ -75,8 +74,9 @@ void World::loadGeneralWorldParams2ar(SaveReader& from) {
     money = std::max(0., from.fortune());
     const Point topLeft = from.point(), bottomRight = from.point();  // not `rect()`, which may be endless
     maxShownRect = {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
-    upgradeButtonsMode = toWhole(from.numberSince("0.5.0", 1));
-    if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < 0 || upgradeButtonsMode > 5) upgradeButtonsMode = 1;
+    upgradeButtonsMode = toWhole(from.numberSince("0.5.0", BY_ONE));
+    if (!from.isAtLeast("0.5.5") || upgradeButtonsMode < NO_UPGRADE_BUTTONS || upgradeButtonsMode > BY_A_TENTH)
+        upgradeButtonsMode = BY_ONE;
     numOfPortalRestarts = toWhole(from.numberSince("0.5.2"));
     timedBonusesController->loadFromAr(from);
     narrativium4NextRun = from.numberSince("0.4.4");
@@ -136,6 +136,8 @@ void World::afterLoadFunctions(std::string_view) {
     removeQueuedForRemovalObjects();  // only now: until here, objects find each other by their places in the save
 
     relateObjects();
+    for (Machine* machine : objects)
+        if (machine->boostTimeLeft > 0) machinesEffectsController.showEffectOnMachine(*machine, MachineEffect::Boosted);
     for (ItemTransported* item : items)
         if (!item->getMoverObject()) item->startFreeFall();
     if (items.size() > 20) {

@@ -3,6 +3,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/messages/rewards.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
@@ -81,8 +82,9 @@ void Gremlin::makeAnimMove(double age) {
 
 /// The clear corners of the machines' pictures do not shield his head.
 bool Gremlin::isUnder(const Touch& touch) const {
-    return BonSensitiveSprite::isUnder(touch) || (shareOut_ > .7 && HEAD.contains(touch.positionIn(this)) &&
-                                                  touch.target && touch.target->isWithin(world_.visualization));
+    return BonSensitiveSprite::isUnder(touch) ||
+           (shareOut_ > .7 && HEAD.contains(touch.positionIn(this)) && touch.target &&
+            touch.target->isWithin(world_.visualization) && !is<InterfaceButton>(touch.target));
 }
 
 void Gremlin::giveBonus() {
