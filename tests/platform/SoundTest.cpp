@@ -249,11 +249,12 @@ TEST(Sound, IsHeardOnceThereIsADevice) {
         setenv("SDL_DISKAUDIOFILE", ("/proc/self/fd/" + std::to_string(heard)).c_str(), 1);
         Clock::advance(60'000);
         sound->play();
-        for (int wait = 0; wait < 1000; ++wait) {
+        ssize_t length = 0;
+        for (off_t at = 0, wait = 0; wait < 1000; at += std::max<ssize_t>(0, length), ++wait) {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
             std::array<char, 1 << 16> frames{};
-            if (pread(heard, frames.data(), frames.size(), 0) > 0 && std::ranges::any_of(frames, std::identity{}))
-                exit(0);
+            length = pread(heard, frames.data(), frames.size(), at);  // a busy machine begins with silence
+            if (std::ranges::any_of(frames, std::identity{})) exit(0);
         }
         exit(1);
     };

@@ -334,7 +334,8 @@ void Puppet::finger(std::istringstream& words) {
     const TouchPhase phase = what == "down"   ? TouchPhase::Began
                              : what == "up"   ? TouchPhase::Ended
                              : what == "over" ? TouchPhase::Hover
-                                              : TouchPhase::Moved;
+                             : what == "move" ? TouchPhase::Moved
+                                              : throw Problem("a finger goes down, up or over, or moves");
     game().stage->touch(nextOr(words, 0), phase, at);
     play(FRAME);
 }
