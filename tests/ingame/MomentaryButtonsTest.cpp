@@ -25,7 +25,6 @@ protected:
         machine->point4MomentaryButtons = {};
         return machine;
     }
-    void have(double money) { world->fixMoneyEarnings(money - world->money); }
     InterfaceButton* button(const Machine* machine, std::string_view subCode) const {
         return world->momentaryButtonsController->findButtonOnMachine(machine, subCode);
     }

@@ -1,5 +1,6 @@
 // Pins and chains that a finger leads while their machine stays.
 #include "Hands.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/service/actors/pinActors.h"
@@ -219,4 +220,19 @@ TEST_F(PinDrags, aChainIsLedToARingAndAwayAgain) {
     lift();
     EXPECT_EQ(0, countLinks());
     EXPECT_FALSE(isTurnedAlong() || isChainInHand());
+}
+
+TEST_F(PinDrags, missedTimeWaitsForWhatIsLed) {
+    Capstan* engine = put<Capstan>({200, 400});
+    engine->wheel = put<Cogwheel>({200, 300, 1, 1, 40});
+    world->timeController->cheatForwardTime(3600);
+    play(.1);
+    commands.select(engine);
+    pull(*button("dragChainConnection"), {530, 300});
+    const double reached = world->getCurrentModelledMomentInWorldTime();
+    play(10);
+    EXPECT_NEAR(reached, world->getCurrentModelledMomentInWorldTime(), 11) << "only the present goes on";
+    lift();
+    play(10);
+    EXPECT_FALSE(world->isSpeedingTime());
 }

@@ -18,7 +18,6 @@ protected:
         return put<T>({x, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31"), 400, 0,
                        cloneNumber, copies});
     }
-    void have(double money) { world->fixMoneyEarnings(money - world->money); }
     int cogs() const { return world->calcObjectsOfType<ClassicCog>(); }
     int watchVideosUntilBought(Ref<PlannedMachineSlot> slot) {
         int videos = 0;

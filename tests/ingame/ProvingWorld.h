@@ -97,6 +97,8 @@ struct ProvingWorld {
         world->sellDraggedObjects(sold);
     }
 
+    void have(double money) { world->fixMoneyEarnings(money - world->money); }
+
     template <class T>
     T* the() const {  ///< of several, the first
         return factory->find<T>();

@@ -72,6 +72,11 @@ TEST_F(Start, theGateOpensCalmlyAndGivesThePreloaderBackAsItWas) {
     EXPECT_EQ(1, preloader.corvaneLogo->alpha());
 }
 
+TEST_F(Start, aFingerThatWasLostOnAButtonCostsNoTap) {
+    play({"start", "wait 1", "finger down 540 1010 2", "wait .1", "away 5", "tapon Accept & Start!", "wait 1"});
+    EXPECT_TRUE(isShown("Select the game world"));
+}
+
 TEST_F(Start, aWorldThatIsNotBuiltIsNotOffered) {
     ConstLibrary::registerWorldClass(4, nullptr);
     startAndAgree();

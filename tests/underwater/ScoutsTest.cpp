@@ -1,6 +1,5 @@
 // Crabs and submarines, what they find, and the caravans that bring it home.
 #include "Ocean.h"
-#include "ingame/newcore/basics/Joint.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/FoundLootbox.h"
 #include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"

@@ -13,8 +13,6 @@ constexpr struct {
 } WHEELS[] = {{{-339, 221}, {55}},       {{-358, 65}, {100}}, {{-159, 0}, {106, 46}}, {{-13, 50}, {106, 46}, 1},
               {{179, 21}, {144, 63}, 1}, {{374, 144}, {86}},  {{354, 298}, {66}}};
 constexpr uint32_t IN_THE_SHADE = 0x808080;  // so that the frame and the text stand out
-
-Texture* frameOf(const Textures& frames, size_t index) { return index < frames.size() ? frames[index].get() : nullptr; }
 }  // namespace
 
 GearsOrnament::GearsOrnament() {
@@ -27,8 +25,8 @@ GearsOrnament::GearsOrnament() {
             if (radius == 0) continue;
             const bool isOther = wheel.teeth.empty() && Chance::next() < .5;
             wheel.teeth.push_back(Routines::buildCWOfRadius(wheel.picture,
-                                                            frameOf(Assets::ARX_CWCLASSIC, isOther ? 6 : 4), radius,
-                                                            frameOf(Assets::ARX_CWTOOTHCLASSIC, 0)));
+                                                            Routines::frameOf(Assets::ARX_CWCLASSIC, isOther ? 6 : 4),
+                                                            radius, Routines::frameOf(Assets::ARX_CWTOOTHCLASSIC, 0)));
         }
         Routines::buildImageFromTexture(Assets::ART_COGAXIS, wheel.picture);
         for (const Ref<DisplayObject>& part : wheel.picture->children()) as<Image>(part)->setTint(IN_THE_SHADE);

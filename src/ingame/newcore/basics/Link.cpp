@@ -3,6 +3,9 @@
 #include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/basics/ProcessorOfItems.h"
 
+Link::Link() = default;
+Link::~Link() = default;
+
 void Link::enterWorld(bool isFirstTime) {
     const auto find = [this](End end) {
         ProcessorOfItems* found = as<ProcessorOfItems>(myFactory->getObjectOfId(end.number, end.classId));

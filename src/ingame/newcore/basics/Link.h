@@ -10,6 +10,9 @@ class ProcessorOfItems;
 /// an end, or does not suit it, leaves the world without being connected, drawn or stepped.
 class Link : public BasicGameObject {
 public:
+    Link();
+    ~Link() override;
+
     Ref<ProcessorOfItems> obFrom, obTo;
     bool doesMoveChildrenWithParentMovement = false;  ///< its target moves with its source
     bool doesMoveParentsWithChildMovement = false;    ///< its source moves with its target

@@ -1,6 +1,5 @@
 #include "ingame/newcore/descendants/items/Goods.h"
 
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/service/MouseController.h"
 #include "ingame/newcore/visuals/effects/EnergeticTouchVisual.h"
 

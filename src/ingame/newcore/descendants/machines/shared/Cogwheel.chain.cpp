@@ -1,7 +1,6 @@
 // The player leads a chain from the cog of an engine to any other.
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 
-#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/ChainConnector.h"
 #include "ingame/newcore/service/actors/pinActors.h"

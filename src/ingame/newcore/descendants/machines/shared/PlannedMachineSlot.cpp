@@ -15,7 +15,6 @@
 #include "managers/SoundPlayer.h"
 #include "service/display.h"
 #include "service/formatting.h"
-#include "service/plane.h"
 
 static const Registered<PlannedMachineSlot> plannedMachineSlot("PlannedMachineSlot");
 
