@@ -55,6 +55,21 @@ TEST(Clocks, playMissedTimeOverFramesThatGrowWithIt) {
     }
 }
 
+TEST(Clocks, squeezeNoNightIntoTheLastFramesOfAShortAbsence) {
+    for (const bool isGift : {false, true}) {
+        ProvingWorld place;
+        place.begin();
+        place.play(.1);
+        Clock::advance(60'000);
+        place.play(1.7);  // 102 of 107 frames
+        isGift ? place.world->timeController->cheatForwardTime(28'800) : Clock::advance(28'800'000);
+        int played = 0;
+        do place.play(.01, .01);
+        while (place.world->isSpeedingTime() && ++played < 1000);
+        EXPECT_EQ(268, played) << isGift;
+    }
+}
+
 TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
     std::vector<double> saved;
     {

@@ -1,6 +1,7 @@
 // Placing, moving and selecting machines: by commands, and by fingers.
 #include "Hands.h"
 #include "ingame/newcore/ShopContents.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/service/actors/placingActors.h"
@@ -241,6 +242,22 @@ TEST_F(Hands, aMovedMachineEndsWithTheLinksOfTheNewPlaceOrOfTheOld) {
     finger.react2DirectDragStop();
     EXPECT_EQ(GameState::Normal, commands.stateCode());
     EXPECT_EQ(old->parentMechSystem, engine->parentMechSystem);
+}
+
+TEST_F(Hands, whoeverLiftsAMachineWhileMissedTimeIsPlayedLosesNoneOfItsWork) {
+    const Machine* cog = addCog({0, 0});
+    Machine* engine = build("PURC_CLAS_ENGINE", {0, -160});
+    const double speed = measureSpeed(cog);
+    for (const double liftedAfter : {0., 1.}) {
+        const double before = cog->totalPhiGeneratedByLifetime;
+        world->timeController->cheatForwardTime(28'800);
+        play(liftedAfter);
+        commands.pickUp(engine);
+        play(5);
+        commands.cancelCurrentGameState();
+        play(6);
+        EXPECT_NEAR(28'800 * speed, cog->totalPhiGeneratedByLifetime - before, 288 * speed) << liftedAfter;
+    }
 }
 
 TEST_F(Hands, aCogChangesGearWhereItStands) {

@@ -82,6 +82,9 @@ void offerWhatCannotBePaid() {
 }
 void offerTheCog() { offerGift(world().objects[0], {REW_MORE_MONEY, 7}); }
 void restart() { world().ask2Restart(); }
+void beGiven30() { world().receiveReward({REW_MORE_MONEY, 30}); }
+void pay30() { world().receiveReward({REW_MACHINE_UPGRADE, 0, 30, 1, world().objects[0]}); }
+void sellFor30() { world().earn(30, Earning::SALES); }
 void catchBonusWithOffer() {
     for (hub().clear(); !hub().isMessageShownNow(); world().fixMoneyEarnings(-40))
         giveAwardFromFlyingBonus(REW_MORE_MONEY);
@@ -379,10 +382,17 @@ TEST_F(Talk, whoeverLeavesWhileTimeIsCaughtUpFindsWhatHeSoldGone) {
     EXPECT_EQ(1, world().objects.size());
 }
 
-TEST_F(Talk, aRewardThatComesWhileTimeIsCaughtUpIsNoEarningOfTheAbsence) {
-    play({"away 1800", "wait .5"});
-    world().receiveReward({REW_MORE_MONEY, 30});
-    play({"wait 4", "see You earned $0"});
+TEST_F(Talk, whatThePlayerIsGivenPaysOrSellsWhileTimeIsCaughtUpIsNoEarningOfTheAbsence) {
+    const std::pair<std::string, void (*)()> deeds[] = {{"gift", beGiven30}, {"level", pay30}, {"sale", sellFor30}};
+    for (const auto& [deed, act] : deeds) {
+        SCOPED_TRACE(deed);
+        setMoney(100);
+        play({"away 1800", "wait .5"});
+        world().fixMoneyEarnings(50);
+        act();
+        EXPECT_NE(150, world().money);
+        play({"wait 4", "see You earned $50", "tapon Continue"});
+    }
 }
 
 TEST_F(Talk, theWorldGoesOnWhileAMachineHangsInTheAirThoughAFrameWasLong) {

@@ -27,8 +27,7 @@ void World::receiveReward(const RewardDesc& reward) {
     const Ref<ProcessorOfItems> processor = isGone ? nullptr : as<ProcessorOfItems>(reward.associatedObject);
     const auto giveBonus = [&](int bonusType) {
         const double now = getCurrentModelledMomentInWorldTime();
-        // It also waits when the next frame will begin to play missed time: after a leap, or in a world just loaded.
-        timedBonusesController->calcBonusesExpirationAtMoment(now, isSpeedingTime() || getRealTime() - now >= 1);
+        timedBonusesController->calcBonusesExpirationAtMoment(now, timeController->hasMissedTime());
         timedBonusesController->createTimedBonus({bonusType, a, now, now + b});
     };
     Machine* machine = as<Machine>(processor);

@@ -41,7 +41,7 @@ double TimeFlowController::wealth() const { return world_.money + world_.getOnSc
 
 void TimeFlowController::actualizeTime() {
     if (!isSpeeding_) {
-        if (isAbsenceLong()) Messages::welcomeBack(real_ - absence_->since, wealth() - absence_->wealthBefore);
+        if (isAbsenceLong()) Messages::welcomeBack(absence_->played, wealth() - absence_->wealthBefore);
         absence_.reset();
     }
 
@@ -54,7 +54,7 @@ void TimeFlowController::actualizeTime() {
     }
 
     const double gap = real_ - modelled_, previousModelled = modelled_;
-    modelled_ += std::min(gap, nextStep(gap));
+    modelled_ += nextStep(gap);
     modelledOuterWorldDt = modelled_ - previousModelled;
     correspondingIngameDt =
         modelledOuterWorldDt * world_.timedBonusesController->getSpeedCoefActingFromTo(previousModelled, modelled_);
@@ -62,35 +62,28 @@ void TimeFlowController::actualizeTime() {
     if (isSpeeding_) steadySince_ = real_;
 }
 
+/// More frames for a longer absence, but a day still takes only some seconds.
+static int countFramesFor(double gap) { return std::max(1, int(std::ceil(60 * std::log(gap) * std::numbers::log10e))); }
+
 /// How much of the gap between modelled and real time this frame closes.
 double TimeFlowController::nextStep(double gap) {
-    // A machine or chain in the player's hand would miss hours. They wait until it is let go, and the present goes on.
-    const bool isHolding =
-        MenuCommandsPerformer::self && (game().stateCode() == GameState::DragExisting || game().theOnlyPointDrag);
-    if (isHolding && (isSpeeding_ || given_ == 0)) {
-        const double present = std::min(outerWorldDt, 1.);
-        if (absence_) absence_->since += present;
-        return present;
-    }
+    constexpr double ABSENCE = 5;  // a shorter one may be a mere frame that took long
     const double given = std::exchange(given_, 0);
-    // More frames for a longer absence, but a day still takes only some seconds.
-    const int needed = gap > 1 ? int(std::ceil(60 * std::log(gap) * std::numbers::log10e)) : 0;
-    if (isSpeeding_) {
-        absence_->since -= given;
-        const bool hasLeftAgain = outerWorldDt > 5;
-        if (hasLeftAgain && needed > frames_ - frame_) frames_ = needed, frame_ = 0;
-        if (frame_ < frames_ - 1) return gap / (frames_ - ++frame_);
-        isSpeeding_ = false;
-        return gap;
+    if (!isSpeeding_) {
+        if (gap < 1) return gap;
+        isSpeeding_ = true;
+        mustBeKept_ = given > 0;
+        absence_ = {0, wealth()};
+        framesLeft_ = countFramesFor(gap);
+    } else if (outerWorldDt + given > ABSENCE) {  // he left again, or was given time
+        framesLeft_ = std::max(framesLeft_, countFramesFor(gap));
     }
-    if (gap < 1) return gap;
-
-    frames_ = needed;
-    frame_ = 0;
-    isSpeeding_ = true;
-    mustBeKept_ = given > 0;
-    absence_ = {modelled_, wealth()};
-    return frames_ > 0 ? gap / frames_ : gap;
+    // A machine in the player's hand would miss hours. These wait until he lets go, and the present goes on.
+    if (gap > ABSENCE && MenuCommandsPerformer::isMovingMachine()) return std::min(outerWorldDt, 1.);
+    isSpeeding_ = framesLeft_ > 0;
+    const double step = isSpeeding_ ? gap / framesLeft_-- : gap;
+    absence_->played += step;
+    return step;
 }
 
 void TimeFlowController::save2Ar(SaveWriter& to) const {

@@ -23,7 +23,8 @@ public:
     bool isSpeedingTime() const { return isSpeeding_; }                                 ///< missed time is being played
     void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< adds to the missed time
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
-    bool isAbsenceLong() const { return absence_ && real_ - absence_->since > 100; }  ///< enough for a welcome
+    bool hasMissedTime() const { return isSpeeding_ || real_ - modelled_ >= 1; }  ///< which is played, or soon will be
+    bool isAbsenceLong() const { return absence_ && absence_->played + real_ - modelled_ > 100; }  ///< worth a welcome
     bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< no need to save: missed time can be replayed
     void keepProgress() { mustBeKept_ = true; }                        ///< or the player would lose what he just got
     /// Money that came or went while missed time was played, but not through it.
@@ -47,9 +48,9 @@ private:
     double steadySince_ = 0;
     bool isSpeeding_ = false, mustBeKept_ = false;
     double given_ = 0;
-    int frame_ = 0, frames_ = 0;  // of the catching up
+    int framesLeft_ = 0;  // of the catching up
     struct Absence {
-        double since, wealthBefore;
+        double played, wealthBefore;
     };
     std::optional<Absence> absence_;  // until the world has played the last of it
 };

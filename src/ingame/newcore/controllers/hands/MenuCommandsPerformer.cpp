@@ -85,6 +85,10 @@ bool MenuCommandsPerformer::isCarrying(const Machine& machine) {
     return group && std::ranges::count(group->draggedMachines, &machine) > 0;
 }
 
+bool MenuCommandsPerformer::isMovingMachine() {
+    return self && (self->stateCode() == GameState::DragExisting || self->theOnlyPointDrag);
+}
+
 DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
     if (stateCode() == GameState::DragExisting) {
         if (isCarrying(*machine)) return theOnlyDraggedGroup;

@@ -33,6 +33,7 @@ public:
     Ref<PointDragActor> theOnlyPointDrag;
     bool isModifyingObjects() const;  ///< one of the two is set; the world is then not saved, and nothing merges
     static bool isCarrying(const Machine& machine);  ///< it is in the player's hands
+    static bool isMovingMachine();                   ///< or a point of one; a kit that is placed does not count
     DraggedGroup* pickUp(Machine* machine);          ///< or keeps hold of it; nothing while a kit is being placed
     void dropDraggedGroup();  ///< it snaps; a moved machine that has found a place stays, and is selected
 
