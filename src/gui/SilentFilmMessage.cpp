@@ -36,6 +36,9 @@ SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
     answersGroupHolder_->add(defaultAnsHighlight_);
     film_.onStep = [this] {
         if (defaultAnsHighlight_->visible()) defaultAnsHighlight_->doStep();
+        if (!content_.renewText) return;
+        content_.text = content_.renewText();
+        showText();
     };
     react2Resize();
 }

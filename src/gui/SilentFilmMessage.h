@@ -23,6 +23,7 @@ public:
     };
     struct Content {
         std::string text = {};
+        std::function<std::string()> renewText = {};  ///< if it names figures that change while it is read
         std::vector<Answer> answers = {};
         int defaultAnswer = NO_ANSWER;  ///< the one that blinks
         int fontSize = 36;              ///< a long text is shown smaller

@@ -42,6 +42,22 @@ TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     EXPECT_LT(world().visualization->x(), -100) << "the hall lets a finger move the view";
 }
 
+TEST_F(FirstChapter, aRestartWhileANightIsPlayedCountsAllThatThePortalsMakeOfIt) {
+    play({"money 1e12", "slot PURC_CLAS_INTEREST", "slot PURC_CLAS_PORTAL", "wait 60"});
+    const double inAMinute = world().narrativium4NextRun;
+    const auto question = [this] {
+        const auto texts = puppet.shownTexts();
+        return std::ranges::find_if(texts, [](auto& one) { return one.text.starts_with("All machines"); })->text;
+    };
+    world().ask2Restart();
+    play({"wait 1"});
+    const std::string beforeTheNight = question();
+    play({"away 28800", "wait .5"});
+    EXPECT_NE(beforeTheNight, question());
+    play({"tapon Restart!\\n(+2K coins)", "wait .1"});
+    EXPECT_NEAR(480 * inAMinute, world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 5 * inAMinute);
+}
+
 TEST_F(FirstChapter, threeVideosBuyASlotThatThePlayerHasLookedAtForAMinute) {
     struct Videos : AdvertService {
         bool isRewardedAdReady() const override { return true; }

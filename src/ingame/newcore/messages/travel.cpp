@@ -44,10 +44,12 @@ static Answer restartFor(const RewardDesc& reward, std::string text, std::string
 void Messages::ask2Restart() {
     const RewardDesc reward = world().getReward4Restart().value_or(RewardDesc{});
     const RewardDesc better = reward.type == REW_NONE ? RewardDesc{REW_MORE_MONEY, 100} : reward.makeBetterCopy();
-    std::string text = say("All machines and coins of this world will be gone.") + "\n\n";
-    for (const std::string& line : {say(world().buildRestartMessage()), reward.getTextDesc()})
-        if (!line.empty()) text += line + "\n";
-
+    const auto buildText = [reward] {
+        std::string text = say("All machines and coins of this world will be gone.") + "\n\n";
+        for (const std::string& line : {say(world().buildRestartMessage()), reward.getTextDesc()})
+            if (!line.empty()) text += line + "\n";
+        return text + say("Do you really want to restart now?");
+    };
     std::vector<Answer> answers{{.text = "Wait, I want to reconsider", .analyticsTag = "cancel"},
                                 restartFor(reward, "Restart!", "restart")};
     if (canSeeVideo())
@@ -56,7 +58,8 @@ void Messages::ask2Restart() {
     answers.push_back({.text = "Try other worlds as separate games",
                        .effect = visit(MultiplatformManager::moreGamesLink()),
                        .analyticsTag = "otherGames"});
-    show(FilmMessage{.text = text + say("Do you really want to restart now?"),
+    show(FilmMessage{.text = buildText(),
+                     .renewText = buildText,  // the portals go on
                      .answers = answers,
                      .payload = make<PortalSky>(),
                      .callType = "actCode:-3",
