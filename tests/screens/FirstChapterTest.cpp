@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "PlayedGame.h"
+#include "ingame/RewardDesc.h"
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
+#include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
 #include "managers/AdvertService.h"
+#include "platform/Folder.h"
 
 class ClassicCog;
 
@@ -56,6 +59,14 @@ TEST_F(FirstChapter, aRestartWhileANightIsPlayedCountsAllThatThePortalsMakeOfIt)
     EXPECT_NE(beforeTheNight, question());
     play({"tapon Restart!\\n(+2K coins)", "wait .1"});
     EXPECT_NEAR(480 * inAMinute, world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 5 * inAMinute);
+}
+
+TEST_F(FirstChapter, surplusGiftsOfASaveAreToldOfInOneNote) {
+    const std::string saved = Folder::own().path() + "/gifts";
+    for (int i = 0; i < 12; ++i) world().factory->create<SingleBonusMachine>({300., 500., REW_TAP_BOOST, 300., 500.});
+    play({"keep " + saved, "load " + saved, "wait .5", "see Reward received:"});
+    const std::string told = RewardDesc{REW_TAP_BOOST, 2, 30}.getTextDesc();
+    EXPECT_TRUE(isShown(told + "\\n" + told));
 }
 
 TEST_F(FirstChapter, threeVideosBuyASlotThatThePlayerHasLookedAtForAMinute) {

@@ -9,17 +9,8 @@
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/descendants/machines/shared/BasicPortal.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
-#include "ingame/newcore/messages/Messages.h"
+#include "ingame/newcore/messages/rewards.h"
 #include "service/chance.h"
-
-/// Not for a boost or an upgrade, as the player sees those on their machine.
-static void tellPlayer(const RewardDesc& reward) {
-    const RewardType type = reward.type;
-    if (type == REW_NONE || type == REW_MACHINE_BOOST || type == REW_MACHINE_UPGRADE) return;
-    const double height = type == REW_TIME_FORWARD ? 260 : 0;  // below the progress of catching up
-    Messages::notify(
-        {.caption = "Reward received:", .text = reward.getTextDesc(), .milliseconds = 3000, .height = height});
-}
 
 void World::receiveReward(const RewardDesc& reward) {
     const double a = reward.rewardVal1, b = reward.rewardVal2;
@@ -67,7 +58,8 @@ void World::receiveReward(const RewardDesc& reward) {
             break;
         case REW_NONE: break;
     }
-    tellPlayer(reward);
+    const bool isSeenOnMachine = reward.type == REW_MACHINE_BOOST || reward.type == REW_MACHINE_UPGRADE;
+    if (reward.type != REW_NONE && !isSeenOnMachine) Messages::tellOfRewards(*this, {reward});
 }
 
 bool World::processGiftObject(const Gift& gift) {

@@ -5,6 +5,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/sharing.h"
 #include "ingame/newcore/visuals/effects/SteamPuffEffect.h"
@@ -17,6 +18,17 @@
 
 static Answer take(const RewardDesc& reward, std::string text, std::string tag, bool showsVideo = false) {
     return {std::move(text), Messages::grant(reward), reward.getTextDesc(), std::move(tag), showsVideo};
+}
+
+void Messages::tellOfRewards(const World& world, const std::vector<RewardDesc>& received) {
+    std::string lines;
+    for (const RewardDesc& reward : received) lines += (lines.empty() ? "" : "\n") + reward.getTextDesc();
+    const double top = world.timeController->hasMissedTime() ? 260 : 0;  // below the progress of catching up
+    const auto more = double(received.size() - 1);
+    notify({.caption = "Reward received:",
+            .text = lines,
+            .milliseconds = 3000 + 1500 * more,
+            .height = top + 14 * more});  // the note also grows upwards
 }
 
 // ---- from machines ---------------------------------------------------------------------------------------------------

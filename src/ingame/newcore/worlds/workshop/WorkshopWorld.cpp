@@ -12,8 +12,8 @@
 #include "ingame/newcore/descendants/machines/workshop/ClassicVaporCollector.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicWagon.h"
 #include "ingame/newcore/descendants/machines/workshop/SingleBonusMachine.h"
-#include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/prompts.h"
+#include "ingame/newcore/messages/rewards.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "localparams/ConstLibrary.h"
 #include "localparams/WorldId.h"
@@ -111,11 +111,13 @@ void WorkshopWorld::afterLoadFunctions(std::string_view loadedVersion) {
 
 /// Ten are left in the air; the player gets the others unasked.
 void WorkshopWorld::redeemSurplusGifts() {
+    std::vector<RewardDesc> redeemed;
     for (std::vector gifts = factory->findAll<SingleBonusMachine>(); gifts.size() > 10; gifts.pop_back()) {
-        receiveReward(gifts.back()->buildAssociatedReward());
+        receiveReward(redeemed.emplace_back(gifts.back()->buildAssociatedReward()));
         gifts.back()->prepare4Removal();
     }
     removeQueuedForRemovalObjects();
+    if (!redeemed.empty()) Messages::tellOfRewards(*this, redeemed);
 }
 
 void WorkshopWorld::numberWagons() {
@@ -142,15 +144,11 @@ std::string WorkshopWorld::buildRestartMessage() const {
 
 bool WorkshopWorld::processGiftObject(const Gift& gift) {
     if (gift.action != Gift::GIVE_STARTER_PACK) return World::processGiftObject(gift);
-    const RewardDesc pack[] = {{REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_COG21")), 3},
-                               {REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_ENGINE")), 1},
-                               {REW_MORE_MONEY, 1000}};
-    std::string all;  // one note, in place of three of which only the last would be seen
-    for (const RewardDesc& reward : pack) {
-        receiveReward(reward);
-        all += (all.empty() ? "" : "\n") + reward.getTextDesc();
-    }
-    Messages::notify({.caption = "Reward received:", .text = all, .milliseconds = 6000});
+    const std::vector<RewardDesc> pack = {{REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_COG21")), 3},
+                                          {REW_PURC_FREE, double(Purchaser::findIdOfStringCode("PURC_CLAS_ENGINE")), 1},
+                                          {REW_MORE_MONEY, 1000}};
+    for (const RewardDesc& reward : pack) receiveReward(reward);
+    Messages::tellOfRewards(*this, pack);
     return true;
 }
 
