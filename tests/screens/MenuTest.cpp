@@ -338,6 +338,22 @@ TEST_F(Menu, aBonusIsPausedByATapAndMakesRoomWhileItLasts) {
     EXPECT_EQ(shopAt, placeOf("").y);
 }
 
+TEST_F(Menu, theProgressOfMissedTimeLiesOverNothingThatIsOpen) {
+    enter();
+    const auto isProgressShown = [this] {
+        play({"wait .1"});
+        return isShown("Calculating offline progress...");
+    };
+    play({"away 28800"});
+    EXPECT_TRUE(isProgressShown());
+    game().select(world().objects[0]);
+    EXPECT_FALSE(isProgressShown()) << "over a card";
+    game().try2ChangeState(GameState::Normal);
+    EXPECT_TRUE(isProgressShown());
+    menu().showNewUpgradePanel4Machine(*world().objects[0]);
+    EXPECT_FALSE(isProgressShown()) << "over a window";
+}
+
 TEST_F(Menu, aLeapInTimeMakesNoBonusLonger) {
     enter();
     world().receiveReward({REW_TAP_BOOST, 3, 60});

@@ -3,13 +3,14 @@
 #include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/visuals/gauges/RectSliderInformer.h"
 #include "localparams/ConstLibrary.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 #include "service/formatting.h"
 
-constexpr int PLATE_WIDTH = 500;
+constexpr int PLATE_WIDTH = 500, HALF_HEIGHT = 90;
 
 SpeedingUpTimeInformer::SpeedingUpTimeInformer() {
     touchable = false;
@@ -48,4 +49,8 @@ void SpeedingUpTimeInformer::showCatchingUp(double modelledMoment, double realMo
     }
     value_->showText(Routines::convertSeconds2SmallTimeString(modelledMoment - timeAwayStart_));
     bar_->showValue(modelledMoment - timeAwayStart_, timeAwayTotal_);
+
+    // Whatever the player opens meanwhile has its title here.
+    const MenuController& menu = *MenuController::menu;
+    setVisible(!menu.hasBigScreenOpen() && menu.findRoomFor(0) < y() - HALF_HEIGHT);
 }
