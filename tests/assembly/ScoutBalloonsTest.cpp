@@ -1,5 +1,6 @@
 #include "Mill.h"
 #include "ingame/newcore/descendants/machines/assembly/ScoutBalloon.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 /// Three balloons have just left a pump on the right. They fly as one object, which brings 3 x 2 x 10 each time.
 struct ScoutBalloons : Mill {
@@ -42,6 +43,19 @@ TEST_F(ScoutBalloons, throwTwiceTheirCoinAtATapAndTurnBackWhereTheyAre) {
     load(save());  // in mid-air, far from the balcony
     play(40, .1);
     EXPECT_EQ(world->money, 120);
+}
+
+TEST_F(ScoutBalloons, leaveALiftedPumpOnlyWhereItIsPutDown) {
+    const Point home = the<ScoutBalloon>()->position();
+    factory->find<ScoutBalloon>()->prepare4Removal();
+    commands.pickUp(pump)->setMainMachine2Coords(foot + Point{0, -600});
+    pump->gatheredPhiInCurrentState = pump->neededPhi2ChangeState;
+    play(15, .1);
+    EXPECT_FALSE(the<ScoutBalloon>());
+    commands.cancelCurrentGameState();
+    play(.02);
+    ASSERT_TRUE(the<ScoutBalloon>());
+    EXPECT_NEAR(the<ScoutBalloon>()->x(), home.x, 10);
 }
 
 TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {

@@ -15,6 +15,7 @@
 #include "ingame/newcore/descendants/machines/city/UnfoldingTavern.h"
 #include "ingame/newcore/descendants/machines/city/dwellings.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "ingame/newcore/worlds/city/ClockworkCityWorld.h"
 #include "ingame/newcore/worlds/worldTools.h"
 #include "ingame/spoiledSaves.h"
@@ -317,6 +318,20 @@ TEST_F(City, coinsOfAStackGatherInItsBoxUntilATapSendsThemToTheBank) {
     load(save());
     play(8);
     EXPECT_EQ(world->money, 100);
+}
+
+TEST_F(City, aLiftedStoreyKeepsItsCoinsUntilTheyFallIntoABoxAgain) {
+    buildHouse();
+    Dwelling* const storey = buildStorey(RIGHT_HOUSE + ON_HOUSE);
+    unfoldAll();
+    storey->gatheredPhiInCurrentState = 1000 * storey->neededPhi2ChangeState;
+    commands.pickUp(storey)->setMainMachine2Coords(RIGHT_HOUSE + Point{300, -300});
+    play(8);
+    const double held = storey->getHeldMoney();
+    EXPECT_GE(held, 1000);
+    commands.cancelCurrentGameState();
+    play(8);
+    EXPECT_EQ(the<UnfoldingMoneyBox>()->moneyInside, held);
 }
 
 TEST_F(City, aKnockerEmptiesOneBoxAfterTheOtherAndAddsItsBonus) {
