@@ -55,6 +55,26 @@ TEST_F(Hands, aKitThatNothingCanBearEndsThePurchase) {
     EXPECT_TRUE(world->objects.isEmpty());
 }
 
+TEST_F(Hands, aKitWhosePlaceHasGoneLooksForAnother) {
+    const auto addSeat = [this](Point at) {
+        Crate* bearer = addCrate(at);
+        bearer->pin({}, CONN_CLAS_HAMMER_SLOT, TYPE_BOTH);
+        return bearer;
+    };
+    Crate *first = addSeat({300, 800}), *second = addSeat({340, 800});
+    ASSERT_TRUE(buy("PURC_CLAS_HAM"));
+    drop({300, 800});
+    const Machine& hammer = *commands.theOnlyDraggedGroup->mainMachine;
+    for (Crate* lost : {first, second}) {
+        EXPECT_NEAR(lost->x(), hammer.x(), 5);
+        EXPECT_TRUE(button("groupApprove"));
+        lost->prepare4Removal();
+        commands.onFrame();
+    }
+    EXPECT_FALSE(button("groupApprove"));
+    EXPECT_FALSE(approve());
+}
+
 TEST_F(Hands, theViewTakesAKitToTheNearestPlaceForIt) {
     for (const double x : {3000, -1000}) addCrate({x, 900})->pin({}, CONN_CLAS_HAMMER_SLOT, TYPE_BOTH);
     ASSERT_TRUE(buy("PURC_CLAS_HAM"));

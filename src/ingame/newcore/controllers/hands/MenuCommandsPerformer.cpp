@@ -73,7 +73,9 @@ void MenuCommandsPerformer::react2NewActions(const Machine& machine) {
 void MenuCommandsPerformer::onFrame() {
     const Machine* machine = theOnlyDraggedGroup ? theOnlyDraggedGroup->mainMachine.get() : selectedMachine();
     if (machine && machine->isQueued4Removal) cancelCurrentGameState();
-    if (theOnlyDraggedGroup) theOnlyDraggedGroup->react2NewView();
+    if (!theOnlyDraggedGroup) return;
+    theOnlyDraggedGroup->react2NewView();
+    if (theOnlyDraggedGroup->hasLostItsPlace()) dropDraggedGroup();
 }
 
 // ---- placing -------------------------------------------------------------------------------------------------------

@@ -38,6 +38,7 @@ public:
     void snap2ConnectedPosition(const Snapping& how);
     void snap2ConnectedPosition() { snap2ConnectedPosition({}); }
     bool isHangingWithoutBasement() const { return isHanging_; }
+    bool hasLostItsPlace() const;  ///< something that it was about to join has gone
     bool isJoined() const { return !isHanging_ && position2BAppliedOnConfirm_; }  ///< false for a cog that stands alone
     bool canStick2Pins() const;                                                   ///< anywhere in the world
     /// What the view should show so that the group finds something to stand on; nothing when it does already.

@@ -109,6 +109,12 @@ void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
     if (!isHanging_) tellThatItStands();
 }
 
+bool DraggedGroup::hasLostItsPlace() const {
+    return position2BAppliedOnConfirm_ &&
+           std::ranges::any_of(position2BAppliedOnConfirm_->allPairs(),
+                               [](const PinPair& pair) { return !pair.staticPin->isAlive(); });
+}
+
 DraggedGroup::Landing DraggedGroup::findLanding(const Surroundings& all, bool mustStay) const {
     const Point from = mainMachine->position();
     const double reach = mustStay ? 0 : SnapSearch::REACH;
