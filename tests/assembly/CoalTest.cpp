@@ -10,6 +10,8 @@
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/shared/clockworkEngines.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
+#include "ingame/newcore/service/actors/LongTapHandlingActor.h"
 #include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "localparams/LocalParams.h"
 
@@ -208,6 +210,36 @@ TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
     openMine(10);
     play(8, .1);
     EXPECT_TRUE(factory->find<CablewayCoalFeeder>());
+}
+
+TEST_F(Coal, anEngineFindsTheHeapThatBeganWhileThePlayerHeldItOrItsCableway) {
+    pile(100);
+    SimpleSteamEngine& engine = buildSteamEngine();
+    const auto renewHeap = [this] {
+        the<CoalHeap>()->take(INFINITY);
+        play(.1);
+        MenuCommandsPerformer::initConnections4PlacedObject(pile(100));
+    };
+    const auto countFeeders = [this] {
+        play(.1);
+        return factory->findAll<CablewayCoalFeeder>().size();
+    };
+    commands.pickUp(&engine)->setMainMachine2Coords(foot + Point{HEAP, -500});
+    renewHeap();
+    commands.cancelCurrentGameState();
+    EXPECT_EQ(1u, countFeeders());
+
+    for (const bool isDropped : {false, true}) {
+        commands.select(&engine);
+        const Ref<InterfaceButton> handle = view->findInterfaceButtonOfSubCode("setCoalFeeder");
+        const auto actor = LongTapHandlingActor::makeFor(*handle);
+        actor->react2ButtonDragStart(*handle);
+        handle->moveButton2ShowMCAtWorldCoords(foot + Point{HEAP, isDropped ? 0. : -500});
+        actor->react2ButtonDrag(*handle);
+        renewHeap();
+        isDropped ? actor->react2ButtonDragStop(*handle) : actor->react2ButtonDragCancel(*handle);
+        EXPECT_EQ(1u, countFeeders()) << isDropped;
+    }
 }
 
 TEST_F(Coal, steamAndSpringsWorkThroughAWeekAway) {

@@ -45,9 +45,7 @@ bool MenuCommandsPerformer::changeState(GameState::Code code, int param) {
     if (theOnlyPointDrag) theOnlyPointDrag->cancel();
     const Ref<GameState> next = GameState::create(*this, code, param);  // now: the next line may renumber machines
     std::exchange(currentState_, GameState::create(*this, GameState::Normal, 0))->finalizeBeforeGoing2(code, param);
-    theOnlyDraggedGroup = nullptr;
-    for (Machine* machine : std::exchange(latecomers_, {}))
-        if (!machine->isQueued4Removal) initConnections4PlacedObject(machine);
+    emptyHand();
     view_.clearVisPins();
     const bool hasBegun = next->initialize();
     if (hasBegun) currentState_ = next;
@@ -91,6 +89,13 @@ bool MenuCommandsPerformer::isMovingMachine() {
     return self && (self->stateCode() == GameState::DragExisting || self->theOnlyPointDrag);
 }
 
+void MenuCommandsPerformer::emptyHand() {
+    theOnlyDraggedGroup = nullptr;
+    theOnlyPointDrag = nullptr;
+    for (Machine* machine : std::exchange(latecomers_, {}))
+        if (!machine->isQueued4Removal) initConnections4PlacedObject(machine);
+}
+
 DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
     if (stateCode() == GameState::DragExisting) {
         if (isCarrying(*machine)) return theOnlyDraggedGroup;
@@ -117,7 +122,7 @@ void MenuCommandsPerformer::react2Glide(bool isOver) {
 }
 
 void MenuCommandsPerformer::initConnections4PlacedObject(Machine* machine) {
-    if (self && self->theOnlyDraggedGroup) self->latecomers_.push_back(machine);
+    if (self && self->isModifyingObjects()) self->latecomers_.push_back(machine);
     const Ref<DraggedGroup> group = DraggedGroup::buildDraggedGroupFromMachine(machine);
     group->snap2ConnectedPosition({.connectAsIs = true});
     group->settle();

@@ -32,6 +32,7 @@ public:
     /// Set while a pin or the like is dragged; a new state or new buttons cancel the drag.
     Ref<PointDragActor> theOnlyPointDrag;
     bool isModifyingObjects() const;  ///< one of the two is set; the world is then not saved, and nothing merges
+    void emptyHand();                 ///< once what it held is settled; what has come meanwhile is then linked to it
     static bool isCarrying(const Machine& machine);  ///< it is in the player's hands
     static bool isMovingMachine();                   ///< or a point of one; a kit that is placed does not count
     DraggedGroup* pickUp(Machine* machine);          ///< or keeps hold of it; nothing while a kit is being placed
@@ -57,7 +58,7 @@ private:
 
     VisibleWorld& view_;
     Ref<GameState> currentState_;
-    std::vector<Ref<Machine>> latecomers_;  // they came while a group was in the air, and could not be linked to it
+    std::vector<Ref<Machine>> latecomers_;  // came while the hand was full, and could not join what it held
 };
 
 inline MenuCommandsPerformer& game() { return *MenuCommandsPerformer::self; }

@@ -40,7 +40,7 @@ void PointDragActor::cancel() {
 }
 
 void PointDragActor::end() {
-    game().theOnlyPointDrag = nullptr;
+    game().emptyHand();
     World& world = game().world();
     world.visualization->clearVisPins();
     if (!host_->isQueued4Removal) world.react2NewLayout({host_});

@@ -17,11 +17,12 @@ public:
     void react2ButtonDragCancel(InterfaceButton&) final { cancel(); }
     void cancel();
 
-protected:
     template <class T = Machine>
     T& host() const {
         return static_cast<T&>(*host_);
     }
+
+protected:
     Point home() const { return home_; }  ///< where the button was placed
 
     virtual void take(const InterfaceButton&) {}

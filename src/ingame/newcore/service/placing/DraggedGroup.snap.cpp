@@ -5,6 +5,7 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
+#include "ingame/newcore/service/actors/pinActors.h"
 #include "ingame/newcore/service/placing/ConditionalProperties.h"
 #include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
@@ -41,9 +42,10 @@ DraggedGroup::Surroundings DraggedGroup::lookAround() const {
     uint32_t flags = 0;
     for (const Machine* member : draggedMachines) flags |= member->intersectionFlags;
 
-    // A group that the world places by itself must not join machines that the player is just carrying past.
+    // A group that the world places by itself joins what the player holds only when he lets go of it.
     if (const DraggedGroup* held = game().theOnlyDraggedGroup; held && held != this)
         members.insert(members.end(), held->draggedMachines.begin(), held->draggedMachines.end());
+    if (const PointDragActor* drag = game().theOnlyPointDrag) members.push_back(&drag->host());
     const auto isStranger = [&](const ProcessorOfItems* one) {
         return !one->isQueued4Removal && std::ranges::find(members, one) == members.end();
     };
