@@ -212,6 +212,16 @@ TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
     EXPECT_TRUE(factory->find<CablewayCoalFeeder>());
 }
 
+TEST_F(Coal, aNewHeapFeedsAllEnginesOfTheOldOne) {
+    pile(100);
+    for (double side : {-300, 300})
+        Player::dragPin(*buildSteamEngine(HEAP + side).getPin(1), the<CoalHeap>()->position());
+    the<CoalHeap>()->take(INFINITY);
+    play(.1);
+    MenuCommandsPerformer::initConnections4PlacedObject(pile(100));
+    EXPECT_EQ(2u, the<CoalHeap>()->outgoingConnections().size());
+}
+
 TEST_F(Coal, anEngineFindsTheHeapThatBeganWhileThePlayerHeldItOrItsCableway) {
     pile(100);
     SimpleSteamEngine& engine = buildSteamEngine();

@@ -100,7 +100,9 @@ void CoalHeap::react2Empty() { world().addObject2ResolveList(this); }
 
 void CoalHeap::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeOneConnectionPin(0, 0, CONN_TRANSITION_COAL_2ENGINE, TYPE_DONOR, 1)->additionalParamsAr = {0, 20, 0};
+    ConnectorPin* cableways = makeOneConnectionPin(0, 0, CONN_TRANSITION_COAL_2ENGINE, TYPE_DONOR, 1);
+    cableways->additionalParamsAr = {0, 20, 0};
+    cableways->canCreateMultipleConnectionsAtMovement = true;
     makeOneConnectionPin(0, 0, CONN_COALFUELBASE, TYPE_DONOR, 1)->isDistantConnection = true;
     takeShape();
 }
