@@ -1,6 +1,7 @@
 // The way of coal: out of the ground, on to a heap, and into the engines.
 #include "Mill.h"
 #include "ingame/newcore/descendants/connectors/assembly/CablewayCoalFeeder.h"
+#include "ingame/newcore/descendants/items/assembly/CoalItem.h"
 #include "ingame/newcore/descendants/machines/assembly/CoalMine.h"
 #include "ingame/newcore/descendants/machines/assembly/ElectricEnergyGenerator.h"
 #include "ingame/newcore/descendants/machines/assembly/ExpandableDrill.h"
@@ -67,6 +68,20 @@ TEST_F(Coal, aMineDoublesItsDepositOnToOneHeapAndLeavesACavern) {
     EXPECT_EQ(6, earned(Earning::COAL_MINED));
     EXPECT_EQ(1, world->calcObjectsOfType<CoalHeap>());
     EXPECT_EQ(the<UndergroundCavern>(), the<CoalMine>()->findConnectedObjectOfType<CoalContainer>());
+}
+
+TEST_F(Coal, aHeapThatGrowsUnderFallingCoalStaysOne) {
+    openMine(1);
+    const auto drop = [this](double aside, double amount) {
+        put<CoalItem>({foot.x + HEAP + aside, foot.y - 184, amount, 1})->startFreeFall();
+        play(.06);
+    };
+    drop(0, 20);
+    play(3);
+    drop(0, 100);
+    drop(5, 1);  // from another mine
+    play(3);
+    EXPECT_EQ(1, world->calcObjectsOfType<CoalHeap>());
 }
 
 TEST_F(Coal, whatAMineHoldsWhenItIsSoldStillReachesItsHeap) {

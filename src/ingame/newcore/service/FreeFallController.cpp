@@ -77,13 +77,19 @@ Point FreeFallController::position() const {
     return Routines::pointBetween(start_, end_, share) - Point{0, arcHeight_ * 4 * share * (1 - share)};
 }
 
+/// False if it has been sold or moved away while the item fell.
+static bool isStillThere(const ProcessorOfItems& receiver, Point item) {
+    const std::optional<double> height = GridOfDropReceivers::catchingHeight(&receiver, item.x);
+    return !receiver.isQueued4Removal && height && std::abs(*height - item.y) <= 1;
+}
+
 void FreeFallController::passItem2Mover() {
     const Ref<ProcessorOfItems> receiver = std::exchange(receiver_, nullptr);
-    const std::optional<double> height = GridOfDropReceivers::catchingHeight(receiver, start_.x);
-    if (receiver->isQueued4Removal || !height || std::abs(*height - position().y) > 1) {
-        startFreeFall(position());  // the receiver has been sold or moved away meanwhile
+    if (!isStillThere(*receiver, position())) {
+        startFreeFall(position());
+        // Where nobody else would catch the item, a receiver that was only moved still does.
         if (receiver_ || receiver->isQueued4Removal) return;
-    }  // where nobody else would catch the item, the one that was moved still does
+    }
     item_.attach2Mover(receiver, receiver->calcEnterPercentageOfVerticalDrop(start_.x));
     receiver->receiveEnteringItem(&item_, true);
 }

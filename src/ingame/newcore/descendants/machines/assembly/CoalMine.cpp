@@ -4,6 +4,7 @@
 #include "gui/colors.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/Earning.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/connectors/resourceLinks.h"
 #include "ingame/newcore/descendants/items/assembly/CoalItem.h"
@@ -129,8 +130,9 @@ public:
 
     void receiveEnteringItem(ItemTransported* item, bool) override {
         const Point place{item->getVerticalOfFall(), y() - 2};
-        for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // one may have begun while this lump was in the air
-            if (heap->position() == place) return heap->receiveEnteringItem(item);
+        for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // one may have grown here while the lump was in the air
+            if (heap->y() == place.y && GridOfDropReceivers::catchingHeight(heap, place.x))
+                return heap->receiveEnteringItem(item);
         MenuCommandsPerformer::initConnections4PlacedObject(
             myFactory->create<CoalHeap>({place.x, place.y, 0, item->transportedValue()}));
         consumeItem(item);
