@@ -39,7 +39,7 @@ public:
     }
 
     // Called by the machine and its world
-    void releaseIfDue();
+    void releaseIfDue();  ///< never while the player carries the machine
     void react2Save();
     void react2Removal();
 
