@@ -50,15 +50,16 @@ protected:
                 if (T* visitor = as<T>(child)) return visitor;
         return nullptr;
     }
+    static void pass(uint64_t milliseconds) {
+        Clock::advance(milliseconds);
+        world().makeAMoveOnFrame();
+    }
     template <class T>
     void catchOne() {
         const auto isInReach = [](const T* one) {
             return one && one->alpha() > .69 && Rect{20, 120, 940, 1680}.contains(one->toStage({}));
         };
-        for (int frames = 0; !isInReach(shown<T>()) && frames < 20'000; ++frames) {
-            Clock::advance(250);
-            world().makeAMoveOnFrame();
-        }
+        for (int frames = 0; !isInReach(shown<T>()) && frames < 20'000; ++frames) pass(250);
         ASSERT_TRUE(shown<T>());
         const Point at = shown<T>()->toStage({});
         tap(at);
@@ -87,6 +88,20 @@ TEST_F(Visitors, payWhoeverCatchesThem) {
     }
     const Bitmap photo = *Bitmap::fromPng(*Folder::own().read("photos/" + Folder::own().list("photos").back()));
     EXPECT_LT(std::ranges::count(photo.pixels(), photo.pixel(0, 0)), std::ssize(photo.pixels()));
+}
+
+TEST_F(Visitors, flyOnFromWhereTheyAreWhenThePhoneIsTurned) {
+    for (int frames = 0; !shown<FlyingBonus>() && frames < 20'000; ++frames) pass(250);
+    for (int frames = 0; frames < 12; ++frames) pass(250);
+    const auto share = [] {
+        const Point place = shown<FlyingBonus>()->position(), screen = world().visualization->screenSize();
+        return Point{place.x / screen.x, place.y / screen.y};
+    };
+    const Point before = share();
+    play({"screen 960 540"});
+    pass(10);
+    EXPECT_NEAR(before.x, share().x, .01);
+    EXPECT_NEAR(before.y, share().y, .01);
 }
 
 TEST_F(Visitors, leaveTheirRewardsInReachWhereThereIsNoBrowser) {

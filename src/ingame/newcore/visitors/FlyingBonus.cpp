@@ -25,14 +25,14 @@ FlyingBonus::FlyingBonus(World& world) : BonSensitiveSprite(world, {180, Routine
 FlyingBonus::~FlyingBonus() = default;
 
 void FlyingBonus::showUp() {
-    const Point screen = screenSize();
+    screen_ = screenSize();
     const auto across = [](double size) { return Routines::randomNumberFromToIncl(100, size - 100); };
     if (LocalParams::newDefaultWorld == WorldId::DEEPWICK) {  // under the sea it rises like a bubble
-        from_ = {across(screen.x), screen.y + 100};
-        to_ = {across(screen.x), -100};
+        from_ = {across(screen_.x), screen_.y + 100};
+        to_ = {across(screen_.x), -100};
     } else {
-        from_ = {-50, across(screen.y)};
-        to_ = {screen.x + 50, across(screen.y)};
+        from_ = {-50, across(screen_.y)};
+        to_ = {screen_.x + 50, across(screen_.y)};
         if (Chance::next() < .5) std::swap(from_.x, to_.x);
     }
     const RewardDesc reward = world_.buildRandomGremlinReward({});
@@ -43,8 +43,9 @@ void FlyingBonus::showUp() {
 void FlyingBonus::makeAnimMove(double age) {
     const double share = age * SPEED / Routines::getDistBetweenPoints(from_, to_);
     if (share >= 1) return hide();
-    moveTo(Routines::pointBetween(from_, to_, share));
-    setRotation(.12 * (to_.x - from_.x) / screenSize().x + .06 * std::sin(3 * age));  // it leans into its way
+    const Point place = Routines::pointBetween(from_, to_, share), screen = screenSize();
+    moveTo(place.x * screen.x / screen_.x, place.y * screen.y / screen_.y);      // the phone may have been turned
+    setRotation(.12 * (to_.x - from_.x) / screen_.x + .06 * std::sin(3 * age));  // it leans into its way
     const SineAndCosine turn(SCREW_OMEGA * age);
     screw_->setScaleX(turn.cosine);
     screw_->setY(SCREW_Y + 5 * std::abs(turn.sine));

@@ -20,5 +20,6 @@ private:
     Ref<Clip> icon_;
     Ref<Image> screw_;
     Point from_, to_;
+    Point screen_;  // across which it began to fly
     RewardType type_ = {};
 };
