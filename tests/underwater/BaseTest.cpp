@@ -1,7 +1,7 @@
 // From a tap on the volcano to money in the clam.
 #include "Ocean.h"
 #include "ingame/RewardDesc.h"
-#include "ingame/newcore/basics/BGDObject.h"
+#include "ingame/newcore/descendants/bgds/underwater/ocean.h"
 #include "ingame/newcore/descendants/items/Coin.h"
 #include "ingame/newcore/descendants/machines/underwater/HittingHammer.h"
 #include "ingame/newcore/descendants/machines/underwater/WaterNarrativiumMachine.h"
@@ -87,6 +87,8 @@ TEST_F(Ocean, theBaseClimbsWithEachLevelUntilItIsUnderTheSurfaceAndStillGetsItsB
 
     base().upgrade(100);
     EXPECT_EQ(base().y(), -2750);
+    const Ref<DisplayObject> sunbeams = factory->find<OceanWater>()->distributedSprites.back()->child(0);
+    EXPECT_NEAR(sunbeams->bounds().top, -3000, 1);
     volcano().receivePhase(3);
     put<OxygenBubble>({0, -2900, 1, 1})->startRising();
     play(1);

@@ -47,8 +47,11 @@ PICTURE("w002_oceanWater4deepwick0000", 4, 400) {
           {1, rgb(0x14407C)}});
 }
 
-// A shaft of light, shown many times as large
-PICTURE("w002_bgdBeams4deepwick0000", 40, 300) { shaft(c, 20, 0, 0, 26, 300, FOAM, 1); }
+// A shaft of light, shown many times as large. It swells below the surface, then dies away.
+PICTURE("w002_bgdBeams4deepwick0000", 40, 300) {
+    shaft(c, 20, 18, pi, 26, 18, FOAM, 1);
+    shaft(c, 20, 18, 0, 26, 282, FOAM, 1);
+}
 
 // Rows of rock needles, the farthest first, tall at the sides of the tile. Shown twice as large.
 SERIES("w002_bgdNeedles4deepwick", 3, 560, 460) {

@@ -66,9 +66,9 @@ void Sunbeams::addTile(const Rect& place) {
     Sprite* const tile = add(make<Sprite>(), {place.left, place.top});
     tile->setScale(place.width() / SIDE, place.height() / SIDE);
     for (const auto& [x, lean, width, length, strength] : SHAFTS) {
-        const Ref<Image> shaft = Routines::buildImageFromTexture(tile_, tile, x, -8, TOP_CENTER);
+        const Ref<Image> shaft = Routines::buildImageFromTexture(tile_, tile, x, 0, TOP_CENTER);
         shaft->setSize(width, length);
-        shaft->setRotation(-lean);
+        shaft->setSkew(-lean, 0);  // its upper end stays level
         shaft->setAlpha(strength);
     }
 }
@@ -97,7 +97,9 @@ void OceanWater::distribute2Layers(const std::vector<Sprite*>& layers) {
 void OceanWater::layFriezes() {
     const Rect water = currentExpansionRect;
     for (const Ref<Frieze>& row : needles_) row->layOver(bandAt(water.bottom - 920, 920));
-    for (const Ref<Sunbeams>& beams : beams_) beams->layOver(water);
+    // The beams begin at the surface, or else out of sight.
+    const double lit = std::max(water.top - 200, maxExpansionRect.top);
+    for (const Ref<Sunbeams>& beams : beams_) beams->layOver(bandAt(lit, water.bottom - lit));
     ripples_->layOver(bandAt(water.bottom - 50, 250));
 }
 
