@@ -92,7 +92,7 @@ TEST_F(Buttons, InMachinesTakeNoClickOfAFingerThatStrays) {
     for (const auto& [away, expected] : cases) {
         calls.clear();
         for (const auto& [phase, x] : {std::pair(BEGAN, 0.), {MOVED, 135 + away}, {ENDED, away > 10 ? 0 : 135 + away}})
-            controller.handleBitBtnTouch(&touch(phase, MIDDLE + Point{x, 0}).touches[0]);
+            controller.handleBitBtnTouch(0, &touch(phase, MIDDLE + Point{x, 0}).touches[0]);
         EXPECT_EQ(calls, expected) << away;
         EXPECT_FALSE(isPushed(button));
     }
@@ -102,10 +102,10 @@ TEST_F(Buttons, InMachinesAreNotClickedByAFingerThatMovesTheView) {
     BitBtn& button = addButton();
     BitBtnsController controller;
     controller.registerButton(&button);
-    controller.handleBitBtnTouch(&touch(BEGAN, MIDDLE).touches[0]);
+    controller.handleBitBtnTouch(0, &touch(BEGAN, MIDDLE).touches[0]);
     for (const auto& [phase, x] : {std::pair(MOVED, 100.), {MOVED, 200.}, {ENDED, 200.}}) {
         screen->setX(x);
-        controller.handleBitBtnTouch(&touch(phase, MIDDLE + Point{x, 0}).touches[0]);
+        controller.handleBitBtnTouch(0, &touch(phase, MIDDLE + Point{x, 0}).touches[0]);
     }
     EXPECT_EQ(calls, "");
 }
@@ -118,7 +118,8 @@ TEST_F(Buttons, AThumbAtRestMakesNoneDeaf) {
         const Touch thumb{1, phase == BEGAN ? TouchPhase::Stationary : MOVED, {}, {}, screen};  // it trembles
         const TouchEvent event{{thumb, touch(phase, MIDDLE).touches[0]}};
         feedback.handleTouch(event);
-        for (const Touch& finger : event.touches) controller.handleBitBtnTouch(&finger);
+        for (int finger : {0, 1}) controller.handleBitBtnTouch(finger, &event.touches[size_t(finger)]);
+        controller.handleBitBtnTouch(0, nullptr);  // the thumb leaves the machine
     }
     EXPECT_EQ(calls, "u") << "on a machine";
     playFrames(2);
@@ -147,14 +148,14 @@ TEST_F(Buttons, MachinesPressTheFirstOfTheirButtons) {
     controller.registerButton(&first);
     controller.registerButton(&second);
     const TouchEvent down = touch(BEGAN, MIDDLE), up = touch(ENDED, MIDDLE);
-    controller.handleBitBtnTouch(&down.touches[0]);
+    controller.handleBitBtnTouch(0, &down.touches[0]);
     EXPECT_TRUE(isPushed(first) && !isPushed(second));
     controller.unRegisterButton(&first);
-    controller.handleBitBtnTouch(&up.touches[0]);
+    controller.handleBitBtnTouch(0, &up.touches[0]);
     EXPECT_EQ(calls, "");
     EXPECT_FALSE(isPushed(first));
-    controller.handleBitBtnTouch(&down.touches[0]);
-    controller.handleBitBtnTouch(nullptr);
+    controller.handleBitBtnTouch(0, &down.touches[0]);
+    controller.handleBitBtnTouch(0, nullptr);
     EXPECT_FALSE(isPushed(second));
 }
 

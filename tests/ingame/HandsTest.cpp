@@ -3,6 +3,7 @@
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/movers/TrackWithRolling.h"
 #include "ingame/newcore/service/actors/placingActors.h"
 #include "service/plane.h"
@@ -440,6 +441,26 @@ TEST_F(Hands, aThumbAtRestMakesNoRoundButtonDeaf) {
             router.react2Touch({{resting, {2, phase, at, at, cross}}}, false);
     }
     EXPECT_EQ(GameState::Normal, commands.stateCode());
+}
+
+TEST_F(Hands, aFingerKeepsItsOreWhileAnotherDigsInTheSameMine) {
+    ClassicMine* mine = put<ClassicMine>({500, 800});
+    mine->oreOutside = 500;
+    play(.1);
+    const Point pile = mine->position() + Point{78, 0}, rock = mine->position() - Point{0, 60};
+    for (const bool isFirst : {true, false}) {
+        const auto send = [&](TouchPhase carrying, std::optional<TouchPhase> digging) {
+            TouchEvent event{{{1, carrying, pile, pile, mine}}};
+            if (digging) event.touches.insert(event.touches.begin() + isFirst, {2, *digging, rock, rock, mine});
+            router.react2Touch(event, false);
+        };
+        send(TouchPhase::Began, TouchPhase::Began);
+        send(TouchPhase::Stationary, TouchPhase::Ended);
+        send(TouchPhase::Moved, {});
+        EXPECT_EQ(100, mine->oreDragged) << isFirst;
+        send(TouchPhase::Ended, {});
+        EXPECT_EQ(0, mine->oreDragged) << isFirst;
+    }
 }
 
 TEST_F(Hands, aKitThatIsGrabbedWhileTheViewGlidesStaysInTheHand) {

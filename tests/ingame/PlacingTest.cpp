@@ -241,12 +241,11 @@ TEST(Touches, becomeReactions) {
     const Ref<Sprite> view = make<Sprite>();
     const Sprite* host = view->add(make<Sprite>());
     view->child(0)->moveTo(100, 0);
-    const auto touch = [&](TouchPhase phase, Point at, int finger = 0, std::optional<int> slot = {}) {
+    const auto touch = [&](TouchPhase phase, Point at, int finger = 0) {
         Touch event;
-        event.id = finger;
         event.phase = phase;
         event.position = at;
-        return controller.react2Touch(slot.value_or(finger), &event, host, 0);
+        return controller.react2Touch(finger, &event, host, 0);
     };
     EXPECT_FALSE(touch(TouchPhase::Ended, {0, 0}));
     EXPECT_EQ("", told);
@@ -257,15 +256,12 @@ TEST(Touches, becomeReactions) {
     EXPECT_EQ((Point{60, 0}), controller.currentMousePoint());
     EXPECT_EQ((Point{150, 0}), cameFrom);
     touch(TouchPhase::Ended, {160, 0});
-    touch(TouchPhase::Moved, {510, 0}, 1, 0);  // the second finger moves up
-    EXPECT_EQ((Point{500, 0}), cameFrom);
-    controller.react2Touch(1, nullptr, host, 0);
-    touch(TouchPhase::Ended, {510, 0}, 1, 0);
+    touch(TouchPhase::Ended, {500, 0}, 1);
     touch(TouchPhase::Hover, {160, 0});
     touch(TouchPhase::Hover, {160, 0});
     controller.react2Touch(0, nullptr, host, 0);
     touch(TouchPhase::Hover, {160, 0});
-    EXPECT_EQ("ddmumuehxe", told);
+    EXPECT_EQ("ddmuuehxe", told);
 }
 
 TEST_F(Placing, aGroupMovesEachMemberOnceThoughTheyAreBound) {

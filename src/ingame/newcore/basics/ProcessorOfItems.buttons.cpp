@@ -17,11 +17,11 @@ void ProcessorOfItems::registerPushButton(BitBtn* button) {
 bool ProcessorOfItems::react2Touch(const Touch& touch, TouchInfo& finger) {
     const Ref<ProcessorOfItems> kept = this;  // a click may remove it
     const bool isTaken = BasicGameObject::react2Touch(touch, finger);
-    if (btnsController_ && !isQueued4Removal) btnsController_->handleBitBtnTouch(&touch);
+    if (btnsController_ && !isQueued4Removal) btnsController_->handleBitBtnTouch(finger.slot, &touch);
     return isTaken;
 }
 
 void ProcessorOfItems::react2TouchLeave(TouchInfo& finger) {
     BasicGameObject::react2TouchLeave(finger);
-    if (btnsController_) btnsController_->handleBitBtnTouch(nullptr);
+    if (btnsController_) btnsController_->handleBitBtnTouch(finger.slot, nullptr);
 }

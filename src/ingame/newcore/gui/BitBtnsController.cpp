@@ -19,7 +19,8 @@ void BitBtnsController::letGo() {
 
 static bool isUsable(const BitBtn& button) { return button.visible() && button.isEnabled; }
 
-void BitBtnsController::handleBitBtnTouch(const Touch* touch) {
+void BitBtnsController::handleBitBtnTouch(int finger, const Touch* touch) {
+    if (pressed_ && finger != finger_) return;
     if (touch && touch->phase == TouchPhase::Began) {
         letGo();
         const auto isHit = [&](const Ref<BitBtn>& button) {
@@ -30,8 +31,8 @@ void BitBtnsController::handleBitBtnTouch(const Touch* touch) {
         pressed_ = *hit;
         pressed_->setDownState();
         area_ = pressed_->getAreaOfClick();
-        finger_ = touch->id;
-    } else if (pressed_ && (!touch || touch->id == finger_)) {
+        finger_ = finger;
+    } else if (pressed_) {
         const Ref<BitBtn> button = pressed_;
         const bool isHeld = touch && isUsable(*button) && area_.contains(touch->position);
         if (isHeld && touch->isDown()) return;

@@ -15,8 +15,8 @@ public:
     void registerButton(BitBtn* button);  ///< where two overlap, the one registered first is pressed
     void unRegisterButton(BitBtn* button);
 
-    /// Takes a touch on the machine, or nullptr when the finger has left it.
-    void handleBitBtnTouch(const Touch* touch);
+    /// Takes a touch on the machine by the first or second finger (0 or 1), or nullptr when that has left it.
+    void handleBitBtnTouch(int finger, const Touch* touch);
 
 private:
     void letGo();

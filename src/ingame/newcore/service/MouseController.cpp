@@ -2,12 +2,11 @@
 
 bool MouseController::react2Touch(int slot, const Touch* touch, const DisplayObject* host, double seconds) {
     last_ = size_t(slot);
-    Finger &finger = fingers_[last_], &other = fingers_[1 - last_];
+    Finger& finger = fingers_[last_];
     currentMouseInteractionTimeStamp = seconds;
     bool isTaken = false;
     if (touch) {
-        // When the first finger has left, the second one moves up.
-        if (finger.id != touch->id) finger = other.id == touch->id ? other : Finger{touch->id, false, touch->position};
+        if (finger.id != touch->id) finger = {touch->id, touch->position};
         finger.currentGlobal = touch->position;
         finger.current = touch->positionIn(host);
         finger.previous = host->fromStage(finger.previousGlobal);  // the host may have moved since
@@ -18,16 +17,14 @@ bool MouseController::react2Touch(int slot, const Touch* touch, const DisplayObj
                 break;
             case TouchPhase::Ended: isTaken = std::exchange(finger.isDown, false) && react_(UP); break;
             case TouchPhase::Moved: isTaken = react_(MOVE_TOUCHED); break;
-            case TouchPhase::Hover: isTaken = react_(std::exchange(isOver_, true) ? MOVE_UNTOUCHED : ENTER); break;
+            case TouchPhase::Hover:
+                isTaken = react_(std::exchange(finger.isOver, true) ? MOVE_UNTOUCHED : ENTER);
+                break;
             case TouchPhase::Stationary: break;
         }
         finger.previousGlobal = finger.currentGlobal;
     } else {
-        const bool hasMovedUp = finger.id != NOBODY && finger.id == other.id;
-        if (!hasMovedUp) {
-            isOver_ = false;
-            isTaken = react_(EXIT);
-        }
+        isTaken = react_(EXIT);
         finger = {};
     }
     prevMouseInteractionTimeStamp = currentMouseInteractionTimeStamp;

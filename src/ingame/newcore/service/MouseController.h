@@ -16,7 +16,7 @@ public:
     bool react2Touch(int slot, const Touch* touch, const DisplayObject* host, double seconds);
 
     // Of the finger that moved last, in the host's own space and on the stage
-    int idOfFinger() const { return fingers_[last_].id; }
+    int slot() const { return int(last_); }
     Point currentMousePoint() const { return fingers_[last_].current; }
     Point prevMousePoint() const { return fingers_[last_].previous; }
     Point currentGlobalMousePoint() const { return fingers_[last_].currentGlobal; }
@@ -24,14 +24,12 @@ public:
     double currentMouseInteractionTimeStamp = 0, prevMouseInteractionTimeStamp = 0;
 
 private:
-    static constexpr int NOBODY = -1;
     struct Finger {
-        int id = NOBODY;
-        bool isDown = false;
+        int id = -1;  // of nobody
         Point previousGlobal = {}, currentGlobal = {}, previous = {}, current = {};
+        bool isDown = false, isOver = false;
     };
     Reactions react_;
     std::array<Finger, 2> fingers_;
     size_t last_ = 0;
-    bool isOver_ = false;
 };

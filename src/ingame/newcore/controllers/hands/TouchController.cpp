@@ -18,20 +18,21 @@ TouchController::~TouchController() {
     if (controller == this) controller = nullptr;
 }
 
-// What a finger came down on may have left the world since.
+/// The second finger stays the second when the first is lifted.
 std::array<const Touch*, 2> TouchController::findFingers(const TouchEvent& event) const {
-    std::array<const Touch*, 2> found{};
+    const Touch *a = nullptr, *b = nullptr;
     for (const Touch& touch : event.touches) {
         const bool isNew = touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Hover;
-        const bool isOurs = (touch.target && touch.target->isWithin(&ground_)) ||
-                            (!isNew && (infoA_.follows(touch) || infoB_.follows(touch)));
-        if (isOurs && !found[1]) found[found[0] != nullptr] = &touch;
+        const bool isSecond = !isNew && infoB_.follows(touch);
+        // What a finger came down on may have left the world since.
+        const bool isOurs =
+            isSecond || (!isNew && infoA_.follows(touch)) || (touch.target && touch.target->isWithin(&ground_));
+        if (isOurs && !(a && b)) (a || isSecond ? b : a) = &touch;
     }
-    // The one on a button goes first, or a thumb that rests on the world would make all buttons deaf.
-    const auto isOnButton = [](const Touch* touch) { return is<InterfaceButton>(touch->target); };
-    if (found[1] && (draggedButton_ ? infoA_.follows(*found[1]) : isOnButton(found[1]) && !isOnButton(found[0])))
-        std::swap(found[0], found[1]);
-    return found;
+    // One on a button becomes the first, or a thumb that rests on the world would make all buttons deaf.
+    const auto isOnButton = [](const Touch* touch) { return touch && is<InterfaceButton>(touch->target); };
+    if (!draggedButton_ && isOnButton(b) && !isOnButton(a)) std::swap(a, b);
+    return {a, b};
 }
 
 void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {

@@ -143,14 +143,14 @@ bool ClassicMine::reaction2MouseDown() {
     oreOutside += oreDragged;  // another finger may hold some
     oreDragged = takeOre(HANDFUL * world().getTapCoef());
     showPile();
-    carrier_ = mouseController()->idOfFinger();
+    carrier_ = mouseController()->slot();
     handful_->show(oreDragged);
     handful_->moveTo(PILE);
     return true;
 }
 
 bool ClassicMine::reaction2MouseMoveTouched() {
-    if (!handful_->visible() || mouseController()->idOfFinger() != carrier_) return false;
+    if (!handful_->visible() || mouseController()->slot() != carrier_) return false;
     handful_->moveTo(mouseController()->currentMousePoint());
     return true;
 }
@@ -161,7 +161,7 @@ bool ClassicMine::reaction2MouseUp() {
 }
 
 bool ClassicMine::reaction2MouseExit() {
-    if (!handful_->visible() || mouseController()->idOfFinger() != carrier_) return false;
+    if (!handful_->visible() || mouseController()->slot() != carrier_) return false;
     IResourceTransferrer* receiver = this;
     if (const ClassicRailWay* rail = findOutgoingConnectionOfType<ClassicRailWay>()) {
         const double carried = std::trunc(handful_->x() - PILE.x), way = std::trunc(rail->obTo->x() - x());

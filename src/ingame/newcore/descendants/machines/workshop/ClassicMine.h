@@ -51,5 +51,5 @@ private:
     Ref<OreFlight> dug_, arriving_;
     Ref<DisplayObject> light_;
     Ref<ImageModifier> squash_;
-    int carrier_ = 0;  // the finger that holds ore
+    int carrier_ = 0;  // the slot of the finger that holds ore
 };
