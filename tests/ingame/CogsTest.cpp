@@ -78,7 +78,7 @@ TEST(Cogs, fingerTurnsThemAndLetsThemRun) {
     Cogwheel* cog = place.put<Cogwheel>({300., 300., 1., 1., 60.});
     place.begin();
     place.play(.1);
-    TouchInfo finger(0);
+    TouchInfo finger(0), other(1);
     Touch touch;
     const auto move = [&](double angle, TouchPhase phase) {
         touch.phase = phase;
@@ -87,6 +87,10 @@ TEST(Cogs, fingerTurnsThemAndLetsThemRun) {
         place.play(1. / 60);
     };
     move(0, TouchPhase::Began);
+    for (TouchPhase tap : {TouchPhase::Began, TouchPhase::Ended}) {
+        touch.phase = tap;
+        cog->react2Touch(touch, other);
+    }
     for (int i = 1; i <= 30; ++i) move(i * 2 * PI / 30, TouchPhase::Moved);
     EXPECT_NEAR(2 * PI, cog->totalPhiGeneratedByLifetime, .001);
     move(0, TouchPhase::Ended);

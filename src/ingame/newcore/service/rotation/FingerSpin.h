@@ -14,7 +14,7 @@ public:
     /// The ticking of a wheel, by its speed. It dies away after the finger has left it.
     static void runHummingSound(ProcessorOfItems& wheel, double secondsSinceFinger);
 
-    void start();
+    void start();  ///< unless it runs; the first of two fingers that is lifted ends it, and the other begins anew
     void follow(const MouseController& finger);
     double end();  ///< the angle that the wheel was turned; 0 if the touch was too brief to fling it
 

@@ -42,7 +42,7 @@ protected:
     bool reaction2MouseUp() override;
     bool reaction2MouseEnter() override;
     bool reaction2MouseExit() override;
-    bool reaction2MouseMoveTouched() override { return followFinger(); }
+    bool reaction2MouseMoveTouched() override { return spin_.start(), followFinger(); }
     bool reaction2MouseMoveUntouched() override { return followFinger(); }
 
     /// Teeth that stand round a ring, and the blur that they make. Old ones belong to wheels of the old edition.

@@ -35,8 +35,8 @@ protected:
     bool reaction2MouseEnter() override { return spin_.start(), false; }
     bool reaction2MouseUp() override { return spin_.end(), false; }
     bool reaction2MouseExit() override { return spin_.end(), false; }
-    bool reaction2MouseMoveTouched() override { return spin_.follow(*mouseController()), true; }
-    bool reaction2MouseMoveUntouched() override { return reaction2MouseMoveTouched(); }
+    bool reaction2MouseMoveTouched() override { return spin_.start(), reaction2MouseMoveUntouched(); }
+    bool reaction2MouseMoveUntouched() override { return spin_.follow(*mouseController()), true; }
 
 private:
     void fillWithSquirrels();
