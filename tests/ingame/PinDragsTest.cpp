@@ -220,6 +220,11 @@ TEST_F(PinDrags, aChainIsLedToARingAndAwayAgain) {
     lift();
     EXPECT_EQ(0, countLinks());
     EXPECT_FALSE(isTurnedAlong() || isChainInHand());
+
+    pull(*button("dragChainConnection"), far->position());
+    lift();
+    ASSERT_EQ(1, countLinks()) << "from its middle to the nearest ring";
+    EXPECT_EQ(.5, world->connections[0]->coef);
 }
 
 TEST_F(PinDrags, missedTimeWaitsForWhatIsLed) {

@@ -117,16 +117,15 @@ std::optional<PossiblePosition> VisibleWorld::buildAggregatePosAroundWorldPoint(
         return {};
     }
 
-    const auto judge = [&](Point place) {
-        GroupOfPossiblePositions group(place, {}, {&dragged}, {}, still);
-        group.calcMaxUnconflictingPosGroupSize();
-        return group;
-    };
-    for (const double reach :
-         {SnapSearch::REACH, 2 * SnapSearch::REACH}) {  // the second leads from a cog's middle to its rim
-        const auto grid = SnapSearch::judgePlacesAround(at, judge, reach);
-        if (const auto* best = SnapSearch::findBest(grid, at, &GroupOfPossiblePositions::maxNumOfChosenPositions))
-            return best->buildAggregatedPosition();
-    }
-    return {};
+    constexpr double FROM_MIDDLE_TO_RIM = 2 * SnapSearch::REACH;  // a chain may be dropped anywhere on a cog
+    const auto grid = SnapSearch::judgePlacesAround(
+        at,
+        [&](Point place) {
+            GroupOfPossiblePositions group(place, {}, {&dragged}, {}, still);
+            group.calcMaxUnconflictingPosGroupSize();
+            return group;
+        },
+        FROM_MIDDLE_TO_RIM);
+    const auto* best = SnapSearch::findBest(grid, at, &GroupOfPossiblePositions::maxNumOfChosenPositions);
+    return best ? best->buildAggregatedPosition() : std::nullopt;
 }
