@@ -112,7 +112,7 @@ TEST(Cogs, enginePushesOnTheWayThatItsTrainTurns) {
     place.play(1);
     EXPECT_NEAR(.5, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
     place.build("PURC_CLAS_COG21", {900, 900});  // whatever is built elsewhere
-    place.play(1);
+    place.play(1. / 60);
     EXPECT_NEAR(.5, cog->newOmegaDamper.omega2Self4Informer, 1e-6);
     EXPECT_NE(engine->buildInfoTextString().find("Own RPM: -10\n"), std::string::npos);
     engine->receiveBoost(10);

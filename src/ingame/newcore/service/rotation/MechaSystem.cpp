@@ -57,8 +57,9 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
          {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDamper.*value = mean(value);
-    // Or the next step forgets which way the system turned, and engines push by that.
-    newOmegaDamper.receiveOmega(1e-9 * newOmegaDamper.omega2TransmitThisStep);
+    // What the engines sent last is lost with the old system. Without it, all would stand still for a step, and
+    // the engines, which push on the way that their train turns, could begin anew on the other way.
+    newOmegaDamper.receiveOmega(newOmegaDamper.omega2TransmitThisStep);
 }
 
 // The cog that meshes through one of its smaller rings lies beneath the other one.
