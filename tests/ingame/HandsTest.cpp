@@ -323,12 +323,16 @@ TEST_F(Hands, whatIsDroppedOnAWheelStandsBesideIt) {
     }
 }
 
-TEST_F(Hands, aMachineThatIsHalfInSightDoesNotLeapToTheFinger) {
-    const Machine* cog = addCog({-60, 800});
-    commands.select(cog);
-    const InterfaceButton& handle = *button("dragEntireObjectGroup");
-    pull(handle, view->scr2World(handle.getMCWorldCoords()) + Point{20, 0});
-    EXPECT_EQ((Point{-40, 800}), cog->position());
+TEST_F(Hands, aMachineLeapsToTheFingerOnlyWhenItWasOutOfSight) {
+    for (const double x : {-60, -600}) {
+        const Machine* cog = addCog({x, 800});
+        commands.select(cog);
+        const InterfaceButton& handle = *button("dragEntireObjectGroup");
+        const Point finger = view->scr2World(handle.getMCWorldCoords()) + Point{20, 0};
+        pull(handle, finger);
+        EXPECT_EQ(x == -60 ? Point(-40, 800) : finger, cog->position());
+        router.letGo();
+    }
 }
 
 TEST_F(Hands, aStateEndsWithItsMachine) {

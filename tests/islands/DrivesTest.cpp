@@ -100,6 +100,7 @@ TEST_F(Drives, aRodNeedsACloudNearbyAndTakesFromEachOne) {
     Machine* cloud = discover<Machine>("PURC_THUNDERCLOUD", {1, 0});
     discover<Machine>("PURC_THUNDERCLOUD", {0, -1});
     EXPECT_FALSE(build("PURC_THUNDERRECEIVER", home(), 8));
+    EXPECT_FALSE(build("PURC_THUNDERRECEIVER", Point{450, -300} + home()->position())) << "in the open sky";
     Machine* rod = build("PURC_THUNDERRECEIVER", home(), 2);
     ASSERT_TRUE(rod);
     cloud->upgrade(10);
