@@ -28,7 +28,8 @@ protected:
 
 TEST_F(SecondChapter, theLessonsLeadFromTheSunToTheFirstStorey) {
     play({"see Spin the sun: its light builds the houses", "follow 30 New world!", "follow 3", "press purchFromPlan 2",
-          "follow 90 Tap the money box to transfer the money to the bank",
+          "follow 90 Tap the money box to transfer the money to the bank", "quit", "start", "world 7",
+          "follow 10 Tap the money box to transfer the money to the bank",
           "follow 90 Don't forget to tap the money box to transfer the money to the bank", "follow 12", "money 60",
           "follow 20"});
     EXPECT_GT(world().factory->find<UnfoldingBasicHouse>()->upgradeLevel, 0);

@@ -17,14 +17,17 @@
 #include "screens/NewGameScreen.h"
 
 namespace Triggers {
-// The flag is raised when the lesson is over, so whoever quits in the middle of it gets it again.
 void registerOnce(World& world, int flag, Condition condition, Action action) {
-    if (world.trigCont->getParamOfId(flag) != 0) return;
-    always(world, std::move(condition), [&world, flag, action = std::move(action)] {
+    if (world.trigCont->getParamOfId(flag) == 0)
+        always(world, std::move(condition), raiseWhenOver(world, flag, std::move(action)));
+}
+
+Action raiseWhenOver(World& world, int flag, Action action) {
+    return [&world, flag, action = std::move(action)] {
         action();
         const auto isOver = [&world] { return !world.tutController->hasActiveTutSprite(); };
         world.trigCont->registerTrigger({isOver, [] {}, false, flag});
-    });
+    };
 }
 
 void always(World& world, Condition condition, Action action) {

@@ -10,9 +10,11 @@ using Condition = std::function<bool()>;
 using Action = std::function<void()>;
 using Comparison = std::function<bool(int number, int count)>;
 
-/// For what is told once. The flag is saved, and raised when no lesson is shown any more. New flags begin at 37: below
-/// that, older saves hold values that nobody reads any more.
+/// For what is told once. The flag is saved. New ones begin at 37: below that, older saves hold values that nobody reads
+/// any more.
 void registerOnce(World& world, int flag, Condition condition, Action action);
+/// Gives a lesson, and raises the flag by 1 when none is shown any more: whoever quits in the middle gets it again.
+Action raiseWhenOver(World& world, int flag, Action action);
 
 void always(World& world, Condition condition, Action action);              ///< without a flag: once after every load
 void tell(World& world, int flag, Condition condition, Action action);      ///< once, and at a free moment

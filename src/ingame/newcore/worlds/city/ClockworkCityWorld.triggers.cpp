@@ -21,10 +21,9 @@ static void teachMoneyBox(World& world) {
         const Condition isDue = first<UnfoldingMoneyBox>(world, [&](const auto& box) {
             return world.trigCont->getParamOfId(TOLD_MONEY_BOX) == lesson.toldBefore && box.moneyInside >= lesson.money;
         });
-        world.trigCont->registerTrigger({whenTutorialFree(world, isDue),
-                                         trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
-                                             world, lesson.text, [](auto& box) { return box.moneyInside == 0; }),
-                                         false, TOLD_MONEY_BOX});
+        const Action teach = trigAct_TapOnObjTutorial<UnfoldingMoneyBox>(
+            world, lesson.text, [](auto& box) { return box.moneyInside == 0; });
+        always(world, whenTutorialFree(world, isDue), raiseWhenOver(world, TOLD_MONEY_BOX, teach));
     }
 }
 
