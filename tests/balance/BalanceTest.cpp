@@ -49,9 +49,16 @@ void PrintTo(const Career& career, std::ostream* to) { *to << career.name; }
 bool hasGoodsFromAfar(const PlayedWorld& place) { return place.the<FloatingIsland>()->cachedOutBoost > 1.2; }
 bool isPaceOfWagon(double cell) { return std::abs(cell - 1) < .01; }
 
+/// Again and again, until luck has brought an island for each trade.
 void hurryPlanes(PlayedWorld& place) {
-    if (auto* target = place.the<DiscoveryTarget>()) target->receiveSentryPoints(std::max(1e6, 30 * target->ptsNeeded));
-    place.play(1.1);  // the shop hears of what was found
+    constexpr std::string_view TRADES[] = {"PURC_ICEPYRAMID", "PURC_WHEATFARM", "PURC_OILWELL"};
+    const auto isMissing = [&place](std::string_view trade) { return !place.isInShop(trade); };
+    int tries = 0;
+    do {
+        if (auto* target = place.the<DiscoveryTarget>())
+            target->receiveSentryPoints(std::max(1e6, 30 * target->ptsNeeded));
+        place.play(1.1);  // the shop hears of what was found
+    } while (std::ranges::any_of(TRADES, isMissing) && ++tries < 20);
 }
 
 void hurryUnderground(PlayedWorld& place) {

@@ -54,6 +54,17 @@ private:
                                             [](const Connection* link) { return is<Way>(link->obTo); }));
     }
 
+    /// Two trades need the same ground. The last place there is kept for the one that he does not have yet.
+    bool isKeptForOther(const ConnectorPin& place, const GoodsProducer4Island& trade) const {
+        int numFree = 0;
+        for (const FloatingIsland* island : factory.findAll<FloatingIsland>())
+            for (const Ref<ConnectorPin>& pin : island->connectionPins())
+                numFree += pin->available4Connections && pin->connectionType == place.connectionType;
+        return numFree == 1 && std::ranges::none_of(findKindOf<GoodsProducer4Island>(), [&](const auto* one) {
+                   return one->goodsTypeId == trade.goodsTypeId && one->myClass != trade.myClass;
+               });
+    }
+
     std::vector<Train> planTrains() const override { return {}; }  // engines are their own cogs here
 
     double findUseOfKit(std::string_view kit) const override {
@@ -80,7 +91,8 @@ private:
         const FloatingIsland* island = as<FloatingIsland>(spot.on->host);
         if (!island) return Player::NEVER;
         const double nearness = -getDistanceHome(island) / 1000;
-        if (is<const GoodsProducer4Island>(held)) return island == home() ? -10 : spot.links + nearness;
+        if (const auto* trade = as<const GoodsProducer4Island>(held))
+            return isKeptForOther(*spot.on, *trade) ? Player::NEVER : island == home() ? -10 : spot.links + nearness;
         if (isOnTop(*spot.on) && island != home()) return Player::NEVER;  // kept for the trades
         if (const Way* way = as<const Way>(held))
             return findEnd(*way, *spot.on) ? nearness - 10 * countWaysFrom(island) : Player::NEVER;
