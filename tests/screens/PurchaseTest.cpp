@@ -4,10 +4,12 @@
 #include "PlayedGame.h"
 #include "globals/Translator.h"
 #include "ingame/ProvingGround.h"
+#include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
+#include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
 
@@ -85,4 +87,17 @@ TEST_F(Purchase, aKitInTheHandSpeaksTheNewLanguageAtOnce) {
     MenuController::menu->runCommand("lang_de");
     EXPECT_TRUE(std::ranges::any_of(puppet.shownTexts(),
                                     [](const auto& shown) { return shown.text.starts_with(say("Placement OK")); }));
+}
+
+TEST_F(Purchase, itsWordsStayOnTheScreenWhileItIsThere) {
+    begin("1000");
+    play({"screen 960 1600", "look 900 400 1", "buy PURC_CLAS_COG21", "carry 850 300"});
+    for (const char* view : {"look 1310 300 1", "look 390 300 1"}) {
+        play({view, "wait .1"});
+        for (const DisplayObject* child : world().visualization->getTopLayer()->children())
+            if (is<const ButtonHintTab>(child)) {
+                const Rect words = child->boundsIn(nullptr);
+                EXPECT_TRUE(words.left > -1 && words.right < 961) << view << words.left << words.right;
+            }
+    }
 }

@@ -52,12 +52,14 @@ void SimpleRectHighlight::hideText() { capTab_->removeFromParent(); }
 void SimpleRectHighlight::placeText() {
     const Matrix view = matrixTo(nullptr);
     const Rect frame = view(rect_);
+    const double width = capTab_->bounds().width(), x = frame.center().x;
     const double height = capTab_->bounds().height(), half = height / 2, below = frame.bottom + half;
     const MenuController* const menu = MenuController::menu;
     const double highest = menu ? menu->findRoomFor(height) + half : 0;  // higher up, the menu would hide it
     const bool isAbove = below > ConstLibrary::gameHeight() - ROOM_BELOW;
     capTab_->setScale(1 / view.a);
-    capTab_->moveTo(parent()->fromStage({frame.center().x, isAbove ? std::max(frame.top - half, highest) : below}));
+    capTab_->moveTo(parent()->fromStage({std::clamp(x, width / 2, ConstLibrary::gameWidth() - width / 2),
+                                         isAbove ? std::max(frame.top - half, highest) : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {
