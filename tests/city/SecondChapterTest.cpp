@@ -41,8 +41,9 @@ TEST_F(SecondChapter, signsStandWhereTheLanguageHasThem) {
     MenuController::menu->runCommand("lang_fr");
     MenuController::menu->showNewUpgradePanel4Machine(*world().factory->find<UnfoldingBasicHouse>());
     play({"wait .5", "see Valeur des pièces, $\u00A0: 1"});
+    play({"key back", "slot PURC_UNFOLDBUILD_HOUSE", "look 480 850 .3", "wait .5", "see 0.0\u00A0%"});
     MenuController::menu->runCommand("lang_tr");
-    play({"key back", "slot PURC_UNFOLDBUILD_HOUSE", "look 480 850 .3", "wait .5", "see %0.0"});
+    play({"wait .1", "see %0.0"});
 }
 
 TEST_F(SecondChapter, aStoreyIsCarriedToAnotherRoofAndSold) {

@@ -79,6 +79,7 @@ private:
     double shownShare_ = -1;
     Ref<Sprite> sign_;  // with the percentage
     Ref<MultilangTextFieldOld> percentage_;
+    std::pair<int, int> shownPercentage_{-1, 0};  // in tenths, and the language in which it is written
     Ref<WaterInformer> coinGauge_;
     Ref<RoundDoor> door_;
 };

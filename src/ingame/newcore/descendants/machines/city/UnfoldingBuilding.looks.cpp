@@ -1,5 +1,6 @@
 // How a building comes into being. All of it follows from the share that is unfolded, so it is the same after a load.
 #include "ingame/newcore/descendants/machines/city/UnfoldingBuilding.h"
+#include "globals/GameLanguage.h"
 #include "globals/Translator.h"
 #include "gui/colors.h"
 #include "gui/text/MultilangTextFieldOld.h"
@@ -85,13 +86,13 @@ void UnfoldingBuilding::showUnfolding() {
             link->obTo->setVisible(size > 0);
             link->obTo->setScale(size * link->obTo->objScaleX, size);
         }
+    const std::pair percentage(int(1000 * share), GameLanguage::gameLanguageId);
+    if (std::exchange(shownPercentage_, percentage) != percentage)
+        percentage_->showText(say("_0_%", {Routines::showNumberWithDecimals(percentage.first / 10., 1)}));
     if (share == before) return;
 
     for (const Ref<ImageModifier>& way : arriving_) way->setLambdaDirectly(share);
-    if (!isInUnfoldingPhase) return arriving_.clear();
-    const int tenths = int(1000 * share);
-    if (tenths != int(1000 * before))
-        percentage_->showText(say("_0_%", {Routines::showNumberWithDecimals(tenths / 10., 1)}));
+    if (!isInUnfoldingPhase) arriving_.clear();
 }
 
 void UnfoldingBuilding::actualizeVisualsFromCurrentPhaseAndState() {
