@@ -294,8 +294,8 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     EXPECT_FALSE(hub().isMessageShownNow());
 
     world().narrativium4NextRun = 1500;
-    play({"wait .1", "see Unlock!", whirl, "wait .3",
-          "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
+    play(
+        {"wait 1", "see Unlock!", whirl, "wait .3", "see Unlock the world Good Old Whorlo and spend 1.5K narrativium"});
     const Ref<NewGameScreen> left = NewGameScreen::screen;  // its portal must fall silent
     ConstLibrary::registerWorldClass(31, nullptr);
     play({"answer Unlock!"});

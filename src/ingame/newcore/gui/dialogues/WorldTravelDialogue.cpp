@@ -70,6 +70,7 @@ public:
     }
 
     void showWhetherClosed() { shadow_->setVisible(isClosed()); }
+
     void setStandardPos(Point place) {
         tween_.cancelTweening();
         moveTo(home_ = place);
@@ -115,7 +116,8 @@ WorldTravelDialogue::WorldTravelDialogue() {
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{highlight_, startText_}) part->touchable = false;
     cancelButton_ = page_->add(make<InterfaceButton>(Icon::CROSS, "handlerInside"));
     react2Resize();
-    timer_.start();
+    whirlTimer_.start();
+    offersTimer_.start();
     EnhanceWrapper::logEventObject("WorldSelectionDialogue");
 }
 
@@ -155,12 +157,12 @@ void WorldTravelDialogue::select(WorldTravelButton* button) {
     page_->addBelow(button, highlight_);  // it flies over the others
     button->highlight2Pos(highlight_->position());
     title_->showText(say("_0_: _1_", {say(button->world.worldName), say(button->world.worldDescription)}));
-    describeOffer();
+    showOffers();
 }
 
-/// Again and again, for the world behind the portal goes on making narrativium.
-void WorldTravelDialogue::describeOffer() {
-    selected_->showWhetherClosed();
+void WorldTravelDialogue::showOffers() {
+    for (WorldTravelButton* button : buttons_) button->showWhetherClosed();
+    if (!selected_) return;
     whirl_->setAlpha(selected_->isClosed() ? .4 : 1);
     startText_->showText(OFFERS[size_t(selected_->code())].startText);
     explanation_->showText(explain(selected_->world, selected_->code()));
@@ -199,7 +201,6 @@ void WorldTravelDialogue::startSelectedWorld() {
 }
 
 void WorldTravelDialogue::turnWhirl() {
-    if (selected_) describeOffer();
     emptyPlace_->setRotation(emptyPlace_->rotation() + .02);
     if (whirl_->isAnimating())
         whirl_->doAnimStep(.02);

@@ -22,8 +22,8 @@ public:
 private:
     void select(WorldTravelButton* button);  // or none
     void startSelectedWorld();
+    void showOffers();
     void turnWhirl();
-    void describeOffer();
 
     const Ref<Sprite> page_ = make<Sprite>();  // its origin is the middle of the screen's upper edge
     Ref<PortalSky> sky_;
@@ -34,5 +34,6 @@ private:
     Ref<Whirlpool> whirl_;
     Ref<MultilangTextField> title_, startText_, explanation_;
     Ref<InterfaceButton> cancelButton_;
-    Timer timer_{33, Timer::FOREVER, [this] { turnWhirl(); }};
+    Timer whirlTimer_{33, Timer::FOREVER, [this] { turnWhirl(); }};
+    Timer offersTimer_{1000, Timer::FOREVER, [this] { showOffers(); }};  // the world behind goes on making narrativium
 };
