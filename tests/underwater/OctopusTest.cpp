@@ -70,6 +70,13 @@ TEST_F(Octopus, growsTentaclesAtSquareLevelsAndKeepsThemThroughSavesMovesAndMirr
     EXPECT_EQ(0, countLinks());
 }
 
+TEST_F(Octopus, offersEveryNewTentacleAtOnce) {
+    commands.select(&octopus());
+    octopus().upgrade(10);
+    const auto isFree = [](const InterfaceButton* handle) { return handle->subTxtCode == FREE; };
+    EXPECT_EQ(octopus().getNumFreeTentacles(), std::ranges::count_if(view->getVisButtonsVec(), isFree));
+}
+
 TEST_F(Octopus, aGearboxMakesTheNextCogTenTimesAsFastAndTurnedRoundTenTimesAsSlow) {
     addWheel({300, 300}, 60);
     addWheel({520, 300}, 30);

@@ -23,11 +23,12 @@ TEST(Portal, banksWhileItIsClosedAndOpensAMinuteSoonerForEachTap) {
     EXPECT_EQ("Closed. Will open in 59:49\nNarrativium generation rate: 1.2 NPM\nAlready produced: 0.2",
               portal->buildInfoTextString());
 
+    place.commands.select(portal);
     for (int i = 0; i < 60; ++i) ProvingWorld::tap(portal);
     EXPECT_NEAR(.2, portal->narrProduced, 1e-9);
-    EXPECT_FALSE(offers(portal, "enterPortal"));
+    EXPECT_FALSE(place.view->findInterfaceButtonOfSubCode("enterPortal"));
     place.play(.1, .1);
-    EXPECT_TRUE(offers(portal, "enterPortal"));
+    EXPECT_TRUE(place.view->findInterfaceButtonOfSubCode("enterPortal"));
 
     auto* link = place.link<PortalAmplificationConn>(place.put<ClassicPortalAmplifier>({571, 766}), portal, 1);
     link->addBonusPoints(50);
