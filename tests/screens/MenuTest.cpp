@@ -120,6 +120,21 @@ TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     EXPECT_FALSE(menu().shop->isButtonSelected());
 }
 
+TEST_F(Menu, theApproveBoxStaysOnALowScreen) {
+    enter();
+    unlockAll();
+    play({"screen 960 960", "money 1000", SHOP_TAB});
+    world().viewSettings.numShopRows = 6;
+    menu().react2Resize();
+    tap(placeOf("PURC_CLAS_COG21"));
+    ASSERT_TRUE(menu().shop->isButtonSelected());
+    for (const RewardType bonus : {REW_TAP_BOOST, REW_TIME_QUICKER}) {
+        world().receiveReward({bonus, 3, 300});  // its gauge pushes the shop down
+        play({"wait 1.2"});
+        EXPECT_LE(menu().shop->boundsIn(nullptr).bottom, 960);
+    }
+}
+
 TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     enter();
     unlockAll();

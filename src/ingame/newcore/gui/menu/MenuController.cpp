@@ -186,6 +186,7 @@ void MenuController::restack() {
                          std::ranges::none_of(bigPanels_, &MenuWindow::visible));
     gameInfrs_->keepBelow(bottom);
     for (MenuWindow* window : bigPanels_) window->keepBelow(bottom + 8);
+    shop->react2ShopUpdate();  // its approve box must stay on the screen
     if (world_) world_->visualization->setMenuHeight(bottom);
 }
 

@@ -104,7 +104,9 @@ void SliderShop::updateView() {
     rowButtons_->setX(width);
     unlockNeededText_->setVisible(shown == 0);
     unlockNeededText_->setX(width / 2);
-    purchaseButton_->moveTo(width / 2, MARGIN + KIT_CELL * rows + 130);
+    // Under the rows; on a low screen, over the last one.
+    const double lowest = ConstLibrary::gameHeight() - toStage({}).y - purchaseButton_->bounds().bottom;
+    purchaseButton_->moveTo(width / 2, std::min(MARGIN + KIT_CELL * rows + 130, lowest));
     purchaseCancelButton_->moveTo(purchaseButton_->position() + Point{300, 50});
     if (selectedButton_) purchaseButton_->showDataRegardingSelectedButton(*selectedButton_);
 }
