@@ -120,6 +120,22 @@ TEST_F(Menu, aKitIsApprovedOnlyWithMoneyAndTheNextOneTakesOneTap) {
     EXPECT_FALSE(menu().shop->isButtonSelected());
 }
 
+TEST_F(Menu, whatClosesUnderTheFingerHearsNoTap) {
+    enter();
+    unlockAll();
+    play({"money 1000", SHOP_TAB});
+    const Point kit = placeOf("PURC_CLAS_COG21");
+    tap(kit);
+    tap(menu().shop->getApproveButtonCoords());
+    play({"key back", "finger down" + words(kit), "key back", "finger up" + words(kit)});
+    EXPECT_EQ(GameState::Normal, state());  // a tap on the kit that was bought last takes another one
+
+    play({MENU_TAB});
+    const Point globe = menu().findButton("languages")->getMCWorldCoords();
+    play({"finger down" + words(globe), "key back", "finger up" + words(globe)});
+    EXPECT_FALSE(isShown("Deutsch"));
+}
+
 TEST_F(Menu, theApproveBoxStaysOnALowScreen) {
     enter();
     unlockAll();
