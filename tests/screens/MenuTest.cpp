@@ -338,13 +338,13 @@ TEST_F(Menu, aSaleReturnsNineTenthsWithTheLevelsAndMakesTheKitCheaperAgain) {
     world().fixMoneyEarnings(price + 60);
     Machine* const engine =
         Purchaser::purchaser->makePurchaseAndFinalize(kit.codeInPurchaser, {200, 1200}, {.mustPay = true});
-    world().receiveReward({REW_MACHINE_UPGRADE, 0, 60, 1, engine});
     menu().showNewUpgradePanel4Machine(*engine);
     menu().showNewUpgradePanel4Machine(*engine);
     ASSERT_EQ(engine, menu().mchPanel->currentMachine());
+    world().receiveReward({REW_MACHINE_UPGRADE, 0, 60, 1, engine});
 
     const int machines = world().objects.size();
-    play({"press sell", "see Sell this machine"});
+    play({"press sell", "see Sell this machine", "see For " + Routines::showNumberInAAFormat(.9 * (price + 60))});
     EXPECT_EQ(machines, world().objects.size());
     play({"press sell"});
     EXPECT_EQ(machines - 1, world().objects.size());

@@ -53,7 +53,11 @@ void InterfaceButton::setPos(std::optional<Point> fixedAt) {
 
 void InterfaceButton::setAssociatedMachine(Machine* machine) {
     machine_ = machine;
-    if (!machine) return;
+    renewHint();
+}
+
+void InterfaceButton::renewHint() {
+    if (!machine_) return;
     if (const auto actor = LongTapHandlingActor::makeFor(*this)) actor->modButtonHintAndExplFromMachine(*this);
 }
 
@@ -118,6 +122,7 @@ void InterfaceButton::setHint(std::string caption, std::string explanation) {
 }
 
 void InterfaceButton::showHintTab() {
+    renewHint();
     if (hintCaption_.empty()) return;
     if (InterfaceButton* last = std::exchange(holderOfHintTab, this)) hintTab_ = std::exchange(last->hintTab_, nullptr);
     if (!hintTab_) hintTab_ = make<ButtonHintTab>();

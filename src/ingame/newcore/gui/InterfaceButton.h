@@ -73,6 +73,7 @@ public:
     void setHovered(bool isHovered) override;
 
 private:
+    void renewHint();  // from the machine, whose prices change
     void showHintTab();
     void placeIcon(Point place);
 

@@ -113,8 +113,6 @@ void MachineDetailsPanel::update() {
     mchExpl_->showText(machine_->getLocalizedExplanation());
     showStats();
     if (findOffer() != offer_) showButtons();
-    for (InterfaceButton* button : btns_)
-        if (button->visible()) button->setAssociatedMachine(machine_.get());  // its hint names the present price
     react2Resize();
 }
 

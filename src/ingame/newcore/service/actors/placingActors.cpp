@@ -82,14 +82,17 @@ struct PurchaseApproveActor : LongTapHandlingActor {
     }
 };
 
-struct ReflectMachineActor : LongTapHandlingActor {
-    void modButtonHintAndExplFromMachine(InterfaceButton& button) override { button.setHint("Reflect horizontally"); }
+struct ReflectKitActor : LongTapHandlingActor {
     void react2ButtonTouch(InterfaceButton& button) override {
         DraggedGroup* group = findGroup(button);
         if (!group) return;
         group->getReflected();
         game().dropDraggedGroup();
     }
+};
+
+struct ReflectMachineActor : ReflectKitActor {
+    void modButtonHintAndExplFromMachine(InterfaceButton& button) override { button.setHint("Reflect horizontally"); }
 };
 
 struct Rot180Actor : LongTapHandlingActor {
@@ -104,6 +107,7 @@ struct Rot180Actor : LongTapHandlingActor {
 const RegisteredActor<GroupDragActor> dragsKit("groupDrag"), dragsMachine("dragEntireObjectGroup");
 const RegisteredActor<PurchaseRollBackActor> rollsBack("groupRollBack");
 const RegisteredActor<PurchaseApproveActor> approves("groupApprove");
-const RegisteredActor<ReflectMachineActor> reflectsKit("groupReflect"), reflectsMachine("reflect");
+const RegisteredActor<ReflectKitActor> reflectsKit("groupReflect");
+const RegisteredActor<ReflectMachineActor> reflectsMachine("reflect");
 const RegisteredActor<Rot180Actor> rotates("rotateBy180");
 }  // namespace
