@@ -255,6 +255,35 @@ TEST_F(Menu, theUpgradeWindowLeavesItsMachineInSightOnALowScreen) {
     EXPECT_LT(menu().mchUpgrPanel->boundsIn(nullptr).bottom, engine.toStage({0, engine.eftRect.top}).y + 1);
 }
 
+TEST_F(Menu, theUpgradeWindowLeavesTheHandleOfASelectedMachineFree) {
+    enter();
+    play({"quit", "screen 1920 1080", "start", "world 4", "wait .1"});
+    Machine& engine = *world().factory->create<ClassicOldStyleEngine>({480, 800});
+    for (const char* view : {"look 480 600 1", "look 480 700 1", "look 480 800 1", "look 480 900 1"}) {
+        play({view});
+        menu().showNewUpgradePanel4Machine(engine);
+        menu().showNewUpgradePanel4Machine(engine);
+        const InterfaceButton* handle = world().visualization->findInterfaceButtonOfSubCode("dragEntireObjectGroup");
+        EXPECT_FALSE(menu().mchUpgrPanel->boundsIn(nullptr).contains(handle->getMCWorldCoords())) << view;
+        menu().closeBigPanels();
+        play({"press stateCancel"});
+    }
+}
+
+TEST_F(Menu, aMachineGlowsWhileItIsSelectedOrItsWindowIsOpen) {
+    enter();
+    Machine& engine = *world().objects[0];
+    menu().showNewUpgradePanel4Machine(engine);
+    menu().showNewUpgradePanel4Machine(engine);
+    play({"press stateCancel"});
+    EXPECT_TRUE(menu().hasNewUpgradeScreenOpen() && engine.glow());
+    game().select(&engine);
+    menu().closeBigPanels();
+    EXPECT_TRUE(engine.glow());
+    play({"press stateCancel"});
+    EXPECT_FALSE(engine.glow());
+}
+
 TEST_F(Menu, thePanelOffersLevelsOnlyWhileTheMoneyCoversTheWorldsStep) {
     enter();
     Machine& engine = *world().objects[0];

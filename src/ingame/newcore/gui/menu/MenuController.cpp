@@ -125,8 +125,7 @@ void MenuController::react2NewState() {
     } else if (game().stateCode() != GameState::DragExisting) {
         mchPanel->setShown(false);
     }
-    mchUpgrPanel->hideIfMachineSold();
-    if (Machine* const shown = mchUpgrPanel->associatedMachine()) shown->highlight();
+    mchUpgrPanel->react2NewState();
 }
 
 // ---- layout ----------------------------------------------------------------------------------------------------------
@@ -226,12 +225,12 @@ Point MenuController::getShopTabCoords() const { return shopTab_->toStage({-70, 
 // ---- windows ---------------------------------------------------------------------------------------------------------
 
 void MenuController::showNewUpgradePanel4Machine(Machine& machine) {
-    const bool wasShown = mchUpgrPanel->associatedMachine() == &machine;
+    // First, as the window leaves room for the buttons of a selected machine
+    if (mchUpgrPanel->associatedMachine() == &machine) game().select(machine.getMainMachineInPurchase());
     closeBigPanels();
     closeAllTabs();
     mchUpgrPanel->initFromMachine(machine);
     mchUpgrPanel->setShown(true);
-    if (wasShown) game().select(machine.getMainMachineInPurchase());
 }
 
 void MenuController::updateMachinesUpgradePanelIfNeeded(Machine* machine) {

@@ -28,19 +28,22 @@ void MenuWindow::showTitle(std::string_view title) { title_->showText(title); }
 
 void MenuWindow::setContentHeight(double height) {
     bgd_->setDims(WIDTH, TITLE_HEIGHT + height + FOOT - NinePartsBgd::BORDER);
-    if (visible()) parSprite_->setY(std::min(parSprite_->y(), ConstLibrary::gameHeight() - bgd_->height()));
+    if (visible()) placeAt(parSprite_->position());  // a tap that makes it grow finds its buttons where they were
 }
 
 void MenuWindow::keepBelow(double y) {
     if (std::exchange(freeFrom_, y) != y && visible()) react2Resize();
 }
 
-void MenuWindow::react2Resize() {
-    const double height = bgd_->height(), lowest = ConstLibrary::gameHeight() - height;
-    const double top = std::min(std::max(findPlace(height, freeFrom_), freeFrom_), lowest);
-    parSprite_->moveTo(ConstLibrary::gameWidth() / 2, std::floor(top));
+void MenuWindow::react2Resize() { placeAt(findPlace(bgd_->height(), freeFrom_)); }
+
+void MenuWindow::placeAt(Point wanted) {
+    const double top = std::min(std::max(wanted.y, freeFrom_), ConstLibrary::gameHeight() - bgd_->height());
+    parSprite_->moveTo(wanted.x, std::floor(top));
 }
 
-double MenuWindow::findPlace(double, double) const { return .2 * ConstLibrary::gameHeight(); }
+Point MenuWindow::findPlace(double, double) const {
+    return {ConstLibrary::gameWidth() / 2., .2 * ConstLibrary::gameHeight()};
+}
 
 Point MenuWindow::getCloseButtonOnMenuScreenCoords() const { return closeBtn_->matrixTo(parent())(Point{}); }

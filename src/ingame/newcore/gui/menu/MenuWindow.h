@@ -6,7 +6,7 @@ class BitBtn;
 class MultilangTextField;
 class NinePartsBgd;
 
-/// A big panel: a framed window with a title and a button that closes it, in the middle of the screen's width.
+/// A big panel: a framed window with a title and a button that closes it.
 class MenuWindow : public HorizontalPanel {
 public:
     static constexpr double WIDTH = 784;  ///< on the narrowest screen the bonus gauges still stand beside it
@@ -24,12 +24,14 @@ protected:
     void showTitle(std::string_view title);
     void setContentHeight(double height);  ///< of what stands under the title
 
-    /// Where its upper edge should be. The window stays on the screen in any case.
-    virtual double findPlace(double height, double freeFrom) const;
+    /// Where the middle of its upper edge should be. It will not stick out above or below in any case.
+    virtual Point findPlace(double height, double freeFrom) const;
 
     const Ref<Sprite> parSprite_ = make<Sprite>();  ///< its origin is the middle of its upper edge
 
 private:
+    void placeAt(Point wanted);
+
     Ref<NinePartsBgd> bgd_;
     Ref<MultilangTextField> title_;
     Ref<BitBtn> closeBtn_;

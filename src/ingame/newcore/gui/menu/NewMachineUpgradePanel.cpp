@@ -11,6 +11,7 @@
 #include "ingame/newcore/service/UpgradedParam.h"
 #include "localparams/ConstLibrary.h"
 #include "service/formatting.h"
+#include "service/plane.h"
 
 constexpr double INNER_WIDTH = MenuWindow::WIDTH - 52, COLUMN = INNER_WIDTH / 3;
 constexpr double ROUND_BUTTONS = 35;  // how far a machine's own buttons reach up and down
@@ -60,25 +61,32 @@ void NewMachineUpgradePanel::hideIfMachineSold() {
     if (machine_ && machine_->isQueued4Removal) setShown(false);
 }
 
+void NewMachineUpgradePanel::react2NewState() {
+    hideIfMachineSold();
+    if (machine_) machine_->highlight();  // the state before may have put out its glow
+}
+
 void NewMachineUpgradePanel::update() {
     hideIfMachineSold();
     if (!machine_) return;
     for (MachineUpradeColumn* column : upgradeColumns_) column->updateBtnsEnabledState();
 }
 
-// It moves no further than it must: off the machine if there is room, else at least off the machine's buttons.
-double NewMachineUpgradePanel::findPlace(double height, double freeFrom) const {
-    const VisibleWorld& view = *machine_->world().visualization;
-    const auto onScreen = [&](double y) { return view.wrl2Screen({0, machine_->y() + y}).y; };
-    const double buttons = machine_->point4MomentaryButtons.y, freeTo = ConstLibrary::gameHeight();
-    const std::pair roundButtons(buttons - ROUND_BUTTONS, buttons + ROUND_BUTTONS);
-    const std::pair roundAll(std::min(machine_->eftRect.top, roundButtons.first),
-                             std::max(machine_->eftRect.bottom, roundButtons.second));
-    for (const auto& [top, bottom] : {roundAll, roundButtons}) {
-        if (onScreen(bottom) + height < freeTo) return std::max(parSprite_->y(), onScreen(bottom));
-        if (onScreen(top) - height > freeFrom) return std::min(parSprite_->y(), onScreen(top) - height);
+// It moves no further than it must: off the machine if there is room, else at least off the machine's buttons. Where
+// a low screen has no room above or below them, it stands beside them.
+Point NewMachineUpgradePanel::findPlace(double height, double freeFrom) const {
+    const auto around = [](Point button) { return Routines::addFrameAroundRect(Rect{} + button, ROUND_BUTTONS); };
+    Rect buttons = around(machine_->point4MomentaryButtons);
+    if (game().selectedMachine() == machine_) buttons = buttons.joined(around({}));  // the handle
+    const double middle = ConstLibrary::gameWidth() / 2., freeTo = ConstLibrary::gameHeight();
+    Rect kept;
+    for (const Rect& wanted : {machine_->eftRect.joined(buttons), buttons}) {
+        kept = machine_->world().visualization->matrixTo(nullptr)(wanted + machine_->position());
+        if (kept.bottom + height < freeTo) return {middle, std::max(parSprite_->y(), kept.bottom)};
+        if (kept.top - height > freeFrom) return {middle, std::min(parSprite_->y(), kept.top - height)};
     }
-    return (freeTo - height) / 2;
+    const double beside = kept.center().x < middle ? kept.right + WIDTH / 2 : kept.left - WIDTH / 2;
+    return {std::clamp(beside, WIDTH / 2, 2 * middle - WIDTH / 2), (freeTo - height) / 2};
 }
 
 Point NewMachineUpgradePanel::getFirstUpgradeButtonOnMenuScreenCoords() const {

@@ -15,14 +15,15 @@ public:
 
     void initFromMachine(Machine& machine);
     Machine* associatedMachine() const { return machine_.get(); }  ///< none while it is hidden
-    void hideIfMachineSold();
+    void react2NewState();
 
     Point getFirstUpgradeButtonOnMenuScreenCoords() const;
 
     void setShown(bool isShown) override;
 
 private:
-    double findPlace(double height, double freeFrom) const override;
+    Point findPlace(double height, double freeFrom) const override;
+    void hideIfMachineSold();
     void update();
 
     Ref<Machine> machine_;
