@@ -174,6 +174,13 @@ TEST_F(Talk, whoeverEndsTheGameInALeapInTimeKeepsItThoughItBeganWithAMachineInHi
     EXPECT_GT(world().getCorrespondingIngameTime(), 1200);
 }
 
+TEST_F(Talk, aTurnedMessageKeepsItsAnswersOnTheScreen) {
+    std::string story;
+    for (int line = 0; line < 16; ++line) story += "Once upon a time\n";
+    hub().show(FilmMessage{.text = story, .answers = {{"And then?"}, {"Really?"}, {"Enough!"}}});
+    play({"wait .3", "screen 960 960", "see Enough!"});
+}
+
 TEST_F(Talk, onlyAVideoWatchedToItsEndPaysAndOnlyOnce) {
     Cinema cinema;
     setMoney(5);
