@@ -57,8 +57,8 @@ void MechaSystem::initOmegaFromComponentsOmegas() {
          {&NewOmegaDampfer::omega2TransmitThisStep, &NewOmegaDampfer::phi2TransmitThisStep,
           &NewOmegaDampfer::phiTotAtImpulse, &NewOmegaDampfer::omega0AtImpulse})
         newOmegaDamper.*value = mean(value);
-    // What the engines sent last is lost with the old system. Without it, all would stand still for a step, and
-    // the engines, which push on the way that their train turns, could begin anew on the other way.
+    // The engines' last push went with the old systems. Without one, all would stand still for a step, and the engines,
+    // which push the way their train turns, could start it the other way.
     newOmegaDamper.receiveOmega(newOmegaDamper.omega2TransmitThisStep);
 }
 
