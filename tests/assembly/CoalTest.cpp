@@ -332,6 +332,15 @@ TEST_F(Coal, aSonarUncoversItsCellTheSoonerTheStrongerItIs) {
     expectReadBackAsItWas();
 }
 
+TEST_F(Coal, aSonarsWaveFliesOnWhenOnlyTheWaveIsInSight) {
+    const auto* sonar = build<UndergroundSearcher>("PURC_SONAR", {PIT, 0});
+    const DisplayObject* const wave = sonar->child(0);
+    view->showWorldPointAtScreenCenter(sonar->position());
+    ASSERT_TRUE(playUntil([=] { return wave->alpha() > 0; }, 10, .02));
+    view->showWorldPointAtScreenCenter(foot);
+    EXPECT_TRUE(playUntil([=] { return wave->alpha() == 0; }, 3));
+}
+
 TEST_F(Coal, enginesGrowWithTheirLevels) {
     const struct {
         Machine* engine;

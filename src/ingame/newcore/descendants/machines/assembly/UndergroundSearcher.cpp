@@ -141,6 +141,7 @@ void UndergroundSearcher::aimWave() {
 
 void UndergroundSearcher::actualizeVisualsFromCurrentPhaseAndState() {
     Machine::actualizeVisualsFromCurrentPhaseAndState();
+    isMovingInAnimation = waveFlight_->isAnimationRunning();  // the wave may be in sight when the sonar is not
     progress_->showValue(sentryProgressStored, sentryProgressRequired_);
     strokeGauge_->showValue(gatheredPhiInCurrentState, neededPhi2ChangeState);
     if (numCyclesBetweenChecks == 0) return;
