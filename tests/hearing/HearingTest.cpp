@@ -3,7 +3,9 @@
 #include <iostream>
 
 #include "../screens/PlayedGame.h"
+#include "ingame/newcore/MainFactory.h"
 #include "ingame/newcore/VisibleWorld.h"
+#include "ingame/newcore/descendants/machines/underwater/ScoutCrab.h"
 #include "stage/Ear.h"
 
 namespace {
@@ -75,6 +77,17 @@ TEST_F(PlayedGame, whatAnswersAFingerIsAlwaysAsLoud) {
     compare("newBycicleSound", turn);
     play({"finger up" + words(middle)});
     compare("purchaseComplete", buy);
+}
+
+TEST_F(PlayedGame, aWalkingCrabIsHeardWhenATapWindsItUp) {
+    play({"edition 2", "listen", "start", "load saves/underwater", "wait 5"});
+    const auto* crab = world().factory->find<ScoutCrab>();
+    play({"look" + words(crab->position()) + " 1", "wait 1"});
+    tap(puppet.toPixels(crab->toStage({})));
+    play({"wait .5"});
+    std::ostringstream heard;
+    puppet.ear->report(heard);
+    for (const char* sound : {"crabMove", "windUp"}) EXPECT_NE(heard.str().find(sound), std::string::npos) << sound;
 }
 
 INSTANTIATE_TEST_SUITE_P(, Hearing, testing::ValuesIn(SCENES), testing::PrintToStringParamName());

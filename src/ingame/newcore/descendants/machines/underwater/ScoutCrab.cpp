@@ -152,5 +152,6 @@ void ScoutCrab::insideInitVisuals() {
 
 void ScoutCrab::actualizeVisualsFromCurrentPhaseAndState() {
     Traveller::actualizeVisualsFromCurrentPhaseAndState();
-    initiateSound("crabMove", 1.5, 0, .15);
+    // It keeps this pace by itself: a pause after each sound would silence the taps that wind it up.
+    if (betweenSounds_.isDue(lastCalculatedMomentInSeconds)) initiateSound("crabMove", 0, 0, .15);
 }

@@ -2,6 +2,7 @@
 
 #include "ingame/newcore/descendants/machines/shared/Traveller.h"
 #include "ingame/newcore/service/UpgradedParam.h"
+#include "service/Interval.h"
 
 /// Walks the bed from one edge of the world to the other, for ever. Taps wind it up; its world plans each next walk.
 class ScoutCrab : public Traveller {
@@ -37,4 +38,5 @@ private:
     Point start_;  // whole numbers
     int heading_ = -1;
     Ref<ImageModifier> squash_;
+    Interval betweenSounds_{1.5};  // of its feet
 };
