@@ -8,6 +8,7 @@
 #include "managers/SoundPlayer.h"
 #include "managers/WebPortal.h"
 #include "platform/Device.h"
+#include "platform/Later.h"
 #include "screens/NewGameScreen.h"
 
 Ref<Main> Main::self;
@@ -25,9 +26,7 @@ Main::Main(const Stage::Settings& screen)
     crashTimer_.start();
     startTimer_.start();
     StarApp::app = make<StarApp>();
-    StarApp::app->loadAhead([] {
-        if (self) self->startDisplay();
-    });
+    StarApp::app->loadAhead([this] { startDisplay(); });
 
     stage->onDeactivate = [this] { deactivate(); };
     stage->onActivate = [this] { activate(); };
@@ -62,6 +61,7 @@ void Main::leave() {
     stage->root()->removeAll();
     if (const Ref<StarApp> app = std::exchange(app_, nullptr)) app->dropGameScreen();
     Singles::endAll();
+    Later::forgetAnswers();
     EnhanceWrapper::submit2Portal = nullptr;
 }
 

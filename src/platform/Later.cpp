@@ -9,6 +9,7 @@
 namespace {
 struct Job {
     std::function<void()> work, answer;
+    int run;  ///< in which it was asked for
 };
 using JobRef = std::unique_ptr<Job>;  // threads hand on the address and never copy what an answer holds
 
@@ -49,6 +50,7 @@ public:
     }
 
     std::atomic<bool> isEnding = false;
+    std::atomic<int> run = 0;  ///< of the game: a phone may play several in one process
 
 private:
     static constexpr size_t MAX_THREADS = 4;  // so that a slow server does not hold up the files
@@ -84,18 +86,22 @@ Workers& workers() {
 }
 }  // namespace
 
-void Later::post(std::function<void()> call) { workers().deliver(std::make_unique<Job>(Job{{}, std::move(call)})); }
+void Later::post(std::function<void()> call) {
+    workers().deliver(std::make_unique<Job>(Job{{}, std::move(call), workers().run}));
+}
 
 void Later::inBackground(std::function<void()> work, std::function<void()> answer) {
-    workers().start(std::make_unique<Job>(Job{std::move(work), std::move(answer)}));
+    workers().start(std::make_unique<Job>(Job{std::move(work), std::move(answer), workers().run}));
 }
 
 bool Later::isEnding() { return workers().isEnding; }
 
 void Later::runDue() {
     for (const JobRef& job : workers().takeDone())
-        if (job->answer) job->answer();
+        if (job->answer && job->run == workers().run) job->answer();
 }
+
+void Later::forgetAnswers() { ++workers().run; }
 
 void Later::finish() {
     while (workers().waitForAll()) runDue();

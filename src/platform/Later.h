@@ -21,6 +21,7 @@ void ask(Work work, Answer answer) {
 
 bool isEnding();  ///< work that can take long looks here now and then, and gives up when the game ends
 
-void runDue();  ///< for whoever owns the frame loop
-void finish();  ///< waits for all that is under way and hands out the answers
+void runDue();         ///< for whoever owns the frame loop
+void finish();         ///< waits for all that is under way and hands out the answers
+void forgetAnswers();  ///< for a game that has ended: what is under way still gets done, but nobody hears of it
 }  // namespace Later

@@ -77,6 +77,12 @@ TEST_F(Start, aFingerThatWasLostOnAButtonCostsNoTap) {
     EXPECT_TRUE(isShown("Select the game world"));
 }
 
+TEST_F(Start, whoeverLeavesWhileAWorldIsLoadedCanOpenTheGameAgain) {
+    startAndAgree();
+    NewGameScreen::screen->openWorld(7);
+    play({"quit", "start", "wait 1", "see Select the game world"});  // the art comes after the end
+}
+
 TEST_F(Start, aWorldThatIsNotBuiltIsNotOffered) {
     ConstLibrary::registerWorldClass(4, nullptr);
     startAndAgree();
