@@ -1,10 +1,12 @@
 // What a store or a phone may plug in, with a stand-in for each.
 #include "ingame/newcore/controllers/bonuses/RetentionController.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "ingame/newcore/messages/Messages.h"
 #include "ingame/newcore/messages/consent.h"
 #include "ingame/newcore/messages/prompts.h"
 #include "managers/AnalyticsWrapper.h"
 #include "managers/EnhanceWrapper.h"
+#include "managers/GameService.h"
 #include "managers/NotificationService.h"
 #include "managers/PlayersAccount.h"
 #include "platform/Clock.h"
@@ -26,6 +28,12 @@ struct Reminder : NotificationService {
     std::function<void(bool)> answer;
 
     void requestLocalNotificationPermission(std::function<void(bool)> onAnswer) override { answer = onAnswer; }
+};
+
+struct Leaderboard : GameService {
+    std::function<void(Standing)> answer;
+
+    void askForStanding(std::string_view, std::function<void(Standing)> onAnswer) override { answer = onAnswer; }
 };
 
 class Services : public PlayedGame {
@@ -105,6 +113,14 @@ TEST_F(Services, remindersAreAskedForEveryThreeDaysUntilTheyAreAllowed) {
     answer(false);  // too late
     play({"start"});
     EXPECT_EQ("consentGiven", account().pushConsent);
+}
+
+TEST_F(Services, aStandingThatComesAfterTheGameHasEndedIsLeftAlone) {
+    Leaderboard leaderboard;
+    play({"start", "world 4"});
+    MenuController::menu->showAchievements();
+    play({"wait .1", "quit"});
+    leaderboard.answer({70, 12});
 }
 
 TEST_F(Services, aReviewAndTheChangelogLeadToThePagesOfTheGameThatIsPlayed) {

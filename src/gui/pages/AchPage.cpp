@@ -133,6 +133,7 @@ void AchPage::updateScore() {
     const auto sayScore = [](double score) { return say("_0_: _1_", {say("TXID_CAP_YOURSCORE"), showCount(score)}); };
     score_->showText(sayScore(PlayersAccount::account->miscSaveData->getTotalExplorationValue()));
     GameService::current().askForStanding(leaderboard_, [sayScore, line = score_](GameService::Standing standing) {
+        if (!NewGameScreen::screen) return;  // the game has ended since
         line->showText(sayScore(standing.score) + "; " +
                        say("_0_: _1_", {say("TXID_CAP_YOURRANK"), std::to_string(standing.rank)}));
     });
