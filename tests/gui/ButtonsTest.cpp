@@ -104,7 +104,7 @@ TEST_F(Buttons, InMachinesAreNotClickedByAFingerThatMovesTheView) {
     controller.registerButton(&button);
     controller.handleBitBtnTouch(0, &touch(BEGAN, MIDDLE).touches[0]);
     for (const auto& [phase, x] : {std::pair(MOVED, 100.), {MOVED, 200.}, {ENDED, 200.}}) {
-        screen->setX(x);
+        button.setX(MIDDLE.x + x);
         controller.handleBitBtnTouch(0, &touch(phase, MIDDLE + Point{x, 0}).touches[0]);
     }
     EXPECT_EQ(calls, "");
