@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/machines/earliest/OldBalloon.h"
 #include "ingame/newcore/descendants/machines/earliest/OldBalloonPump.h"
 #include "ingame/newcore/descendants/machines/earliest/OldHammer.h"
+#include "ingame/newcore/descendants/machines/earliest/OldMine.h"
 #include "ingame/newcore/descendants/machines/earliest/OldWagon.h"
 #include "screens/PlayedGame.h"
 
@@ -54,4 +55,11 @@ TEST_F(OldFingers, findAWagonOnItsWayAndABalloonWithItsCoin) {
     tap(wagon->toStage({250, -30}));
     play({"wait 10"});
     EXPECT_NEAR(wagon->totalPhiGeneratedByLifetime - before, 10 + 16.5, 2);
+}
+
+TEST_F(OldFingers, findOnTheCardOfAMineWhatItDigsMeanwhile) {
+    build("PURC_OLDMINE", "-70 858");
+    play({"look 100 800 1", "pick -70 800", "see Ore produced: 0"});
+    world().factory->find<OldMine>()->gatheredPhiInCurrentState = 20;  // two cycles
+    play({"wait 2", "see Ore produced: 8"});
 }
