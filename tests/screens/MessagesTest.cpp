@@ -402,6 +402,15 @@ TEST_F(Talk, whatThePlayerIsGivenPaysOrSellsWhileTimeIsCaughtUpIsNoEarningOfTheA
     }
 }
 
+TEST_F(Talk, theNoteOfAGiftOfTimeStandsBelowTheProgressOfItsLeap) {
+    world().receiveReward({REW_TIME_FORWARD, 3600});
+    play({"wait .5"});
+    const auto placeOf = [texts = puppet.shownTexts()](std::string_view text) {
+        return std::ranges::find(texts, text, &Puppet::ShownText::text)->middle.y;
+    };
+    EXPECT_GT(placeOf("Reward received:"), placeOf("Calculating offline progress...") + 120);
+}
+
 TEST_F(Talk, theWorldGoesOnWhileAMachineHangsInTheAirThoughAFrameWasLong) {
     game().try2ChangeState(GameState::DragExisting, 0);
     const double before = world().getCorrespondingIngameTime();
