@@ -103,6 +103,7 @@ TEST_F(Drives, aRodNeedsACloudNearbyAndTakesFromEachOne) {
     EXPECT_FALSE(build("PURC_THUNDERRECEIVER", Point{450, -300} + home()->position())) << "in the open sky";
     Machine* rod = build("PURC_THUNDERRECEIVER", home(), 2);
     ASSERT_TRUE(rod);
+    EXPECT_TRUE(rod->isPointInLongTapReactingRect(rod->getPin(1)->outer())) << "held at its head";
     cloud->upgrade(10);
     rod->upgrade(15);
     EXPECT_NEAR(1 + (92 + 1) * 22.5, measureSpeed(home()), .1);
