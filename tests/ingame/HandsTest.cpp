@@ -335,6 +335,17 @@ TEST_F(Hands, aMachineLeapsToTheFingerOnlyWhenItWasOutOfSight) {
     }
 }
 
+TEST_F(Hands, aMouseThatLeavesTheWindowLosesNoMachineBeyondTheWorld) {
+    const Machine* cog = addCog({300, 800});
+    for (const Point outside : {Point{-9000, 800}, {9000, 800}, {300, -9000}, {300, 9000}}) {
+        commands.select(cog);
+        touch(TouchPhase::Began, button("dragEntireObjectGroup")->getMCWorldCoords());
+        touch(TouchPhase::Moved, outside);
+        touch(TouchPhase::Ended, outside);
+        EXPECT_TRUE(Routines::doRectsTouch(view->screenRectInWorld, Rect{} + cog->position())) << outside.x;
+    }
+}
+
 TEST_F(Hands, aStateEndsWithItsMachine) {
     for (const bool isMoved : {false, true}) {
         Machine* cog = addCog({});

@@ -107,7 +107,9 @@ void TouchController::beginDrag() {
 
 void TouchController::dragButton() {
     if (!draggedButton_) return;
-    const Point finger = infoA_.nowPoint(), screen = view_.screenSize();
+    const Point screen = view_.screenSize();
+    // A mouse is followed out of the window, too, but a machine that is dropped out there might never be seen again.
+    const Point finger = Routines::keepInsideRect(infoA_.nowPoint(), {0, 0, screen.x, screen.y}, 0);
     if (infoA_.is(TouchPhase::Began)) {
         if (commands_.theOnlyDraggedGroup) beginDrag();  // the group was picked up before
     } else if (infoA_.is(TouchPhase::Moved)) {
