@@ -289,6 +289,8 @@ void NewGameScreen::react2Resize() {
     if (consentGate_) consentGate_->react2Resize();
     if (startScreen_) startScreen_->react2Resize();
     messages_->react2Resize();
+    // On a turned phone a resting thumb lies at another place, and must not take the view there.
+    if (!touchController_->isDraggingButton()) touchController_->letGo();
     const Point size = ConstLibrary::gameSize();
     bgd_->setSize(size.x, size.y);
     if (currentWorld)

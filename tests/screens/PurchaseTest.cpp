@@ -12,6 +12,7 @@
 #include "ingame/newcore/gui/ButtonHintTab.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
+#include "service/plane.h"
 
 namespace {
 class Purchase : public PlayedGame {
@@ -100,4 +101,14 @@ TEST_F(Purchase, itsWordsStayOnTheScreenWhileItIsThere) {
                 EXPECT_TRUE(words.left > -1 && words.right < 961) << view << words.left << words.right;
             }
     }
+}
+
+TEST_F(Purchase, aThumbThatRestsWhileThePhoneIsTurnedMovesNeitherViewNorKit) {
+    begin("1000");
+    play({"screen 960 1600", "look 900 400 1", "buy PURC_CLAS_COG21", "carry 850 300", "finger down 100 1500"});
+    const Point middle = world().visualization->screenRectInWorld.center();
+    const Point kit = world().objects[world().objects.size() - 1]->position();
+    play({"screen 960 960", "finger move 900 900", "finger move 900 899", "finger up 900 899"});
+    EXPECT_LT(Routines::getDistBetweenPoints(middle, world().visualization->screenRectInWorld.center()), 3);
+    EXPECT_EQ(kit, world().objects[world().objects.size() - 1]->position());
 }
