@@ -271,6 +271,7 @@ void Stage::setActive(bool isActive) {
     if (isActive == isActive_) return;
     isActive_ = isActive;
     touches_.clear();  // no event tells of fingers lifted while the game is away
+    if (!isActive) contacts_.clear();
     const auto& handler = isActive ? onActivate : onDeactivate;
     if (handler) handler();
 }

@@ -278,9 +278,10 @@ TEST_F(Display, fingersAreForgottenWhileTheGameIsAway) {
     show(RED, 0, 0)->onTouch = [&](const TouchEvent& event) { fingers = event.touches.size(); };
     stage->touch(1, TouchPhase::Began, {5, 5});
     stage->playFrame();
+    stage->touch(3, TouchPhase::Began, {5, 5});
     stage->setActive(false);
+    stage->touch(2, TouchPhase::Began, {5, 5});  // a click that wakes the game may come before the news of that
     stage->setActive(true);
-    stage->touch(2, TouchPhase::Began, {5, 5});
     stage->playFrame();
     EXPECT_EQ(1u, fingers);
     stage->touch(2, TouchPhase::Ended, {5, 5});
