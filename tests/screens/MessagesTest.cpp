@@ -322,6 +322,13 @@ TEST_F(Talk, aWorldThatIsPaidForStaysOpenEvenIfThePlayerNeverArrives) {
     EXPECT_EQ(0, world().narrativium4NextRun);
 }
 
+TEST_F(Talk, theQuestionAboutANewWorldNamesWhatItCostsNow) {
+    world().narrativium4NextRun = 1500;
+    ask2UnlockNewWorldFromNarr(31);
+    world().narrativium4NextRun = 2e6;  // after a night
+    play({"wait 1.1", "see Unlock the world Good Old Whorlo and spend 2M narrativium"});
+}
+
 TEST_F(Talk, aWorldUnlockedWhileTimeIsCaughtUpIsPaidForAndTheTimeIsNotLost) {
     world().narrativium4NextRun = 1500;
     ask2UnlockNewWorldFromNarr(31);

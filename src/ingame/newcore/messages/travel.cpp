@@ -89,10 +89,14 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
         PlayersAccount::account->miscSaveData->setWorldUnlockedInCurrentGame(worldId);
         NewGameScreen::screen->openWorld(worldId);
     };
+    const auto buildText = [worldId] {
+        return say("Unlock the world _0_ and spend _1_ narrativium",
+                   {say(ConstLibrary::findWorldNameById(worldId)),
+                    Routines::showNumberInAAFormat(world().narrativium4NextRun)});
+    };
     show(Call2Action{.caption = "Open new world!",
-                     .text = say("Unlock the world _0_ and spend _1_ narrativium",
-                                 {say(ConstLibrary::findWorldNameById(worldId)),
-                                  Routines::showNumberInAAFormat(world().narrativium4NextRun)}),
+                     .text = buildText(),
+                     .renewText = buildText,  // the portals go on
                      .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "ask2UnlockNewWorkFromNarr",

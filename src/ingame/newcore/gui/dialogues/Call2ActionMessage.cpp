@@ -55,9 +55,14 @@ void Call2ActionMessage::show(Content content) {
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
     showButtons(false);
     showButtonsTimer_.restart();
+    renewTimer_.restart();
     react2Resize();
     EnhanceWrapper::logEventObject("showCall2Action",
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});
+}
+
+void Call2ActionMessage::showNewText() {
+    if (content_.renewText) text_->showText(content_.renewText());
 }
 
 // A tap that comes too early lands on the buttons' holder, so that it neither answers nor reaches the world.
