@@ -428,6 +428,14 @@ TEST_F(Talk, theWorldGoesOnWhileAMachineHangsInTheAirThoughAFrameWasLong) {
     EXPECT_FALSE(isShown("Welcome back!"));
 }
 
+TEST_F(Talk, aQuestionLiesOverTheProgressOfMissedTime) {
+    restart();
+    play({"wait .5", "away 28800", "wait .1"});
+    const std::vector<Puppet::ShownText> texts = puppet.shownTexts();  // the lowest first
+    const auto find = [&](const char* text) { return std::ranges::find(texts, text, &Puppet::ShownText::text); };
+    EXPECT_LT(find("Calculating offline progress..."), find("Wait, I want to reconsider"));
+}
+
 TEST_F(Talk, absencesAddUpAndAVideoDoublesTheirEarnings) {
     play({"away 90", "wait 3"});
     EXPECT_FALSE(hub().isShowingSomething());

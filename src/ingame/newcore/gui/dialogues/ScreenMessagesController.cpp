@@ -8,6 +8,7 @@
 #include "ingame/newcore/controllers/TimeFlowController.h"
 #include "ingame/newcore/gui/dialogues/SpeedingUpTimeInformer.h"
 #include "ingame/newcore/gui/dialogues/StoryMessage.h"
+#include "ingame/newcore/gui/menu/MenuController.h"
 #include "localparams/ConstLibrary.h"
 #include "platform/Stage.h"
 
@@ -67,7 +68,10 @@ void ScreenMessagesController::showProgressOf(const World& world) {
     const bool isLoading = world.isLoadingNow();
     const bool isCatchingUp = world.isSpeedingTime() && world.timeController->isAbsenceLong();
     if (!isLoading && world.timeController->getSteadyPlayTime() > 0) return hideProgress();
-    if (!informer_ && (isLoading || isCatchingUp)) informer_ = msgsParent_->add(make<SpeedingUpTimeInformer>());
+    if (!informer_ && (isLoading || isCatchingUp)) {
+        informer_ = make<SpeedingUpTimeInformer>();
+        msgsParent_->addAt(informer_, msgsParent_->indexOf(MenuController::menu) + 1);  // below all messages
+    }
     if (isCatchingUp) {
         StarApp::app->loadStartPictures();  // "Welcome back!" follows, and must not wait for them
         informer_->showCatchingUp(world.getCurrentModelledMomentInWorldTime(), world.getRealTime());
