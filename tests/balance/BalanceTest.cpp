@@ -6,6 +6,7 @@
 #include "ingame/newcore/descendants/machines/assembly/UndergroundSearcher.h"
 #include "ingame/newcore/descendants/machines/islands/DiscoveryTarget.h"
 #include "ingame/newcore/descendants/machines/islands/FloatingIsland.h"
+#include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
 #include "ingame/newcore/worlds/underwater/DeepwickWorld.h"
 #include "ingame/spoiledSaves.h"
@@ -34,7 +35,8 @@ struct Career {
     // As one who comes into money
     std::vector<double> fortunes;
     double secondsAfterEach = 4;
-    void (*hurry)(PlayedWorld&) = [](PlayedWorld&) {};  ///< skips what takes days, and opens the rest of the shop
+    void (*hurry)(PlayedWorld&) = [](PlayedWorld&) {};       ///< skips what takes days, and opens the rest of the shop
+    void (*removeLuck)(PlayedWorld&) = [](PlayedWorld&) {};  ///< sells what earns more or less by chance
     double secondsToSettle = 100;
     double leastShareOfNight = .5;  ///< a night must pay more than this share of what playing on would
 
@@ -71,6 +73,11 @@ void hurryUnderground(PlayedWorld& place) {
 void hurryScouts(PlayedWorld& place) {
     for (int heading : {-1, 1}) as<DeepwickWorld>(place.world)->reportToSentry(heading, 1e12);
     place.play(1.1);
+}
+
+/// A full tank makes the next bubble worth more, and by chance that is a small one or all the air of a whale.
+void sellGasTanks(PlayedWorld& place) {
+    for (const Machine* tank : place.factory->findAll<ExpandedAirConvertor>()) place.sell(tank);
 }
 
 // The late prices are made for rich nights: what boosters gather in one long step enriches all cycles of that step.
@@ -116,6 +123,7 @@ const Career UNDERWATER{.name = "underwater",
                         .milestones = {{300, {"PURC_SMALLENGINE", "PURC_CRAB", "UPGD_AIRCOLLECTOR"}}},
                         .fortunes = {1e2, 1e5, 1e8, 1e11},
                         .hurry = hurryScouts,
+                        .removeLuck = sellGasTanks,
                         .secondsToSettle = 200,
                         .isMeltedByALoad = true};
 
@@ -173,6 +181,7 @@ TEST_P(Balance, allThatIsForSaleFindsItsPlaceAndEveryStageIsReadBackAsItWas) {
 TEST_P(Balance, itEarnsOnAfterALoadAsItWouldHaveAndThroughTheNight) {
     constexpr double WHILE = 200;
     grow();
+    career.removeLuck(*this);
     play(career.secondsToSettle, .8);
     const std::vector<double> cells = save();
     const double savedAt = Clock::seconds();
