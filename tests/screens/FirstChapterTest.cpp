@@ -41,8 +41,9 @@ TEST_F(FirstChapter, aRestartWithPortalsPaysInTheNextRunAndSurvivesTheNight) {
     play({"quit", "start", "wait 1", "tapon Start", "wait 1"});
     EXPECT_EQ(1, world().numOfPortalRestarts);
     EXPECT_GT(world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 0);
+    const double before = world().visualization->x();
     play({"drag 180 150 80 150 .2"});
-    EXPECT_LT(world().visualization->x(), -100) << "the hall lets a finger move the view";
+    EXPECT_LT(world().visualization->x(), before - 100) << "the hall lets a finger move the view";
 }
 
 TEST_F(FirstChapter, aRestartWhileANightIsPlayedCountsAllThatThePortalsMakeOfIt) {

@@ -13,6 +13,7 @@
 #include "ingame/newcore/descendants/machines/shared/ClassicCog.h"
 #include "ingame/newcore/descendants/machines/shared/PlannedMachineSlot.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMachineBooster.h"
+#include "ingame/newcore/descendants/machines/workshop/ClassicMine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicMoneyMachine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicOldStyleEngine.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicPortal.h"
@@ -331,6 +332,14 @@ TEST_F(Tutorials, comeAgainUntilThePlayerHasSeenTheirEnd) {
           "tapon OK", "follow 5", "quit", "start", "world 4", "wait 5"});
     EXPECT_EQ(world().calcObjectsOfType<ClassicCog>(), 3);
     EXPECT_FALSE(isShown("Room to grow"));
+}
+
+TEST_F(Tutorials, comeAgainWithTheirMachineInSight) {
+    forget({18});
+    play({"money 1e7", "slot PURC_CLAS_COG21", "wait 1.1", "slot PURC_CLAS_BOOST", "slot PURC_CLAS_MINE", "wait 2",
+          "see A mine!", "quit", "start", "world 4", "wait 3", "see A mine!"});
+    const Machine& mine = *world().factory->find<ClassicMine>();
+    EXPECT_TRUE(world().visualization->screenRectWoMenuInWorld.contains(mine.position()));
 }
 
 TEST_F(Tutorials, theCogIsSpunUntilItHasMadeFiveTurns) {

@@ -132,7 +132,6 @@ void World::beginPlay() {
     createTriggers4World();
     trigCont->doChecking();
     createUnmovedParBGDs();
-    setHomeView();
 }
 
 void World::createInitialObjects() {
@@ -141,6 +140,7 @@ void World::createInitialObjects() {
     retController->initDefaultVals(getRealTime());
     coinsStatsController->reset();
     beginPlay();
+    setHomeView();
     showChapterCaption();
 }
 

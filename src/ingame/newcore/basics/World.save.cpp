@@ -144,7 +144,8 @@ void World::afterLoadFunctions(std::string_view) {
         for (Machine* machine : objects) machine->mergeProcessedItems();
         for (Mover* track : tracks) track->mergeProcessedItems();
     }
-    beginPlay();
+    setHomeView();
+    beginPlay();  // a lesson that comes again may lead away from home, to its machine
     explPercController->sendTotalExploration2Leaderboards();
     if (MenuController::menu) MenuController::menu->showWorldSettings();
 }
