@@ -275,6 +275,7 @@ TEST_F(Hands, whoeverLiftsAMachineWhileMissedTimeIsPlayedLosesNoneOfItsWork) {
         play(liftedAfter);
         commands.pickUp(engine);
         play(5);
+        EXPECT_FALSE(world->isSpeedingTime()) << "or the game would be silent, and its pumps send crowds of balloons";
         commands.cancelCurrentGameState();
         play(6);
         EXPECT_NEAR(28'800 * speed, cog->totalPhiGeneratedByLifetime - before, 288 * speed) << liftedAfter;

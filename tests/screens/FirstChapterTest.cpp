@@ -58,7 +58,8 @@ TEST_F(FirstChapter, aRestartWhileANightIsPlayedCountsAllThatThePortalsMakeOfIt)
     const std::string beforeTheNight = question();
     play({"away 28800", "wait .5"});
     EXPECT_NE(beforeTheNight, question());
-    play({"tapon Restart!\\n(+2K coins)", "wait .1"});
+    game().pickUp(world().objects[0]);  // so that the rest of the night waits
+    play({"wait .1", "tapon Restart!\\n(+2K coins)", "wait .1"});
     EXPECT_NEAR(480 * inAMinute, world().factory->find<ClassicNarrMachine>()->narrativiumStored(), 5 * inAMinute);
 }
 

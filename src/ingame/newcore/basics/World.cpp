@@ -207,7 +207,8 @@ void World::makeAMoveOnFrame() {
 void World::doNormalFrameStep() {
     timeController->actualizeTime();
     const double ingameMoment = getCorrespondingIngameTime(), realMoment = getRealTime();
-    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime(), isSpeedingTime());
+    timedBonusesController->calcBonusesExpirationAtMoment(getCurrentModelledMomentInWorldTime(),
+                                                          timeController->hasMissedTime());
 
     // Machines copy the last step of their system, so it takes the next one only when every machine has had its turn.
     if (objLoopId_ == 0 || objLoopId_ >= objects.size())

@@ -40,7 +40,7 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
 double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
 
 void TimeFlowController::actualizeTime() {
-    if (!isSpeeding_) {
+    if (!hasMissedTime()) {
         if (isAbsenceLong()) Messages::welcomeBack(absence_->played, wealth() - absence_->wealthBefore);
         absence_.reset();
     }
@@ -69,9 +69,8 @@ static int countFramesFor(double gap) { return std::max(1, int(std::ceil(60 * st
 double TimeFlowController::nextStep(double gap) {
     constexpr double ABSENCE = 5;  // a shorter one may be a mere frame that took long
     const double given = std::exchange(given_, 0);
-    if (!isSpeeding_) {
+    if (!absence_) {
         if (gap < 1) return gap;
-        isSpeeding_ = true;
         mustBeKept_ = given > 0;
         absence_ = {0, wealth()};
         framesLeft_ = countFramesFor(gap);
@@ -79,8 +78,9 @@ double TimeFlowController::nextStep(double gap) {
         framesLeft_ = std::max(framesLeft_, countFramesFor(gap));
     }
     // A machine in the player's hand would miss hours. These wait until he lets go, and the present goes on.
-    if (gap > ABSENCE && MenuCommandsPerformer::isMovingMachine()) return std::min(outerWorldDt, 1.);
-    isSpeeding_ = framesLeft_ > 0;
+    const bool mustWait = gap > ABSENCE && MenuCommandsPerformer::isMovingMachine();
+    isSpeeding_ = framesLeft_ > 0 && !mustWait;
+    if (mustWait) return std::min(outerWorldDt, 1.);
     const double step = isSpeeding_ ? gap / framesLeft_-- : gap;
     absence_->played += step;
     return step;
