@@ -70,6 +70,20 @@ TEST(Clocks, squeezeNoNightIntoTheLastFramesOfAShortAbsence) {
     }
 }
 
+TEST(Clocks, letTheWorldBeSavedWithWhatThePlayerGotOnHisReturn) {
+    ProvingWorld place;
+    place.begin();
+    for (const bool isRewarded : {true, false}) {
+        place.play(1);
+        Clock::advance(30'000);  // he watched a video
+        if (isRewarded) place.world->receiveReward({REW_MORE_MONEY, 100});
+        place.play(.1);
+        EXPECT_TRUE(place.world->isSpeedingTime());
+        EXPECT_EQ(!isRewarded, place.world->timeController->isReplayable());
+        place.play(3);
+    }
+}
+
 TEST(Clocks, goOnWhenTheCalendarWasSetBack) {
     std::vector<double> saved;
     {

@@ -70,8 +70,10 @@ double TimeFlowController::nextStep(double gap) {
     constexpr double ABSENCE = 5;  // a shorter one may be a mere frame that took long
     const double given = std::exchange(given_, 0);
     if (!absence_) {
-        if (gap < 1) return gap;
-        mustBeKept_ = given > 0;
+        if (gap < 1) {
+            mustBeKept_ = false;
+            return gap;
+        }
         absence_ = {0, wealth()};
         framesLeft_ = countFramesFor(gap);
     } else if (outerWorldDt + given > ABSENCE) {  // he left again, or was given time

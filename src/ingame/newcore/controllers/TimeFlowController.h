@@ -20,8 +20,9 @@ public:
     double getSteadyPlayTime() const { return real_ - steadySince_; }              ///< since it was loaded or caught up
     double outerWorldDt = 0, modelledOuterWorldDt = 0, correspondingIngameDt = 0;  ///< each clock's last step
 
-    bool isSpeedingTime() const { return isSpeeding_; }                                 ///< missed time is being played
-    void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds; }  ///< adds to the missed time
+    bool isSpeedingTime() const { return isSpeeding_; }  ///< missed time is being played
+    /// Adds to the missed time.
+    void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds, mustBeKept_ = true; }
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
     bool hasMissedTime() const { return isSpeeding_ || real_ - modelled_ >= 1; }  ///< which is played, or soon will be
     bool isAbsenceLong() const { return absence_ && absence_->played + real_ - modelled_ > 100; }  ///< worth a welcome
