@@ -13,7 +13,11 @@ class OldFingers : public PlayedGame {
 protected:
     void SetUp() override { play({"screen 960 1700", "start", "world 31", "money 1e9"}); }
     void build(const std::string& kit, const std::string& place) {
-        play({"buy " + kit, "carry " + place, "press groupApprove 2", "wait 1.2"});
+        play({"buy " + kit, "look " + place + " 1", "carry " + place, "press groupApprove 2", "wait 1.2"});
+    }
+    void buildFirstMine() {
+        build("PURC_OLDENGINE", "425 1190");  // makes room; before, no finger reaches a mine's place
+        build("PURC_OLDMINE", "-70 858");
     }
 };
 
@@ -23,7 +27,6 @@ TEST_F(OldFingers, placeMoveAndSellWhatTheShopHas) {
     build("PURC_OLDENGINE", "470 1380");
     build("PURC_OLDBALLOONSPUMP", "520 560");
     build("PURC_OLDMINE", "-70 858");
-    play({"look 100 800 1"});
     build("PURC_OLDHAMMER", "27 707");
     ASSERT_EQ(world().objects.size(), 4 + 3 + 3 + 2 + 1);
     const Machine *pump = world().factory->find<OldBalloonPump>(), *hammer = world().factory->find<OldHammer>();
@@ -42,7 +45,7 @@ TEST_F(OldFingers, placeMoveAndSellWhatTheShopHas) {
 }
 
 TEST_F(OldFingers, findAWagonOnItsWayAndABalloonWithItsCoin) {
-    build("PURC_OLDMINE", "-70 858");
+    buildFirstMine();
     OldWagon* wagon = world().factory->find<OldWagon>();
     wagon->gatheredPhiInCurrentState = 5.5;  // half way
     OldBalloon* balloon = world().factory->create<OldBalloon>({600, 900, 1, 600, 900});
@@ -58,8 +61,8 @@ TEST_F(OldFingers, findAWagonOnItsWayAndABalloonWithItsCoin) {
 }
 
 TEST_F(OldFingers, findOnTheCardOfAMineWhatItDigsMeanwhile) {
-    build("PURC_OLDMINE", "-70 858");
-    play({"look 100 800 1", "pick -70 800", "see Ore produced: 0"});
+    buildFirstMine();
+    play({"pick -70 800", "see Ore produced: 0"});
     world().factory->find<OldMine>()->gatheredPhiInCurrentState = 20;  // two cycles
     play({"wait 2", "see Ore produced: 8"});
 }
