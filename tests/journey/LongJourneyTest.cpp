@@ -76,7 +76,7 @@ protected:
     /// Through the portal that stands in the workshop. He comes straight back, to see what it has cost.
     void unlock(int id) {
         const std::string portal = words(world().factory->find<ClassicPortal>()->position() - Point{0, 60});
-        play({"look" + portal + " 1", "pick" + portal, "wait .5", "press enterPortal 2"});
+        play({"follow 10", "look" + portal + " 1", "pick" + portal, "wait .5", "press enterPortal 2"});
         const double paid = world().narrativium4NextRun;
         expectNoLossBy([&] {
             left_.at(WORKSHOP).narrativium = 0;
