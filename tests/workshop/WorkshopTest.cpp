@@ -134,6 +134,15 @@ TEST_F(Workshop, leadsTheSteamOfEveryEngineToTheCollectorOnce) {
     EXPECT_EQ(links, world->connections.size());
 }
 
+TEST_F(Workshop, aMoneyMachineThatIsMovedKeepsOneWayForItsSteam) {
+    buySlots({"PURC_CLAS_VAPOR"});
+    const int links = world->connections.size();
+    ASSERT_TRUE(commands.pickUp(world->objects[0]));
+    commands.dropDraggedGroup();
+    play(.1);
+    EXPECT_EQ(links, world->connections.size());
+}
+
 TEST_F(Workshop, restartKeepsNarrativiumAndWhatThePlayerWasTold) {
     EXPECT_FALSE(world->getReward4Restart());
     const int machines = world->objects.size();

@@ -61,6 +61,7 @@ void ClassicMoneyMachine::createConnectionPointsAndPins() {
     ConnectorPin* vapor = makeOneConnectionPin(100, -350, CONN_VAPOR, TYPE_DONOR, 1);
     vapor->setShapeParams(SHAPE_RECT, 100, 100);
     vapor->additionalParamsAr = {107, -308};
+    vapor->canHaveOnly1Connection = true;  // the link stretches when the machine is moved
 }
 
 // ---- minting -------------------------------------------------------------------------------------------------------
