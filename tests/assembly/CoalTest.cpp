@@ -227,6 +227,18 @@ TEST_F(Coal, anEngineThatHasEatenItsHeapRunsOnAndFindsTheNextOne) {
     EXPECT_TRUE(factory->find<CablewayCoalFeeder>());
 }
 
+TEST_F(Coal, anEngineThatWaitsForAHeapFindsTheOneThatItIsCarriedTo) {
+    pile(100);
+    buildSteamEngine();
+    play(1);
+    the<CoalHeap>()->take(INFINITY);
+    play(.1);
+    load(save());
+    const Point heap = pile(100, HEAP - 1200)->position();
+    ASSERT_TRUE(player.move(the<SimpleSteamEngine>(), Player::Places{{heap.x + 300, foot.y}}));
+    EXPECT_TRUE(factory->find<CablewayCoalFeeder>());
+}
+
 TEST_F(Coal, aNewHeapFeedsAllEnginesOfTheOldOne) {
     pile(100);
     for (double side : {-300, 300})

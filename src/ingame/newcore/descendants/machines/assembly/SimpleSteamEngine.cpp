@@ -78,7 +78,8 @@ void SimpleSteamEngine::registerIncomingConnection(Connection* link, bool isFirs
     if (isFirstTime) keepCoalPinAt(link->obFrom->position());
 }
 
-// The pin stays in the middle of its heap, so that the next heap that begins there meets it, however small.
+// The pin stays in the middle of its heap, so that the next heap that begins there meets it, however small. An engine
+// that waits for a heap takes its pin along, and so finds the one that it is carried to.
 void SimpleSteamEngine::keepCoalPinAt(Point place) {
     if (const CablewayCoalFeeder* feeder = findFeeder()) place = feeder->obFrom->position();
     if (!hasSomething2DefineBeforeItCanWork) try2PlacePin2WorldPositions(getPin(COAL_PIN), place);
