@@ -36,9 +36,6 @@ SilentFilmMessage::SilentFilmMessage(Answer::Listener onAnswer)
     answersGroupHolder_->add(defaultAnsHighlight_);
     film_.onStep = [this] {
         if (defaultAnsHighlight_->visible()) defaultAnsHighlight_->doStep();
-        if (!content_.renewText) return;
-        content_.text = content_.renewText();
-        showText();
     };
     react2Resize();
 }
@@ -77,6 +74,8 @@ void SilentFilmMessage::showOnScreen(Content content) {
     content_ = std::move(content);
     if (content_.payload) innerLayer_->add(content_.payload);
 
+    liveTextTimer_.stop();
+    if (content_.liveText) renewText(), liveTextTimer_.start();
     react2Resize();
 
     if (!parent()) {
@@ -92,6 +91,11 @@ void SilentFilmMessage::showOnScreen(Content content) {
                                    {{"callType", content_.callType}, {"video", hasVideo ? "true" : "false"}});
     EnhanceWrapper::logEventObject("showBigSilentFilmScreen", {{"screenName4Stats", content_.screenName},
                                                                {"additionalParam4Stats", content_.addition}});
+}
+
+void SilentFilmMessage::renewText() {
+    content_.text = content_.liveText();
+    showText();
 }
 
 void SilentFilmMessage::showText() {
@@ -129,6 +133,7 @@ void SilentFilmMessage::showAnswers() {
 
 void SilentFilmMessage::hide() {
     film_.stop();
+    liveTextTimer_.stop();
     answerButtonsShowTimer_.stop();
     removePayload();
     removeFromParent();

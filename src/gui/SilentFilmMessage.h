@@ -23,7 +23,7 @@ public:
     };
     struct Content {
         std::string text = {};
-        std::function<std::string()> renewText = {};  ///< if it names figures that change while it is read
+        std::function<std::string()> liveText = {};  ///< in place of `text`, if its figures change while it is read
         std::vector<Answer> answers = {};
         int defaultAnswer = NO_ANSWER;  ///< the one that blinks
         int fontSize = 36;              ///< a long text is shown smaller
@@ -45,6 +45,7 @@ private:
         Ref<SoundingSprite> area = make<SoundingSprite>();
         Ref<MultilangTextField> text;
     };
+    void renewText();
     void showText();
     void showAnswers();
     Heights findHeights() const;
@@ -64,4 +65,5 @@ private:
     OldFilmEffect film_{this};
     UltimateTweener fade_;
     Timer answerButtonsShowTimer_{250, 1, [this] { answersGroupHolder_->setVisible(true); }};
+    Timer liveTextTimer_{1000, Timer::FOREVER, [this] { renewText(); }};
 };

@@ -58,8 +58,7 @@ void Messages::ask2Restart() {
     answers.push_back({.text = "Try other worlds as separate games",
                        .effect = visit(MultiplatformManager::moreGamesLink()),
                        .analyticsTag = "otherGames"});
-    show(FilmMessage{.text = buildText(),
-                     .renewText = buildText,  // the portals go on
+    show(FilmMessage{.liveText = buildText,  // the portals go on
                      .answers = answers,
                      .payload = make<PortalSky>(),
                      .callType = "actCode:-3",
@@ -95,8 +94,7 @@ void Messages::ask2UnlockNewWorldFromNarr(int worldId) {
                     Routines::showNumberInAAFormat(world().narrativium4NextRun)});
     };
     show(Call2Action{.caption = "Open new world!",
-                     .text = buildText(),
-                     .renewText = buildText,  // the portals go on
+                     .liveText = buildText,  // the portals go on
                      .answers = {{.text = "Unlock!", .effect = unlock, .analyticsTag = "unlock"},
                                  {.text = "Cancel", .analyticsTag = "cancel"}},
                      .type = "ask2UnlockNewWorkFromNarr",

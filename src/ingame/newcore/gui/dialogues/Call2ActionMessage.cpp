@@ -40,7 +40,7 @@ void Call2ActionMessage::show(Content content) {
     content_ = std::move(content);
     pressed_ = nullptr;
     caption_->showText(content_.caption);
-    text_->showText(content_.text);
+    showText();
     const double height = std::max(LEAST_BODY, text_->getVisLinesHeight() + AROUND_TEXT);
     box_->setBodySize(BODY_WIDTH, height);
     text_->setY(BODY_Y + (height - text_->getVisLinesHeight()) / 2 + FIRST_LINE);
@@ -55,15 +55,13 @@ void Call2ActionMessage::show(Content content) {
     buttonsHolder_->setY(BODY_Y + height + BUTTONS_BELOW);
     showButtons(false);
     showButtonsTimer_.restart();
-    renewTimer_.restart();
+    if (content_.liveText) liveTextTimer_.start();
     react2Resize();
     EnhanceWrapper::logEventObject("showCall2Action",
                                    {{"tp", content_.type}, {"additionalParam4Stats", content_.addition}});
 }
 
-void Call2ActionMessage::showNewText() {
-    if (content_.renewText) text_->showText(content_.renewText());
-}
+void Call2ActionMessage::showText() { text_->showText(content_.liveText ? content_.liveText() : content_.text); }
 
 // A tap that comes too early lands on the buttons' holder, so that it neither answers nor reaches the world.
 void Call2ActionMessage::showButtons(bool areThere) {

@@ -14,7 +14,7 @@ class Call2ActionMessage : public Dialogue {
 public:
     struct Content {
         std::string caption = {}, text = {};
-        std::function<std::string()> renewText = {};  ///< if it names figures that change while it is read
+        std::function<std::string()> liveText = {};  ///< in place of `text`, if its figures change while it is read
         std::vector<Answer> answers;
         std::string type = "misc", addition = {};  ///< its name in the analytics
         double height = .25;                       ///< its y; below 1, a share of the screen's height
@@ -30,7 +30,7 @@ public:
     bool handleBack() override;
 
 private:
-    void showNewText();
+    void showText();
     void showButtons(bool areThere);
     void choose(Answer answer);
 
@@ -43,5 +43,5 @@ private:
     std::array<Ref<BitBtn>, 2> buttons_;
     BitBtn* pressed_ = nullptr;  // a finger that came down on an earlier question does not answer this one
     Timer showButtonsTimer_{250, 1, [this] { showButtons(true); }};
-    Timer renewTimer_{1000, Timer::FOREVER, [this] { showNewText(); }};
+    Timer liveTextTimer_{1000, Timer::FOREVER, [this] { showText(); }};
 };
