@@ -242,13 +242,18 @@ TEST(TimedBonuses, givenWhileMissedTimeIsPlayedRunAsSoonAsTheWorldIsRestarted) {
 TEST(TimedBonuses, givenJustBeforeMissedTimeIsPlayedWaitForThePresentToo) {
     ProvingWorld place;
     place.begin();
-    place.play(1);
-    place.world->receiveReward({REW_TIME_FORWARD, 3600});
-    place.world->receiveReward({REW_TAP_BOOST, 3, 60});
-    place.play(20);
-    EXPECT_EQ(3, place.world->getTapCoef());
-    place.play(60);
-    EXPECT_EQ(1, place.world->getTapCoef());
+    for (const bool wasAway : {false, true}) {
+        place.play(1);
+        if (wasAway)
+            Clock::advance(50'000);  // he watched a video for the second reward
+        else
+            place.world->receiveReward({REW_TIME_FORWARD, 3600});
+        place.world->receiveReward({REW_TAP_BOOST, 3, 60});
+        place.play(20);
+        EXPECT_EQ(3, place.world->getTapCoef());
+        place.play(60);
+        EXPECT_EQ(1, place.world->getTapCoef());
+    }
 }
 
 TEST(TimedBonuses, countForTheirShareOfAStep) {

@@ -37,6 +37,7 @@ void TimeFlowController::initTempDefaultLoadedParams4SavesOlderThan020(double la
     ingame_ = lastMoment;
 }
 
+double TimeFlowController::readClock() const { return start_ + double(Clock::milliseconds()) * .001; }
 double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
 
 void TimeFlowController::actualizeTime() {
@@ -46,7 +47,7 @@ void TimeFlowController::actualizeTime() {
     }
 
     const double previousReal = real_;
-    real_ = start_ + double(Clock::milliseconds()) * .001;
+    real_ = readClock();
     outerWorldDt = real_ - previousReal;
     if (real_ < modelled_) {  // the calendar was set back since the world was saved
         world_.timedBonusesController->react2ClockChange(real_ - modelled_);

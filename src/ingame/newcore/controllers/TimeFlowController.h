@@ -24,7 +24,7 @@ public:
     /// Adds to the missed time.
     void cheatForwardTime(double seconds) { modelled_ -= seconds, given_ += seconds, mustBeKept_ = true; }
     bool isAboutToLeap() const { return given_ > 0 && !isSpeeding_; }
-    bool hasMissedTime() const { return isSpeeding_ || real_ - modelled_ >= 1; }  ///< which is played, or soon will be
+    bool hasMissedTime() const { return isSpeeding_ || readClock() - modelled_ >= 1; }  ///< being played, or soon
     bool isAbsenceLong() const { return absence_ && absence_->played + real_ - modelled_ > 100; }  ///< worth a welcome
     bool isReplayable() const { return isSpeeding_ && !mustBeKept_; }  ///< no need to save: missed time can be replayed
     void keepProgress() { mustBeKept_ = true; }                        ///< or the player would lose what he just got
@@ -41,6 +41,7 @@ private:
     void anchor(double known);
     void goOnFrom(double saved);
     double nextStep(double gap);
+    double readClock() const;  // `real_` is as old as the last frame
     double wealth() const;
 
     World& world_;
