@@ -259,8 +259,11 @@ void NewGameScreen::react2Touch(const TouchEvent& event) {
     fgc->handleTouch(event);
     if (currentWorld) currentWorld->tutController->react2Touch(event);
     const bool isConsumed = messages_->handleTouch(event) || !currentWorld || currentWorld->isLoadingNow();
-    if (!isConsumed) currentWorld->bonusSpritesController->handleTouch(event);
-    touchController_->react2Touch(event, isConsumed || menu_->handleTouch(event));
+    if (!isConsumed) {
+        currentWorld->bonusSpritesController->handleTouch(event);
+        menu_->handleTouch(event);
+    }
+    touchController_->react2Touch(event, isConsumed);  // also while another finger is on the menu
 }
 
 bool NewGameScreen::handleBack() {

@@ -136,6 +136,14 @@ TEST_F(Menu, whatClosesUnderTheFingerHearsNoTap) {
     EXPECT_FALSE(isShown("Deutsch"));
 }
 
+TEST_F(Menu, aThumbThatRestsOnACardMakesNeitherItsButtonsNorTheWorldDeaf) {
+    enter();
+    play({"pick 480 1400", "finger down 20 120 1", "pick 480 800"});
+    EXPECT_NE(world().objects[0], menu().mchPanel->currentMachine());
+    play({"press stateCancel"});
+    EXPECT_FALSE(menu().mchPanel->visible());
+}
+
 TEST_F(Menu, theApproveBoxStaysOnALowScreen) {
     enter();
     unlockAll();
@@ -487,4 +495,17 @@ TEST_F(Menu, everyLanguageIsSpokenAtOnceAndHasItsLetters) {
                     << name << ": " << shown.text;
             }
     }
+}
+
+// The hand that holds the phone easily reaches the bar.
+TEST_F(Menu, aThumbOnTheBarLeavesTheMachineInTheOtherHand) {
+    enter();
+    play({"pick 480 1400", "wait .5"});
+    const VisibleWorld& view = *world().visualization;
+    const Ref<Machine> engine = game().selectedMachine();
+    const Point home = engine->position();
+    const Point handle = view.findInterfaceButtonOfSubCode("dragEntireObjectGroup")->getMCWorldCoords();
+    play({"finger down" + words(handle), "finger move" + words(handle + Point{0, -200})});
+    play({"finger down 500 30 1", "finger up 500 30 1", "finger move" + words(handle + Point{0, -300})});
+    EXPECT_NEAR(300, (home.y - engine->y()) * view.zoom(), 2);
 }

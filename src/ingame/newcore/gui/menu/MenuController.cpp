@@ -265,19 +265,21 @@ void MenuController::closeBigPanels() {
 
 // ---- touches ---------------------------------------------------------------------------------------------------------
 
-bool MenuController::handleTouch(const TouchEvent& event) {
+void MenuController::handleTouch(const TouchEvent& event) {
     if (const Touch* began = event.find(this, TouchPhase::Began))
         TouchController::controller->processButtonTouchViewChanges(as<InterfaceButton>(began->target));
     for (ExpandableBtnPanel* panel : expandables_)
-        if (panel->handleTouchByPayload(event)) return true;
+        if (panel->handleTouchByPayload(event)) return;
 
-    const Touch* const touch = event.find(this);
-    if (!touch) return false;
+    // A thumb that rests beside the buttons does not make them deaf.
+    const auto touch = std::ranges::find_if(event.touches, [this](const Touch& one) {
+        return is<SoundingSprite>(one.target) && one.target->isWithin(this);
+    });
+    if (touch == event.touches.end()) return;
     const TopTabButton* const tab = as<TopTabButton>(touch->target);
     if (tab && touch->phase == TouchPhase::Began) handleTopTabButtonTouch(*tab);
     InterfaceButton* const button = as<InterfaceButton>(touch->target);
     if (button && button->parent()->visible() && touch->phase == TouchPhase::Ended) handleBtnPreTouch(*button);
-    return true;
 }
 
 void MenuController::handleBtnPreTouch(InterfaceButton& button) {

@@ -57,8 +57,8 @@ public:
     bool hasBigScreenOpen() const;
     void closeBigPanels();
 
-    bool handleTouch(const TouchEvent& event);  ///< true: it is not for the world
-    bool handleBack();                          ///< true: it closed something
+    void handleTouch(const TouchEvent& event);
+    bool handleBack();  ///< true: it closed something
     void react2Resize();
     const VisualInformers& gauges() const { return *gameInfrs_; }
     double findRoomFor(double height) const;    ///< the topmost y where a note of this height hides no band
