@@ -377,6 +377,15 @@ TEST_F(Hands, aFingerThatRestsSelects) {
     EXPECT_EQ(cog, commands.selectedMachine());
 }
 
+TEST_F(Hands, aFingerThatRestsSelectsWhatItCameDownOnThoughThatHasMovedOn) {
+    Machine *wagon = addCog({300, 300}), *house = addCog({700, 300});
+    touch(TouchPhase::Began, wagon->position());
+    wagon->changePos({700, 700});
+    house->changePos({300, 300});
+    play(.6);
+    EXPECT_EQ(wagon, commands.selectedMachine());
+}
+
 TEST_F(Hands, aKitIsGrabbedSentAndConfirmed) {
     buy("PURC_CLAS_COG21");
     const Machine* cog = world->objects[0];

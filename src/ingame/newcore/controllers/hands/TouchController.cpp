@@ -41,6 +41,8 @@ void TouchController::react2Touch(const TouchEvent& event, bool isConsumed) {
         stopDraggingButton(false);  // its finger is lost, or the button itself
     if (a && a->phase == TouchPhase::Began) {
         isTap_ = true;
+        // Now, as a planet or a wagon will have moved on when the finger has rested
+        pressedMachine_ = commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(a->position));
         longTapTimer_.restart();
     }
     if (a && !draggedButton_ && offer2Button(*a)) a = b = nullptr;
@@ -157,9 +159,8 @@ void TouchController::react2Tap() {
 }
 
 void TouchController::checkLongTap() {
-    if (!isTap_) return;
-    const Machine* machine = commands_.world().findMachineAtLongTapAtCoords(view_.scr2World(infoA_.nowPoint()));
-    if (machine && commands_.select(machine)) isTap_ = false;
+    const Ref<Machine> machine = std::exchange(pressedMachine_, nullptr);
+    if (isTap_ && machine && commands_.select(machine)) isTap_ = false;
 }
 
 /// Fingers that go opposite ways scale the view; otherwise it follows them.

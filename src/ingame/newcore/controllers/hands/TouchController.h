@@ -6,6 +6,7 @@
 #include "platform/Timer.h"
 
 class InterfaceButton;
+class Machine;
 class MenuCommandsPerformer;
 class VisibleWorld;
 
@@ -47,6 +48,7 @@ private:
     TouchInfo infoA_{0}, infoB_{1};
     Ref<InterfaceButton> draggedButton_, touchedButton_;
     LongTapController actors_;
+    Ref<Machine> pressedMachine_;  // on which the first finger came down
     bool wasMovingView_ = false;
     bool isTap_ = false;  // the first finger is alone, and has neither gone anywhere nor done anything
     Timer longTapTimer_{500, 1, [this] { checkLongTap(); }};
